@@ -1,0 +1,7 @@
+import { Dimensions } from 'react-native';
+
+// Layout tokens are computed from the window when their module loads, so it gets the size of the design first.
+const designSize = { width: 375, height: 812, scale: 2, fontScale: 1 };
+Dimensions.set({ window: designSize, screen: designSize });
+
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
