@@ -1,5 +1,5 @@
+import './src/shims';
 import { registerRootComponent } from 'expo';
-import { createElement } from 'react';
-import { Text } from 'react-native';
+import { AppRoot } from './src/app/AppRoot';
 
-registerRootComponent(() => createElement(Text, null, 'Hello'));
+registerRootComponent(AppRoot);

@@ -5,3 +5,6 @@ const designSize = { width: 375, height: 812, scale: 2, fontScale: 1 };
 Dimensions.set({ window: designSize, screen: designSize });
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+// Native code doesn't run here; the browser's version speaks the same format.
+jest.mock('@/platform/aes', () => require('@/platform/aes.web'));
+jest.mock('@/platform/mmkvStore', () => require('./memoryStore'));

@@ -1,0 +1,134 @@
+interface Summary {
+  total_fiat?: string;
+  total_reference_currency?: string;
+}
+
+interface CurrencyRow {
+  amount?: string;
+  amount_fiat?: string;
+  amount_reference?: string;
+  currency: string;
+  currency_name: string;
+  locked_amount?: string;
+}
+
+export interface BalanceTreeNode {
+  kind: string;
+  name: string;
+  label: string;
+  success: boolean;
+  config: unknown;
+  summary: Summary;
+  currencies: readonly CurrencyRow[];
+  children: readonly BalanceTreeNode[];
+}
+
+export interface BalancesAnswer {
+  config: unknown;
+  summary: Summary;
+  children: readonly BalanceTreeNode[];
+}
+
+/** The products known so far; the server may send others. */
+type Product = 'wallet' | 'trade' | 'defi';
+
+/** Products whose key differs from the server's name. */
+const PRODUCT_KEYS: Readonly<Record<string, string>> = { qz_wallet: 'wallet', vex_marq: 'trade' };
+
+const read = (text: string | undefined) => Number.parseFloat(text ?? '');
+
+function transformSummary(summary: Summary) {
+  return {
+    totalFiat: read(summary.total_fiat),
+    totalReferenceCurrency: read(summary.total_reference_currency),
+  };
+}
+
+function transformProduct({ currencies, summary, ...product }: BalanceTreeNode) {
+  return {
+    ...product,
+    summary: transformSummary(summary),
+    currencies: currencies.map((row) => ({
+      amount: read(row.amount),
+      amountFiat: read(row.amount_fiat),
+      amountReference: read(row.amount_reference),
+      currency: row.currency,
+      currencyName: row.currency_name,
+      lockedAmount: read(row.locked_amount),
+    })),
+  };
+}
+
+/** The tree as numbers, one member a product. */
+export function balanceWalletTransformData(answer: BalancesAnswer) {
+  const products = answer.children.map((child) => [
+    PRODUCT_KEYS[child.name] ?? child.name,
+    transformProduct(child),
+  ]);
+  return {
+    config: answer.config,
+    summary: transformSummary(answer.summary),
+    ...(Object.fromEntries(products) as Partial<Record<Product, ReturnType<typeof transformProduct>>>),
+  };
+}
+
+type TransformedBalances = ReturnType<typeof balanceWalletTransformData>;
+
+export interface BalancesFailure {
+  detail: string;
+  code: string;
+}
+
+export interface BalancesState {
+  loading: boolean;
+  loaded: boolean;
+  error: boolean;
+  logs: { error: BalancesFailure | null };
+  data: Partial<TransformedBalances>;
+}
+
+export const balancesInitialState: BalancesState = {
+  loading: false,
+  loaded: false,
+  error: false,
+  logs: { error: null },
+  data: {},
+};
+
+export const TYPES_BALANCES = {
+  FETCH_BALANCES: 'FETCH_BALANCES',
+  FETCH_BALANCES_SUCCESS: 'FETCH_BALANCES_SUCCESS',
+  FETCH_BALANCES_FAILURE: 'FETCH_BALANCES_FAILURE',
+} as const;
+
+export const balancesActions = {
+  fetchBalances: () => ({ type: TYPES_BALANCES.FETCH_BALANCES }),
+  fetchBalancesSuccess: (answer: BalancesAnswer) => ({
+    type: TYPES_BALANCES.FETCH_BALANCES_SUCCESS,
+    payload: answer,
+  }),
+  fetchBalancesFailure: (failure: BalancesFailure) => ({
+    type: TYPES_BALANCES.FETCH_BALANCES_FAILURE,
+    payload: failure,
+  }),
+};
+
+type BalancesAction = ReturnType<(typeof balancesActions)[keyof typeof balancesActions]>;
+
+export function balancesStore(
+  state: BalancesState = balancesInitialState,
+  action: BalancesAction,
+): BalancesState {
+  switch (action.type) {
+    case TYPES_BALANCES.FETCH_BALANCES:
+      return { ...state, loading: true, error: false, logs: { error: null } };
+    case TYPES_BALANCES.FETCH_BALANCES_SUCCESS:
+      return { ...balancesInitialState, loaded: true, data: balanceWalletTransformData(action.payload) };
+    case TYPES_BALANCES.FETCH_BALANCES_FAILURE: {
+      const { detail, code } = action.payload;
+      return { ...state, loading: false, loaded: true, error: true, logs: { error: { detail, code } } };
+    }
+    default:
+      return state;
+  }
+}

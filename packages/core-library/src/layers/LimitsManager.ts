@@ -1,0 +1,179 @@
+import { isAlmostEmpty, isAlmostFull } from '../modules/amount.ts';
+
+type Temporality = 'daily' | 'monthly' | 'annual';
+const PERIODS: readonly Temporality[] = ['monthly', 'annual', 'daily'];
+
+interface PeriodQuestion {
+  /** Without one, all periods count. */
+  temporality?: Temporality;
+  /** Asks for the number of operations, not for the amount. */
+  isQty?: boolean;
+}
+
+/** The limits of one operation on one gateway. Infinity means no limit. */
+export class Limit {
+  action = '';
+  gateway = '';
+  currency?: string;
+  limits_daily_amount = 0;
+  limits_monthly_amount = 0;
+  limits_annual_amount = 0;
+  limits_daily_qty = 0;
+  limits_monthly_qty = 0;
+  limits_annual_qty = 0;
+  limits_max_amount = 0;
+  limits_min_amount = 0;
+  limits_account: unknown = null;
+  remaining_daily_amount = 0;
+  remaining_monthly_amount = 0;
+  remaining_annual_amount = 0;
+  remaining_daily_qty = 0;
+  remaining_monthly_qty = 0;
+  remaining_annual_qty = 0;
+  remaining_account: unknown = null;
+
+  /** Takes every field of the record, also those that it doesn't know. */
+  constructor(record: Record<string, unknown> = {}) {
+    Object.assign(this, record);
+  }
+
+  getValue({ temporality, isQty, getTotal }: PeriodQuestion & { getTotal?: boolean } = {}): number {
+    if (temporality && !PERIODS.includes(temporality)) return 0;
+    const side = getTotal ? 'limits' : 'remaining';
+    const unit = isQty ? 'qty' : 'amount';
+    if (temporality) return this[`${side}_${temporality}_${unit}`];
+    const values = PERIODS.map((period) => this[`${side}_${period}_${unit}`]);
+    return getTotal ? Math.max(...values) : Math.min(...values);
+  }
+
+  isCompleted(question: PeriodQuestion = {}): boolean {
+    return this.getValue(question) === 0;
+  }
+
+  isAlmostFull(question: PeriodQuestion = {}): boolean {
+    return isAlmostFull(this.getValue({ ...question, getTotal: true }), this.getValue(question));
+  }
+
+  isAlmostEmpty(question: PeriodQuestion = {}): boolean {
+    return isAlmostEmpty(this.getValue({ ...question, getTotal: true }), this.getValue(question));
+  }
+}
+
+type LimitValues = Readonly<Record<string, number>>;
+
+export interface LimitsAnswerEntry {
+  gateway: string;
+  currency: string;
+  actions: readonly { action: string; limits?: LimitValues; remaining?: LimitValues }[];
+}
+
+/** The server says -1 for no limit. */
+function normalizeValue(value: number): number {
+  if (value === -1) return Number.POSITIVE_INFINITY;
+  return value < -1 ? 0 : value;
+}
+
+function prefixed(prefix: string, values: LimitValues = {}): LimitValues {
+  return Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [`${prefix}_${name}`, normalizeValue(value)]),
+  );
+}
+
+export function normalizeLimits(answer: readonly LimitsAnswerEntry[]): Limit[] {
+  return answer.flatMap(({ gateway, currency, actions }) =>
+    actions.map(
+      ({ limits, remaining, ...action }) =>
+        new Limit({
+          ...action,
+          gateway,
+          currency,
+          ...prefixed('limits', limits),
+          ...prefixed('remaining', remaining),
+        }),
+    ),
+  );
+}
+
+interface LimitsSource {
+  loading: boolean;
+  loaded: boolean;
+  error: boolean;
+  limits: readonly Limit[];
+}
+
+export class Limits implements LimitsSource {
+  loading = false;
+  loaded = false;
+  error = false;
+  limits: readonly Limit[] = [];
+
+  getLimits(source: Partial<LimitsSource> = this): readonly Limit[] {
+    return source.limits ?? [];
+  }
+
+  shouldRenderLimits(source: LimitsSource | null = this): boolean {
+    return Boolean(source?.loaded && !source.loading);
+  }
+
+  getLimit(action: string, gateway = 'global'): Limit {
+    return this.limits.find((limit) => limit.gateway === gateway && limit.action === action) ?? new Limit();
+  }
+}
+
+export interface LimitsState extends LimitsSource {
+  logs: { error: unknown };
+}
+
+export const limitsInitialState: LimitsState = {
+  loading: false,
+  loaded: false,
+  error: false,
+  logs: { error: null },
+  limits: [],
+};
+
+export const TYPES_LIMITS = {
+  LOAD_LIMITS: 'LOAD_LIMITS',
+  LOAD_LIMITS_REJECTED: 'LOAD_LIMITS_REJECTED',
+  LOAD_LIMITS_FULFILLED: 'LOAD_LIMITS_FULFILLED',
+  UPDATE_LIMIT: 'UPDATE_LIMIT',
+} as const;
+
+export const limitsActions = {
+  loadLimits: () => ({ type: TYPES_LIMITS.LOAD_LIMITS }),
+  loadLimitsRejected: (failure?: { error: unknown }) => ({
+    type: TYPES_LIMITS.LOAD_LIMITS_REJECTED,
+    payload: failure,
+  }),
+  loadLimitsFulfilled: (answer: readonly LimitsAnswerEntry[]) => ({
+    type: TYPES_LIMITS.LOAD_LIMITS_FULFILLED,
+    payload: answer,
+  }),
+  updateLimit: (limit: Limit) => ({ type: TYPES_LIMITS.UPDATE_LIMIT, payload: limit }),
+};
+
+type LimitsAction = ReturnType<(typeof limitsActions)[keyof typeof limitsActions]>;
+
+export function limitsStore(state: LimitsState = limitsInitialState, action: LimitsAction): LimitsState {
+  switch (action.type) {
+    case TYPES_LIMITS.LOAD_LIMITS:
+      return { ...state, loading: true };
+    case TYPES_LIMITS.LOAD_LIMITS_REJECTED:
+      return {
+        ...state,
+        loading: false,
+        loaded: true,
+        error: true,
+        logs: { error: action.payload?.error ?? null },
+      };
+    case TYPES_LIMITS.LOAD_LIMITS_FULFILLED:
+      return { ...limitsInitialState, loaded: true, limits: normalizeLimits(action.payload) };
+    case TYPES_LIMITS.UPDATE_LIMIT: {
+      const { payload } = action;
+      const isSame = (limit: Limit) => limit.action === payload.action && limit.gateway === payload.gateway;
+      return { ...state, limits: state.limits.map((limit) => (isSame(limit) ? payload : limit)) };
+    }
+    default:
+      return state;
+  }
+}

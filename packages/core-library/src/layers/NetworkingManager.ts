@@ -1,0 +1,121 @@
+type Handler = (...data: unknown[]) => void;
+
+/** What the library needs of an event-based socket; the host brings the real one. */
+export interface Socket {
+  connected: boolean;
+  connect(): void;
+  disconnect(): void;
+  emit(event: string, data?: unknown): void;
+  on(event: string, handler: Handler): void;
+  removeListener(event: string): void;
+}
+
+export type SocketFactory = (url: string, options: Record<string, unknown>) => Socket;
+
+/** One connection of the process. What is sent or listened to while it is down is lost. */
+export class SocketClient {
+  socket: Socket | null = null;
+  isInitializing = false;
+  io: SocketFactory | null = null;
+
+  /**
+   * Creates the socket and waits until it is up. Unless the options say otherwise the caller connects it
+   * with `connect`, and must not wait for this before.
+   */
+  async initialize(url: string, io: SocketFactory, options: Record<string, unknown> = {}): Promise<void> {
+    if (this.socket || this.isInitializing) return;
+    this.io = io;
+    this.isInitializing = true;
+    try {
+      const socket = io(url, { autoConnect: false, ...options });
+      this.socket = socket;
+      await new Promise<void>((resolve, reject) => {
+        socket.on('connect', () => resolve());
+        socket.on('error', reject);
+      });
+    } finally {
+      this.isInitializing = false;
+    }
+  }
+
+  connect(): void {
+    if (this.socket && !this.socket.connected) this.socket.connect();
+  }
+
+  disconnect(): void {
+    if (!this.socket?.connected) return;
+    this.socket.disconnect();
+    this.socket = null;
+    this.isInitializing = false;
+  }
+
+  /** Tries again after ever longer waits, until the socket is up. */
+  async attemptReconnect(maxAttempts = 3, delayMs = 1000): Promise<void> {
+    for (let attempt = 0; attempt < maxAttempts; attempt++) {
+      await new Promise((resolve) => setTimeout(resolve, attempt * delayMs));
+      if (!this.socket || this.socket.connected) return;
+      this.connect();
+    }
+  }
+
+  emitEvent(event: string, data?: unknown): void {
+    if (this.socket?.connected) this.socket.emit(event, data);
+  }
+
+  listen(event: string, handler: Handler): void {
+    if (this.socket?.connected) this.socket.on(event, handler);
+  }
+
+  removeListener(event: string): void {
+    if (this.socket?.connected) this.socket.removeListener(event);
+  }
+
+  registerEvents(socket: Socket, handlers: Readonly<Record<string, Handler>>): void {
+    for (const [event, handler] of Object.entries(handlers)) socket.on(event, handler);
+  }
+
+  /** Gives a class the methods of others; of two with one name the later wins. */
+  applyMixins(target: { prototype: object }, sources: readonly { prototype: object }[]): void {
+    for (const source of sources) {
+      const { constructor: _own, ...methods } = Object.getOwnPropertyDescriptors(source.prototype);
+      Object.defineProperties(target.prototype, methods);
+    }
+  }
+}
+
+export const socketInstance = new SocketClient();
+
+export interface NetworkingState {
+  /** Channels that data came from, in order of first arrival. */
+  channels: readonly string[];
+}
+
+export const networkingInitialState: NetworkingState = { channels: [] };
+
+export const TYPES_NETWORKING = {
+  RECEIVE_FROM: 'RECEIVE_FROM',
+  RESET_NETWORKING: 'RESET_NETWORKING',
+} as const;
+
+export const networkingActions = {
+  receiveFrom: (channel: string) => ({ type: TYPES_NETWORKING.RECEIVE_FROM, payload: channel }),
+};
+
+type NetworkingAction =
+  ReturnType<typeof networkingActions.receiveFrom> | { type: typeof TYPES_NETWORKING.RESET_NETWORKING };
+
+export function networkingStore(
+  state: NetworkingState = networkingInitialState,
+  action: NetworkingAction,
+): NetworkingState {
+  switch (action.type) {
+    case TYPES_NETWORKING.RECEIVE_FROM:
+      return state.channels.includes(action.payload)
+        ? state
+        : { ...state, channels: [...state.channels, action.payload] };
+    case TYPES_NETWORKING.RESET_NETWORKING:
+      return networkingInitialState;
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,183 @@
+export interface RateRecord {
+  /** Base and quote ticker with "_" between them. */
+  ticker: string;
+  buy_rate: string;
+  sell_rate: string;
+  variation: string;
+}
+
+export interface RatesState {
+  loading: boolean;
+  loaded: boolean;
+  error: boolean;
+  rates: readonly RateRecord[];
+}
+
+interface HostState {
+  library: { rates?: RatesState };
+}
+
+export class Rate implements RateRecord {
+  ticker: string;
+  buy_rate: string;
+  sell_rate: string;
+  variation: string;
+
+  constructor(record: Partial<RateRecord> = {}) {
+    this.ticker = record.ticker || '';
+    this.buy_rate = record.buy_rate || '0.0';
+    this.sell_rate = record.sell_rate || '0.0';
+    this.variation = record.variation || '0.0';
+  }
+
+  getCurrencyPair(): string[] {
+    return this.ticker.split('_');
+  }
+
+  getBuyRate(): string {
+    return this.buy_rate;
+  }
+
+  getSellRate(): string {
+    return this.sell_rate;
+  }
+
+  getVariation(): string {
+    return this.variation;
+  }
+}
+
+function findRate(rates: readonly RateRecord[], ticker: string): RateRecord {
+  return rates.find((rate) => rate.ticker === ticker) ?? new Rate();
+}
+
+const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
+
+/** The rates whose pair has the ticker at that place: 0 the base, 1 the quote. */
+function ratesWith(rates: readonly RateRecord[], place: 0 | 1, ticker: unknown): readonly RateRecord[] {
+  return isText(ticker) ? rates.filter((rate) => rate.ticker.split('_')[place] === ticker) : [];
+}
+
+export const ratesInitialState: RatesState = { loading: false, loaded: false, error: false, rates: [] };
+
+/** Rates held by the caller itself, without a store. */
+export class RateLayer {
+  state: RatesState;
+
+  constructor(rates: readonly RateRecord[] = []) {
+    this.state = { ...ratesInitialState, loaded: rates.length > 0, rates };
+  }
+
+  clone(rates: readonly RateRecord[]): RateLayer {
+    const layer = new RateLayer();
+    layer.loadRatesFulfilled(rates);
+    return layer;
+  }
+
+  getRates(): readonly RateRecord[] {
+    return this.state.rates;
+  }
+
+  /** Takes new prices for the pairs held; other pairs of the list are not added. */
+  updateRates(list: readonly RateRecord[]): void {
+    const rates = this.state.rates.map((held) => {
+      const update = list.find((rate) => rate.ticker === held.ticker);
+      return update ? { ...held, sell_rate: update.sell_rate, buy_rate: update.buy_rate } : held;
+    });
+    this.updateState({ rates });
+  }
+
+  shouldRenderRates(): boolean {
+    return this.state.loaded && !this.state.loading;
+  }
+
+  getRateByTicker(ticker: string): RateRecord {
+    return findRate(this.state.rates, ticker);
+  }
+
+  getAllTickers(): string[] {
+    return this.state.rates.map((rate) => rate.ticker);
+  }
+
+  getRatesByOrigin(base: unknown): readonly RateRecord[] {
+    return ratesWith(this.state.rates, 0, base);
+  }
+
+  updateState(partial: Partial<RatesState>): void {
+    this.state = { ...this.state, ...partial };
+  }
+
+  loadRates(): void {
+    this.updateState({ loading: true });
+  }
+
+  loadRatesRejected(): void {
+    this.updateState({ loading: false, loaded: true, error: true });
+  }
+
+  loadRatesFulfilled(rates: readonly RateRecord[]): void {
+    this.updateState({ loading: false, loaded: true, rates });
+  }
+
+  updateSocketRates(rates: readonly RateRecord[]): void {
+    this.updateState({ rates });
+  }
+}
+
+export const TYPES_RATES = {
+  LOAD_RATES: 'LOAD_RATES',
+  LOAD_RATES_REJECTED: 'LOAD_RATES_REJECTED',
+  LOAD_RATES_FULFILLED: 'LOAD_RATES_FULFILLED',
+  SOCKET_UPDATE_RATES: 'SOCKET_UPDATE_RATES',
+} as const;
+
+export const ratesActions = {
+  loadRates: () => ({ type: TYPES_RATES.LOAD_RATES }),
+  loadRatesRejected: () => ({ type: TYPES_RATES.LOAD_RATES_REJECTED }),
+  loadRatesFulfilled: (rates: readonly RateRecord[]) => ({
+    type: TYPES_RATES.LOAD_RATES_FULFILLED,
+    payload: rates,
+  }),
+  updateSocketRates: (rates: readonly RateRecord[]) => ({
+    type: TYPES_RATES.SOCKET_UPDATE_RATES,
+    payload: rates,
+  }),
+};
+
+type RatesAction = ReturnType<(typeof ratesActions)[keyof typeof ratesActions]>;
+
+export function ratesStore(state: RatesState = ratesInitialState, action: RatesAction): RatesState {
+  switch (action.type) {
+    case TYPES_RATES.LOAD_RATES:
+      return { ...ratesInitialState, loading: true };
+    case TYPES_RATES.LOAD_RATES_REJECTED:
+      return { ...state, loading: false, loaded: true, error: true };
+    case TYPES_RATES.LOAD_RATES_FULFILLED:
+      return { ...ratesInitialState, loaded: true, rates: action.payload };
+    case TYPES_RATES.SOCKET_UPDATE_RATES:
+      return { ...state, rates: action.payload };
+    default:
+      return state;
+  }
+}
+
+const heldRates = (root: HostState): readonly RateRecord[] => root.library.rates?.rates ?? [];
+
+/** Over the root state of a host that keeps the library's store under `library`. */
+export const ratesSelectors = {
+  getRates: (root: HostState) => root.library.rates?.rates,
+  shouldRenderRates: ({ library: { rates } }: HostState) => Boolean(rates?.loaded && !rates.loading),
+  getRateByTicker: (root: HostState, ticker: string) => findRate(heldRates(root), ticker),
+  getRateFactory: (ticker: string) => (root: HostState) => findRate(heldRates(root), ticker),
+  getAllTickers: (root: HostState) => heldRates(root).map((rate) => rate.ticker),
+  getRatesByOriginFactory: (base: unknown) => (root: HostState) => ratesWith(heldRates(root), 0, base),
+  getRatesByTargetFactory: (quote: unknown) => (root: HostState) => ratesWith(heldRates(root), 1, quote),
+  filterRatesByTickersFactory: (tickers: unknown) => (root: HostState) =>
+    Array.isArray(tickers) ? heldRates(root).filter((rate) => tickers.includes(rate.ticker)) : [],
+  /** The held rates among those that the function picks for the ticker. */
+  getAvailableRatesFactory:
+    (ticker: unknown, pick: (ticker: string) => readonly RateRecord[]) => (root: HostState) => {
+      const picked = isText(ticker) ? pick(ticker).map((rate) => rate.ticker) : [];
+      return heldRates(root).filter((rate) => picked.includes(rate.ticker));
+    },
+};

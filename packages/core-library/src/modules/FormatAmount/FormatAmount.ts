@@ -1,0 +1,74 @@
+import { Configs } from '../../configs.ts';
+import { cutDecimals, writeDecimal } from '../../decimal.ts';
+import {
+  cryptoAmountExtFormat,
+  cryptoAmountFormat,
+  DEFAULT_STYLE,
+  decimalTypes,
+  FIAT_CURRENCIES,
+  fiatAmountExtFormat,
+  fiatAmountFormat,
+  LOCALE_STYLES,
+  plainAmount,
+  requireCharacter,
+  STABLE_CURRENCIES,
+  validateCurrency,
+  validateLocale,
+} from './currencyUtils.ts';
+
+export interface FormatAmountOptions {
+  /** A number, or a text of plain digits with a point. Anything else counts as 0. */
+  amount?: number | string | null;
+  currency?: string | null;
+  /** Counts only while the library's configuration has none. */
+  locale?: string | null;
+  /** Money and stable tokens: 4 decimals in place of 2. */
+  extended?: boolean;
+  /** Crypto-currencies: 8 decimals, else 4. */
+  cryptoExtended?: boolean;
+  decimalSeparator?: string;
+  /** Leaves the ticker out. */
+  numbersOnly?: boolean;
+  withoutDecimals?: boolean;
+}
+
+const MONEY_TICKERS: ReadonlySet<string> = new Set([...FIAT_CURRENCIES, ...STABLE_CURRENCIES]);
+const { decimalComma, decimalDot } = decimalTypes;
+
+function moneyRule(extended: boolean) {
+  return extended ? fiatAmountExtFormat : fiatAmountFormat;
+}
+
+function cryptoRule(plain: string, extended: boolean) {
+  const isWhole = !/\.\d*[1-9]/.test(plain);
+  if (isWhole) return fiatAmountFormat;
+  return extended ? cryptoAmountExtFormat : cryptoAmountFormat;
+}
+
+/** An amount for the eye, as the user's locale writes it. A text comes back for every amount. */
+export function FormatAmount({
+  amount,
+  currency,
+  locale,
+  extended = false,
+  cryptoExtended = true,
+  decimalSeparator,
+  numbersOnly = false,
+  withoutDecimals = false,
+}: FormatAmountOptions): string {
+  const style = LOCALE_STYLES[validateLocale(Configs.getConfigs()?.locale || locale)] ?? DEFAULT_STYLE;
+  const ticker = validateCurrency(currency);
+  if (decimalSeparator) requireCharacter(decimalSeparator);
+  const decimal = decimalSeparator || style.decimal;
+  const group = decimal === decimalComma ? decimalDot : decimalComma;
+
+  const plain = plainAmount(amount);
+  const cut = MONEY_TICKERS.has(ticker) ? moneyRule(extended) : cryptoRule(plain, cryptoExtended);
+  const text = withoutDecimals ? cutDecimals(cut(plain), 0) : cut(plain);
+  const shown = writeDecimal(text, decimal, group);
+
+  if (numbersOnly || !ticker) return shown;
+  return style.isTickerFirst ? `${ticker} ${shown}` : `${shown} ${ticker}`;
+}
+
+export default { FormatAmount };

@@ -1,0 +1,151 @@
+import { cutDecimals, Decimal, plainText, unsignZero, writeDecimal } from '../../decimal.ts';
+import {
+  CRYPTO_DECIMALS,
+  CRYPTO_DECIMALS_EXT,
+  FIAT_CURRENCIES,
+  FIAT_DECIMALS,
+  FIAT_DECIMALS_EXT,
+} from '../Currency/Currency.ts';
+
+export { FIAT_CURRENCIES };
+/** Pegged tokens, written like the money that they stand for. */
+export const STABLE_CURRENCIES = ['ZQD', 'USDT', 'USDC', 'DAI', 'PYUSD'] as const;
+
+export const decimalTypes = { decimalComma: ',', decimalDot: '.' } as const;
+const { decimalComma, decimalDot } = decimalTypes;
+export const decimalConstants = {
+  CRYPTO_DECIMALS,
+  CRYPTO_DECIMALS_EXT,
+  FIAT_DECIMALS,
+  FIAT_DECIMALS_EXT,
+  PERCENTAGE_DECIMALS: 1,
+  PERCENTAGE_DECIMALS_EXT: 2,
+} as const;
+
+export const LOCALES = {
+  ES_AR: 'es-AR',
+  PT_BR: 'pt-BR',
+  EN_US: 'en-US',
+  ES_CL: 'es-CL',
+  ES_CO: 'es-CO',
+  ES_PE: 'es-PE',
+  ES_ES: 'es-ES',
+  ES_MX: 'es-MX',
+  ES_CR: 'es-CR',
+  ES_UY: 'es-UY',
+} as const;
+export const DEFAULT_REGIONS: Readonly<Record<string, string>> = { es: LOCALES.ES_AR, pt: LOCALES.PT_BR };
+
+interface LocaleStyle {
+  decimal: string;
+  isTickerFirst: boolean;
+}
+const commaAndTickerFirst: LocaleStyle = { decimal: decimalComma, isTickerFirst: true };
+
+/** How a locale writes amounts; one without an entry takes `DEFAULT_STYLE`. */
+export const LOCALE_STYLES: Readonly<Record<string, LocaleStyle>> = {
+  [LOCALES.ES_AR]: { decimal: decimalComma, isTickerFirst: false },
+  [LOCALES.PT_BR]: commaAndTickerFirst,
+  [LOCALES.ES_CL]: commaAndTickerFirst,
+  [LOCALES.ES_CO]: commaAndTickerFirst,
+  [LOCALES.ES_ES]: commaAndTickerFirst,
+  [LOCALES.ES_UY]: commaAndTickerFirst,
+  [LOCALES.EN_US]: { decimal: decimalDot, isTickerFirst: true },
+};
+export const DEFAULT_STYLE: LocaleStyle = { decimal: decimalDot, isTickerFirst: false };
+
+/** Below it an amount is dust. */
+const SMALLEST_AMOUNT = 0.000001;
+const TOO_LARGE_AMOUNT = 1e21;
+
+export function validateCurrency(value: unknown): string {
+  return typeof value === 'string' && /^[A-Z0-9]{3,5}$/.test(value) ? value : '';
+}
+
+export function validateLocale(value: unknown): string {
+  if (typeof value !== 'string' || !/^[a-z]{2}(-[A-Z]{2})?$/.test(value)) return LOCALES.ES_AR;
+  return DEFAULT_REGIONS[value] ?? value;
+}
+
+/** Any amount as plain digits; what cannot be read is 0. Texts are not read as floats: they keep all digits. */
+export function plainAmount(value: unknown): string {
+  let plain = '0';
+  if (typeof value === 'number') plain = plainText(value);
+  else if (typeof value === 'string' && /^-?\d*\.?\d+$/.test(value)) {
+    plain = plainText(value);
+    const point = plain.indexOf('.');
+    if (point > 0) plain = plain.slice(0, point + 1 + CRYPTO_DECIMALS_EXT);
+  }
+  const size = Number(plain);
+  if (!(Math.abs(size) < TOO_LARGE_AMOUNT)) return '0';
+  if (Math.abs(size) >= SMALLEST_AMOUNT) return plain;
+  return size > 0 ? new Decimal(plain).toFixed(CRYPTO_DECIMALS_EXT, Decimal.ROUND_HALF_UP) : '0';
+}
+
+export function validateAmount(value: unknown): number {
+  return Number(plainAmount(value));
+}
+
+/** Cuts to cents, but a smaller positive amount keeps its first digit that isn't zero. */
+export function fiatAmountFormat(value: number | string, separator: string = decimalDot): string {
+  const plain = plainText(value);
+  const cut = cutDecimals(plain, FIAT_DECIMALS);
+  if (cut !== '0.00' || !(Number(plain) > 0)) return withSeparator(cut, separator);
+  const small = /^0\.0*[1-9]/.exec(Number(plain).toFixed(10));
+  return withSeparator(small?.[0] ?? cut, separator);
+}
+
+export function fiatAmountExtFormat(value: number | string = 0, separator: string = decimalDot): string {
+  return withSeparator(decimalCut(value, FIAT_DECIMALS_EXT), separator);
+}
+
+export function cryptoAmountFormat(value: number | string = 0, separator: string = decimalDot): string {
+  return withSeparator(decimalCut(value, CRYPTO_DECIMALS), separator);
+}
+
+export function cryptoAmountExtFormat(value: number | string = 0, separator: string = decimalDot): string {
+  return withSeparator(decimalCut(value, CRYPTO_DECIMALS_EXT), separator);
+}
+
+/** Cuts the decimals, but rounds dust, and rounds where that turns a last 9 into 0: 1.23499 reads 1.2350. */
+function decimalCut(value: number | string, decimals: number): string {
+  const plain = plainText(value);
+  const last = plain.indexOf('.') + decimals;
+  const carries = plain.charAt(last) === '9' && plain.charAt(last + 1) >= '5' && plain.includes('.');
+  const isDust = /^-?0\.000000/.test(plain);
+  if (!carries && !isDust) return cutDecimals(plain, decimals);
+  return unsignZero(new Decimal(plain).toFixed(decimals, Decimal.ROUND_HALF_CEIL));
+}
+
+function withSeparator(plain: string, separator: string): string {
+  return separator === decimalDot ? plain : replaceDotsAndCommas(plain, separator);
+}
+
+export function replaceDotsAndCommas(text: string, character: string): string {
+  if (typeof text !== 'string') throw new TypeError('inputString debe ser una cadena.');
+  requireCharacter(character);
+  return text.replace(/[.,]/g, character);
+}
+
+export function requireCharacter(character: string): void {
+  if (typeof character !== 'string' || character.length !== 1) {
+    throw new TypeError('replacementChar debe ser un único caracter.');
+  }
+}
+
+/** Groups a number written with the given decimal separator. */
+export function formatStringNumber(
+  text: string,
+  decimalSeparator: string = decimalDot,
+  groupSeparator: string = decimalComma,
+): string {
+  const [whole = '', fraction = ''] = text.split(decimalSeparator);
+  return writeDecimal(`${whole}.${fraction}`, decimalSeparator, groupSeparator);
+}
+
+/** The part behind the point with two decimals, or 0 when there is none. */
+export function extractDecimals(value: number): string | 0 | undefined {
+  if (Number.isNaN(value)) return undefined;
+  const fraction = new Decimal(value).minus(Math.floor(value));
+  return fraction.isZero() ? 0 : fraction.toFixed(FIAT_DECIMALS);
+}

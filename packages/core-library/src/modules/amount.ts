@@ -1,0 +1,102 @@
+import { cutDecimals, plainText, toDecimal } from '../decimal.ts';
+import { decimalConstants, replaceDotsAndCommas } from './FormatAmount/currencyUtils.ts';
+
+export { decimalConstants, decimalTypes } from './FormatAmount/currencyUtils.ts';
+
+export type Amount = number | string;
+
+export interface AmountSettings {
+  thousandSeparator: string;
+  decimalSeparator: string;
+  /** Decimals that may be typed. */
+  precision: number;
+}
+
+/** Cut, never rounded, to exactly so many decimals; "NaN" for what is no number. */
+export function amountFormat(
+  value: Amount | null = 0,
+  decimals: number = decimalConstants.FIAT_DECIMALS,
+  separator = '.',
+): string {
+  return replaceDotsAndCommas(cutDecimals(plainText(value), decimals), separator);
+}
+
+const cutTo =
+  (decimals: number) =>
+  (value: Amount | null = 0, separator = '.'): string =>
+    amountFormat(value, decimals, separator);
+
+export const fiatAmountFormat = cutTo(decimalConstants.FIAT_DECIMALS);
+export const fiatAmountExtFormat = cutTo(decimalConstants.FIAT_DECIMALS_EXT);
+export const cryptoAmountFormat = cutTo(decimalConstants.CRYPTO_DECIMALS);
+export const cryptoAmountExtFormat = cutTo(decimalConstants.CRYPTO_DECIMALS_EXT);
+export const percentageAmountFormat = cutTo(decimalConstants.PERCENTAGE_DECIMALS);
+export const percentageAmountExtFormat = cutTo(decimalConstants.PERCENTAGE_DECIMALS_EXT);
+
+/** Takes the smallest unit of the coin, of which 10^18 make one. */
+export function gweiToEth(value: Amount): string {
+  return cryptoAmountExtFormat(toDecimal(value).div('1e18').toString(), ',');
+}
+
+type Convertible = Amount | null | undefined;
+
+/** The number 0 for nothing, else a text of eight decimals; "NaN" while amount or rate are missing. */
+export function fiatToCrypto(fiat: Convertible, rate: Convertible): string | 0 {
+  const crypto = toDecimal(fiat).div(toDecimal(rate));
+  return crypto.isZero() ? 0 : cryptoAmountExtFormat(crypto.toString());
+}
+
+/** The number 0 for nothing, else a text of two decimals; "NaN" while amount or rate are missing. */
+export function cryptoToFiat(crypto: Convertible, rate: Convertible): string | 0 {
+  const fiat = toDecimal(crypto).times(toDecimal(rate));
+  return fiat.isZero() ? 0 : fiatAmountFormat(fiat.toString());
+}
+
+/** What was typed into an amount field as plain digits with a point. */
+export function unformatAmount(text: string | null | undefined, settings: AmountSettings): string {
+  if (!text) return '';
+  const plain = [...text]
+    .filter((character) => !settings.thousandSeparator.includes(character))
+    .map((character) => (settings.decimalSeparator.includes(character) ? '.' : character))
+    .join('');
+  // A second leading zero, or a separator first, opens the decimals.
+  if (plain === '00' || plain === '.') return '0.';
+  const point = plain.indexOf('.');
+  return point < 0 ? plain : plain.slice(0, point + 1 + settings.precision);
+}
+
+export function countDecimals(value: Amount, separator = '.'): number {
+  const text = String(value);
+  const place = text.lastIndexOf(separator);
+  return place < 0 ? 0 : text.length - place - separator.length;
+}
+
+/** 10.00 becomes 10, 0.50 becomes 0.5, 007 becomes 7. */
+export function removeRudandantZeros(value: Amount, separator = '.'): string {
+  let text = String(value);
+  while (text.includes(separator) && (text.endsWith('0') || text.endsWith(separator)))
+    text = text.slice(0, -1);
+  text = text.replace(/^0+/, '');
+  return text === '' || text.startsWith(separator) ? `0${text}` : text;
+}
+
+export function isValidNumber(value: unknown): boolean {
+  return !toDecimal(value).isNaN();
+}
+
+/** Above 90 % of the total is left. */
+export function isAlmostFull(total: Convertible, remaining: Convertible): boolean {
+  return percentageLeft(total, remaining) > 90;
+}
+
+/** Below 10 % of the total is left. */
+export function isAlmostEmpty(total: Convertible, remaining: Convertible): boolean {
+  return percentageLeft(total, remaining) < 10;
+}
+
+/** Not-a-number, which fails every comparison, where there is no total to be a part of. */
+function percentageLeft(total: Convertible, remaining: Convertible): number {
+  const [whole, part] = [toDecimal(total), toDecimal(remaining)];
+  const isPart = whole.isFinite() && whole.gt(0) && part.gte(0) && part.lte(whole);
+  return isPart ? part.times(100).div(whole).toNumber() : Number.NaN;
+}

@@ -1,0 +1,64 @@
+import { groupThousands } from '../decimal.ts';
+import { isValidNumber } from './amount.ts';
+import { replaceDotsAndCommas as replaceSeparators } from './FormatAmount/currencyUtils.ts';
+
+export { isValidNumber as stringIsNumber };
+
+export function compareString<E>(a: string | number, b: string | number, error: E): E | undefined {
+  return String(a) === String(b) ? undefined : error;
+}
+
+export function replaceDotsAndCommas(text: string, character?: string): string {
+  return character ? replaceSeparators(text, character) : text;
+}
+
+export function snakeToCamel(text: string): string {
+  return text.replace(/[-_]([a-z])/g, (_match, letter: string) => letter.toUpperCase());
+}
+
+export function capitalizeFirstLetter(text: string): string {
+  return text.charAt(0).toUpperCase() + text.slice(1);
+}
+export { capitalizeFirstLetter as uppercaseFirst };
+
+/** Deletes every occurrence of the text, or of each text of a list in turn. */
+export function replaceAll(text: string, removal: string | readonly string[]): string {
+  return [removal].flat().reduce((rest, removed) => rest.split(removed).join(''), text);
+}
+
+export function getDecimalPlaces(value: string | number, separator: string): number {
+  return String(value).split(separator)[1]?.length ?? 0;
+}
+
+/** Groups the part before the first comma with points. */
+export function numberWithThousandSeparator(value: string | number): string {
+  const [whole = '', ...rest] = String(value).split(',');
+  return [groupThousands(whole, '.'), ...rest].join(',');
+}
+
+const cardBrands = {
+  amex: { mask: '#### ###### #####', groupEnds: [4, 11] },
+  other: { mask: '#### #### #### ####', groupEnds: [4, 9, 14] },
+};
+
+function cardBrand(brand: string) {
+  return brand === 'amex' ? cardBrands.amex : cardBrands.other;
+}
+
+export function cardMasks(brand: string): string {
+  return cardBrand(brand).mask;
+}
+
+/** Hands a typed card number to the setter, with a blank after each full group. */
+export function formatCardNumber(
+  text: string,
+  brand: string,
+  setValue: (text: string) => void,
+  previous: string,
+): void {
+  const { mask, groupEnds } = cardBrand(brand);
+  const digits = replaceAll(text, ' ');
+  if (text.length > mask.length || !/^\d*$/.test(digits)) return;
+  const isDeletingBlank = digits === replaceAll(previous, ' ');
+  setValue(groupEnds.includes(text.length) && !isDeletingBlank ? `${text} ` : text);
+}

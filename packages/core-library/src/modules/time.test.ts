@@ -1,0 +1,20 @@
+import { date, time } from '../index.ts';
+
+const now = new Date(2026, 0, 31, 12);
+beforeEach(() => jest.useFakeTimers({ now }));
+afterEach(() => jest.useRealTimers());
+
+test('spans are counted in begun units', () => {
+  expect(time.diffDays(now.getTime() - 36 * 3_600_000)).toBe(2);
+  expect(time.diffSeconds(now.getTime() - 1500)).toBe(-1);
+});
+
+test('a day that the month lacks rolls over', () => {
+  expect(time.datePlusMonths(1)).toEqual(new Date(2026, 2, 3, 12));
+  expect(time.validateCompleteDate('31/02/2023', null)).toEqual(new Date(2023, 2, 3));
+});
+
+test('a day without time stays that day west of Greenwich', () => {
+  expect(date.formatDate('2024-03-05', 'es-AR', { day: 'numeric' })).toBe('5');
+  expect(date.intlDateFormat('no date')).toBeNaN();
+});

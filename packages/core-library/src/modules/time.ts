@@ -1,0 +1,76 @@
+import { REGEX_IS_DATE } from './regex.ts';
+
+type DateValue = string | number | Date;
+
+const SECOND = 1000;
+const DAY = 86_400_000;
+
+export function timestampToDate(seconds: number | string): Date {
+  return new Date((typeof seconds === 'string' ? Number.parseInt(seconds, 10) : seconds) * SECOND);
+}
+
+export function dateObject(date: DateValue): { date?: string; time?: string } {
+  const [day, time] = new Date(date).toLocaleString().split(' ');
+  return { date: day, time };
+}
+
+export function dateGreaterThanToday(value: DateValue): boolean {
+  return new Date(value).getTime() > Date.now();
+}
+
+function span(date: DateValue, reference: DateValue): number {
+  return new Date(date).getTime() - new Date(reference).getTime();
+}
+
+/** Begun days between the two, whichever comes first. */
+export function diffDays(date: DateValue, reference: DateValue = Date.now()): number {
+  return Math.ceil(Math.abs(span(date, reference)) / DAY);
+}
+
+/** Negative for a date before the reference. */
+export function diffSeconds(date: DateValue, reference: DateValue = Date.now()): number {
+  return Math.ceil(span(date, reference) / SECOND);
+}
+
+export function datePlusDays(days: number): Date {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  return date;
+}
+
+/** A day that the month doesn't have rolls over into the next: 31 January plus one month is in March. */
+export function datePlusMonths(months: number, base: DateValue = Date.now()): Date {
+  const date = new Date(base);
+  date.setMonth(date.getMonth() + months);
+  return date;
+}
+
+export function dateMonthYearToYearMonth(text: string, separator: string, outputSeparator: string): string {
+  const [month, year] = text.split(separator).map(Number);
+  const isMonth = month !== undefined && month >= 1 && month <= 12;
+  return [isMonth ? year : Number.NaN, isMonth ? month : Number.NaN].join(outputSeparator);
+}
+
+/** Local midnight of a day/month/year text. */
+export function localDay(text: string): Date {
+  const [day = Number.NaN, month = Number.NaN, year = Number.NaN] = text.split('/').map(Number);
+  return new Date(year, month - 1, day);
+}
+
+export function validateCompleteDate<F>(text: string, fallback: F): Date | F {
+  return REGEX_IS_DATE.test(text) ? localDay(text) : fallback;
+}
+
+/** Only a date to come passes. */
+export function validateDate<E>(value: DateValue, error: E): E | undefined {
+  return dateGreaterThanToday(value) ? undefined : error;
+}
+
+/** Hands a card's expiry to the setter while it is typed: no month begins above 1 or ends above 12. */
+export function formatDateMMYY(text: string, previous: string, setValue: (text: string) => void): void {
+  if (text.length > 5 || !/^\d*\/?\d*$/.test(text)) return;
+  const isMonthDone = text.length === 2 && !previous.includes('/');
+  const isNoMonth = (text.length === 1 && Number(text) > 1) || (isMonthDone && Number(text) > 12);
+  if (isNoMonth) setValue(previous);
+  else setValue(isMonthDone ? `${text}/` : text);
+}

@@ -1,0 +1,279 @@
+import { leadingNumber, toDecimal } from '../decimal.ts';
+import * as country from './country.ts';
+import { validateCurrency, validateLocale } from './FormatAmount/currencyUtils.ts';
+import * as regex from './regex.ts';
+import { dateGreaterThanToday, localDay } from './time.ts';
+
+/** Takes a value and the error to answer when it fails; a value that passes gives nothing. */
+export type Validator = <E>(value: unknown, error: E) => E | undefined;
+
+export interface Photo {
+  path?: string;
+  /** Bytes. */
+  size?: number;
+}
+
+export { validateCurrency as verifyCurrency, validateLocale as verifyLocale };
+
+export function matching(...patterns: RegExp[]): Validator {
+  return (value, error) =>
+    patterns.some((pattern) => regex.validateRegExp(value, pattern)) ? undefined : error;
+}
+
+export function valueEmptyStrict(value: unknown): boolean {
+  return value === undefined || value === null || value === '';
+}
+
+export function valueEmpty(value: unknown): boolean {
+  return (
+    valueEmptyStrict(value) || value === 0 || value === false || (Array.isArray(value) && value.length === 0)
+  );
+}
+
+export function valueEmptyOrNaN(value: unknown): boolean {
+  return valueEmpty(value) || toDecimal(value).isNaN();
+}
+
+export function valueEmptyOrNaNStrict(value: unknown): boolean {
+  return valueEmptyStrict(value) || toDecimal(value).isNaN();
+}
+
+export function objectEmpty(value: unknown): boolean {
+  const isRecord =
+    typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+  return isRecord && Object.keys(value).length === 0;
+}
+
+/** The errors of several validators, in order; an empty list means valid. */
+export function composeValidators<E>(results: readonly (E | null | undefined | '' | false)[]): E[] {
+  return results.filter((result): result is E => Boolean(result));
+}
+
+export const required: Validator = (value, error) => (valueEmpty(value) ? error : undefined);
+
+function whenFilled(value: unknown, passes: () => boolean): boolean {
+  return valueEmpty(value) || passes();
+}
+
+function compareNumbers(bound: unknown, value: unknown): number {
+  return toDecimal(leadingNumber(value)).comparedTo(toDecimal(leadingNumber(bound)));
+}
+
+export function minValue<E>(min: unknown, value: unknown, error: E): E | undefined {
+  return whenFilled(value, () => compareNumbers(min, value) >= 0) ? undefined : error;
+}
+
+export function maxValue<E>(max: unknown, value: unknown, error: E): E | undefined {
+  return whenFilled(value, () => compareNumbers(max, value) <= 0) ? undefined : error;
+}
+
+export function exactValue<E>(expected: unknown, value: unknown, error: E): E | undefined {
+  return whenFilled(value, () => compareNumbers(expected, value) === 0) ? undefined : error;
+}
+
+export function minLength<E>(min: number, value: unknown, error: E): E | undefined {
+  return whenFilled(value, () => String(value).length >= min) ? undefined : error;
+}
+
+export function maxLength<E>(max: number, value: unknown, error: E): E | undefined {
+  return whenFilled(value, () => String(value).length <= max) ? undefined : error;
+}
+
+/** Case is ignored; a missing character or text fails. */
+export function charForbidden<E>(character: string, text: string, error: E): E | undefined {
+  if (!character || !text) return error;
+  return text.toLowerCase().includes(character.toLowerCase()) ? error : undefined;
+}
+
+export const validateBTCAddress = matching(regex.BTC_ADDRESS_REGEX);
+export const validateERC20Address = matching(regex.ERC20_ADDRESS_REGEX);
+export const validateCreditCardNumber = matching(regex.REGEX_CREDIT_CARD_NUMBER);
+export const email = matching(regex.REGEX_EMAIL);
+export const password = matching(regex.REGEX_PASSWORD);
+export const validatePasswordUppercase = matching(regex.REGEX_PASSWORD_UPPERCASE);
+export const validatePasswordLength = matching(regex.REGEX_PASSWORD_LENGTH);
+export const validatePasswordDigit = matching(regex.REGEX_PASSWORD_DIGIT);
+export const validatePromotionCode = matching(regex.REGEX_PROMOTION_CODE);
+export const validateApplicationPin = matching(regex.REGEX_APPLICATION_PIN);
+export const validateCBU = matching(regex.REGEX_ARG_CBU);
+export const validateCUIT = matching(regex.REGEX_ARG_CUIT);
+export const validateCUIL = matching(regex.REGEX_ARG_CUIL);
+export const validateCC = matching(regex.REGEX_COL_CC);
+export const validateCURP = matching(regex.CURP_REGEX);
+export const validateRFC = matching(regex.RFC_REGEX);
+export const validateDIUY = matching(regex.REGEX_UY_CI);
+export const validateOTP = matching(regex.REGEX_OTP);
+export const validatePassport = matching(regex.REGEX_ARG_PASSPORT);
+export const validatePhoneNumber = matching(regex.INTL_PHONE_REGEX);
+export const validateCEP = matching(regex.REGEX_BR_CEP);
+export const validateNIF = matching(regex.REGEX_ESP_NIF);
+export const validateNIE = matching(regex.REGEX_ESP_NIE);
+export const validateCPFOrCNPJ = matching(regex.REGEX_BR_CPF, regex.CNPJ_REGEX);
+export const validateRUTRUN = matching(regex.REGEX_CL_RUT_RUN);
+const validateDNI = matching(regex.REGEX_ARG_DNI);
+
+export const validateEmail: Validator = (value, error) =>
+  regex.validateRegex(regex.REGEX_EMAIL_ADDRESS, String(value ?? '').trim(), error);
+
+export const validateBoolean: Validator = (value, error) => (typeof value === 'boolean' ? undefined : error);
+
+/** A missing value passes, here and for the account number: another rule asks for the field. */
+export const validateBranchNumber: Validator = (value, error) => longerThan(3, value, error);
+
+export function validateBankAccountNumber<E>(
+  countryCode: string | null | undefined,
+  value: unknown,
+  error: E,
+): E | undefined {
+  return longerThan(countryCode === country.MEXICO ? 17 : 4, value, error);
+}
+
+function longerThan<E>(length: number, value: unknown, error: E): E | undefined {
+  return value === undefined || value === null || String(value).length > length ? undefined : error;
+}
+
+/** Uruguayan identity card: the last digit checks the weighted seven before it. */
+export const validateCI: Validator = (value, error) => {
+  const text = String(value ?? '');
+  if (!regex.REGEX_UY_CI.test(text)) return error;
+  const weights = [2, 9, 8, 7, 6, 3, 4];
+  const sum = weights.reduce((total, weight, place) => total + ((weight * Number(text[place])) % 10), 0);
+  return (10 - (sum % 10)) % 10 === Number(text[7]) ? undefined : error;
+};
+
+function withoutSpaces(value: unknown): string {
+  return String(value ?? '').replace(/\s/g, '');
+}
+
+export const validateDate: Validator = (value, error) =>
+  regex.validateRegex(regex.REGEX_IS_DATE, withoutSpaces(value), error);
+
+/** A date that cannot be read passes: its form is another rule's matter. */
+export const validateExpiration: Validator = (value, error) =>
+  localDay(withoutSpaces(value)).getTime() <= Date.now() ? error : undefined;
+
+const ADULT_AGE = 18;
+
+export function validateBirthdate<E>(value: unknown, underAgeError: E, formatError: E): E | undefined {
+  const text = withoutSpaces(value);
+  if (!regex.REGEX_IS_DATE.test(text)) return formatError;
+  const comingOfAge = localDay(text);
+  comingOfAge.setFullYear(comingOfAge.getFullYear() + ADULT_AGE);
+  return dateGreaterThanToday(comingOfAge) ? underAgeError : undefined;
+}
+
+/** A photo without a path or size cannot be judged and passes. */
+export function validatePhoto<E>(
+  photo: Photo | null | undefined,
+  maxMegabytes: number,
+  allowedExtensions: readonly string[],
+  error: E,
+  sizeError?: E | null,
+): E | undefined {
+  if (!photo) return error;
+  if (typeof photo.path !== 'string') return undefined;
+  if ((photo.size ?? 0) / 1024 / 1024 > maxMegabytes) return sizeError || error;
+  const fileName = photo.path.slice(photo.path.lastIndexOf('/') + 1);
+  const extension = fileName.slice(fileName.lastIndexOf('.') + 1).toUpperCase();
+  return allowedExtensions.includes(extension) ? undefined : error;
+}
+
+export function isNumber(value: unknown): boolean {
+  return /^\d+$/.test(String(value));
+}
+
+export function isDigit(value: unknown): boolean {
+  return /^\d$/.test(String(value));
+}
+
+export function validateContainsAtLeastOneNumber(value: unknown): boolean {
+  return regex.validateRegExp(value, regex.REGEX_PASSWORD_DIGIT);
+}
+
+/** Knows the capitals of every alphabet. */
+export function isPasswordOneMayus(value: string): boolean {
+  return value !== value.toLowerCase();
+}
+
+export function isPasswordEight(value: string): boolean {
+  return value.length >= 8;
+}
+
+export function isExpirationDate(value: unknown): boolean {
+  return !valueEmpty(value) && new RegExp(regex.REGEX_EXPIRATION_DATE).test(String(value));
+}
+
+export function isLitecoinAddress<F>(value: unknown, fallback: F): true | F {
+  return regex.validateRegExp(value, regex.LTC_ADDRESS_REGEX) || fallback;
+}
+
+export function isDogeAddress<F>(value: unknown, fallback: F): true | F {
+  return regex.validateRegExp(value, regex.DOGE_ADDRESS_REGEX) || fallback;
+}
+
+export function verifyAmount(value: unknown): number {
+  const amount = typeof value === 'string' || typeof value === 'number' ? Number(value) : 0;
+  return Number.isFinite(amount) ? amount : 0;
+}
+
+const countryChecks: Readonly<Record<string, Validator>> = {
+  [country.ARGENTINA]: validateDNI,
+  [country.URUGUAY]: validateDIUY,
+  [country.BRAZIL]: validateCPFOrCNPJ,
+  [country.MEXICO]: validateCURP,
+  [country.COLOMBIA]: validateCC,
+};
+
+const documentChecks: Readonly<Record<string, Validator>> = {
+  CPF: validateCPFOrCNPJ,
+  CNPJ: validateCPFOrCNPJ,
+  DNI: validateDNI,
+  CURP: validateCURP,
+  CUIT: validateCUIT,
+  CUIL: validateCUIT,
+};
+
+export function idNumberValidator<E>(countryCode: string, value: unknown, error: E): E | undefined {
+  return countryChecks[countryCode]?.(value, error);
+}
+
+export function validateIdNumberFromType<E>(type: string, value: unknown, error: E): E | undefined {
+  return documentChecks[type]?.(value, error);
+}
+
+const strictCountryChecks: Readonly<Record<string, Validator>> = {
+  [country.ARGENTINA]: validateDNI,
+  [country.URUGUAY]: validateCI,
+  [country.BRAZIL]: validateCPFOrCNPJ,
+  [country.MEXICO]: validateCURP,
+  [country.ESPAÑA]: validateNIF,
+};
+
+/** True for a number that fails its country's rule, nothing for one that passes. */
+export function idNumberValidationByCountry(countryCode: string, value: unknown): true | undefined {
+  return (strictCountryChecks[countryCode] ?? matching(regex.REGEX_IS_NUMBER))(value, true);
+}
+
+/** Keeps a typed day or month within its limit: 4 becomes 04, 45 becomes 31. */
+function shapeDatePart(part: string, limit: string): string {
+  if (part.length === 1) return part > limit.charAt(0) ? `0${part}` : part;
+  if (part.length === 2 && Number(part) === 0) return '01';
+  return part > limit ? limit : part;
+}
+
+function shapeDate(text: string, keepsYear: (year: string) => boolean): string {
+  const digits = text.replace('/', '').replace('/', '');
+  const day = shapeDatePart(text.slice(0, 2), '31');
+  const month = shapeDatePart(text.replace('/', '').slice(2, 4), '12');
+  const year = digits.slice(4, 8);
+  return [day, month, keepsYear(year) ? year : ''].filter((part, place) => place === 0 || part).join('/');
+}
+
+/** A birth date while it is typed: a year that is not over yet is refused. */
+export function dateValidation(text: string): string {
+  return shapeDate(text, (year) => Number(year) < new Date().getFullYear());
+}
+
+export function expirationValidation(text: string): string {
+  return shapeDate(text, () => true);
+}

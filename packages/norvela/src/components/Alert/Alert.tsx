@@ -1,0 +1,184 @@
+import { memo, useState } from 'react';
+import {
+  type DimensionValue,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { NorvelaSvg } from '../../icons/NorvelaSvg';
+import { label } from '../../labels';
+import { TextView } from '../../text/TextView';
+import { type TextColorKey, whiteText } from '../../theme/palettes';
+import { useTheme } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+import { Card, type CardType } from '../Card/Card';
+import { IconButton } from '../IconButton';
+import { sizes } from '../NorvelaButton/buttonTypes';
+import { NorvelaButton } from '../NorvelaButton/NorvelaButton';
+import { type AlertColor, type AlertIconName, alertConfig } from './alertConfig';
+
+const ICON_SIZE = 17;
+
+export interface AlertProps {
+  alertType?: CardType;
+  titleText?: string;
+  subtitle?: string;
+  /** 1 puts a lone action beside the title, 2 under the text; with any other value there is no action. */
+  numberOfLinesForTitle?: number;
+  /** The icon of a loud alert. */
+  iconGradientName?: AlertIconName;
+  showAction?: boolean;
+  actionName?: string;
+  onPressAction?: () => void;
+  showButton?: boolean;
+  buttonName?: string;
+  onPressButton?: () => void;
+  hideClose?: boolean;
+  /** Called after the cross has hidden the alert. */
+  onClose?: () => void;
+  /** Whether the alert shows at first. */
+  showAlert?: boolean;
+  widthAlert?: DimensionValue;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface ActionProps {
+  name: string;
+  color: TextColorKey;
+  pressedColor: TextColorKey;
+  onPress?: () => void;
+}
+
+function Action({ name, color, pressedColor, onPress }: ActionProps) {
+  return (
+    <Pressable role="button" style={styles.action} onPress={onPress}>
+      {({ pressed }) => (
+        <TextView fontType="Bold" fontSize="BodyM" textColor={pressed ? pressedColor : color}>
+          {name}
+        </TextView>
+      )}
+    </Pressable>
+  );
+}
+
+export const Alert = memo(function Alert({
+  alertType = 'Default',
+  titleText,
+  subtitle,
+  numberOfLinesForTitle = 1,
+  iconGradientName = 'Info',
+  showAction = false,
+  actionName = 'Action',
+  onPressAction,
+  showButton = false,
+  buttonName = 'Button',
+  onPressButton,
+  hideClose = false,
+  onClose,
+  showAlert = true,
+  widthAlert = 312,
+  style,
+}: AlertProps) {
+  const { theme, themeType } = useTheme();
+  const [shown, setShown] = useState(showAlert);
+  if (!shown) return null;
+
+  const look = alertConfig[alertType];
+  const keyOf = (color: AlertColor) => (color === 'white' ? whiteText(themeType) : color);
+  const actionInHeader = showAction && numberOfLinesForTitle === 1 && !subtitle;
+  const actionInBody =
+    showAction && (numberOfLinesForTitle === 2 || (numberOfLinesForTitle === 1 && !!subtitle));
+  const action = (
+    <Action
+      name={actionName}
+      color={keyOf(look.action)}
+      pressedColor={look.actionPressed}
+      onPress={onPressAction}
+    />
+  );
+
+  return (
+    <Card
+      cardType={alertType}
+      shadowDisabled
+      disabledOnPress
+      style={[
+        style,
+        {
+          backgroundColor: look.background ? theme.bg[look.background] : theme.transparent,
+          width: widthAlert,
+        },
+      ]}
+    >
+      <View style={styles.header}>
+        <NorvelaSvg
+          name={look.icon ?? iconGradientName}
+          width={ICON_SIZE}
+          height={ICON_SIZE}
+          color={{ fill: theme.textColor[keyOf(look.iconColor)] }}
+        />
+        <TextView
+          fontType="Bold"
+          fontSize="BodyM"
+          textAlign="Left"
+          textColor={keyOf(look.title)}
+          style={styles.title}
+        >
+          {titleText}
+        </TextView>
+        {actionInHeader && action}
+        {!hideClose && (
+          <View style={styles.close}>
+            <IconButton
+              name="CloseCross"
+              size={ICON_SIZE}
+              fill={theme.textColor[keyOf(look.closeColor)]}
+              aria-label={label('close')}
+              onPress={() => {
+                setShown(false);
+                onClose?.();
+              }}
+            />
+          </View>
+        )}
+      </View>
+      {subtitle ? (
+        <TextView fontSize="BodyM" textAlign="Left" textColor={keyOf(look.subtitle)} style={styles.body}>
+          {subtitle}
+        </TextView>
+      ) : null}
+      {(showButton || actionInBody) && (
+        <View style={[styles.body, styles.actions]}>
+          {showButton && (
+            <View
+              style={look.buttonType === 'TERTIARY' ? [styles.button, styles.plainButton] : styles.button}
+            >
+              <NorvelaButton
+                buttonType={look.buttonType}
+                buttonSize="SMALL"
+                text={buttonName}
+                testID="test-id-show-button-action"
+                onPress={onPressButton}
+              />
+            </View>
+          )}
+          {actionInBody && action}
+        </View>
+      )}
+    </Card>
+  );
+});
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, marginLeft: Spacing.space12H },
+  close: { marginLeft: Spacing.space16H },
+  body: { marginTop: 10, marginLeft: 30 },
+  actions: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+  action: { paddingVertical: 13, marginVertical: -13 },
+  button: { maxWidth: 150 },
+  /** Without a background the text itself lines up with the text above. */
+  plainButton: { marginLeft: -sizes.SMALL.paddingHorizontal },
+});

@@ -1,0 +1,88 @@
+import type { NorvelaSvgName } from '../../icons/NorvelaSvg';
+import type { BgKey, TextColorKey } from '../../theme/palettes';
+import type { CardType } from '../Card/Card';
+import type { ButtonType } from '../NorvelaButton/buttonTypes';
+
+/** Icons that a loud alert may show. */
+export const AlertIconName = { Refund: 'Refund', Clock: 'Clock', Info: 'Info' } as const;
+export type AlertIconName = keyof typeof AlertIconName;
+
+/** "white" is white in both themes: the gradient is strong in both. */
+export type AlertColor = TextColorKey | 'white';
+
+interface AlertLook {
+  /** Without one the card's gradient shows. */
+  background?: BgKey;
+  title: AlertColor;
+  subtitle: AlertColor;
+  iconColor: AlertColor;
+  closeColor: AlertColor;
+  /** A loud alert shows the icon of its caller. */
+  icon?: NorvelaSvgName;
+  action: AlertColor;
+  actionPressed: TextColorKey;
+  buttonType: ButtonType;
+}
+
+const quiet = { title: 'neutralDarker', subtitle: 'neutralLight', closeColor: 'neutralLight' } as const;
+
+const warning: AlertLook = {
+  ...quiet,
+  background: 'warningLight',
+  iconColor: 'warning',
+  icon: 'Alert',
+  action: 'warningDark',
+  actionPressed: 'warning',
+  buttonType: 'TERTIARY',
+};
+
+export const alertConfig: Record<CardType, AlertLook> = {
+  Default: {
+    ...quiet,
+    background: 'primaryLightest',
+    iconColor: 'primary',
+    icon: 'Info',
+    action: 'primary',
+    actionPressed: 'primaryDark',
+    buttonType: 'PRIMARY',
+  },
+  Loud: {
+    title: 'white',
+    subtitle: 'white',
+    iconColor: 'white',
+    closeColor: 'white',
+    action: 'white',
+    actionPressed: 'primaryDark',
+    buttonType: 'PRIMARY',
+  },
+  Info: warning,
+  Warning: warning,
+  Error: {
+    ...quiet,
+    background: 'errorLighter',
+    iconColor: 'error',
+    icon: 'Error',
+    action: 'error',
+    actionPressed: 'errorDark',
+    buttonType: 'TERTIARY',
+  },
+  Success: {
+    ...quiet,
+    background: 'successLight',
+    iconColor: 'successDark',
+    icon: 'Success',
+    action: 'successDark',
+    actionPressed: 'successDarker',
+    buttonType: 'SEMANTIC_CONFIRMATION',
+  },
+  Pending: {
+    ...quiet,
+    background: 'neutralDark',
+    subtitle: 'neutralDarker',
+    iconColor: 'neutralDarker',
+    icon: 'Clock',
+    action: 'neutralDarker',
+    actionPressed: 'neutralDark',
+    buttonType: 'SEMANTIC_PENDING',
+  },
+};

@@ -1,0 +1,32 @@
+import { use, useEffect, useState } from 'react';
+import { useSharedValue, withSpring } from 'react-native-reanimated';
+import { DeviceStorageContext } from '../../theme/deviceStorage';
+
+const SHOW_EYE_KEY = '@SHOW_EYE';
+
+/** Whether amounts are readable: the user's choice, shared by every balance card and kept on the device. */
+export function useAmountsShown() {
+  const storage = use(DeviceStorageContext);
+  const [shown, setShown] = useState(true);
+  const rotation = useSharedValue(0);
+
+  useEffect(() => {
+    storage?.getItem(SHOW_EYE_KEY).then(
+      (stored) => {
+        if (stored) setShown(stored !== 'false');
+      },
+      () => undefined,
+    );
+  }, [storage]);
+
+  const toggle = () => {
+    setShown(!shown);
+    // The eye turns once the choice is safe.
+    Promise.resolve(storage?.setItem(SHOW_EYE_KEY, JSON.stringify(!shown))).then(
+      () => rotation.set(withSpring(rotation.get() === 0 ? 1 : 0)),
+      () => undefined,
+    );
+  };
+
+  return { shown, toggle, rotation };
+}

@@ -1,0 +1,144 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View, type ViewProps } from 'react-native';
+import { NorvelaSvg } from '../../icons/NorvelaSvg';
+import { TextView, type TextViewProps } from '../../text/TextView';
+import { type BgKey, ColorPalleteLight, type TextColorKey } from '../../theme/palettes';
+import { useTheme } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+import { LightTheme } from '../LightTheme';
+import {
+  type BannerSize,
+  type BannerType,
+  bannerBackground,
+  bannerText,
+  followsTheme,
+  measures,
+} from './bannerTypes';
+
+export interface NorvelaBannerProps extends ViewProps {
+  type: BannerType;
+  size?: BannerSize;
+  title?: string;
+  /** The second line; the smallest size has none. */
+  content?: string;
+  /** The text at the right end of the smallest size. */
+  secondaryTitle?: string;
+  icon?: (size: { width: number; height: number }, color: string) => ReactNode;
+  /** `Custom` only: a picture in the place of `icon`. */
+  imageCustom?: (box: { width: number; height: number; borderRadius: number }) => ReactNode;
+  /** `Custom` only: one key gives a flat background, two a gradient. */
+  backgroundColor?: readonly BgKey[];
+  /** `Custom` only: the colour of all texts and of the icon. */
+  textColor?: TextColorKey;
+  titleTextProps?: Partial<TextViewProps>;
+  contentTextProps?: Partial<TextViewProps>;
+  handleOnPress?: () => void;
+}
+
+/** From left to right. */
+const line = { start: { x: 0.1, y: 1 }, end: { x: 1.1, y: 1 } };
+const defaultBackground = ['base'] as const;
+
+export const NorvelaBanner = memo(function NorvelaBanner({
+  type,
+  size = 'Large',
+  title,
+  content,
+  secondaryTitle,
+  icon,
+  imageCustom,
+  backgroundColor = defaultBackground,
+  textColor = 'neutralLightest',
+  titleTextProps,
+  contentTextProps,
+  handleOnPress,
+  style,
+  ...rest
+}: NorvelaBannerProps) {
+  const { theme, themeType } = useTheme();
+  const { picture, titleSize, titleLines, textMargin, box } = measures[size];
+  const side = { width: picture, height: picture };
+  const small = size === 'XSmall';
+
+  const colourKey = bannerText(type, themeType === 'dark', textColor);
+  const colour = (followsTheme(type) ? theme : ColorPalleteLight).textColor[colourKey];
+  const text = { textAlign: 'Left', textColor: colourKey } as const;
+
+  const parts = (
+    <>
+      {type === 'Custom' && imageCustom ? imageCustom({ ...side, borderRadius: 10 }) : icon?.(side, colour)}
+      <View style={[styles.texts, (icon || imageCustom) && { marginLeft: textMargin }]}>
+        <TextView
+          {...text}
+          fontSize={titleSize}
+          fontType="Bold"
+          nativeProps={{ numberOfLines: titleLines }}
+          style={!small && styles.title}
+          {...titleTextProps}
+        >
+          {title}
+        </TextView>
+        {!small && content && (
+          <TextView {...text} fontSize="BodyM" {...contentTextProps}>
+            {content}
+          </TextView>
+        )}
+      </View>
+      {small && (
+        <View style={styles.end}>
+          <TextView
+            {...text}
+            fontSize="BodyM"
+            fontType="Bold"
+            textAlign="Right"
+            style={styles.secondaryTitle}
+          >
+            {secondaryTitle}
+          </TextView>
+          <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: colour }} />
+        </View>
+      )}
+    </>
+  );
+  const row = followsTheme(type) ? parts : <LightTheme>{parts}</LightTheme>;
+
+  const inside = handleOnPress ? (
+    <Pressable
+      role="button"
+      hitSlop={small ? 12 : 0}
+      onPress={() => handleOnPress()}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {row}
+    </Pressable>
+  ) : (
+    <View style={styles.row}>{row}</View>
+  );
+
+  const [first, second] = bannerBackground(theme, type, backgroundColor);
+  return second ? (
+    <LinearGradient colors={[first, second]} {...line} style={[styles.full, style, box]} {...rest}>
+      {inside}
+    </LinearGradient>
+  ) : (
+    <View style={[styles.full, style, box, { backgroundColor: first }]} {...rest}>
+      {inside}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  full: { width: '100%' },
+  row: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
+  pressed: { opacity: 0.7 },
+  texts: { flex: 1, alignItems: 'flex-start', justifyContent: 'center' },
+  title: { marginBottom: Spacing.space4V },
+  end: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    marginLeft: Spacing.space4H,
+  },
+  secondaryTitle: { marginRight: Spacing.space4H },
+});

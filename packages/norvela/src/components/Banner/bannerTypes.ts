@@ -1,0 +1,87 @@
+import type { FontSizeName } from '../../text/typeScale';
+import type { BgKey, TextColorKey, Theme } from '../../theme/palettes';
+import { Spacing } from '../../tokens/spacing';
+
+export const EnumNorvelaBannerTypes = {
+  Orvane: 'Orvane',
+  WalletOne: 'WalletOne',
+  WalletTwo: 'WalletTwo',
+  WalletThree: 'WalletThree',
+  WalletFour: 'WalletFour',
+  Payments: 'Payments',
+  Quessa: 'Quessa',
+  Fenmora: 'Fenmora',
+  Custom: 'Custom',
+} as const;
+export type BannerType = keyof typeof EnumNorvelaBannerTypes;
+
+export const NorvelaEnumBannerSize = { XSmall: 'XSmall', Small: 'Small', Large: 'Large' } as const;
+export type BannerSize = keyof typeof NorvelaEnumBannerSize;
+
+interface Measures {
+  picture: number;
+  titleSize: FontSizeName;
+  titleLines: number;
+  textMargin: number;
+  box: { paddingVertical: number; paddingHorizontal: number; borderRadius: number };
+}
+
+const roomy = {
+  titleSize: 'SubheadlineM',
+  titleLines: 2,
+  textMargin: Spacing.space16H,
+  box: { paddingVertical: Spacing.space16V, paddingHorizontal: Spacing.space16H, borderRadius: 20 },
+} as const;
+
+export const measures: Record<BannerSize, Measures> = {
+  Large: { ...roomy, picture: 88 },
+  Small: { ...roomy, picture: 50 },
+  XSmall: {
+    picture: 20,
+    titleSize: 'BodyS',
+    titleLines: 1,
+    textMargin: Spacing.space4H,
+    box: { paddingVertical: Spacing.space8V, paddingHorizontal: Spacing.space12H, borderRadius: 12 },
+  },
+};
+
+/** One colour is a flat background, two are a gradient. */
+type Background = readonly [string] | readonly [string, string];
+
+const backgrounds: Record<Exclude<BannerType, 'Custom'>, (theme: Theme) => Background> = {
+  Orvane: ({ bg }) => [bg.gradientOrvaneStart, bg.gradientOrvaneEnd],
+  WalletOne: ({ bg }) => [bg.gradientMainStart, bg.gradientMainEnd],
+  WalletTwo: ({ stroke, violet }) => [stroke.primary, violet[400]],
+  WalletThree: ({ bg }) => [bg.primaryLightest],
+  WalletFour: ({ bg }) => [bg.primaryLighter],
+  Payments: ({ bg }) => [bg.gradientPaymentStart, bg.gradientPaymentEnd],
+  Quessa: ({ bg }) => [bg.gradientQuessaStart, bg.gradientQuessaEnd],
+  Fenmora: ({ bg }) => [bg.gradientZqdOneEnd, bg.gradientZqdOneStart],
+};
+
+export function bannerBackground(theme: Theme, type: BannerType, custom: readonly BgKey[]): Background {
+  if (type !== 'Custom') return backgrounds[type](theme);
+  const [first = 'base', second] = custom;
+  return second ? [theme.bg[first], theme.bg[second]] : [theme.bg[first]];
+}
+
+/** The types whose colours follow the theme; the others look the same in both. */
+export const followsTheme = (type: BannerType) =>
+  type === 'Custom' || type === 'WalletThree' || type === 'WalletFour';
+
+export function bannerText(type: BannerType, dark: boolean, custom: TextColorKey): TextColorKey {
+  switch (type) {
+    case 'Custom':
+      return custom;
+    case 'Payments':
+      return 'neutralDarker';
+    case 'WalletTwo':
+      // Its gradient is deep violet in the light theme and lilac in the dark one.
+      return dark ? 'neutralDarker' : 'neutralLighter';
+    case 'WalletThree':
+    case 'WalletFour':
+      return dark ? 'neutralLighter' : 'neutralDarker';
+    default:
+      return 'neutralLighter';
+  }
+}

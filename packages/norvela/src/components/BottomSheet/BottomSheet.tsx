@@ -1,0 +1,78 @@
+import { type ReactNode, useState } from 'react';
+import {
+  type LayoutChangeEvent,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { windowHeight } from '../../tokens/scaling';
+import { Spacing } from '../../tokens/spacing';
+import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
+import { Sheet } from '../Sheet/Sheet';
+
+/** Content above this share of the screen scrolls inside the sheet. */
+const TALL = 0.35;
+const VERY_TALL = 0.5;
+
+export interface BottomSheetProps extends Omit<ModalHostProps, 'visible' | 'placement' | 'style'> {
+  show: boolean;
+  children?: ReactNode;
+  /** The content is a list that scrolls by itself. */
+  isList?: boolean;
+  /** Any value but 0 leaves the screen behind nearly undimmed. */
+  overlayOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+function backdropOf(contentShare: number, overlayOpacity?: number) {
+  if (overlayOpacity) return 0.1;
+  if (contentShare > VERY_TALL) return 0.6;
+  return contentShare > TALL ? 0.5 : 0.3;
+}
+
+export function BottomSheet({
+  show,
+  onClose,
+  children,
+  isList = false,
+  overlayOpacity,
+  style,
+  ...rest
+}: BottomSheetProps) {
+  const [contentHeight, setContentHeight] = useState(0);
+  const contentShare = contentHeight / windowHeight;
+  const isTall = contentShare > TALL;
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => setContentHeight(nativeEvent.layout.height);
+
+  return (
+    <ModalHost
+      visible={show}
+      onClose={onClose}
+      placement="bottom"
+      backdropOpacity={backdropOf(contentShare, overlayOpacity)}
+      {...rest}
+    >
+      <Sheet onClose={onClose} scrolls={isList || isTall} style={style}>
+        {isList ? (
+          <View style={styles.list} onLayout={measure}>
+            {children}
+          </View>
+        ) : (
+          <ScrollView scrollEnabled={isTall} style={styles.scroll} keyboardShouldPersistTaps="handled">
+            <View style={styles.content} onLayout={measure}>
+              {children}
+            </View>
+          </ScrollView>
+        )}
+      </Sheet>
+    </ModalHost>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { paddingHorizontal: Spacing.space24H },
+  list: { flexShrink: 1, paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
+});

@@ -1,0 +1,95 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  TouchableOpacity,
+  type TouchableOpacityProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { Theme } from '../../theme/palettes';
+import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
+import { type BorderRadiusOption, getBorderRadius } from '../../tokens/spacing';
+
+export const CardType = {
+  Default: 'Default',
+  Loud: 'Loud',
+  Info: 'Info',
+  Error: 'Error',
+  Success: 'Success',
+  Pending: 'Pending',
+  Warning: 'Warning',
+} as const;
+export type CardType = keyof typeof CardType;
+
+/** A light corner at the top right; where texts stand the card is dark enough for white ones. */
+const GRADIENT_LINE = { start: { x: 1, y: 0 }, end: { x: 0, y: 1 }, locations: [0, 0.14] } as const;
+
+export interface CardProps extends Omit<TouchableOpacityProps, 'style' | 'disabled' | 'activeOpacity'> {
+  children?: ReactNode;
+  /** "Loud" is the violet gradient; every other type looks like "Default". */
+  cardType?: CardType;
+  borderRadius?: BorderRadiusOption;
+  disabledOnPress?: boolean;
+  /** Opacity of the content while it is pressed. */
+  opacity?: number;
+  shadowDisabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Card({
+  children,
+  cardType = 'Default',
+  borderRadius = 'Large',
+  onPress,
+  disabledOnPress = false,
+  opacity,
+  shadowDisabled = false,
+  style,
+  ...rest
+}: CardProps) {
+  const { theme, themeType } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const radius = { borderRadius: getBorderRadius(borderRadius) };
+  const shadows = !shadowDisabled && styles.shadows;
+  const pressable = onPress && !disabledOnPress;
+  const touch = { role: 'button', onPress, activeOpacity: opacity } as const;
+
+  if (cardType === 'Loud') {
+    const shadowColor = themeType === 'dark' ? undefined : theme.bg.neutralDarker;
+    return (
+      <LinearGradient
+        colors={[theme.bg.gradientMainEndLighter, theme.bg.gradientMainStart]}
+        {...GRADIENT_LINE}
+        style={[styles.container, style, radius, { shadowColor }, shadows]}
+        {...rest}
+      >
+        {pressable ? <TouchableOpacity {...touch}>{children}</TouchableOpacity> : children}
+      </LinearGradient>
+    );
+  }
+
+  const look = [styles.container, radius, shadows, style];
+  // A card that cannot be pressed is no button for a screen reader or the keyboard either.
+  return pressable ? (
+    <TouchableOpacity {...touch} style={look} {...rest}>
+      {children}
+    </TouchableOpacity>
+  ) : (
+    <View style={look} {...rest}>
+      {children}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    container: { padding: 20, marginHorizontal: 1, backgroundColor: theme.bg.neutralLightest },
+    shadows: {
+      elevation: 1.5,
+      shadowOffset: { width: 0, height: 1 },
+      shadowOpacity: 0.03,
+      shadowRadius: 6,
+    },
+  });

@@ -1,0 +1,78 @@
+import { memo, useState } from 'react';
+import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
+import { NorvelaSvg } from '../../icons/NorvelaSvg';
+import type { Theme } from '../../theme/palettes';
+import { useTheme } from '../../theme/ThemeProvider';
+import { selectionTick } from '../haptics';
+import { spaceKey } from '../spaceKey';
+
+export const EnumCheckBox = { Large: 'Large', Small: 'Small' } as const;
+
+const TOUCH_AREA = 44;
+const sizes = {
+  Small: { box: 16, mark: 12 },
+  Large: { box: 22, mark: 16 },
+};
+
+export interface CheckBoxProps extends Omit<PressableProps, 'children' | 'onPress' | 'disabled' | 'style'> {
+  type?: keyof typeof EnumCheckBox;
+  /** Where the box starts. It keeps its own state from then on. */
+  defaultValue?: boolean;
+  onPress?: (checked: boolean) => void;
+  disabled?: boolean;
+}
+
+function colours({ bg, stroke }: Theme, on: boolean, disabled: boolean, pressed: boolean) {
+  if (disabled)
+    return { backgroundColor: on ? bg.neutralDarker : undefined, borderColor: stroke.neutralLight };
+  if (pressed) return { backgroundColor: bg.primaryDark, borderColor: stroke.primaryDark };
+  return { backgroundColor: on ? bg.primary : undefined, borderColor: stroke.primary };
+}
+
+export const CheckBox = memo(function CheckBox({
+  type = 'Small',
+  defaultValue = false,
+  onPress,
+  disabled = false,
+  ...rest
+}: CheckBoxProps) {
+  const { theme } = useTheme();
+  const [on, setOn] = useState(defaultValue);
+  const { box, mark } = sizes[type];
+  const reach = (TOUCH_AREA - box) / 2;
+
+  const toggle = () => {
+    selectionTick();
+    setOn(!on);
+    onPress?.(!on);
+  };
+
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={on}
+      disabled={disabled}
+      onPress={toggle}
+      style={{ padding: reach, margin: -reach }}
+      {...(disabled ? undefined : spaceKey(toggle))}
+      {...rest}
+    >
+      {({ pressed }) => (
+        <View style={[styles.box, { width: box, height: box }, colours(theme, on, disabled, pressed)]}>
+          {on && (
+            <NorvelaSvg
+              name="Check"
+              width={mark}
+              height={mark}
+              color={{ fill: theme.textColor.neutralLighter }}
+            />
+          )}
+        </View>
+      )}
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 2 },
+});

@@ -1,0 +1,151 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
+import { TextView } from '../../text/TextView';
+import { useTheme } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+import { LightTheme } from '../LightTheme';
+import { getChipErrors } from './chipErrors';
+import {
+  CHIP_SIZE_ICON,
+  type ChipBorder,
+  ChipBordersCorner,
+  type ChipSize,
+  ChipSizesPaddingHorizontal,
+  ChipSizesPaddingVertical,
+  ChipSizesPaddingVerticalCorner,
+  type ChipStatus,
+  type ChipType,
+  gradientColours,
+  isGradient,
+  type PlainStatus,
+  plainLooks,
+} from './chipTypes';
+
+interface CommonProps extends ViewProps {
+  /** The label. A dot doesn't show it; a screen reader speaks it. */
+  title?: string;
+  size?: ChipSize;
+  borderCorner?: ChipBorder;
+  /** Takes the place of the icon of the `Info` status. */
+  iconName?: NorvelaSvgName;
+  /** Stands before the title where there is no icon. */
+  emoji?: string;
+}
+
+/** Only a plain status on the default shape has an icon, and not every status has a dot. */
+type Combinations =
+  | { type?: 'Default'; status?: PlainStatus; icon?: boolean }
+  | { type?: 'Default' | 'Corner'; status?: ChipStatus; icon?: false }
+  | { type: 'Dot'; status: Exclude<ChipStatus, 'Zlt' | 'Info'>; icon?: false };
+
+export type ChipProps = CommonProps & Combinations;
+
+/** Slanted down to the right, and nearly upright; both are still on their way where the shape ends. */
+const chipGradient = { start: { x: 0.15, y: 0.23 }, end: { x: 1.05, y: 1.77 } };
+const dotGradient = { start: { x: 0.5, y: 1.57 }, end: { x: 0.7, y: 0.43 } };
+
+function box(type: ChipType, size: ChipSize, border: ChipBorder): ViewStyle {
+  const paddingHorizontal = ChipSizesPaddingHorizontal[size];
+  if (type !== 'Corner') return { paddingHorizontal, paddingVertical: ChipSizesPaddingVertical[size] };
+  const radius = ChipBordersCorner[border];
+  return {
+    paddingHorizontal,
+    paddingVertical: ChipSizesPaddingVerticalCorner[size],
+    borderRadius: 0,
+    borderBottomLeftRadius: radius,
+    borderTopRightRadius: radius,
+  };
+}
+
+export const Chip = memo(function Chip({
+  title,
+  status = 'Info',
+  type = 'Default',
+  size = 'Medium',
+  borderCorner = 'Small',
+  icon = false,
+  iconName,
+  emoji,
+  style,
+  ...rest
+}: ChipProps) {
+  const { theme } = useTheme();
+  getChipErrors({ status, icon, type });
+
+  if (type === 'Dot') {
+    const spoken = title
+      ? ({ role: 'img', accessibilityLabel: title, accessible: true } as const)
+      : undefined;
+    return isGradient(status) ? (
+      <LinearGradient
+        colors={gradientColours(theme, status)}
+        {...dotGradient}
+        style={[styles.dot, style]}
+        {...spoken}
+        {...rest}
+      />
+    ) : (
+      <View
+        style={[styles.dot, { backgroundColor: plainLooks[status].dot(theme) }, style]}
+        {...spoken}
+        {...rest}
+      />
+    );
+  }
+
+  if (isGradient(status)) {
+    return (
+      <LinearGradient
+        colors={gradientColours(theme, status)}
+        {...chipGradient}
+        style={[styles.chip, box(type, size, borderCorner), style]}
+        {...rest}
+      >
+        <LightTheme>
+          <TextView fontSize="BodyM" textColor={status === 'Zlt' ? 'neutralDarker' : 'neutralLighter'}>
+            {title}
+          </TextView>
+        </LightTheme>
+      </LinearGradient>
+    );
+  }
+
+  const look = plainLooks[status];
+  return (
+    <View
+      style={[
+        styles.chip,
+        { backgroundColor: theme.bg[look.background] },
+        box(type, size, borderCorner),
+        style,
+      ]}
+      {...rest}
+    >
+      {icon && (
+        <NorvelaSvg
+          name={(status === 'Info' && iconName) || look.icon}
+          width={CHIP_SIZE_ICON}
+          height={CHIP_SIZE_ICON}
+          color={{ fill: theme.textColor[look.text] }}
+          style={styles.lead}
+        />
+      )}
+      {!icon && emoji && (
+        <TextView fontSize="BodyS" style={styles.lead}>
+          {emoji}
+        </TextView>
+      )}
+      <TextView fontSize="BodyM" textColor={look.text}>
+        {title}
+      </TextView>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  chip: { flexDirection: 'row', alignItems: 'center', borderRadius: 4 },
+  lead: { marginRight: Spacing.space4H },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+});

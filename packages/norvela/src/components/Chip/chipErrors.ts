@@ -1,0 +1,20 @@
+import { getErrors } from '../../tokens/getErrors';
+import { type ChipStatus, type ChipType, isGradient } from './chipTypes';
+
+export const TITLE_CHIP_ERROR = 'Chip Error';
+export const getErrorStatusWhenShowIcon = (status: ChipStatus) =>
+  `La variante ${status} no puede tener un icono`;
+export const getErrorTypeWhenShowIcon = (type: ChipType) => `El tipo ${type} no puede tener un icono`;
+export const getErrorTypeWhenStatusIsIncorrect = (type: ChipType, status: ChipStatus) =>
+  `El tipo ${type} no esta disponible en el estado ${status}`;
+
+/** The types refuse these combinations too; what slips through them (data, plain script) is caught here. */
+export function getChipErrors({ status, icon, type }: { status: ChipStatus; icon: boolean; type: ChipType }) {
+  const fail = (errorSubtitle: string) => getErrors({ errorTitle: TITLE_CHIP_ERROR, errorSubtitle });
+
+  if (icon && type === 'Default' && isGradient(status)) fail(getErrorStatusWhenShowIcon(status));
+  if (icon && type !== 'Default') fail(getErrorTypeWhenShowIcon(type));
+  if (type === 'Dot' && (status === 'Zlt' || status === 'Info')) {
+    fail(getErrorTypeWhenStatusIsIncorrect(type, status));
+  }
+}

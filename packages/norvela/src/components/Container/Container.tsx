@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Theme } from '../../theme/palettes';
+import { useThemeAwareObject } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+
+export interface ContainerProps {
+  children?: ReactNode;
+  /** Adds to the container's look; flex, side padding and background stay its own. */
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export function Container({ children, style, testID }: ContainerProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={[style, styles.container]} testID={testID}>
+      {children}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    container: { flex: 1, paddingHorizontal: Spacing.space24H, backgroundColor: theme.bg.base },
+  });

@@ -1,0 +1,29 @@
+import { Pressable, type PressableProps, StyleSheet } from 'react-native';
+import { NorvelaSvg, type NorvelaSvgName } from '../icons/NorvelaSvg';
+
+const TOUCH_AREA = 44;
+
+interface IconButtonProps extends Omit<PressableProps, 'children' | 'style'> {
+  name: NorvelaSvgName;
+  size: number;
+  fill: string;
+  'aria-label': string;
+}
+
+/** An icon to press. It takes the place of its drawing only; the touch area reaches over its neighbours' margins. */
+export function IconButton({ name, size, fill, ...rest }: IconButtonProps) {
+  const reach = Math.max(0, (TOUCH_AREA - size) / 2);
+  return (
+    <Pressable
+      role="button"
+      style={({ pressed }) => [{ padding: reach, margin: -reach }, pressed && styles.pressed]}
+      {...rest}
+    >
+      <NorvelaSvg name={name} width={size} height={size} color={{ fill }} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.5 },
+});

@@ -1,0 +1,179 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { NorvelaSvgName } from '../../icons/NorvelaSvg';
+import { label as spokenLabel } from '../../labels';
+import { TextView, type TextViewProps } from '../../text/TextView';
+import { FontType } from '../../text/typeScale';
+import type { TextColorKey, Theme } from '../../theme/palettes';
+import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+import type { InputStageConfig, InputStateType } from './inputStates';
+import { PressableIcon } from './PressableIcon';
+
+export interface InputFieldProps extends Omit<TextInputProps, 'onChangeText'> {
+  /** "Trade" draws the two components around the field in place of the icon. */
+  type?: 'Default' | 'Trade';
+  leftComponent?: ReactNode;
+  rightComponent?: ReactNode;
+  ref?: Ref<TextInputInstance>;
+}
+
+export interface InputProps {
+  label?: ReactNode;
+  textLabelProps?: Partial<TextViewProps>;
+  /** The text shows under the line in the state "Error". */
+  inputState?: { type?: InputStateType; text?: string };
+  textInputProps?: InputFieldProps;
+  onChangeText?: (text: string) => void;
+  disabled?: boolean;
+  /** Replaces the icon of the state. */
+  icon?: NorvelaSvgName;
+  /** Colour of the icon in the state "Default". */
+  iconColor?: TextColorKey;
+  iconSize?: number;
+  enabledIconPressable?: boolean;
+  onPressIcon?: () => void;
+  /** Whether there is an icon at the end of the field. */
+  checkPass?: boolean;
+  testID?: string;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const lineColours: Partial<Record<InputStateType, TextColorKey>> = { Error: 'error', Success: 'success' };
+
+export function Input({
+  label,
+  textLabelProps,
+  inputState,
+  textInputProps = {},
+  onChangeText,
+  disabled = false,
+  icon,
+  iconColor = 'disabled',
+  iconSize = 18,
+  enabledIconPressable = false,
+  onPressIcon,
+  checkPass = true,
+  testID,
+  accessibilityLabel = typeof label === 'string' ? label : undefined,
+  style,
+}: InputProps) {
+  const { theme, themeType } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const state = inputState?.type ?? 'Default';
+  const isPassword = state === 'Password';
+
+  const [focusColour, setFocusColour] = useState<TextColorKey>('disabled');
+  const [textHidden, setTextHidden] = useState(isPassword);
+  if (disabled && focusColour !== 'disabled') setFocusColour('disabled');
+
+  const {
+    type,
+    leftComponent,
+    rightComponent,
+    onFocus,
+    onBlur,
+    style: fieldStyle,
+    ...fieldProps
+  } = textInputProps;
+  const isTrade = type === 'Trade';
+  const message = state === 'Error' ? inputState?.text : undefined;
+
+  const stages: InputStageConfig = {
+    Error: { color: 'error', icon: icon ?? 'Error' },
+    Success: { color: 'success', icon: icon ?? 'Success' },
+    Default: { color: iconColor, icon },
+    Password: { color: 'primary', icon: icon ?? (textHidden ? 'EyeCrossed' : 'Eye') },
+  };
+
+  const pressIcon = () => {
+    if (isPassword) setTextHidden(!textHidden);
+    onPressIcon?.();
+  };
+
+  return (
+    <View style={style}>
+      <View
+        style={[styles.underlined, { borderBottomColor: theme.textColor[lineColours[state] ?? focusColour] }]}
+      >
+        <TextView fontSize="BodyS" textAlign="Left" textColor="neutralLight" {...textLabelProps}>
+          {label}
+        </TextView>
+        <View style={styles.row}>
+          {isTrade && leftComponent}
+          <TextInput
+            placeholderTextColor={theme.stroke.neutralLighter}
+            aria-invalid={state === 'Error'}
+            {...fieldProps}
+            style={[styles.field, fieldStyle]}
+            editable={!disabled}
+            onFocus={(event) => {
+              if (!disabled) setFocusColour('primary');
+              onFocus?.(event);
+            }}
+            onBlur={(event) => {
+              if (!disabled) setFocusColour('neutralLight');
+              onBlur?.(event);
+            }}
+            onChangeText={onChangeText}
+            autoCapitalize="none"
+            secureTextEntry={textHidden}
+            testID={testID}
+            keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
+            accessibilityLabel={accessibilityLabel}
+            selectionColor={theme.textColor[lineColours[state] ?? 'primary']}
+          />
+          {isTrade && rightComponent}
+          {!isTrade && checkPass && (
+            <PressableIcon
+              inputStageConfig={stages}
+              inputState={state}
+              handlePressIcon={isPassword || onPressIcon ? pressIcon : undefined}
+              disabled={disabled}
+              enabledIconPressable={enabledIconPressable}
+              iconSize={iconSize}
+              {...(isPassword && { 'aria-label': spokenLabel(textHidden ? 'showPassword' : 'hidePassword') })}
+            />
+          )}
+        </View>
+      </View>
+      {message ? (
+        <TextView
+          fontSize="BodyS"
+          textAlign="Left"
+          textColor="error"
+          style={styles.message}
+          nativeProps={{ 'aria-live': 'polite' }}
+        >
+          {message}
+        </TextView>
+      ) : null}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    underlined: { borderBottomWidth: 1, alignItems: 'flex-start' },
+    row: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
+    field: {
+      flex: 1,
+      paddingTop: Spacing.space4V,
+      paddingBottom: Spacing.space8V,
+      paddingLeft: 0,
+      fontSize: 16,
+      fontFamily: FontType.Regular,
+      color: theme.textColor.neutralDark,
+      outlineWidth: 0,
+    },
+    message: { marginTop: Spacing.space8V },
+  });

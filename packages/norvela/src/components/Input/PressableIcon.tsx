@@ -1,0 +1,54 @@
+import { type PressableProps, StyleSheet, View } from 'react-native';
+import { NorvelaSvg } from '../../icons/NorvelaSvg';
+import { useTheme } from '../../theme/ThemeProvider';
+import { IconButton } from '../IconButton';
+import type { InputStageConfig, InputStateType } from './inputStates';
+
+const RIPPLE = { color: 'lightgray', borderless: true };
+
+export interface PressableIconProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
+  inputStageConfig: InputStageConfig;
+  inputState: InputStateType;
+  /** Without an action the icon only shows the state. */
+  handlePressIcon?: () => void;
+  disabled?: boolean;
+  /** Off: the icon takes presses even while the field is disabled. */
+  enabledIconPressable?: boolean;
+  iconSize?: number;
+}
+
+export function PressableIcon({
+  inputStageConfig,
+  inputState,
+  handlePressIcon,
+  disabled = false,
+  enabledIconPressable = false,
+  iconSize = 18,
+  ...rest
+}: PressableIconProps) {
+  const { theme } = useTheme();
+  const { color, icon } = inputStageConfig[inputState];
+  const fill = theme.textColor[color];
+  return (
+    <View style={[styles.place, { minWidth: iconSize, minHeight: iconSize }]}>
+      {icon && handlePressIcon ? (
+        <IconButton
+          name={icon}
+          size={iconSize}
+          fill={fill}
+          aria-label={icon}
+          disabled={disabled && enabledIconPressable}
+          android_ripple={RIPPLE}
+          onPress={handlePressIcon}
+          {...rest}
+        />
+      ) : (
+        <NorvelaSvg name={icon} width={iconSize} height={iconSize} color={{ fill }} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { margin: 4 },
+});

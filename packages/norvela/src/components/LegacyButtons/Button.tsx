@@ -1,0 +1,112 @@
+import { memo } from 'react';
+import type { ImageSourcePropType, ImageStyle, StyleProp, ViewStyle } from 'react-native';
+import type { TextViewProps } from '../../text/TextView';
+import type { LegacyColorName } from '../../theme/legacyPalette';
+import { getColor } from '../../tokens/colors';
+import { AtomButton } from './AtomButton';
+
+export const ButtonType = {
+  primary: 'primary',
+  secondary: 'secondary',
+  tertiary: 'tertiary',
+  white: 'white',
+  success: 'success',
+  pending: 'pending',
+} as const;
+export type ButtonType = keyof typeof ButtonType;
+
+interface Scheme {
+  text: LegacyColorName;
+  textDisabled: LegacyColorName;
+  background: LegacyColorName;
+  pressed: LegacyColorName;
+  disabled: LegacyColorName;
+}
+
+const onWhite: Scheme = {
+  text: 'Dark',
+  textDisabled: 'Gray100',
+  background: 'White',
+  pressed: 'Light20',
+  disabled: 'Gray40',
+};
+
+const schemes: Record<ButtonType, Scheme> = {
+  primary: { text: 'White', textDisabled: 'White', background: 'Main', pressed: 'Dark', disabled: 'Gray80' },
+  secondary: {
+    text: 'Main',
+    textDisabled: 'Gray100',
+    background: 'Light20',
+    pressed: 'Light40',
+    disabled: 'Gray40',
+  },
+  white: onWhite,
+  tertiary: onWhite,
+  success: {
+    text: 'White',
+    textDisabled: 'White',
+    background: 'Success',
+    pressed: 'SuccessDark',
+    disabled: 'Gray80',
+  },
+  pending: {
+    text: 'Black120',
+    textDisabled: 'White',
+    background: 'Gray20',
+    pressed: 'Gray80',
+    disabled: 'Gray80',
+  },
+};
+
+export interface ButtonProps {
+  text?: string;
+  /** Takes the place of the defaults as a whole. */
+  textProps?: Pick<TextViewProps, 'fontSize' | 'fontType'>;
+  buttonType?: ButtonType;
+  onPress?: () => void;
+  disabled?: boolean;
+  iconLeft?: ImageSourcePropType;
+  iconStyle?: StyleProp<ImageStyle>;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+const labelDefaults = { fontSize: 'SubheadlineL', fontType: 'Bold' } as const;
+
+/** The first generation's button, in colours that don't follow the theme. */
+export const Button = memo(function Button({
+  text,
+  textProps = labelDefaults,
+  buttonType = 'primary',
+  onPress,
+  disabled = false,
+  iconLeft,
+  iconStyle,
+  style,
+  testID,
+}: ButtonProps) {
+  const scheme = schemes[buttonType];
+  const label = disabled ? scheme.textDisabled : scheme.text;
+  const background = (pressed: boolean) => {
+    if (disabled) return scheme.disabled;
+    return pressed ? scheme.pressed : scheme.background;
+  };
+
+  return (
+    <AtomButton
+      testID={testID}
+      buttonStyle={style}
+      stylePressedColor={({ pressed }) => [{ backgroundColor: getColor(background(pressed)) }, pill]}
+      textProps={{ ...textProps, color: label }}
+      text={text}
+      onPress={() => onPress?.()}
+      disabled={disabled}
+      iconLeft={iconLeft}
+      iconStyle={[iconStyle, { tintColor: getColor(label) }]}
+      // The violet carries the dark theme's softer white too; the other colours don't.
+      fixedBackground={() => buttonType !== 'primary'}
+    />
+  );
+});
+
+const pill = { flex: 1, justifyContent: 'center', borderRadius: 30 } as const;

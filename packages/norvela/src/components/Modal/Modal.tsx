@@ -1,0 +1,78 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { label } from '../../labels';
+import type { Theme } from '../../theme/palettes';
+import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+import { IconButton } from '../IconButton';
+import { Loader } from '../Loader/Loader';
+import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
+import { useFollowing } from '../useFollowing';
+
+export const LOADER_SIZE = 100;
+
+export interface ModalProps extends Partial<Omit<ModalHostProps, 'visible' | 'style'>> {
+  /** The dialog opens and closes whenever this changes; it also closes by itself. */
+  show?: boolean;
+  /** Called after the dialog has closed itself: by its cross, its backdrop or the back button. */
+  onClose?: () => void;
+  showLoading?: boolean;
+  /** Style of the content. */
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Modal({
+  show = false,
+  onClose,
+  showLoading = false,
+  children,
+  style,
+  backdropColor,
+  ...rest
+}: ModalProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const [visible, setVisible] = useFollowing(show);
+  const [loading, setLoading] = useFollowing(showLoading);
+
+  const close = () => {
+    setVisible(false);
+    setLoading(false);
+    onClose?.();
+  };
+
+  return (
+    <ModalHost
+      visible={visible}
+      onClose={close}
+      backdropColor={backdropColor ?? theme.bg.overlay}
+      backdropOpacity={1}
+      {...rest}
+    >
+      <View style={styles.card}>
+        <View style={styles.closeRow}>
+          <IconButton
+            name="CloseCross"
+            size={15}
+            fill={theme.textColor.neutralDarker}
+            aria-label={label('close')}
+            onPress={close}
+          />
+        </View>
+        <View style={[styles.content, style]}>{children}</View>
+        {loading && <Loader width={LOADER_SIZE} height={LOADER_SIZE} backgroundColor={theme.transparent} />}
+      </View>
+    </ModalHost>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { minHeight: 370, borderRadius: 22, backgroundColor: theme.bg.neutralLightest },
+    closeRow: {
+      height: 30,
+      marginHorizontal: Spacing.space20H,
+      paddingTop: Spacing.space20V,
+      alignItems: 'flex-start',
+    },
+    content: { marginTop: 10, alignItems: 'center' },
+  });

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View, type ViewProps } from 'react-native';
+import Animated, { FadeIn, FadeOut, SlideInDown, SlideOutDown } from 'react-native-reanimated';
+import { label } from '../../labels';
+import { windowHeight } from '../../tokens/scaling';
+import { Spacing } from '../../tokens/spacing';
+import { ModalHost } from '../ModalHost/ModalHost';
+import { Sheet } from '../Sheet/Sheet';
+
+const BACKDROP_OPACITY = 0.3;
+/** Where the top edge of a list sheet lies, as a share of the window. */
+const LIST_TOP = 0.45;
+
+export interface NorvelaBottomSheetProps extends ViewProps {
+  show: boolean;
+  onClose?: () => void;
+  /** The content is a list: the sheet is drawn inside the caller's view and covers its lower half. */
+  isList?: boolean;
+  /** Kept for its callers: a sheet is as tall as its content. */
+  size?: 'XLARGE' | 'LARGE' | 'MEDIUM' | 'SMALL' | 'XSMALL';
+  children?: ReactNode;
+}
+
+export function NorvelaBottomSheet({
+  show,
+  onClose = () => undefined,
+  isList = false,
+  size: _size,
+  children,
+  ...rest
+}: NorvelaBottomSheetProps) {
+  if (!isList) {
+    return (
+      <ModalHost visible={show} onClose={onClose} placement="bottom" backdropOpacity={BACKDROP_OPACITY}>
+        <Sheet onClose={onClose} scrolls={false} {...rest}>
+          <View style={styles.content}>{children}</View>
+        </Sheet>
+      </ModalHost>
+    );
+  }
+  if (!show) return null;
+  return (
+    <>
+      <Animated.View entering={FadeIn} exiting={FadeOut} style={[StyleSheet.absoluteFill, styles.backdrop]}>
+        <Pressable
+          role="button"
+          aria-label={label('close')}
+          tabIndex={-1}
+          style={StyleSheet.absoluteFill}
+          onPress={onClose}
+        />
+      </Animated.View>
+      <Animated.View
+        entering={SlideInDown.springify().damping(15)}
+        exiting={SlideOutDown}
+        style={styles.inPlace}
+      >
+        <Sheet onClose={onClose} scrolls style={styles.filling} {...rest}>
+          <View style={[styles.content, styles.filling]}>{children}</View>
+        </Sheet>
+      </Animated.View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 24, paddingBottom: Spacing.space48V },
+  backdrop: { zIndex: 1, backgroundColor: `rgba(0, 0, 0, ${BACKDROP_OPACITY})` },
+  inPlace: {
+    position: 'absolute',
+    top: LIST_TOP * windowHeight,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    zIndex: 10000,
+  },
+  filling: { flex: 1, maxHeight: '100%' },
+});

@@ -1,0 +1,30 @@
+import { getAnimations } from '../../animations/animations';
+import { Lottie } from '../../animations/Lottie';
+import { whiteText } from '../../theme/palettes';
+import { useTheme } from '../../theme/ThemeProvider';
+import type { ButtonType } from './buttonTypes';
+import { changeColorLottie } from './changeColorLottie';
+
+export function ButtonLoader({ type, size }: { type: ButtonType; size: number }) {
+  const { theme, themeType } = useTheme();
+  const { textColor } = theme;
+  return (
+    <Lottie
+      lottieProps={{
+        source: getAnimations('Loader'),
+        autoPlay: true,
+        loop: true,
+        style: { width: size, height: size },
+        colorFilters: [
+          changeColorLottie(
+            'green ring 1',
+            type === 'PRIMARY' ? textColor[whiteText(themeType)] : textColor.primary,
+          ),
+          changeColorLottie('flamingo ring 3', textColor.primary),
+          changeColorLottie('flamingo ring 2', textColor.primary),
+          changeColorLottie('flaming ring 1', textColor.primary),
+        ],
+      }}
+    />
+  );
+}

@@ -1,0 +1,161 @@
+import { memo, type ReactNode } from 'react';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { TextView, type TextViewProps } from '../../text/TextView';
+import { type Theme, whiteText } from '../../theme/palettes';
+import { useTheme } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+import { ButtonLoader } from './ButtonLoader';
+import { getConditionsForErrors } from './buttonErrors';
+import {
+  BUTTON_RADIUS,
+  type ButtonSize,
+  type ButtonType,
+  colours,
+  isLink,
+  LINK_ICON,
+  LINK_PADDING,
+  type LoadingButtonType,
+  sizes,
+  type TextButtonType,
+} from './buttonTypes';
+
+/** Draws itself at the size and in the colour that the button gives. */
+export type ButtonIcon = (size: number, color: string) => ReactNode;
+
+interface CommonProps extends Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled'> {
+  buttonSize?: ButtonSize;
+  disabled?: boolean | null;
+  textProps?: Partial<TextViewProps>;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+type ContentProps =
+  | { iconOnly?: false; text?: string; icon?: ButtonIcon; showIcon?: boolean; buttonType: ButtonType }
+  | {
+      iconOnly: true;
+      text?: '';
+      icon: ButtonIcon;
+      showIcon?: boolean;
+      buttonType: Exclude<ButtonType, TextButtonType>;
+    };
+
+type LoadingProps = { loading?: false } | { loading?: boolean; buttonType: LoadingButtonType };
+
+export type NorvelaButtonProps = CommonProps & ContentProps & LoadingProps;
+
+function textKey(themeType: string, type: ButtonType, disabled: boolean, pressed: boolean) {
+  if (disabled) return 'disabled';
+  const key = pressed ? colours[type].textPressed : colours[type].text;
+  return key === 'white' ? whiteText(themeType) : key;
+}
+
+function background(theme: Theme, type: ButtonType, disabled: boolean, pressed: boolean) {
+  if (disabled && type !== 'TERTIARY' && !isLink(type)) return theme.bg.neutralDark;
+  const key = pressed ? colours[type].backgroundPressed : colours[type].background;
+  return key === 'transparent' ? theme.transparent : theme.bg[key];
+}
+
+function box(type: ButtonType, size: ButtonSize, iconOnly: boolean, loading: boolean): ViewStyle {
+  const { iconOnlyPadding, iconOnlyRadius, paddingVertical, paddingHorizontal } = sizes[size];
+  if (iconOnly) return { padding: iconOnlyPadding, borderRadius: iconOnlyRadius };
+  if (isLink(type) || loading) return { padding: LINK_PADDING, borderRadius: BUTTON_RADIUS };
+  return { paddingVertical, paddingHorizontal, borderRadius: BUTTON_RADIUS };
+}
+
+export const NorvelaButton = memo(function NorvelaButton({
+  text,
+  buttonType,
+  buttonSize = 'LARGE',
+  loading = false,
+  disabled,
+  iconOnly = false,
+  showIcon = false,
+  icon,
+  textProps,
+  onPress,
+  style,
+  ...rest
+}: NorvelaButtonProps) {
+  const { theme, themeType } = useTheme();
+  getConditionsForErrors({ text, buttonType, icon, iconOnly, loading });
+
+  const isDisabled = Boolean(disabled);
+  const link = isLink(buttonType);
+  const layout = [style, styles.row, link || iconOnly ? styles.natural : styles.full];
+  const boxStyle = box(buttonType, buttonSize, iconOnly, loading);
+
+  if (loading) {
+    return (
+      <View
+        accessible
+        accessibilityRole="progressbar"
+        accessibilityLabel={text}
+        accessibilityState={{ busy: true }}
+        style={[layout, boxStyle, { backgroundColor: background(theme, buttonType, false, false) }]}
+      >
+        <ButtonLoader type={buttonType} size={sizes[buttonSize].loader} />
+      </View>
+    );
+  }
+
+  const textColor = (pressed: boolean) => textKey(themeType, buttonType, isDisabled, pressed);
+  const drawnIcon = (pressed: boolean) =>
+    icon?.(link ? LINK_ICON : sizes[buttonSize].icon, theme.textColor[textColor(pressed)]);
+  const besideText = showIcon && icon !== undefined;
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      disabled={isDisabled}
+      hitSlop={hitSlops[buttonSize]}
+      onPress={() => onPress?.()}
+      style={({ pressed }) => [
+        layout,
+        boxStyle,
+        { backgroundColor: background(theme, buttonType, isDisabled, pressed) },
+      ]}
+      {...rest}
+    >
+      {({ pressed }) =>
+        iconOnly ? (
+          drawnIcon(pressed)
+        ) : (
+          <>
+            {besideText && !link && <View style={styles.iconBefore}>{drawnIcon(pressed)}</View>}
+            <TextView
+              fontType="Bold"
+              fontSize="BodyM"
+              textColor={textColor(pressed)}
+              nativeProps={shrinkToFit}
+              {...textProps}
+            >
+              {text}
+            </TextView>
+            {besideText && link && <View style={styles.iconAfter}>{drawnIcon(pressed)}</View>}
+          </>
+        )
+      }
+    </Pressable>
+  );
+});
+
+const shrinkToFit = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.5 };
+
+/** What the smaller sizes lack to a touch area of 44 points. */
+const hitSlops: Record<ButtonSize, number> = { LARGE: 0, MEDIUM: 3, SMALL: 7, XSMALL: 9 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 20, maxHeight: 50 },
+  full: { width: '100%' },
+  natural: { width: 'auto' },
+  iconBefore: { marginRight: Spacing.space8H },
+  iconAfter: { marginLeft: Spacing.space8H },
+});

@@ -1,0 +1,106 @@
+import type { BgKey, TextColorKey } from '../../theme/palettes';
+
+export const ButtonTypeEnum = {
+  PRIMARY: 'PRIMARY',
+  SECONDARY: 'SECONDARY',
+  TERTIARY: 'TERTIARY',
+  TEXT_LINK: 'TEXT_LINK',
+  SEMANTIC_CONFIRMATION: 'SEMANTIC_CONFIRMATION',
+  SEMANTIC_ATTENTION: 'SEMANTIC_ATTENTION',
+  SEMANTIC_PENDING: 'SEMANTIC_PENDING',
+  SEMANTIC_ATTENTION_TRADE: 'SEMANTIC_ATTENTION_TRADE',
+  TEXT_LINK_TRADE: 'TEXT_LINK_TRADE',
+  TERTIARY_TRADE: 'TERTIARY_TRADE',
+} as const;
+export type ButtonType = keyof typeof ButtonTypeEnum;
+
+export const ButtonSizeEnum = {
+  LARGE: 'LARGE',
+  MEDIUM: 'MEDIUM',
+  SMALL: 'SMALL',
+  XSMALL: 'XSMALL',
+} as const;
+export type ButtonSize = keyof typeof ButtonSizeEnum;
+
+/** The types that have a loading state. */
+export type LoadingButtonType = 'PRIMARY' | 'SECONDARY';
+/** The types that are never drawn as an icon alone. */
+export type TextButtonType = 'TEXT_LINK' | 'SEMANTIC_ATTENTION' | 'SEMANTIC_CONFIRMATION';
+
+export const isLink = (type: ButtonType) => type === 'TEXT_LINK' || type === 'TEXT_LINK_TRADE';
+
+interface SizeMeasures {
+  paddingVertical: number;
+  paddingHorizontal: number;
+  iconOnlyPadding: number;
+  iconOnlyRadius: number;
+  icon: number;
+  loader: number;
+}
+
+export const BUTTON_RADIUS = 26;
+export const LINK_PADDING = 4;
+export const LINK_ICON = 16;
+
+export const sizes: Record<ButtonSize, SizeMeasures> = {
+  LARGE: {
+    paddingVertical: 15,
+    paddingHorizontal: 32,
+    iconOnlyPadding: 15,
+    iconOnlyRadius: 20,
+    icon: 20,
+    loader: 38,
+  },
+  MEDIUM: {
+    paddingVertical: 11,
+    paddingHorizontal: 24,
+    iconOnlyPadding: 13,
+    iconOnlyRadius: 18,
+    icon: 16,
+    loader: 30,
+  },
+  SMALL: {
+    paddingVertical: 7,
+    paddingHorizontal: 16,
+    iconOnlyPadding: 9,
+    iconOnlyRadius: 14,
+    icon: 16,
+    loader: 22,
+  },
+  XSMALL: {
+    paddingVertical: 5,
+    paddingHorizontal: 16,
+    iconOnlyPadding: 7,
+    iconOnlyRadius: 13,
+    icon: 16,
+    loader: 18,
+  },
+};
+
+interface Colours {
+  /** "white" is white in both themes, as strong fills need it. */
+  text: TextColorKey | 'white';
+  textPressed: TextColorKey | 'white';
+  background: BgKey | 'transparent';
+  backgroundPressed: BgKey | 'transparent';
+}
+
+const row = (
+  text: Colours['text'],
+  textPressed: Colours['text'],
+  background: Colours['background'],
+  backgroundPressed: Colours['background'],
+): Colours => ({ text, textPressed, background, backgroundPressed });
+
+export const colours: Record<ButtonType, Colours> = {
+  PRIMARY: row('white', 'white', 'primary', 'primaryDark'),
+  SECONDARY: row('primary', 'primary', 'primaryLighter', 'primaryLight'),
+  TERTIARY: row('primary', 'primary', 'transparent', 'transparent'),
+  TEXT_LINK: row('primary', 'primaryDark', 'transparent', 'transparent'),
+  SEMANTIC_CONFIRMATION: row('white', 'white', 'successDarker', 'success'),
+  SEMANTIC_ATTENTION: row('error', 'errorDark', 'errorLighter', 'errorLight'),
+  SEMANTIC_PENDING: row('white', 'white', 'neutralDarkest', 'neutralDarker'),
+  SEMANTIC_ATTENTION_TRADE: row('neutralLightest', 'neutralLightest', 'error', 'errorDark'),
+  TEXT_LINK_TRADE: row('neutralDarker', 'neutralLight', 'transparent', 'transparent'),
+  TERTIARY_TRADE: row('neutralDarker', 'neutralLight', 'transparent', 'transparent'),
+};

@@ -1,0 +1,207 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
+import { label } from '../../labels';
+import { TextView } from '../../text/TextView';
+import type { BgKey, Theme } from '../../theme/palettes';
+import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+import { IconButton } from '../IconButton';
+import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
+import { type ButtonIcon, NorvelaButton, type NorvelaButtonProps } from '../NorvelaButton/NorvelaButton';
+import { useFollowing } from '../useFollowing';
+
+export const NorvelaModalStates = { FeedBack: 'FeedBack', News: 'News', TextOnly: 'TextOnly' } as const;
+
+const BACKDROP_OPACITY = 0.7;
+const ILLUSTRATION = { height: 140, width: 140, newsWidth: 190 };
+
+/** The tint behind the illustration of an outcome. */
+const outcomeTints: Partial<Record<NorvelaSvgName, BgKey>> = {
+  IllustrationSuccess: 'successLight',
+  IllustrationError: 'error',
+  IllustrationWarning: 'warningLight',
+};
+
+/** Pale colours are written in capitals, with two or more F next to each other. */
+const isPale = (color: string) => /^#.*(F[Ff]|fF|fff)/.test(color);
+
+/** `text` and `buttonOnPress`, and whatever else the button should be given. */
+export type CallToAction = Partial<
+  Omit<NorvelaButtonProps, 'iconOnly' | 'icon' | 'buttonType' | 'loading'>
+> & {
+  buttonOnPress?: () => void;
+  icon?: ButtonIcon;
+};
+
+export interface NorvelaModalProps extends Partial<Omit<ModalHostProps, 'visible' | 'placement'>> {
+  type?: keyof typeof NorvelaModalStates;
+  /** The dialog opens and closes whenever this changes; it also closes by itself. */
+  show?: boolean;
+  /** Called each time the dialog closes itself. */
+  onClose?: () => void;
+  title?: string;
+  subtitle?: string;
+  iconProps?: {
+    iconName?: NorvelaSvgName;
+    iconColor?: { fill?: string; stroke?: string };
+    iconBackgroundColor?: string;
+    iconWithoutPaddings?: boolean;
+  };
+  iconCustom?: (width: number, fill?: string) => ReactNode;
+  iconClose?: boolean;
+  buttonProps?: CallToAction;
+  buttonSecondaryProps?: CallToAction;
+  /** Drawn by the type "News" only. */
+  children?: ReactNode;
+}
+
+function Illustration({
+  type,
+  iconProps = {},
+  iconCustom,
+}: Pick<NorvelaModalProps, 'type' | 'iconProps' | 'iconCustom'>) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { iconName, iconColor, iconBackgroundColor, iconWithoutPaddings } = iconProps;
+
+  const isNews = type === 'News';
+  const width = isNews ? ILLUSTRATION.newsWidth : ILLUSTRATION.width;
+  const tint =
+    iconName && !isNews
+      ? theme.bg[outcomeTints[iconName] ?? 'primaryLighter']
+      : (iconBackgroundColor ?? theme.transparent);
+
+  return (
+    <View style={[styles.illustration, !iconWithoutPaddings && styles.padded, { backgroundColor: tint }]}>
+      {iconCustom ? (
+        iconCustom(width, iconColor?.fill)
+      ) : (
+        <NorvelaSvg name={iconName} width={width} height={ILLUSTRATION.height} color={iconColor} />
+      )}
+    </View>
+  );
+}
+
+export function NorvelaModal({
+  type = 'FeedBack',
+  show = false,
+  onClose,
+  title,
+  subtitle,
+  iconProps,
+  iconCustom,
+  iconClose = false,
+  buttonProps,
+  buttonSecondaryProps,
+  children,
+  ...rest
+}: NorvelaModalProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const [visible, setVisible] = useFollowing(show);
+  const isNews = type === 'News';
+
+  const close = () => {
+    setVisible(false);
+    onClose?.();
+  };
+  const closeThen = (action?: () => void) => () => {
+    close();
+    action?.();
+  };
+
+  const { buttonOnPress, ...primary } = buttonProps ?? {};
+  const { buttonOnPress: secondaryOnPress, ...secondary } = buttonSecondaryProps ?? {};
+  const behind = iconProps?.iconBackgroundColor;
+
+  return (
+    <ModalHost
+      visible={visible}
+      onClose={close}
+      backdropColor={theme.bg.overlay}
+      backdropOpacity={BACKDROP_OPACITY}
+      accessibilityLabel={title}
+      {...rest}
+    >
+      <View style={[styles.card, secondary.text ? styles.taller : undefined]}>
+        {type !== 'TextOnly' && <Illustration type={type} iconProps={iconProps} iconCustom={iconCustom} />}
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={[styles.content, type === 'TextOnly' && styles.textOnly]}
+          alwaysBounceVertical={false}
+        >
+          <TextView
+            fontSize="SubheadlineL"
+            fontType="Bold"
+            textColor="neutralDark"
+            style={!subtitle && styles.lastText}
+            nativeProps={{ role: 'heading' }}
+          >
+            {title}
+          </TextView>
+          {subtitle ? (
+            <TextView fontSize="BodyM" textColor="neutralLight" style={[styles.subtitle, styles.lastText]}>
+              {subtitle}
+            </TextView>
+          ) : null}
+          {isNews && children}
+          {primary.text ? (
+            <NorvelaButton
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              testID="modal-button-call-to-action"
+              onPress={closeThen(buttonOnPress)}
+              {...primary}
+            />
+          ) : null}
+          {secondary.text ? (
+            <NorvelaButton
+              buttonType="TEXT_LINK"
+              buttonSize="LARGE"
+              style={styles.secondary}
+              testID="modal-button-two-call-to-action"
+              onPress={closeThen(secondaryOnPress)}
+              {...secondary}
+            />
+          ) : null}
+        </ScrollView>
+        {iconClose && (
+          <View style={[styles.close, isNews && (behind && !isPale(behind) ? styles.onDark : styles.onPale)]}>
+            <IconButton
+              name={isNews ? 'CloseCross' : 'OldError'}
+              size={24}
+              fill={theme.textColor[isNews ? 'neutralLighter' : 'neutralLight']}
+              aria-label={label('close')}
+              onPress={close}
+            />
+          </View>
+        )}
+      </View>
+    </ModalHost>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: {
+      width: '100%',
+      maxHeight: 530,
+      flexShrink: 1,
+      borderRadius: 20,
+      overflow: 'hidden',
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    taller: { maxHeight: 571 },
+    illustration: { alignItems: 'center' },
+    padded: { paddingTop: Spacing.space24V, paddingBottom: Spacing.space20V },
+    scroll: { flexGrow: 0, flexShrink: 1 },
+    content: { alignItems: 'center', padding: 24 },
+    textOnly: { marginTop: Spacing.space24V },
+    subtitle: { marginTop: Spacing.space16V },
+    lastText: { marginBottom: Spacing.space24V },
+    secondary: { marginTop: Spacing.space16V },
+    close: { position: 'absolute', top: 16, right: 16, borderRadius: 12, padding: 2 },
+    onDark: { backgroundColor: 'rgba(255, 255, 255, 0.10)' },
+    onPale: { backgroundColor: 'rgba(0, 0, 0, 0.30)' },
+  });

@@ -1,0 +1,66 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Children, cloneElement, isValidElement, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
+import type { Theme } from '../../theme/palettes';
+import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
+
+const SWEEP_TIME = 900;
+
+/** Views of the sizes and radii that the loaded content will have. */
+export function NorvelaSkeleton({ children }: { children?: ReactNode }) {
+  return (
+    <View aria-hidden pointerEvents="none">
+      {Children.map(children, toBlocks)}
+    </View>
+  );
+}
+
+interface Shape {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Views that hold others only arrange them; the innermost ones turn into blocks. */
+function toBlocks(node: ReactNode): ReactNode {
+  if (!isValidElement<Shape>(node)) return node;
+  const { children, style } = node.props;
+  if (Children.count(children) === 0) return <Block style={style} />;
+  return cloneElement(node, undefined, Children.map(children, toBlocks));
+}
+
+function Block({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const still = useReducedMotion();
+  return (
+    <View style={[style, styles.block]}>
+      {!still && (
+        <Animated.View style={[StyleSheet.absoluteFill, sweep]}>
+          <LinearGradient
+            colors={[theme.transparent, theme.bg.neutral, theme.transparent]}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 0 }}
+            style={StyleSheet.absoluteFill}
+          />
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+const sweep = {
+  opacity: 0.5,
+  animationName: {
+    from: { transform: [{ translateX: '-100%' }] },
+    to: { transform: [{ translateX: '100%' }] },
+  },
+  animationDuration: SWEEP_TIME,
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'ease-in-out',
+} as const;
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    block: { overflow: 'hidden', backgroundColor: theme.bg.neutralDark },
+  });

@@ -1,0 +1,92 @@
+import { memo, type Ref } from 'react';
+import { Platform, StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
+import { FontSize, FontType } from '../../text/typeScale';
+import type { StrokeKey } from '../../theme/palettes';
+import { useTheme } from '../../theme/ThemeProvider';
+import { useFollowing } from '../useFollowing';
+
+/** The border's colour in each state. */
+export const OtpColor = {
+  DEFAULT: 'neutralLight',
+  ERROR: 'error',
+  SUCCESS: 'success',
+} as const satisfies Record<string, StrokeKey>;
+export type OtpState = keyof typeof OtpColor;
+
+const borderColours = { ...OtpColor, FOCUSED: 'primaryLight', LEFT: 'neutralDark' } as const;
+type Look = keyof typeof borderColours;
+
+export interface OtpInputProps extends Omit<TextInputProps, 'onChangeText'> {
+  onChangeText: (text: string) => void;
+  state?: OtpState;
+  ref?: Ref<TextInputInstance>;
+}
+
+export const OtpInput = memo(function OtpInput({
+  value,
+  onChangeText,
+  state = 'DEFAULT',
+  maxLength = 6,
+  style,
+  onFocus,
+  onBlur,
+  ...rest
+}: OtpInputProps) {
+  const { theme } = useTheme();
+  const [text, setText] = useFollowing(value);
+  // A new state shows at once; focus and blur replace its colours until the next one.
+  const [look, setLook] = useFollowing<Look>(state);
+
+  return (
+    <TextInput
+      value={text}
+      maxLength={maxLength}
+      placeholder="------"
+      placeholderTextColor={theme.stroke.neutralLight}
+      keyboardType="number-pad"
+      autoComplete="one-time-code"
+      underlineColorAndroid="transparent"
+      aria-invalid={look === 'ERROR'}
+      {...rest}
+      style={[
+        style,
+        styles.field,
+        {
+          color: look === 'ERROR' ? theme.textColor.error : theme.textColor.neutralDark,
+          borderColor: theme.stroke[borderColours[look]],
+        },
+      ]}
+      onChangeText={(next) => {
+        setText(next);
+        onChangeText(next);
+      }}
+      onFocus={(event) => {
+        setLook('FOCUSED');
+        onFocus?.(event);
+      }}
+      onBlur={(event) => {
+        setLook('LEFT');
+        onBlur?.(event);
+      }}
+    />
+  );
+});
+
+const LETTER_SPACING = 20;
+
+const styles = StyleSheet.create({
+  field: {
+    height: 58,
+    borderWidth: 1.5,
+    borderRadius: 8,
+    fontFamily: FontType.Bold,
+    fontSize: FontSize.HeadelineM,
+    fontWeight: '500',
+    lineHeight: 24,
+    letterSpacing: LETTER_SPACING,
+    textAlign: 'center',
+    // The last digit too is followed by the wide space, which moves the code off the middle. Android halves it.
+    paddingLeft: Platform.OS === 'android' ? 0 : LETTER_SPACING,
+    outlineWidth: 0,
+  },
+});

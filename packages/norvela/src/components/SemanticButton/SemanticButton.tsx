@@ -1,0 +1,83 @@
+import { memo } from 'react';
+import type { ImageSourcePropType, ImageStyle, StyleProp, ViewStyle } from 'react-native';
+import type { TextViewProps } from '../../text/TextView';
+import type { LegacyColorName } from '../../theme/legacyPalette';
+import type { TextColorKey } from '../../theme/palettes';
+import { getColor } from '../../tokens/colors';
+import { MiniButton } from '../LegacyButtons/MiniButton';
+import { HeightSize, type SemanticButtonType, SemanticColorConfig } from './semanticTypes';
+
+export interface SemanticButtonProps {
+  /** The colours and the height: "AttentionSecondary_Md". */
+  semanticType?: SemanticButtonType;
+  text?: string;
+  /** Takes the place of the defaults as a whole. */
+  textProps?: Pick<TextViewProps, 'fontSize' | 'fontType'>;
+  iconLeft?: ImageSourcePropType;
+  iconStyle?: StyleProp<ImageStyle>;
+  disabled?: boolean;
+  onPress?: () => void;
+  widthButton?: number;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+const labelDefaults = { fontSize: 'BodyM', fontType: 'Bold' } as const;
+
+/** The theme's counterparts of the legacy names that texts don't know. */
+function labelKey(name: LegacyColorName, disabled: boolean): TextColorKey | undefined {
+  if (name === 'WarningDark') return 'warning';
+  if (name === 'Gray40') return disabled ? 'disabled' : 'neutralLighter';
+}
+
+export const SemanticButton = memo(function SemanticButton({
+  semanticType = 'DefaultPrimary_L',
+  text,
+  textProps = labelDefaults,
+  iconLeft,
+  iconStyle,
+  disabled = false,
+  onPress,
+  widthButton = 150,
+  style,
+  testID,
+}: SemanticButtonProps) {
+  const { buttonSize, SemanticPropsDefault: colours } = SemanticColorConfig[semanticType];
+  const height = HeightSize[buttonSize];
+  const label = disabled ? colours.disabledColor : colours.enabledColor;
+  const background = (pressed: boolean) =>
+    disabled ? colours.disabledBackground : colours.enabledBackground(pressed);
+  const iconSide = buttonSize === 'L' ? 20 : 16;
+
+  return (
+    <MiniButton
+      testID={testID}
+      text={text}
+      textProps={{
+        fontSize: textProps.fontSize,
+        fontType: textProps.fontType,
+        color: label,
+        textColor: labelKey(label, disabled),
+      }}
+      iconLeft={iconLeft}
+      iconStyle={[iconStyle, { width: iconSide, height: iconSide, tintColor: getColor(label) }]}
+      disabled={disabled}
+      onPress={() => onPress?.()}
+      hitSlop={Math.max(0, (44 - height) / 2)}
+      fixedBackground={(pressed) => background(pressed) !== 'Transparent'}
+      stylePressedColor={({ pressed }) => [
+        pill,
+        style,
+        {
+          backgroundColor: getColor(background(pressed)),
+          borderColor: getColor(disabled ? 'Gray40' : 'Transparent'),
+          borderWidth: disabled ? 1 : 0,
+          height,
+          width: widthButton,
+        },
+      ]}
+    />
+  );
+});
+
+const pill = { alignItems: 'center', justifyContent: 'center', borderRadius: 50 } as const;

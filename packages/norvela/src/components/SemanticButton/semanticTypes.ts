@@ -1,0 +1,64 @@
+import type { LegacyColorName } from '../../theme/legacyPalette';
+
+/** Heights in points. */
+export const HeightSize = { L: 50, Md: 42, Sm: 34, Xs: 30 } as const;
+export type HeightSizeName = keyof typeof HeightSize;
+
+export interface SemanticColours {
+  enabledColor: LegacyColorName;
+  enabledBackground: (pressed: boolean) => LegacyColorName;
+  disabledBackground: LegacyColorName;
+  disabledColor: LegacyColorName;
+}
+
+const filled = (
+  enabledColor: LegacyColorName,
+  background: LegacyColorName,
+  pressedBackground: LegacyColorName,
+): SemanticColours => ({
+  enabledColor,
+  enabledBackground: (pressed) => (pressed ? pressedBackground : background),
+  disabledBackground: 'Gray40',
+  disabledColor: 'Gray100',
+});
+
+const bare = (enabledColor: LegacyColorName, pressedBackground: LegacyColorName): SemanticColours => ({
+  ...filled(enabledColor, 'Transparent', pressedBackground),
+  disabledBackground: 'Transparent',
+  disabledColor: 'Gray40',
+});
+
+const colourSets = {
+  DefaultPrimary: filled('White', 'Main', 'Dark'),
+  CongratPrimary: filled('White', 'SuccessDark', 'Success60'),
+  CongratSecondary: filled('White', 'Success', 'SuccessDark'),
+  CongratTerciary: bare('SuccessDark', 'SuccessLight'),
+  AttentionPrimary: filled('White', 'Error', 'Error60'),
+  AttentionSecondary: filled('Error', 'ErrorLight', 'Error20'),
+  AttentionTertiary: bare('Error', 'ErrorLight'),
+  WarningPrimary: filled('White', 'WarningDark', 'Warning80'),
+  WarningSecondary: filled('WarningDark', 'WarningLight', 'Warning20'),
+  WarningTertiary: bare('WarningDark', 'WarningLight'),
+  PendingPrimary: filled('Gray40', 'Black', 'Black120'),
+};
+type ColourSet = keyof typeof colourSets;
+
+/** What the action means and how high the button is: "AttentionSecondary_Md". */
+export type SemanticButtonType = `${ColourSet}_${HeightSizeName}`;
+
+interface SemanticConfig {
+  buttonSize: HeightSizeName;
+  SemanticPropsDefault: SemanticColours;
+}
+
+const rows = (Object.keys(colourSets) as ColourSet[]).flatMap((set) =>
+  (Object.keys(HeightSize) as HeightSizeName[]).map(
+    (size) => [`${set}_${size}`, { buttonSize: size, SemanticPropsDefault: colourSets[set] }] as const,
+  ),
+);
+
+export const SemanticColorConfig = Object.fromEntries(rows) as Record<SemanticButtonType, SemanticConfig>;
+
+export const SemanticButtonType = Object.fromEntries(rows.map(([type]) => [type, type])) as {
+  [Type in SemanticButtonType]: Type;
+};

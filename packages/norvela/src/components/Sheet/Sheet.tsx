@@ -1,0 +1,71 @@
+import { type ReactNode, use } from 'react';
+import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import type { Theme } from '../../theme/palettes';
+import { useThemeAwareObject } from '../../theme/ThemeProvider';
+import { useKeyboardLift } from './useKeyboardLift';
+import { OVERDRAG, useSheetDrag } from './useSheetDrag';
+
+const HANDLE = { above: 10, height: 4, below: 18 };
+const HANDLE_AREA = HANDLE.above + HANDLE.height + HANDLE.below;
+
+interface SheetProps extends ViewProps {
+  onClose: () => void;
+  /** The content scrolls by itself: only the handle drags the sheet. */
+  scrolls: boolean;
+  children?: ReactNode;
+}
+
+/** The panel that rises from the bottom edge, with its handle, above the keyboard. */
+export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const { gesture, dragStyle } = useSheetDrag(onClose, scrolls ? { top: 0, height: HANDLE_AREA } : undefined);
+  const lift = useKeyboardLift(useWindowDimensions().height);
+  const inset = use(SafeAreaInsetsContext)?.bottom ?? 0;
+
+  return (
+    <GestureDetector gesture={gesture}>
+      <Animated.View
+        style={[styles.sheet, { marginBottom: lift, paddingBottom: lift ? 0 : inset }, style, dragStyle]}
+        {...rest}
+      >
+        <View style={styles.handle} />
+        {children}
+        <View style={styles.under} />
+      </Animated.View>
+    </GestureDetector>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    sheet: {
+      width: '100%',
+      minHeight: '20%',
+      maxHeight: '80%',
+      flexShrink: 1,
+      borderTopLeftRadius: 20,
+      borderTopRightRadius: 20,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    handle: {
+      alignSelf: 'center',
+      width: 32,
+      height: HANDLE.height,
+      marginTop: HANDLE.above,
+      marginBottom: HANDLE.below,
+      borderRadius: 2,
+      backgroundColor: theme.textColor.disabled,
+    },
+    /** Comes into sight when the sheet is pulled above its rest. */
+    under: {
+      position: 'absolute',
+      top: '100%',
+      left: 0,
+      right: 0,
+      height: OVERDRAG + 2,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+  });

@@ -1,0 +1,47 @@
+import { type PanGestureConfig, usePanGesture } from 'react-native-gesture-handler';
+import { useAnimatedStyle, useSharedValue, withDelay, withSpring, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { windowHeight } from '../../tokens/scaling';
+import { LEAVING_TIME } from '../ModalHost/turns';
+
+/** How far a sheet can be pulled above its rest. */
+export const OVERDRAG = 20;
+const THRESHOLD = windowHeight / 10;
+const SPRING = { damping: 50 };
+
+/** Drags a sheet by the finger: down past a tenth of the window it slides off and closes, else it springs back. */
+export function useSheetDrag(onClose: () => void, hitSlop?: PanGestureConfig['hitSlop']) {
+  const offset = useSharedValue(0);
+
+  const close = () => {
+    onClose();
+    // A sheet that its owner keeps open comes back; any other is gone by then.
+    offset.set(withDelay(LEAVING_TIME, withTiming(0)));
+  };
+
+  const gesture = usePanGesture({
+    hitSlop,
+    activeOffsetY: [-8, 8],
+    onUpdate: ({ changeY }) => {
+      'worklet';
+      const candidate = offset.get() + changeY;
+      offset.set(candidate > 0 ? candidate : withSpring(Math.max(-OVERDRAG, candidate), SPRING));
+    },
+    onDeactivate: () => {
+      'worklet';
+      if (offset.get() < THRESHOLD) {
+        offset.set(withSpring(0, SPRING));
+        return;
+      }
+      offset.set(
+        withTiming(windowHeight, undefined, (finished) => {
+          'worklet';
+          if (finished) scheduleOnRN(close);
+        }),
+      );
+    },
+  });
+
+  const dragStyle = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+  return { gesture, dragStyle };
+}

@@ -1,0 +1,114 @@
+import { memo, useEffect, useEffectEvent, useState } from 'react';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { NorvelaSvg } from '../../icons/NorvelaSvg';
+import type { Theme } from '../../theme/palettes';
+import { useTheme } from '../../theme/ThemeProvider';
+import { selectionTick } from '../haptics';
+import { spaceKey } from '../spaceKey';
+import { BORDER_SIZE, CIRCLE_DIAMETER, SWITCH_SIZE } from './switchSizes';
+
+const TRAVEL = SWITCH_SIZE.width - 2 * BORDER_SIZE - CIRCLE_DIAMETER;
+const SLIDE = { duration: 200, easing: Easing.inOut(Easing.ease) };
+
+export interface SwitchProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
+  /** Where the switch starts. It keeps its own state from then on. */
+  defaultValue?: boolean;
+  onValueChange?: (value: boolean) => void;
+  disabled?: boolean;
+  /** Turns the switch on and locks it there. */
+  activeDisabled?: boolean;
+  /** Style of the track. */
+  style?: StyleProp<ViewStyle>;
+}
+
+function trackColour({ bg }: Theme, on: boolean, disabled: boolean, activeDisabled: boolean) {
+  if (disabled) return on ? bg.primaryLighter : bg.neutralDark;
+  if (activeDisabled) return on ? bg.primaryLighter : bg.base;
+  return on ? bg.primary : bg.neutralDarker;
+}
+
+export const Switch = memo(function Switch({
+  defaultValue = true,
+  onValueChange,
+  disabled = false,
+  activeDisabled = false,
+  style,
+  ...rest
+}: SwitchProps) {
+  const { theme } = useTheme();
+  const [on, setOn] = useState(defaultValue);
+  const position = useSharedValue(0);
+  const locked = disabled || activeDisabled;
+
+  const lockOn = useEffectEvent(() => {
+    setOn(true);
+    onValueChange?.(true);
+  });
+  useEffect(() => {
+    if (activeDisabled) lockOn();
+  }, [activeDisabled]);
+
+  useEffect(() => {
+    position.set(withTiming(on ? 1 : 0, SLIDE));
+  }, [on, position]);
+  const knobPlace = useAnimatedStyle(() => ({ transform: [{ translateX: position.get() * TRAVEL }] }));
+
+  const toggle = () => {
+    if (locked) return;
+    selectionTick();
+    setOn(!on);
+    onValueChange?.(!on);
+  };
+
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={on}
+      disabled={locked}
+      onPress={toggle}
+      style={({ pressed }) => [styles.touch, pressed && styles.pressed]}
+      {...spaceKey(toggle)}
+      {...rest}
+    >
+      <View
+        style={[styles.track, { backgroundColor: trackColour(theme, on, disabled, activeDisabled) }, style]}
+      >
+        <Animated.View style={[styles.knob, { backgroundColor: theme.bg.neutralLightest }, knobPlace]}>
+          {on && (
+            <NorvelaSvg
+              name="Check"
+              width={10}
+              height={10}
+              color={{ fill: locked ? theme.bg.primaryLighter : theme.bg.primary }}
+            />
+          )}
+        </Animated.View>
+      </View>
+    </Pressable>
+  );
+});
+
+/** What the track lacks to a touch area of 44 points. */
+const reach = (44 - SWITCH_SIZE.height) / 2;
+
+const styles = StyleSheet.create({
+  touch: { alignSelf: 'flex-start', paddingVertical: reach, marginVertical: -reach },
+  pressed: { opacity: 0.5 },
+  track: { ...SWITCH_SIZE, borderRadius: SWITCH_SIZE.height / 2, justifyContent: 'center' },
+  knob: {
+    width: CIRCLE_DIAMETER,
+    height: CIRCLE_DIAMETER,
+    borderRadius: CIRCLE_DIAMETER / 2,
+    margin: BORDER_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,141 @@
+import { memo, useEffect, useEffectEvent, useRef } from 'react';
+import {
+  AccessibilityInfo,
+  Platform,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  type ViewProps,
+} from 'react-native';
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+import { TextView } from '../../text/TextView';
+import { useTheme } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+
+const RESTING_PLACE = 0.8;
+const RISE = { stiffness: 104, damping: 16, mass: 1 };
+const FADE_IN = { delay: 200, duration: 800 };
+const FADE_OUT = { after: 4500, duration: 500 };
+const LEAVE = { after: 4800, duration: 2000 };
+
+export interface ToastProps extends ViewProps {
+  showToast?: boolean;
+  textToast?: string;
+  showOnPressText?: boolean;
+  onPressText?: string;
+  onPress?: () => void;
+  /** Called once the toast has had its time. */
+  onClose?: () => void;
+}
+
+export const Toast = memo(function Toast({
+  showToast = false,
+  textToast,
+  showOnPressText = false,
+  onPressText,
+  onPress,
+  onClose,
+  ...rest
+}: ToastProps) {
+  const { theme, themeType } = useTheme();
+  const { height } = useWindowDimensions();
+  const top = useSharedValue(height);
+  const opacity = useSharedValue(0);
+  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
+
+  const leave = useEffectEvent(() => {
+    top.set(withTiming(height, { duration: LEAVE.duration }));
+    onClose?.();
+  });
+
+  const enter = useEffectEvent(() => {
+    top.set(withSpring(height * RESTING_PLACE, RISE));
+    opacity.set(withDelay(FADE_IN.delay, withTiming(1, { duration: FADE_IN.duration })));
+    timers.current.push(
+      setTimeout(() => opacity.set(withTiming(0, { duration: FADE_OUT.duration })), FADE_OUT.after),
+      setTimeout(() => leave(), LEAVE.after),
+    );
+  });
+
+  useEffect(() => {
+    if (showToast) enter();
+  }, [showToast]);
+
+  // Hiding the toast leaves its schedule running; only taking it off the screen ends it.
+  useEffect(() => () => timers.current.splice(0).forEach(clearTimeout), []);
+
+  useEffect(() => {
+    // The other platforms announce live regions by themselves.
+    if (showToast && textToast && Platform.OS === 'ios') {
+      AccessibilityInfo.announceForAccessibility(textToast);
+    }
+  }, [showToast, textToast]);
+
+  const place = useAnimatedStyle(() => ({
+    opacity: opacity.get(),
+    transform: [{ translateY: top.get() }],
+  }));
+
+  if (!showToast) return null;
+
+  return (
+    <Animated.View
+      role="alert"
+      aria-live="polite"
+      style={[
+        styles.card,
+        { backgroundColor: themeType === 'dark' ? theme.gray[100] : theme.bg.neutralDarkest },
+        place,
+      ]}
+      {...rest}
+    >
+      <TextView
+        fontType="Bold"
+        fontSize="BodyS"
+        textColor="neutralLightest"
+        textAlign="Left"
+        style={styles.message}
+      >
+        {textToast}
+      </TextView>
+      {showOnPressText && (
+        <Pressable
+          role="button"
+          onPress={onPress}
+          style={({ pressed }) => [styles.touch, pressed && styles.pressed]}
+        >
+          <TextView fontType="Bold" fontSize="BodyS" textColor="neutralLightest" style={styles.action}>
+            {onPressText}
+          </TextView>
+        </Pressable>
+      )}
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 1,
+    marginHorizontal: Spacing.space20H,
+    padding: 20,
+    borderRadius: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: Spacing.space16H,
+  },
+  message: { flexShrink: 1 },
+  action: { textDecorationLine: 'underline' },
+  touch: { padding: 16, margin: -16 },
+  pressed: { opacity: 0.5 },
+});

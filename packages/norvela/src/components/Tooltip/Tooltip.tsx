@@ -1,0 +1,83 @@
+import { memo, type ReactNode, useState } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { TextViewProps } from '../../text/TextView';
+import type { LegacyColorName } from '../../theme/legacyPalette';
+import type { BgKey } from '../../theme/palettes';
+import { getColor } from '../../tokens/colors';
+import { Bubble, type BubblePosition } from './Bubble';
+
+export interface TooltipProps extends Omit<PressableProps, 'children' | 'style'> {
+  icon?: ImageSourcePropType;
+  iconColor?: LegacyColorName;
+  textBubble?: ReactNode;
+  textPropsBubble?: Partial<TextViewProps>;
+  positionBubble?: BubblePosition;
+  bubbleBackgroundColor?: BgKey;
+  widthBubble?: number;
+  tooltipStyles?: StyleProp<ViewStyle>;
+  /** Of the icon while it is pressed. */
+  opacity?: number;
+}
+
+export const Tooltip = memo(function Tooltip({
+  icon,
+  iconColor = 'Gray100',
+  textBubble,
+  textPropsBubble,
+  positionBubble,
+  bubbleBackgroundColor,
+  widthBubble,
+  tooltipStyles,
+  opacity = 0.5,
+  ...rest
+}: TooltipProps) {
+  const [open, setOpen] = useState(false);
+  return (
+    <View style={[styles.area, open && styles.above, tooltipStyles]}>
+      <Pressable
+        role="button"
+        accessibilityLabel={typeof textBubble === 'string' ? textBubble : undefined}
+        aria-expanded={open}
+        onPress={() => setOpen(!open)}
+        style={({ pressed }) => [styles.touch, pressed && { opacity }]}
+        {...rest}
+      >
+        <Image
+          source={icon}
+          resizeMode="contain"
+          alt=""
+          style={[styles.icon, { tintColor: getColor(iconColor) }]}
+        />
+      </Pressable>
+      {open && (
+        <Bubble
+          text={textBubble}
+          textProps={textPropsBubble}
+          position={positionBubble}
+          backgroundColor={bubbleBackgroundColor}
+          widthBubble={widthBubble}
+        />
+      )}
+    </View>
+  );
+});
+
+const ICON = 17;
+const reach = (44 - ICON) / 2;
+
+const styles = StyleSheet.create({
+  area: { maxWidth: ICON, justifyContent: 'center' },
+  /** The bubble lies over what follows the tooltip. */
+  above: { zIndex: 1 },
+  touch: { padding: reach, margin: -reach },
+  icon: { width: ICON, height: ICON },
+});

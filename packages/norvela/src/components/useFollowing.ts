@@ -1,0 +1,12 @@
+import { useState } from 'react';
+
+/** State that a control changes by itself and that starts over whenever its caller gives another value. */
+export function useFollowing<Value>(value: Value) {
+  const [given, setGiven] = useState(value);
+  const [own, setOwn] = useState(value);
+  if (!Object.is(given, value)) {
+    setGiven(value);
+    setOwn(value);
+  }
+  return [own, setOwn] as const;
+}

@@ -1,0 +1,8 @@
+/** The faces for `Font.loadAsync` of expo-font, under the names that styles use. */
+export const fonts = {
+  'Lato-Light': require('./assets/fonts/Lato-Light.ttf'),
+  'Lato-Regular': require('./assets/fonts/Lato-Regular.ttf'),
+  'Lato-Medium': require('./assets/fonts/Lato-Medium.ttf'),
+  'Lato-Bold': require('./assets/fonts/Lato-Bold.ttf'),
+  'Lato-Black': require('./assets/fonts/Lato-Black.ttf'),
+};

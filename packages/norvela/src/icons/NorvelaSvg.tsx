@@ -1,0 +1,63 @@
+import { lazy, memo, Suspense } from 'react';
+import { View } from 'react-native';
+import Svg, { Path, type SvgProps, SvgUri } from 'react-native-svg';
+import { icons } from './icons';
+import type { IllustrationName } from './illustrationNames';
+
+/** Illustrations are large and rarely on the first screen: they come with their first use. */
+const Illustration = lazy(() => import('./Illustration'));
+
+const GRID = '0 -960 960 960';
+const ICON_SIZE = 24;
+
+export type NorvelaSvgName = keyof typeof icons | IllustrationName;
+
+export interface NorvelaSvgProps extends Omit<SvgProps, 'color' | 'width' | 'height'> {
+  name?: NorvelaSvgName;
+  /** Address of a remote SVG document; it goes before `name`. */
+  uri?: string;
+  width?: number;
+  height?: number;
+  color?: { fill?: string; stroke?: string };
+}
+
+const isIcon = (name: string): name is keyof typeof icons => Object.hasOwn(icons, name);
+const isIllustration = (name: string): name is IllustrationName =>
+  /^illustration|^OnboardingDefi$/i.test(name);
+
+export const NorvelaSvg = memo(function NorvelaSvg({
+  name,
+  uri,
+  width,
+  height,
+  color,
+  ...rest
+}: NorvelaSvgProps) {
+  const shared = {
+    ...(width ? { width } : undefined),
+    ...(height ? { height } : undefined),
+    vectorEffect: 'non-scaling-stroke',
+    fill: color?.fill ?? 'none',
+    stroke: color?.stroke ?? 'none',
+    role: 'img',
+    // An icon without a label decorates the text beside it: a screen reader passes over it.
+    'aria-hidden': !rest.accessibilityLabel && !rest['aria-label'],
+    ...rest,
+  } as const;
+
+  if (uri) return <SvgUri uri={uri} {...shared} />;
+  if (!name) return null;
+  if (isIcon(name)) {
+    return (
+      <Svg viewBox={GRID} {...shared} width={width || ICON_SIZE} height={height || ICON_SIZE}>
+        <Path d={icons[name]} />
+      </Svg>
+    );
+  }
+  if (!isIllustration(name)) return null;
+  return (
+    <Suspense fallback={<View style={{ width, height }} />}>
+      <Illustration name={name} {...shared} />
+    </Suspense>
+  );
+});

@@ -1,0 +1,59 @@
+import type { ComponentProps, ReactNode } from 'react';
+import Animated from 'react-native-reanimated';
+import { getNewColor, type LegacyColorName } from '../theme/legacyPalette';
+import type { TextColorKey } from '../theme/palettes';
+import { useTheme } from '../theme/ThemeProvider';
+import {
+  FontSize,
+  type FontSizeName,
+  FontType,
+  type FontTypeName,
+  type TextAlignName,
+  TextAlignType,
+} from './typeScale';
+
+type NativeTextProps = ComponentProps<typeof Animated.Text>;
+
+export interface TextViewProps {
+  children?: ReactNode;
+  textColor?: TextColorKey | '';
+  /** A legacy colour; it counts only while `textColor` is left at its default. */
+  color?: LegacyColorName;
+  fontType?: FontTypeName;
+  fontSize?: FontSizeName;
+  textAlign?: TextAlignName;
+  /** Margins, widths, line height, decoration. Colour, face, size and alignment are always those of the properties. */
+  style?: NativeTextProps['style'];
+  nativeProps?: Omit<NativeTextProps, 'style' | 'children'>;
+}
+
+export function TextView({
+  children,
+  textColor = 'neutralDarker',
+  color = 'Black',
+  fontType = 'Regular',
+  fontSize = 'SubheadlineL',
+  textAlign = 'Center',
+  style,
+  nativeProps,
+}: TextViewProps) {
+  const { theme } = useTheme();
+  const colorKey = textColor === 'neutralDarker' ? getNewColor[color] : textColor;
+
+  return (
+    <Animated.Text
+      {...nativeProps}
+      style={[
+        style,
+        {
+          color: theme.textColor[colorKey || 'neutralDarker'],
+          fontFamily: FontType[fontType],
+          fontSize: FontSize[fontSize],
+          textAlign: TextAlignType[textAlign],
+        },
+      ]}
+    >
+      {children}
+    </Animated.Text>
+  );
+}

@@ -1,0 +1,77 @@
+import { createContext, type ReactNode, use, useEffect, useRef, useState } from 'react';
+import { Appearance } from 'react-native';
+import { type DeviceStorage, DeviceStorageContext } from './deviceStorage';
+import { ColorPalleteDark, ColorPalleteLight, type Theme } from './palettes';
+
+const SELECTED_THEME_KEY = '@selectedTheme';
+
+export interface ThemeContextValue {
+  theme: Theme;
+  /** "light", "dark", or whatever text an older version has stored. */
+  themeType: string;
+  /** Switches the theme and remembers the choice. Absent outside a provider. */
+  setCurrentTheme?: (type: 'light' | 'dark') => void;
+}
+
+export const ThemeContext = createContext<ThemeContextValue>({
+  theme: ColorPalleteLight,
+  themeType: 'light',
+});
+
+export interface ThemeProviderProps {
+  children?: ReactNode;
+  storage?: DeviceStorage;
+}
+
+export function ThemeProvider({ children, storage }: ThemeProviderProps) {
+  const [themeType, setThemeType] = useState<string>(() =>
+    Appearance.getColorScheme() === 'dark' ? 'dark' : 'light',
+  );
+  const chosen = useRef(false);
+
+  useEffect(() => {
+    storage?.getItem(SELECTED_THEME_KEY).then(
+      (stored) => {
+        // A choice made while the read was under way is newer than what was stored.
+        if (stored && !chosen.current) setThemeType(stored);
+      },
+      () => undefined,
+    );
+  }, [storage]);
+
+  const setCurrentTheme = (type: 'light' | 'dark') => {
+    chosen.current = true;
+    setThemeType(type);
+    storage?.setItem(SELECTED_THEME_KEY, type).catch(() => undefined);
+  };
+
+  const theme = themeType === 'dark' ? ColorPalleteDark : ColorPalleteLight;
+  return (
+    <DeviceStorageContext value={storage}>
+      <ThemeContext value={{ theme, themeType, setCurrentTheme }}>{children}</ThemeContext>
+    </DeviceStorageContext>
+  );
+}
+
+export function useTheme(): ThemeContextValue {
+  const value = use(ThemeContext);
+  if (!value) throw new Error('useTheme can only be used within ThemeContextProvider');
+  return value;
+}
+
+/** Named without `use`, but reads the context all the same: callable only while drawing. */
+export const ThemeSelected = (): Theme => use(ThemeContext).theme;
+
+const themedObjects = new WeakMap<Theme, WeakMap<object, unknown>>();
+
+/** The factory's result for the current theme. It is made once for the whole application, not once per control. */
+export function useThemeAwareObject<Result>(factory: (theme: Theme) => Result): Result {
+  const { theme } = useTheme();
+  let made = themedObjects.get(theme);
+  if (!made) {
+    made = new WeakMap();
+    themedObjects.set(theme, made);
+  }
+  if (!made.has(factory)) made.set(factory, factory(theme));
+  return made.get(factory) as Result;
+}

@@ -1,0 +1,10 @@
+/** The one way in which a control reports an impossible combination of its properties. */
+export function getErrors({
+  errorTitle,
+  errorSubtitle,
+}: {
+  errorTitle: string;
+  errorSubtitle: string;
+}): never {
+  throw new Error(`${errorTitle}\n${errorSubtitle}`);
+}

@@ -1,0 +1,34 @@
+import { Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
+
+/** Sizes are written for this window and scaled to the device once, at start-up. */
+const REFERENCE_WIDTH = 375;
+const REFERENCE_HEIGHT = 812;
+/** Fonts shrink only on Android screens shorter than this. */
+const REFERENCE_FONT_HEIGHT = 667;
+
+const { width, height } = Dimensions.get('window');
+export const windowWidth = width;
+export const windowHeight = height;
+const widthFactor = width / REFERENCE_WIDTH;
+const heightFactor = height / REFERENCE_HEIGHT;
+
+export function normalize(size: number, based: 'width' | 'height' = 'width'): number {
+  const scaled = size * (based === 'height' ? heightFactor : widthFactor);
+  return Math.round(PixelRatio.roundToNearestPixel(scaled));
+}
+
+export const normalizeHorizontal = (size: number) => normalize(size, 'width');
+export const normalizeVertical = (size: number) => normalize(size, 'height');
+export const normalizeFont = (size: number) => normalizeVertical(size) + (Platform.OS === 'android' ? 2 : 0);
+export const normalizeSize = normalizeFont;
+
+/** What the status bar takes off the height of an upright window. */
+export const calculateOffSet = (windowHeight: number, windowWidth: number) =>
+  windowWidth > windowHeight ? 0 : (StatusBar.currentHeight ?? 0);
+
+export const deviceHeight = Math.max(width, height) - calculateOffSet(height, width);
+
+export function scaleFontProperty(size: number): number {
+  if (Platform.OS !== 'android' || deviceHeight >= REFERENCE_FONT_HEIGHT) return size;
+  return Math.round((size * deviceHeight) / REFERENCE_FONT_HEIGHT);
+}

@@ -1,0 +1,117 @@
+import { Decimal } from 'decimal.js';
+import { type Fault, type Faults, type Hold, pathPattern } from './http/faults.ts';
+import type { ReceivedRequest } from './http/request.ts';
+import type { Duration } from './world/clock.ts';
+import type { Customer } from './world/customers.ts';
+import { receiveFromOutside } from './world/operations/transfer.ts';
+import type { Message } from './world/post.ts';
+import { generateCode } from './world/secondFactor.ts';
+import type { Transaction } from './world/transactions.ts';
+import type { World } from './world/world.ts';
+
+/** A request as the services got it, and how it was answered; no status while it waits or when none was sent. */
+export type LoggedRequest = Omit<ReceivedRequest, 'parts'> & { status?: number };
+
+export interface Sandbox {
+  world: World;
+  faults: Faults;
+  requests: LoggedRequest[];
+  createWorld(): World;
+}
+
+type FaultOptions = Omit<Fault, 'path'>;
+
+/** The hand behind the world: what tests and curious people use to steer it. */
+export function createControl(sandbox: Sandbox) {
+  const customer = (email: string): Customer => {
+    const found = sandbox.world.customers.find(email);
+    if (!found) throw new Error(`No such customer: ${email}`);
+    return found;
+  };
+  const messages = (to?: string, channel?: Message['channel']): Message[] =>
+    sandbox.world.post.messages.filter(
+      (message) => (!to || message.to === to) && (!channel || message.channel === channel),
+    );
+
+  return {
+    /** The world itself, for whatever has no function here. A reset puts a new one in its place. */
+    get world(): World {
+      return sandbox.world;
+    },
+    customer,
+
+    /** Back to the first day: customers, sessions, messages, clock, faults and the log of requests. */
+    reset(): void {
+      sandbox.faults.clear();
+      sandbox.requests.length = 0;
+      sandbox.world = sandbox.createWorld();
+    },
+
+    now: (): string => sandbox.world.clock.iso(),
+    advance(duration: Duration): void {
+      sandbox.world.clock.advance(duration);
+      sandbox.world.agenda.catchUp();
+    },
+    setTime(moment: string): void {
+      sandbox.world.clock.set(moment);
+      sandbox.world.agenda.catchUp();
+    },
+
+    /** In seconds, for the tokens issued from now on. */
+    setTokenLifetimes(lifetimes: { access?: number; refresh?: number }): void {
+      Object.assign(sandbox.world.sessions.lifetimes, lifetimes);
+    },
+    /** Refuses all access tokens issued so far, though the application takes them for valid. */
+    refuseAccessTokens: (): void => sandbox.world.sessions.refuseAccessTokens(),
+    /** Ends every session of a customer: refresh tokens are refused too. */
+    endSessions: (email: string): void => sandbox.world.sessions.endAll(customer(email)),
+    /** The next login from any device is held back again. */
+    forgetDevices: (email: string): void => customer(email).trustedDevices.clear(),
+    setRefusedCodeStatus(status: 400 | 401): void {
+      sandbox.world.refusedCodeStatus = status;
+    },
+    /** What a code generator shows now; every generator of this world has the same secret. */
+    generatorCode(email: string): string {
+      const secret = customer(email).factors.find((factor) => factor.secret)?.secret;
+      if (!secret) throw new Error(`${email} has no code generator`);
+      return generateCode(secret);
+    },
+
+    /** Breaks the next request to a path, or as many as `times` says. */
+    fault: (path: string, options: FaultOptions): void => sandbox.faults.add({ ...options, path }),
+    failNext: (path: string, status: number, body: unknown = {}, options: FaultOptions = {}): void =>
+      sandbox.faults.add({ ...options, path, status, body }),
+    slow: (path: string, delay: number, options: FaultOptions = {}): void =>
+      sandbox.faults.add({ times: 'always', ...options, path, delay }),
+    /** Keeps the next request waiting until its hold, or everything that waits, is released. */
+    hold: (path: string, options: FaultOptions = {}): Hold => sandbox.faults.hold({ ...options, path }),
+    release: (): void => sandbox.faults.release(),
+    clearFaults: (): void => sandbox.faults.clear(),
+
+    /** Mails, text messages and pushes, oldest first. */
+    messages,
+    lastMessage: (to: string, channel?: Message['channel']): Message | undefined =>
+      messages(to, channel).at(-1),
+
+    /** Money from somebody outside: "crypto" for coins, else the gateway of a bank or a cash counter. */
+    receive: (email: string, amount: string, currency: string, gateway = 'crypto'): Transaction =>
+      receiveFromOutside({ amount: new Decimal(amount), currency, gateway }, customer(email), sandbox.world),
+
+    setRemoteConfiguration(values: World['remoteConfiguration']): void {
+      Object.assign(sandbox.world.remoteConfiguration, values);
+    },
+
+    /** Requests received since the last reset, oldest first, the control's own left out. */
+    requests(path = '*', method?: string): LoggedRequest[] {
+      const pattern = pathPattern(path);
+      return sandbox.requests.filter(
+        (request) => pattern.test(request.path) && (!method || request.method === method),
+      );
+    },
+    clearRequests(): void {
+      sandbox.requests.length = 0;
+    },
+  };
+}
+
+export type Control = ReturnType<typeof createControl>;

@@ -1,0 +1,25 @@
+import type { Control } from './control.ts';
+import { isRecord } from './http/fields.ts';
+import { Refusal } from './http/refusal.ts';
+import type { ReceivedRequest } from './http/request.ts';
+
+/**
+ * The control over HTTP, for browser tests and curl: POST /control/<function> with the list of its arguments
+ * as JSON, answered with its result.
+ */
+export async function answerControl(
+  { method, path, body }: ReceivedRequest,
+  control: Control,
+): Promise<unknown> {
+  const name = path.slice('/control/'.length);
+  const action: unknown = Object.hasOwn(control, name) && name !== 'world' && control[name as keyof Control];
+  if (typeof action !== 'function') throw new Refusal(404, `No such function: ${name}`);
+  if (method !== 'POST') throw new Refusal(405, 'The control takes POST.');
+  const values = body === undefined || (isRecord(body) && Object.keys(body).length === 0) ? [] : body;
+  if (!Array.isArray(values)) throw new Refusal(400, 'The body must be the list of arguments.');
+  try {
+    return (await action(...values)) ?? null;
+  } catch (error) {
+    throw new Refusal(400, String(error));
+  }
+}

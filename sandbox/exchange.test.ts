@@ -1,0 +1,197 @@
+/** @jest-environment node */
+import { Decimal } from 'decimal.js';
+import { createCaller } from './caller.ts';
+import { type RunningSandbox, startSandbox } from './server.ts';
+import { transactionsOf } from './world/transactions.ts';
+
+let sandbox: RunningSandbox;
+let call: Awaited<ReturnType<ReturnType<typeof createCaller>['signedIn']>>;
+
+const txs = '/main/api/v3/transactions/';
+const argentina = 'argentina@zelto.test';
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+});
+afterAll(() => sandbox.close());
+beforeEach(async () => {
+  sandbox.control.reset();
+  call = await createCaller(sandbox.url).signedIn(argentina);
+});
+
+async function balanceOf(currency: string, ask = call): Promise<Decimal> {
+  const { body } = await ask('/main/api/v3/balance/');
+  return new Decimal(body.find((entry: { currency: string }) => entry.currency === currency).amount);
+}
+
+async function quoteSwap(from: string, to: string, amount: number, counted = from) {
+  const body = { from_currency: from, to_currency: to, amount, amount_currency: counted };
+  return (await call(`${txs}promises/swap/`, { body })).body;
+}
+
+const order = (quote: { action: string; currency_pair: string; uuid: string }, amount: number | string) => ({
+  txn_type: quote.action,
+  amount,
+  currency_pair: quote.currency_pair,
+  promise: quote.uuid,
+  gateway: 'balance',
+  gateway_data: {},
+  alternative_fee: false,
+});
+
+describe('trading against the balance', () => {
+  it.each([
+    ['ARS', 'BTC', 50_000, 'ARS'],
+    ['ARS', 'BTC', 0.001, 'BTC'],
+    ['BTC', 'ARS', 0.002, 'BTC'],
+    ['BTC', 'ARS', 90_000, 'ARS'],
+    ['BTC', 'ETH', 0.002, 'BTC'],
+  ])('moves exactly what the quote from %s to %s for %s %s says', async (from, to, amount, counted) => {
+    const [fromBefore, toBefore] = [await balanceOf(from), await balanceOf(to)];
+    const quote = await quoteSwap(from, to, amount, counted);
+    const { amount_from: debit, amount_to: credit } = quote.amounts ?? quote;
+    expect(Number(counted === from ? debit : credit)).toBe(amount);
+    const created = await call(txs, { body: order(quote, Number(debit)) });
+    expect([created.status, created.body.status]).toEqual([201, 'COM']);
+    expect(fromBefore.minus(await balanceOf(from)).toFixed()).toBe(debit);
+    expect((await balanceOf(to)).minus(toBefore).toFixed()).toBe(credit);
+  });
+
+  it('takes the fee in the reward coin when asked to', async () => {
+    const quote = await quoteSwap('ARS', 'BTC', 50_000);
+    const [zlt, btc] = [await balanceOf('ZLT'), await balanceOf('BTC')];
+    await call(txs, { body: { ...order(quote, 50_000), alternative_fee: true } });
+    expect(zlt.minus(await balanceOf('ZLT')).toFixed()).toBe(quote.amounts_using_alt.fee_alt);
+    expect((await balanceOf('BTC')).minus(btc).toFixed()).toBe(quote.amounts_using_alt.amount_to);
+    expect(Number(quote.amounts_using_alt.amount_to)).toBeGreaterThan(Number(quote.amounts.amount_to));
+  });
+
+  it('keeps to the promised price, once and while it holds', async () => {
+    const ask = () =>
+      call(`${txs}promises/`, { body: { currency_pair: 'BTC_ARS', alt_currency_pair: null } });
+    const quote = { ...(await ask()).body, action: 'SELL' };
+    sandbox.control.advance({ seconds: 25 });
+    const sold = await call(txs, { body: order(quote, '0.001') });
+    expect(sold.body.rate_currency).toBe(quote.sell_rate);
+    expect((await call(txs, { body: order(quote, '0.001') })).status).toBe(409);
+    const late = { ...(await ask()).body, action: 'BUY' };
+    sandbox.control.advance({ seconds: 31 });
+    expect((await call(txs, { body: order(late, 5000) })).status).toBe(409);
+  });
+
+  it.each([
+    ['more than the balance', 0.05, 0.05, { amount: ['Insufficient balance'] }],
+    ['more than was quoted', 0.001, 0.002, { promise: [expect.any(String)] }],
+  ])('refuses %s and moves nothing', async (_what, quoted, ordered, body) => {
+    const quote = await quoteSwap('BTC', 'ZQD', quoted);
+    const before = await balanceOf('BTC');
+    const refused = await call(txs, { body: order(quote, ordered) });
+    expect([refused.status, refused.body]).toEqual([400, body]);
+    expect(await balanceOf('BTC')).toEqual(before);
+  });
+
+  it('carries out a trade whose answer is lost, so that a second one would pay twice', async () => {
+    const quote = await quoteSwap('ARS', 'BTC', 10_000);
+    const before = await balanceOf('ARS');
+    sandbox.control.fault(txs, { method: 'POST', processed: true, loss: 'drop' });
+    await expect(call(txs, { body: order(quote, 10_000) })).rejects.toThrow();
+    expect(before.minus(await balanceOf('ARS')).toNumber()).toBe(10_000);
+    expect((await call(txs, { body: order(quote, 10_000) })).status).toBe(409);
+  });
+});
+
+describe('money from and to the outside', () => {
+  const fiat = (txn_type: string, amount: number, gateway: string, gateway_data = {}) => ({
+    txn_type,
+    amount,
+    currency: 'ARS',
+    gateway,
+    gateway_data,
+  });
+
+  it('arrives once it has been paid, less the fee', async () => {
+    const before = await balanceOf('ARS');
+    const { body } = await call(txs, { body: fiat('DEPOSIT', 10_000, 'mercadopago') });
+    expect(body).toMatchObject({ status: 'PEN', redirect: expect.stringMatching(/^http/) });
+    expect(await balanceOf('ARS')).toEqual(before);
+    sandbox.control.advance({ minutes: 2 });
+    expect((await call(`${txs}${body.id}/`)).body.status).toBe('COM');
+    expect((await balanceOf('ARS')).minus(before).toNumber()).toBe(9550);
+  });
+
+  it('leaves at once and comes back when cancelled in time', async () => {
+    const before = await balanceOf('ARS');
+    const [account] = (await call('/main/api/v3/bankaccounts/')).body;
+    const withdraw = (amount: number, bank_account: string) =>
+      call(txs, { body: fiat('WITHDRAWAL', amount, 'bank-transfer', { bank_account }) });
+    expect((await withdraw(20_000, '1')).status).toBe(404);
+    const [first, second] = [
+      await withdraw(20_000, String(account.id)),
+      await withdraw(30_000, String(account.id)),
+    ];
+    expect(before.minus(await balanceOf('ARS')).toNumber()).toBe(50_000);
+    const cancel = (id: string) => call(`${txs}${id}/cancel/`, { body: {} });
+    expect((await cancel(first.body.id)).body.status).toBe('CAN');
+    expect((await cancel(first.body.id)).status).toBe(400);
+    sandbox.control.advance({ minutes: 2 });
+    expect((await cancel(second.body.id)).status).toBe(400);
+    expect(before.minus(await balanceOf('ARS')).toNumber()).toBe(30_000);
+  });
+
+  it('uses up the limits until the period ends', async () => {
+    const left = async () => {
+      const { body } = await call(`${txs}limits/`);
+      const row = body.find(({ gateway }: { gateway: string }) => gateway === 'global');
+      return row.actions.find(({ action }: { action: string }) => action === 'DEPOSIT').remaining
+        .daily_amount;
+    };
+    const deposit = (amount: number) => call(txs, { body: fiat('DEPOSIT', amount, 'bank-transfer') });
+    const before = await left();
+    await deposit(9_000_000);
+    expect(before - (await left())).toBe(9_000_000);
+    await deposit(9_000_000);
+    const refused = await deposit(9_000_000);
+    expect([refused.status, refused.body.detail]).toEqual([409, 'Daily limit exceeded']);
+    sandbox.control.advance({ days: 1 });
+    expect(await left()).toBe(before);
+  });
+});
+
+it('sends to another customer by handle, with a code from those who have a second factor', async () => {
+  const sender = createCaller(sandbox.url);
+  const otp = () => sandbox.control.generatorCode('methods@zelto.test');
+  const token = (await sender.login('methods@zelto.test', { otp: otp() })).body.access;
+  const ask = (path: string, options = {}) => sender.call(path, { token, ...options });
+  const before = await balanceOf('ZQD');
+  const body = {
+    txn_type: 'SEND',
+    amount: '12.5',
+    currency: 'ZQD',
+    gateway: 'balance',
+    gateway_data: { to_qz_tag: 'anasuarez', reason: 'Gracias' },
+  };
+  const needed = { currency: 'ZQD', amount: 12.5, gateway: 'balance', txn_type: 'SEND' };
+  expect((await ask(`${txs}need-otp/`, { body: needed })).body).toEqual({ needotp: true });
+  expect((await ask(txs, { body })).body).toHaveProperty('otp_code');
+  expect((await ask(txs, { body: { ...body, otp_code: otp() } })).status).toBe(201);
+  expect((await balanceOf('ZQD')).minus(before).toNumber()).toBe(12.5);
+  expect((await call(`${txs}?limit=1`)).body.data[0]).toMatchObject({
+    txn_type: 'RECEIVE',
+    origin: 'Martín Oviedo',
+  });
+});
+
+it('pages through the movements by the address of the next page', async () => {
+  const ids: string[] = [];
+  let next: string | null = `${txs}?limit=10&offset=0&txn_type=DEPOSIT`;
+  while (next) {
+    const { body }: { body: { data: { id: string }[]; _pagination: { next: string | null } } } =
+      await call(next);
+    ids.push(...body.data.map(({ id }) => id));
+    next = body._pagination.next?.replace(sandbox.url, '') ?? null;
+  }
+  const deposits = transactionsOf(sandbox.control.customer(argentina), sandbox.control.world).filter(
+    ({ txn_type }) => txn_type === 'DEPOSIT',
+  );
+  expect(ids).toEqual(deposits.map(({ id }) => id));
+});

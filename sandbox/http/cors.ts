@@ -1,0 +1,43 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import type { HttpHeaders } from './refusal.ts';
+
+const allowedHeaders = [
+  'Authorization',
+  'Cache-Control',
+  'Content-Type',
+  'Country',
+  'QZ-Accept-Language',
+  'Referral-Code',
+  'User-Agent',
+  'X-Mobile-Device-Id',
+];
+
+/** What the application reads from answers. */
+const exposedHeaders = [
+  'cf-ray',
+  'retry-after',
+  'x-email-access',
+  'X-Email-Not-Confirmed',
+  'x-email-with-code',
+  'x-session-expires',
+  'x-session-id',
+  'x-zelto-jwt',
+  'x-zelto-otp',
+];
+
+/** Some clients send cookies along, which browsers allow only when the answer names the caller's origin. */
+export function corsHeaders({ origin }: IncomingHttpHeaders): HttpHeaders {
+  if (!origin) return {};
+  return {
+    'Access-Control-Allow-Origin': origin,
+    'Access-Control-Allow-Credentials': 'true',
+    'Access-Control-Expose-Headers': exposedHeaders.join(', '),
+    Vary: 'Origin',
+  };
+}
+
+export const preflightHeaders: HttpHeaders = {
+  'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
+  'Access-Control-Allow-Headers': allowedHeaders.join(', '),
+  'Access-Control-Max-Age': '86400',
+};

@@ -1,0 +1,24 @@
+export type HttpHeaders = Record<string, string>;
+
+/** An answer other than 200 with a JSON body. */
+export class Reply {
+  readonly status: number;
+  readonly body: unknown;
+  readonly headers: HttpHeaders;
+
+  constructor(status: number, body: unknown = undefined, headers: HttpHeaders = {}) {
+    this.status = status;
+    this.body = body;
+    this.headers = headers;
+  }
+}
+
+/** Thrown anywhere below a route: ends the request with this answer. */
+export class Refusal extends Error {
+  readonly reply: Reply;
+
+  constructor(status: number, body: string | object, headers: HttpHeaders = {}) {
+    super(typeof body === 'string' ? body : JSON.stringify(body));
+    this.reply = new Reply(status, typeof body === 'string' ? { detail: body } : body, headers);
+  }
+}

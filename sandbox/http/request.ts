@@ -1,0 +1,53 @@
+import type { IncomingHttpHeaders, IncomingMessage } from 'node:http';
+import { type Part, parseMultipart } from './multipart.ts';
+
+/** A request as received, before any service has looked at it. */
+export interface ReceivedRequest {
+  method: string;
+  /** Without the query. */
+  path: string;
+  query: Record<string, string>;
+  headers: IncomingHttpHeaders;
+  /** Parsed JSON, the parts of a form, else the text; nothing when no body came. */
+  body: unknown;
+  parts: Part[] | undefined;
+  /** The address by which the caller reached the server. */
+  origin: string;
+}
+
+export async function receive(request: IncomingMessage): Promise<ReceivedRequest> {
+  const origin = `http://${request.headers.host ?? 'localhost'}`;
+  const url = new URL(request.url ?? '/', origin);
+  const bytes = await readBody(request);
+  const parts = parseMultipart(request.headers['content-type'] ?? '', bytes);
+  return {
+    method: request.method ?? 'GET',
+    path: url.pathname,
+    query: Object.fromEntries(url.searchParams),
+    headers: request.headers,
+    body: parts?.map(describePart) ?? parseText(bytes.toString('utf8')),
+    parts,
+    origin,
+  };
+}
+
+async function readBody(request: IncomingMessage): Promise<Buffer> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  return Buffer.concat(chunks);
+}
+
+function parseText(text: string): unknown {
+  if (text === '') return undefined;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+function describePart({ name, filename, contentType, content }: Part) {
+  return filename === undefined
+    ? { name, value: content.toString('utf8') }
+    : { name, filename, contentType, size: content.length };
+}

@@ -1,0 +1,166 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import type { Customer } from '../world/customers.ts';
+import type { Session } from '../world/sessions.ts';
+import type { World } from '../world/world.ts';
+import { type Fields, readFields, type Values } from './fields.ts';
+import type { Part } from './multipart.ts';
+import { Refusal, Reply } from './refusal.ts';
+import type { ReceivedRequest } from './request.ts';
+
+/**
+ * What a caller must show: `session` a valid access token and everything below; `device` the language too;
+ * `deviceId` the device alone; `nothing` is for outside services, which know nothing of the exchange's headers.
+ */
+export type Needs = 'session' | 'device' | 'deviceId' | 'nothing';
+
+type ParameterNames<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | ParameterNames<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? Name
+    : never;
+
+export interface ServiceRequest<
+  Path extends string,
+  Body extends Fields,
+  Query extends Fields,
+  N extends Needs,
+> {
+  params: Record<ParameterNames<Path>, string>;
+  body: Values<Body>;
+  query: Values<Query>;
+  parts: Part[];
+  /** The JSON body before anybody looked at it. */
+  given: unknown;
+  headers: IncomingHttpHeaders;
+  /** Language of the caller's texts: "es-AR", "pt", "en", … */
+  language: string;
+  deviceId: string;
+  /** The address by which the caller reached the server. */
+  origin: string;
+  customer: N extends 'session' ? Customer : undefined;
+  session: N extends 'session' ? Session : undefined;
+}
+
+interface RouteDefinition<Path extends string, Body extends Fields, Query extends Fields, N extends Needs> {
+  method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  /** Exact, with its trailing slash or without; `:name` stands for one segment. */
+  path: Path;
+  needs: N;
+  body?: Body;
+  query?: Query;
+  /**
+   * `fields` unless said otherwise. With `form` the route reads `parts` itself, with `any`, for bodies that have
+   * several shapes, it reads `given`.
+   */
+  reads?: 'fields' | 'form' | 'any';
+  /** The answer's body, or a `Reply` where the status isn't 200. */
+  answer(request: ServiceRequest<Path, Body, Query, N>, world: World): unknown;
+}
+
+export interface Route {
+  method: string;
+  pattern: RegExp;
+  needs: Needs;
+  answer(received: ReceivedRequest, params: Record<string, string>, world: World): Promise<Reply>;
+}
+
+export interface Service {
+  /** Path prefix of the host that this service stands for. */
+  prefix: string;
+  routes: Route[];
+}
+
+export function route<
+  const Path extends string,
+  N extends Needs,
+  Body extends Fields = Record<never, never>,
+  Query extends Fields = Record<never, never>,
+>(definition: RouteDefinition<Path, Body, Query, N>): Route {
+  const { method, path, needs, body, query, reads = 'fields' } = definition;
+  return {
+    method,
+    needs,
+    pattern: new RegExp(`^${path.replace(/[.?]/g, '\\$&').replace(/:(\w+)/g, '(?<$1>[^/]+)')}$`),
+    async answer(received, params, world) {
+      const caller = identify(received, needs, world);
+      const request = {
+        params,
+        query: readFields(query ?? {}, received.query),
+        body: reads === 'fields' ? readFields(body ?? {}, readJson(received)) : {},
+        parts: reads === 'form' ? readForm(received) : [],
+        given: reads === 'any' ? readJson(received) : undefined,
+        headers: received.headers,
+        origin: received.origin,
+        ...caller,
+      };
+      world.agenda.catchUp();
+      const result = await definition.answer(request as ServiceRequest<Path, Body, Query, N>, world);
+      return result instanceof Reply ? result : new Reply(200, result);
+    },
+  };
+}
+
+export async function answerFrom(
+  services: Service[],
+  received: ReceivedRequest,
+  world: World,
+): Promise<Reply> {
+  let pathKnown = false;
+  for (const { prefix, routes } of services) {
+    if (!received.path.startsWith(`${prefix}/`)) continue;
+    const path = received.path.slice(prefix.length);
+    for (const candidate of routes) {
+      const match = candidate.pattern.exec(path);
+      if (!match) continue;
+      pathKnown = true;
+      if (candidate.method === received.method)
+        return candidate.answer(received, decodeParams(match.groups), world);
+    }
+  }
+  if (pathKnown) throw new Refusal(405, `Method "${received.method}" not allowed.`);
+  throw new Refusal(404, 'Not found.');
+}
+
+function decodeParams(groups: Record<string, string> = {}): Record<string, string> {
+  try {
+    return Object.fromEntries(
+      Object.entries(groups).map(([name, value]) => [name, decodeURIComponent(value)]),
+    );
+  } catch {
+    throw new Refusal(404, 'Not found.');
+  }
+}
+
+function identify({ headers }: ReceivedRequest, needs: Needs, world: World) {
+  const header = (name: string) => String(headers[name] ?? '');
+  const deviceId = header('x-mobile-device-id');
+  const language = header('qz-accept-language');
+  const anonymous = { deviceId, language, customer: undefined, session: undefined };
+  if (needs === 'nothing') {
+    const ours = ['authorization', 'x-mobile-device-id', 'qz-accept-language', 'country'].find(
+      (name) => headers[name],
+    );
+    if (ours) throw new Refusal(403, `The header ${ours} has no business here.`);
+    return anonymous;
+  }
+  if (!deviceId.trim()) throw new Refusal(400, 'The header X-Mobile-Device-Id is missing.');
+  if (needs === 'deviceId') return anonymous;
+  if (!/^[a-z]{2}(-[A-Z]{2})?$/.test(language))
+    throw new Refusal(400, 'The header QZ-Accept-Language must be a language such as "es" or "es-AR".');
+  if (needs === 'device') return anonymous;
+  return { ...anonymous, ...world.sessions.authenticate(header('authorization')) };
+}
+
+/** The parsed body; a request without one counts as an empty record. */
+function readJson({ headers, body }: ReceivedRequest): unknown {
+  if (body === undefined) return {};
+  if (!/^application\/json\b/i.test(headers['content-type'] ?? ''))
+    throw new Refusal(415, `Unsupported media type "${headers['content-type'] ?? ''}" in request.`);
+  if (typeof body === 'string') throw new Refusal(400, 'JSON parse error.');
+  return body;
+}
+
+function readForm({ parts }: ReceivedRequest): Part[] {
+  if (!parts) throw new Refusal(415, 'A multipart form is expected.');
+  return parts;
+}

@@ -1,0 +1,121 @@
+/** @jest-environment node */
+import { createCaller, nodeFetch } from './caller.ts';
+import { type RunningSandbox, startSandbox } from './server.ts';
+
+let sandbox: RunningSandbox;
+let caller: ReturnType<typeof createCaller>;
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+  caller = createCaller(sandbox.url);
+});
+afterAll(() => sandbox.close());
+beforeEach(() => sandbox.control.reset());
+
+const me = '/auth/api/users/me/';
+
+describe('what it refuses', () => {
+  test.each([
+    ['no device id', { headers: { 'X-Mobile-Device-Id': '' } }, 400],
+    ['a malformed language', { headers: { 'QZ-Accept-Language': 'spanish' } }, 400],
+    ['an unknown query', { path: `${me}?verbose=1` }, 400],
+    ['a foreign token', { headers: { Authorization: 'Bearer a.b.c' } }, 401],
+    ['no token', { headers: { Authorization: '' } }, 401],
+    ['another method', { method: 'DELETE' }, 405],
+    ['a path without its slash', { path: '/auth/api/users/me' }, 404],
+  ])(
+    '%s',
+    async (_what, {
+      path = me,
+      ...options
+    }: { path?: string; method?: string; headers?: object }, status) => {
+      const call = await caller.signedIn('argentina@zelto.test');
+      expect((await call(path, options as object)).status).toBe(status);
+    },
+  );
+
+  test.each([
+    ['an unknown field', { pending_review: true, stars: 5 }, 'stars'],
+    ['a wrong type', { pending_review: 'no' }, 'pending_review'],
+    ['a missing field', {}, 'pending_review'],
+  ])('%s in a body, by name', async (_what, body, field) => {
+    const call = await caller.signedIn('argentina@zelto.test');
+    const answer = await call('/main/api/v3/reviews/app/', { body });
+    expect([answer.status, Object.keys(answer.body.errors)]).toEqual([400, [field]]);
+  });
+});
+
+it('lets a browser with cookies in and shows it the session headers', async () => {
+  const origin = 'http://localhost:8081';
+  const preflight = await nodeFetch(`${sandbox.url}${me}`, {
+    method: 'OPTIONS',
+    headers: { Origin: origin, 'Access-Control-Request-Headers': 'authorization' },
+  });
+  expect(preflight.headers.get('access-control-allow-headers')).toMatch(/Authorization.*QZ-Accept-Language/);
+  expect(preflight.headers.get('access-control-allow-origin')).toBe(origin);
+
+  const { headers } = await caller.login('argentina@zelto.test', {}, { Origin: origin });
+  expect(headers.get('access-control-allow-credentials')).toBe('true');
+  expect(headers.get('access-control-expose-headers')).toContain('x-session-id');
+});
+
+describe('faults', () => {
+  const review = '/main/api/v3/reviews/app/';
+
+  it('answers as told, so many times, then as ever', async () => {
+    const call = await caller.signedIn('argentina@zelto.test');
+    sandbox.control.failNext(
+      '/api/v3/reviews/app/',
+      429,
+      { detail: 'Slow down' },
+      { headers: { 'retry-after': '7' } },
+    );
+    sandbox.control.failNext(`${sandbox.url}${review}`, 502, '<h1>Bad gateway</h1>');
+    const first = await call(review);
+    expect([first.status, first.body.detail, first.headers.get('retry-after')]).toEqual([
+      429,
+      'Slow down',
+      '7',
+    ]);
+    const second = await call(review);
+    expect([second.status, second.headers.get('content-type')]).toEqual([502, 'text/html']);
+    expect((await call(review)).status).toBe(200);
+  });
+
+  it('loses the answer to a request that was carried out', async () => {
+    const call = await caller.signedIn('argentina@zelto.test');
+    sandbox.control.fault(review, { method: 'POST', processed: true, loss: 'drop' });
+    await expect(call(review, { body: { pending_review: false } })).rejects.toThrow();
+    expect((await call(review)).body).toEqual({ pending_review: false });
+  });
+
+  it('holds a request until it is released', async () => {
+    const call = await caller.signedIn('argentina@zelto.test');
+    const hold = sandbox.control.hold(review);
+    let answered = false;
+    const answer = call(review).then(() => {
+      answered = true;
+    });
+    await hold.arrived;
+    await call(me);
+    expect(answered).toBe(false);
+    hold.release();
+    await answer;
+  });
+});
+
+it('shows what was sent, and is steered over HTTP too', async () => {
+  const call = await caller.signedIn('argentina@zelto.test');
+  await call('/main/api/v3/reviews/app/', { body: { pending_review: false } });
+  const log = await caller.call('/control/requests', { body: ['/api/v3/reviews/app/', 'POST'] });
+  expect(log.body).toEqual([
+    expect.objectContaining({
+      body: { pending_review: false },
+      status: 200,
+      headers: expect.objectContaining({ 'qz-accept-language': 'es-AR' }),
+    }),
+  ]);
+  await caller.call('/control/reset', { method: 'POST' });
+  expect((await call(me)).status).toBe(401);
+  expect((await caller.call('/control/customer', { body: ['nobody@zelto.test'] })).status).toBe(400);
+});

@@ -1,0 +1,131 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
+import { type Control, createControl, type LoggedRequest, type Sandbox } from './control.ts';
+import { answerControl } from './controlRoutes.ts';
+import { corsHeaders, preflightHeaders } from './http/cors.ts';
+import { type ArmedFault, Faults } from './http/faults.ts';
+import { Refusal, Reply } from './http/refusal.ts';
+import { type ReceivedRequest, receive } from './http/request.ts';
+import { answerFrom } from './http/router.ts';
+import * as registry from './services/registry.ts';
+import { settings } from './settings.ts';
+import { customerSeeds, sharedPassword } from './world/customers.ts';
+import type { Message } from './world/post.ts';
+import { createWorld } from './world/world.ts';
+
+const services = Object.values(registry);
+
+export interface RunningSandbox {
+  url: string;
+  port: number;
+  control: Control;
+  close(): Promise<void>;
+}
+
+interface Options {
+  /** 0 takes a free one. */
+  port?: number;
+  /** Hears of every mail, text message and push. */
+  onDelivery?: (message: Message) => void;
+}
+
+export async function startSandbox({ port = 0, onDelivery }: Options = {}): Promise<RunningSandbox> {
+  const create = () => createWorld(onDelivery);
+  const sandbox: Sandbox = { world: create(), createWorld: create, faults: new Faults(), requests: [] };
+  const control = createControl(sandbox);
+  const server = createServer((request, response) => {
+    handle(request, response, sandbox, control).catch((error) => {
+      if (!request.errored) console.error('The sandbox failed to answer', request.method, request.url, error);
+      response.destroy();
+    });
+  });
+  await new Promise<void>((listening, failed) => {
+    server.once('error', failed);
+    server.listen(port, listening);
+  });
+  const taken = (server.address() as AddressInfo).port;
+  return {
+    url: `http://localhost:${taken}`,
+    port: taken,
+    control,
+    async close() {
+      sandbox.faults.clear();
+      const closed = new Promise((done) => server.close(done));
+      server.closeAllConnections();
+      await closed;
+    },
+  };
+}
+
+async function handle(
+  request: IncomingMessage,
+  response: ServerResponse,
+  sandbox: Sandbox,
+  control: Control,
+) {
+  const send = ({ status, body, headers }: Reply) => {
+    const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
+    response.writeHead(status, {
+      'Content-Type': isRaw ? 'text/html' : 'application/json',
+      ...corsHeaders(request.headers),
+      ...headers,
+    });
+    response.end(isRaw || body === undefined ? body : JSON.stringify(body));
+  };
+
+  if (request.method === 'OPTIONS') return send(new Reply(204, undefined, preflightHeaders));
+  const received = await receive(request);
+  if (received.path.startsWith('/control/'))
+    return send(await replyTo(() => answerControl(received, control)));
+
+  const { parts: _parts, ...shown } = received;
+  const logged: LoggedRequest = shown;
+  sandbox.requests.push(logged);
+  const reply = await replyWithFaults(received, sandbox);
+  if (reply === 'silent') return;
+  if (reply === 'drop') return request.socket.destroy();
+  logged.status = reply.status;
+  send(reply);
+}
+
+async function replyWithFaults(
+  received: ReceivedRequest,
+  sandbox: Sandbox,
+): Promise<Reply | 'drop' | 'silent'> {
+  const answer = () => replyTo(() => answerFrom(services, received, sandbox.world));
+  const fault = sandbox.faults.take(received.method, received.path);
+  if (!fault) return answer();
+  const processed = fault.processed ? await answer() : undefined;
+  if (fault.delay) await wait(fault.delay);
+  await fault.wait?.();
+  return fault.loss ?? replyOf(fault) ?? processed ?? answer();
+}
+
+function replyOf({ status, body, headers }: ArmedFault): Reply | undefined {
+  return status === undefined ? undefined : new Reply(status, body, headers);
+}
+
+async function replyTo(answer: () => Promise<unknown>): Promise<Reply> {
+  try {
+    const result = await answer();
+    return result instanceof Reply ? result : new Reply(200, result);
+  } catch (error) {
+    if (error instanceof Refusal) return error.reply;
+    console.error(error);
+    return new Reply(500, '<html><body><h1>Server Error (500)</h1></body></html>');
+  }
+}
+
+/** Prints what would reach the customer's mailbox or telephone, so that a person can go on from it. */
+function printMessage({ channel, to, title, link, code }: Message) {
+  console.log([`${channel} to ${to}: ${title}`, code, link].filter(Boolean).join(' · '));
+}
+
+async function runDirectly(): Promise<void> {
+  const { url } = await startSandbox({ port: settings.port, onDelivery: printMessage });
+  const emails = customerSeeds.map(({ email }) => email).join(', ');
+  console.log(`Sandbox on ${url}, password ${sharedPassword}: ${emails}`);
+}
+
+if (/sandbox[\\/]server\.ts$/.test(process.argv[1] ?? '')) void runDirectly();

@@ -1,0 +1,49 @@
+import { filledText, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { settings } from '../../settings.ts';
+import type { Customer } from '../../world/customers.ts';
+import { perWorld } from '../../world/state.ts';
+import type { World } from '../../world/world.ts';
+
+const keys = perWorld(() => new Map<string, Customer>());
+
+export function mailConfirmation(customer: Customer, world: World): void {
+  const key = world.random.hex(32);
+  keys(world).set(key, customer);
+  world.post.deliver({
+    channel: 'mail',
+    to: customer.email,
+    title: 'Confirm your e-mail address',
+    link: `${settings.appUrl}/api/users/confirm-mail?key=${key}`,
+  });
+}
+
+export const emailConfirmation = {
+  prefix: '/auth',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/api/users/confirm-mail/',
+      needs: 'device',
+      body: { key: filledText, redirect_url: text },
+      answer({ body }, world) {
+        const customer = keys(world).get(body.key);
+        if (!customer) throw new Refusal(400, 'Invalid key.');
+        customer.emailConfirmed = true;
+        return { detail: 'ok' };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/users/resend-email/',
+      needs: 'device',
+      body: { email: filledText },
+      answer({ body }, world) {
+        const customer = world.customers.find(body.email);
+        if (customer && !customer.emailConfirmed) mailConfirmation(customer, world);
+        return { detail: 'ok' };
+      },
+    }),
+  ],
+};

@@ -1,0 +1,69 @@
+import { filledText } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { say } from '../../http/say.ts';
+import { settings } from '../../settings.ts';
+import { readToken } from '../../world/jwt.ts';
+import { signIn } from './credentials.ts';
+import { resendLoginCode, takeAttempt, takeCodedLogin, takeLinkedLogin } from './loginChallenges.ts';
+
+/** Logins that ended in the customer's mailbox: completed from there, or disowned. */
+export const loginCompletion = {
+  prefix: '/auth',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/authentication/complete-login/:uuid/',
+      needs: 'device',
+      answer({ params, language }, world) {
+        const { customer, deviceId } = takeLinkedLogin(params.uuid, language, world);
+        customer.trustedDevices.add(deviceId);
+        return signIn(customer, deviceId, world);
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/authentication/complete-login-code/',
+      needs: 'device',
+      body: { data: filledText },
+      answer({ body, language }, world) {
+        const claims = readToken(body.data, settings.emailCodeKey);
+        if (!claims) throw new Refusal(400, 'Invalid token.');
+        const login = takeCodedLogin(String(claims.username), String(claims.code), world);
+        if (!login)
+          throw new Refusal(
+            world.refusedCodeStatus,
+            say(language, {
+              es: 'El código no es válido.',
+              pt: 'O código não é válido.',
+              en: 'The code is not valid.',
+            }),
+          );
+        login.customer.trustedDevices.add(login.deviceId);
+        return signIn(login.customer, login.deviceId, world);
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/authentication/resend-complete-login-code/',
+      needs: 'device',
+      body: { username: filledText },
+      answer({ body }, world) {
+        resendLoginCode(body.username, world);
+        return { detail: 'ok' };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/login-attempt/freeze/:token/',
+      needs: 'device',
+      answer({ params }, world) {
+        const customer = takeAttempt(params.token, world);
+        if (!customer) throw new Refusal(400, 'Invalid token.');
+        customer.frozen = true;
+        world.sessions.endAll(customer);
+        return { detail: 'ok' };
+      },
+    }),
+  ],
+};

@@ -1,0 +1,38 @@
+import { filledText, oneOf, optional, record, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { challenge, describeFactor } from '../../world/secondFactor.ts';
+import { checkCredentials } from './credentials.ts';
+
+export const secondFactor = {
+  prefix: '/auth',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/2fa/devices/',
+      needs: 'session',
+      query: { action: optional(text) },
+      answer: ({ customer }) => customer.factors.map(describeFactor),
+    }),
+    // Sent before a login as well, so the credentials stand in for the session.
+    route({
+      method: 'PUT',
+      path: '/api/2fa/devices/:id/generate-challenge/',
+      needs: 'device',
+      body: {
+        username: filledText,
+        password: text,
+        otp: optional(text),
+        selectedMethod: oneOf('app', 'generator', 'push', 'sms'),
+        restore_info: record,
+      },
+      answer({ params, body, language }, world) {
+        const customer = checkCredentials(body, language, world);
+        const factor = customer.factors.find((candidate) => candidate.persistent_id === params.id);
+        if (!factor) throw new Refusal(404, 'Not found.');
+        challenge(customer, factor, world);
+        return { detail: 'ok' };
+      },
+    }),
+  ],
+};

@@ -1,0 +1,33 @@
+import { envelope } from '../../http/envelope.ts';
+import { filledText, flag, text } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+
+export const session = {
+  prefix: '/auth',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/api/sso/token/refresh/',
+      needs: 'deviceId',
+      body: { refresh: filledText, pin: flag },
+      answer: ({ body }, world) => world.sessions.refresh(body.refresh),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/sso/logout/',
+      needs: 'deviceId',
+      body: { refresh: filledText },
+      answer({ body }, world) {
+        world.sessions.end(body.refresh);
+        return { detail: 'ok' };
+      },
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/v2/device-info/device-info-update/',
+      needs: 'session',
+      body: { device_name: text, registration_id: text },
+      answer: () => envelope(null),
+    }),
+  ],
+};

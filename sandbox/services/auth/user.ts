@@ -1,0 +1,43 @@
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { countries } from '../../world/countries.ts';
+import { needsCode } from '../../world/secondFactor.ts';
+
+export const user = {
+  prefix: '/auth',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/users/me/',
+      needs: 'session',
+      answer: ({ customer }) => ({
+        user_uuid: customer.uuid,
+        email: customer.email,
+        country: customer.account.country,
+        language: customer.language,
+        date_joined: customer.dateJoined,
+        is_two_factor_enabled: needsCode(customer),
+      }),
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/users/avatar/',
+      needs: 'session',
+      reads: 'form',
+      answer({ parts }) {
+        const [avatar, ...others] = parts;
+        if (avatar?.name !== 'avatar' || !avatar.content.length || others.length > 0)
+          throw new Refusal(400, { avatar: ['A single file named "avatar" is expected.'] });
+        return { detail: 'ok' };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/users/country/',
+      needs: 'device',
+      answer: () => ({
+        first_countries: Object.values(countries).map(({ code, name }) => ({ code, name })),
+      }),
+    }),
+  ],
+};

@@ -1,0 +1,34 @@
+import { filledText } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { createUpload, findUpload } from '../../world/uploads.ts';
+
+/** Files of an identity validation go straight to the storage host; this service prepares and confirms that. */
+export const uploads = {
+  prefix: '/kyc',
+  routes: [
+    route({
+      method: 'PUT',
+      path: '/api/v2/validations/:id/link-photos/',
+      needs: 'device',
+      query: { token: filledText },
+      body: { field_name: filledText },
+      answer({ params, body, origin }, world) {
+        const { key, fields } = createUpload(`${params.id}/${body.field_name}`, world);
+        return { url: `${origin}/storage/uploads/${key}`, fields };
+      },
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/v2/validations/:id/confirm-link-photos/',
+      needs: 'device',
+      query: { token: filledText },
+      body: { field_name: filledText },
+      answer({ params, body }, world) {
+        const upload = findUpload(`${params.id}/${body.field_name}`, world);
+        if (!upload?.content) throw new Refusal(400, 'Nothing has been uploaded.');
+        return { [body.field_name]: upload.key };
+      },
+    }),
+  ],
+};

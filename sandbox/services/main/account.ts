@@ -1,0 +1,79 @@
+import { filledText, flag, oneOf, optional, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { countries } from '../../world/countries.ts';
+import { offeredTickers } from '../../world/currencies.ts';
+import type { Customer } from '../../world/customers.ts';
+import { listLimits } from '../../world/limits.ts';
+
+export const account = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/accounts/me/',
+      needs: 'session',
+      answer: ({ customer }) => customer.account,
+    }),
+    // The country belongs to the identity: once that is validated it stays.
+    route({
+      method: 'PUT',
+      path: '/api/v3/accounts/country/',
+      needs: 'session',
+      body: { country: oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY') },
+      answer({ customer, body }) {
+        const current = customer.account;
+        if (current.country !== body.country && current.schemas.some(({ status }) => status === 'OK'))
+          throw new Refusal(400, 'The country of a validated account cannot be changed.');
+        const { code, fiat } = countries[body.country];
+        Object.assign(current, {
+          country: code,
+          currency: fiat,
+          reference_currency: fiat,
+          deposit_currency: fiat,
+        });
+        return current;
+      },
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/v3/accounts/account-verified/',
+      needs: 'session',
+      body: { registeredTaxPayer: flag, cuit: optional(text) },
+      answer({ customer, body }) {
+        if (body.cuit !== undefined && !/^\d{11}$/.test(body.cuit))
+          throw new Refusal(400, { cuit: ['A CUIT has 11 digits.'] });
+        customer.account.registered_tax_payer = body.registeredTaxPayer;
+        customer.account.cuit = body.cuit ?? customer.account.cuit;
+        return { registeredTaxPayer: body.registeredTaxPayer, cuit: customer.account.cuit };
+      },
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/v3/accounts/reference-currency/',
+      needs: 'session',
+      body: { reference_currency: filledText },
+      answer: ({ customer, body }) => Object.assign(customer.account, checkOffered(customer, body)),
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/v3/accounts/deposit-currency/',
+      needs: 'session',
+      body: { deposit_currency: filledText },
+      answer: ({ customer, body }) => Object.assign(customer.account, checkOffered(customer, body)),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/transactions/limits/',
+      needs: 'session',
+      answer: ({ customer }, world) => listLimits(customer, world),
+    }),
+  ],
+};
+
+function checkOffered<Choice extends Record<string, string>>({ account }: Customer, choice: Choice): Choice {
+  const offered = [...offeredTickers(account), 'USD'];
+  for (const [name, ticker] of Object.entries(choice))
+    if (!offered.includes(ticker)) throw new Refusal(400, { [name]: [`"${ticker}" is not offered.`] });
+  return choice;
+}

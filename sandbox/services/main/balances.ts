@@ -1,0 +1,19 @@
+import { route } from '../../http/router.ts';
+import { offeredTickers } from '../../world/currencies.ts';
+
+export const balances = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/balance/',
+      needs: 'session',
+      answer: ({ customer }, world) =>
+        offeredTickers(customer.account).map((currency) => ({
+          currency,
+          amount: world.books.balance(customer.uuid, currency).toFixed(),
+          pending: '0',
+        })),
+    }),
+  ],
+};

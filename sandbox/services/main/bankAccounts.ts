@@ -1,0 +1,107 @@
+import { filledText, oneOf, readFields } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { accountNumbers, addBankAccount, bankAccounts, findBankAccount } from '../../world/bankAccounts.ts';
+import { banks } from '../../world/banks.ts';
+import type { CountryCode } from '../../world/countries.ts';
+
+export const bankAccountRoutes = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/bankaccounts/',
+      needs: 'session',
+      answer: ({ customer }, world) => bankAccounts(customer, world),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/bankaccounts/',
+      needs: 'session',
+      reads: 'any',
+      answer({ customer, given }, world) {
+        const numbers = accountNumbers[customer.account.country];
+        const names = [
+          ...['owner_name', 'owner_id_type', 'owner_id_number', 'bank_name', 'bank_account_type'],
+          ...Object.keys(numbers),
+        ];
+        const body = readFields(Object.fromEntries(names.map((name) => [name, filledText])), given);
+        for (const [name, pattern] of Object.entries(numbers))
+          if (!pattern.test(body[name] ?? ''))
+            throw new Refusal(400, { [name]: ['Enter a valid account number.'] });
+        return new Reply(201, addBankAccount(body, customer, world));
+      },
+    }),
+    // The exchange's own accounts, into which customers transfer.
+    route({
+      method: 'GET',
+      path: '/api/v3/bankaccounts/zelto/',
+      needs: 'session',
+      answer: ({ customer }) => [exchangeAccount(customer.account.country)],
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/bankaccounts/bankservice/',
+      needs: 'session',
+      query: { country: oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY') },
+      answer: ({ query }) => banks[query.country],
+    }),
+    // Every number of 22 digits exists, and every alias that has a dot in it.
+    route({
+      method: 'POST',
+      path: '/api/v3/bankaccounts/verify-cbu-alias/',
+      needs: 'session',
+      body: { receiver_account: filledText },
+      answer({ body: { receiver_account: given } }) {
+        const isNumber = /^\d{22}$/.test(given);
+        if (!isNumber && !/^(?=.*\.)[\w.-]{6,20}$/.test(given)) throw new Refusal(404, 'Account not found.');
+        return {
+          owner_name: 'Julieta Acosta',
+          owner_id_type: 'CUIT',
+          owner_id: '27301234569',
+          alias: isNumber ? 'julieta.acosta' : given,
+          bank_account_number: isNumber ? given : '2850590940090418135201',
+          bank_account_type: 'CBU',
+          bank_name: banks.AR[0]?.name,
+          currency: 'ARS',
+        };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/bankaccounts/:id/',
+      needs: 'session',
+      answer: ({ customer, params }, world) => findBankAccount(params.id, customer, world),
+    }),
+    route({
+      method: 'DELETE',
+      path: '/api/v3/bankaccounts/:id/',
+      needs: 'session',
+      answer({ customer, params }, world) {
+        const accounts = bankAccounts(customer, world);
+        accounts.splice(accounts.indexOf(findBankAccount(params.id, customer, world)), 1);
+        return new Reply(204);
+      },
+    }),
+  ],
+};
+
+function exchangeAccount(country: CountryCode) {
+  return {
+    id: 1,
+    owner_name: 'Zelto S.A.',
+    owner_id_type: { AR: 'CUIT', BR: 'CNPJ' }[country as string] ?? 'ID',
+    owner_id_number: '30717654321',
+    bank_name: banks[country][0]?.name,
+    bank_account_type: 'corriente',
+    bank_account_number: country === 'AR' ? '2850590940090418135201' : '00590418135',
+    agencia: country === 'BR' ? '0001' : '',
+    qr: country === 'BR' ? pixPayload('financeiro@zelto.test') : '',
+  };
+}
+
+/** The text of a Pix QR code that names a key and no amount. */
+function pixPayload(key: string): string {
+  const field = (id: string, value: string) => `${id}${String(value.length).padStart(2, '0')}${value}`;
+  return `000201${field('26', field('00', 'br.gov.bcb.pix') + field('01', key))}5204000053039865802BR5905ZELTO6304`;
+}

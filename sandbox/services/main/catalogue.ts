@@ -1,0 +1,150 @@
+import { listOf, text } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import type { CountryCode } from '../../world/countries.ts';
+import { type Currency, currencies, offeredTickers } from '../../world/currencies.ts';
+import type { Account } from '../../world/customers.ts';
+import { gateways, gatewaysWith } from '../../world/gateways.ts';
+import { altFeeCurrency, altFeeShare } from '../../world/pricing.ts';
+import { perCustomer } from '../../world/state.ts';
+
+/** Tickers that a customer marked. */
+export const favorites = perCustomer(() => new Set(['BTC', 'ETH']));
+
+export const catalogue = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/currencies/favorites/',
+      needs: 'session',
+      answer: ({ customer }, world) => [...favorites(customer, world)],
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/currencies/favorites/',
+      needs: 'session',
+      body: { favorite_currencies: listOf(text) },
+      answer({ customer, body }, world) {
+        for (const ticker of body.favorite_currencies) favorites(customer, world).add(ticker);
+        return [...favorites(customer, world)];
+      },
+    }),
+    route({
+      method: 'DELETE',
+      path: '/api/v3/currencies/favorites/:currency/',
+      needs: 'session',
+      answer({ customer, params }, world) {
+        if (!favorites(customer, world).delete(params.currency)) throw new Refusal(404, 'Not found.');
+        return new Reply(204);
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/currencies/',
+      needs: 'session',
+      answer({ customer, origin }, world) {
+        const { country } = customer.account;
+        return offeredTickers(customer.account)
+          .flatMap((ticker) => currencies.get(ticker) ?? [])
+          .map((currency) => ({
+            ...describeCurrency(currency, country, origin),
+            is_favorite: favorites(customer, world).has(currency.ticker),
+          }));
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/currency-pairs/',
+      needs: 'session',
+      answer: ({ customer }) => listPairs(customer.account),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/transactions/gateways/',
+      needs: 'session',
+      answer: ({ customer }) => listGateways(customer.account.country),
+    }),
+  ],
+};
+
+function describeAction(action: string, country: CountryCode) {
+  return { action, enabled: true, included_gateways: gatewaysWith(action, country) };
+}
+
+const fiatActions = ['DEPOSIT', 'WITHDRAWAL', 'PAY', 'SWAP', 'REFERENCE', 'DEPOSIT_CONVERSION'];
+const cryptoActions = [
+  'BUY',
+  'SELL',
+  'SWAP',
+  'SEND',
+  'RECEIVE',
+  'INT_MOVE',
+  'REFERENCE',
+  'PRICE_ALERT',
+  'DEFI',
+];
+const stableActions = ['DEPOSIT_CONVERSION', 'SAVINGS_GRAPH', 'PAY'];
+
+function describeCurrency(currency: Currency, country: CountryCode, origin: string) {
+  const { ticker, name, type, decimals, color, categories, apy } = currency;
+  const actions = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? stableActions : [])];
+  const image = `${origin}/images/coins/${ticker.toLowerCase()}`;
+  return {
+    ticker,
+    name,
+    title: name,
+    symbol: type === 'FIAT' ? '$' : ticker,
+    type,
+    decimals,
+    color,
+    categories,
+    actions: actions.map((action) => describeAction(action, country)),
+    badges: [],
+    cards: [],
+    has_fee: false,
+    new: ticker === 'SOL',
+    savings: {
+      apy: apy ?? '0',
+      default_graph: 'weekly',
+      graph_types: apy ? ['weekly', 'monthly', 'yearly'] : [],
+    },
+    url_images: { image_svg: `${image}.svg`, image_png: `${image}.png` },
+  };
+}
+
+function listPairs({ country, currency }: Account) {
+  return offeredTickers({ country, currency })
+    .filter((base) => base !== currency)
+    .map((base) => ({
+      ticker: `${base}_${currency}`,
+      base,
+      quote: currency,
+      actions: [...cryptoActions, 'SHOW_RATES'].map((action) => describeAction(action, country)),
+    }));
+}
+
+function listGateways(country: CountryCode) {
+  return gateways[country].map(({ gateway, name, fees }) => ({
+    gateway,
+    name,
+    actions: Object.entries(fees).map(([action, fee]) => ({
+      action,
+      enabled: true,
+      account_enabled: true,
+      fee,
+      fixed_fee: '0',
+      ...(isTrade(gateway, action)
+        ? { alt_fee: String(Number(fee) * altFeeShare), alt_fee_currency: altFeeCurrency }
+        : { alt_fee: null, alt_fee_currency: null }),
+      custom_fee_currencies: {},
+      min_amount: '0',
+      schemas: ['FULL'],
+    })),
+  }));
+}
+
+/** Only trades of fiat money against the balance can pay their fee in the reward coin. */
+function isTrade(gateway: string, action: string): boolean {
+  return gateway === 'balance' && (action === 'BUY' || action === 'SELL');
+}

@@ -1,0 +1,44 @@
+import { optional, text } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+import type { Customer } from '../../world/customers.ts';
+import { transactionsOf } from '../../world/transactions.ts';
+
+const describe = ({ account: { first_name, last_name, qz_tag } }: Customer) => ({
+  first_name,
+  last_name,
+  qz_tag,
+});
+
+/** Customers who can be found by their payment handle. */
+export const contacts = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/contacts/search/',
+      needs: 'session',
+      query: { qz_tag: text, page: optional(text) },
+      answer: ({ customer, query }, world) =>
+        world.customers.all
+          .filter(
+            (other) => other !== customer && other.account.qz_tag?.startsWith(query.qz_tag.toLowerCase()),
+          )
+          .map(describe),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/contacts/frequents/',
+      needs: 'session',
+      answer({ customer }, world) {
+        const receivers = new Set(
+          transactionsOf(customer, world)
+            .filter(({ txn_type, gateway }) => txn_type === 'SEND' && gateway === 'balance')
+            .map(({ destiny }) => destiny),
+        );
+        return world.customers.all
+          .filter(({ account }) => receivers.has(`${account.first_name} ${account.last_name}`))
+          .map(describe);
+      },
+    }),
+  ],
+};

@@ -1,0 +1,77 @@
+import { filledText } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { milliseconds } from '../../world/clock.ts';
+import type { Customer } from '../../world/customers.ts';
+import { perCustomer } from '../../world/state.ts';
+import type { World } from '../../world/world.ts';
+
+interface Cvu {
+  cvu_id: string;
+  cvu_label: string;
+}
+
+/** The customer's Argentine virtual account; there is none until it is asked for. */
+const state = perCustomer(() => ({ cvu: undefined as Cvu | undefined, changes: [] as number[] }));
+
+const changesADay = 3;
+
+export const cvu = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/bankaccounts/cvu/',
+      needs: 'session',
+      answer: ({ customer }, world) => findCvu(customer, world),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/bankaccounts/cvu/',
+      needs: 'session',
+      answer({ customer }, world) {
+        const { account } = customer;
+        if (account.country !== 'AR' || account.validation_level < 4)
+          throw new Refusal(403, 'A CVU needs a validated Argentine account.');
+        const own = state(customer, world);
+        if (own.cvu) throw new Refusal(409, 'The account has a CVU.');
+        own.cvu = {
+          cvu_id: `0000285${String(account.id).padStart(15, '0')}`,
+          cvu_label: `${account.qz_tag}.zelto`,
+        };
+        account.cvu = own.cvu.cvu_id;
+        return new Reply(201, own.cvu);
+      },
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/v3/bankaccounts/cvu/',
+      needs: 'session',
+      body: { cvu_label: filledText },
+      answer({ customer, body }, world) {
+        const current = findCvu(customer, world);
+        const own = state(customer, world);
+        const now = world.clock.now();
+        own.changes = own.changes.filter((at) => at > now - milliseconds({ days: 1 }));
+        const taken = world.customers.all.some(
+          (other) => state(other, world).cvu?.cvu_label === body.cvu_label,
+        );
+        if (!/^[a-zA-Z0-9.-]{6,20}$/.test(body.cvu_label)) refuse('CVU_1005');
+        if (taken) refuse('CVU_1001');
+        if (own.changes.length >= changesADay) refuse('CVU_1002');
+        own.changes.push(now);
+        return Object.assign(current, body);
+      },
+    }),
+  ],
+};
+
+function findCvu(customer: Customer, world: World): Cvu {
+  const found = state(customer, world).cvu;
+  if (!found) throw new Refusal(404, 'Not found.');
+  return found;
+}
+
+function refuse(code: string): never {
+  throw new Refusal(400, { error_code: code });
+}

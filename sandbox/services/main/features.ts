@@ -1,0 +1,49 @@
+import { route } from '../../http/router.ts';
+import type { CountryCode } from '../../world/countries.ts';
+
+const everywhere: CountryCode[] = ['AR', 'BR', 'CO', 'MX', 'ES', 'UY'];
+
+/** Where each product is offered. */
+const products: Record<string, CountryCode[]> = {
+  'zelto-card': ['AR', 'BR'],
+  'zelto-trade': everywhere,
+  'zelto-earn': ['BR'],
+  defi: everywhere,
+  'orvane-wallet': everywhere,
+};
+
+const sections: Record<string, CountryCode[]> = {
+  deposit_conversion: ['AR', 'BR'],
+  'qx-new-market': everywhere,
+  bank_account_bridge: ['AR', 'MX'],
+  beta_request_bridge: [],
+  uma: ['AR', 'BR', 'MX'],
+  'progressive-fees-zelto-trade': everywhere,
+  dark_mode_mobile: everywhere,
+  'qx-stop-limit-order': everywhere,
+  'qx-trailing-stop-order': everywhere,
+  'qx-fill-or-kill-order': everywhere,
+  referrals: everywhere,
+  referrals_v2: everywhere,
+};
+
+function enabledIn(table: Record<string, CountryCode[]>, country: CountryCode) {
+  return Object.entries(table).map(([name, where]) => ({ name, enabled: where.includes(country) }));
+}
+
+export const features = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/features/mobile/',
+      needs: 'session',
+      answer: ({ customer: { account } }) => ({
+        data: {
+          products: enabledIn(products, account.country),
+          sections: enabledIn(sections, account.country),
+        },
+      }),
+    }),
+  ],
+};

@@ -1,0 +1,85 @@
+import { oneOf, optional, wholeNumber } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { milliseconds } from '../../world/clock.ts';
+import { countries } from '../../world/countries.ts';
+import { currencies, offeredTickers } from '../../world/currencies.ts';
+import { listRates, pairRates } from '../../world/market.ts';
+import type { World } from '../../world/world.ts';
+
+export const market = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/rates/',
+      needs: 'session',
+      answer: (_request, world) => listRates(world.clock.age()),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/public/rates/',
+      needs: 'device',
+      query: { country: oneOf('AR', 'BR') },
+      answer({ query }, world) {
+        const { fiat } = countries[query.country];
+        return listRates(world.clock.age()).filter(({ ticker }) => ticker.endsWith(`_${fiat}`));
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/currencies/categories/',
+      needs: 'session',
+      answer: ({ customer }) => [
+        ...new Set(
+          offeredTickers(customer.account).flatMap((ticker) => currencies.get(ticker)?.categories ?? []),
+        ),
+      ],
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/currencies/history-days/15/',
+      needs: 'session',
+      answer({ customer: { account } }, world) {
+        const coins = offeredTickers(account).filter((ticker) => ticker !== account.currency);
+        return Object.fromEntries(
+          coins.map((ticker) => [
+            `${ticker}_${account.currency}`,
+            priceHistory(ticker, account.currency, 15, world),
+          ]),
+        );
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/currencies/:currency/history/',
+      needs: 'session',
+      answer: ({ customer, params }, world) =>
+        priceHistory(params.currency, customer.account.currency, 30, world),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/currency-pairs/:pair/history/',
+      needs: 'session',
+      query: { days: optional(wholeNumber) },
+      answer({ params, query }, world) {
+        const [base = '', quote = ''] = params.pair.split('_');
+        return priceHistory(base, quote, query.days ?? 30, world);
+      },
+    }),
+  ],
+};
+
+/** One price a day, oldest first. */
+function priceHistory(base: string, quote: string, days: number, world: World) {
+  if (!currencies.has(base) || !currencies.has(quote)) throw new Refusal(404, 'Not found.');
+  return Array.from({ length: days }, (_, index) => {
+    const moment = world.clock.now() - milliseconds({ days: days - 1 - index });
+    const { buy, sell } = pairRates(base, quote, world.clock.age(moment));
+    return {
+      buy_rate: buy.toFixed(),
+      sell_rate: sell.toFixed(),
+      date: new Date(moment).toISOString().slice(0, 10),
+    };
+  });
+}

@@ -1,0 +1,16 @@
+import { oneOf } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+import { provincesOf } from '../../world/provinces.ts';
+
+export const provinces = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/states',
+      needs: 'session',
+      query: { country: oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY') },
+      answer: ({ query }) => provincesOf(query.country),
+    }),
+  ],
+};

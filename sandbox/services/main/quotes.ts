@@ -1,0 +1,115 @@
+import { Decimal } from 'decimal.js';
+import { amount, filledText, nullable, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { feeOf } from '../../world/gateways.ts';
+import { pairRates } from '../../world/market.ts';
+import {
+  altFeeCurrency,
+  priceCredit,
+  priceDebit,
+  pricesAt,
+  type Trade,
+  valueIn,
+} from '../../world/pricing.ts';
+import { promise, type Quote, quoteLifetime } from '../../world/quotes.ts';
+
+export const quotes = {
+  prefix: '/main',
+  routes: [
+    // Rates of a coin against fiat money, for any amount and either direction.
+    route({
+      method: 'POST',
+      path: '/api/v3/transactions/promises/',
+      needs: 'session',
+      body: { currency_pair: filledText, alt_currency_pair: nullable(text) },
+      answer({ customer, body }, world) {
+        const [base = '', fiat = ''] = body.currency_pair.split('_');
+        const altPair = `${altFeeCurrency}_${fiat}`;
+        if (
+          pricesAt(base, fiat, world.clock.age()).action !== 'SELL' ||
+          (body.alt_currency_pair ?? altPair) !== altPair
+        )
+          throw new Refusal(400, 'Invalid currency pair.');
+        const quote = promise(customer, body.currency_pair, world);
+        const rates = pairRates(base, fiat, world.clock.age());
+        const altRates = pairRates(altFeeCurrency, fiat, world.clock.age());
+        return {
+          uuid: quote.uuid,
+          currency_pair: body.currency_pair,
+          alt_currency_pair: body.alt_currency_pair,
+          buy_rate: rates.buy.toFixed(),
+          sell_rate: rates.sell.toFixed(),
+          alt_buy_rate: altRates.buy.toFixed(),
+          alt_sell_rate: altRates.sell.toFixed(),
+          created_at: Math.floor(world.clock.now() / 1000),
+          expires_in: quoteLifetime,
+        };
+      },
+    }),
+    // The price of one exchange, bound to its amount.
+    route({
+      method: 'POST',
+      path: '/api/v3/transactions/promises/swap/',
+      needs: 'session',
+      body: { from_currency: filledText, to_currency: filledText, amount, amount_currency: filledText },
+      answer({ customer, body }, world) {
+        const { from_currency: from, to_currency: to, amount_currency: counted } = body;
+        if (counted !== from && counted !== to)
+          throw new Refusal(400, { amount_currency: ['Must be one of the two currencies.'] });
+        const prices = pricesAt(from, to, world.clock.age());
+        const fee = feeOf(customer.account.country, 'balance', prices.action);
+        const trade = (counted === from ? priceDebit : priceCredit)(prices, body.amount, fee);
+        const quote = promise(customer, prices.pair, world, trade);
+        return {
+          ...describeQuote(quote, trade),
+          ...(prices.action === 'SWAP' ? describeSwap(quote, trade) : describeTrade(quote, trade)),
+        };
+      },
+    }),
+  ],
+};
+
+function describeQuote({ uuid, expires }: Quote, { prices, alternative }: Trade) {
+  const { action, from, to, pair } = prices;
+  return {
+    uuid,
+    action,
+    currency_pair: pair,
+    from_currency: from,
+    to_currency: to,
+    alt_currency_pair: alternative && `${altFeeCurrency}_${action === 'BUY' ? from : to}`,
+    expires_at: new Date(expires).toISOString(),
+  };
+}
+
+const invert = (rate: Decimal) => new Decimal(1).div(rate).toSignificantDigits(10).toFixed();
+
+function describeSwap({ age }: Quote, { prices, debit, credit, fee }: Trade) {
+  return {
+    rate: prices.rate.toFixed(),
+    inverted_rate: invert(prices.rate),
+    rate_usd: valueIn('USD', prices.from, new Decimal(1), age).toSignificantDigits(10).toFixed(),
+    amount_from: debit.toFixed(),
+    amount_to: credit.toFixed(),
+    fee: fee.toFixed(),
+  };
+}
+
+/** Buys and sells also say what they come to when the fee is paid in the reward coin. */
+function describeTrade({ age }: Quote, { prices, debit, credit, fee, alternative }: Trade) {
+  const [coin, fiat] = prices.action === 'BUY' ? [prices.to, prices.from] : [prices.from, prices.to];
+  const { buy, sell } = pairRates(coin, fiat, age);
+  return {
+    buy_rate: buy.toFixed(),
+    sell_rate: sell.toFixed(),
+    inverted_buy_rate: invert(buy),
+    inverted_sell_rate: invert(sell),
+    amounts: { amount_from: debit.toFixed(), amount_to: credit.toFixed(), fee: fee.toFixed() },
+    amounts_using_alt: alternative && {
+      amount_to: alternative.credit.toFixed(),
+      fee: '0',
+      fee_alt: alternative.fee.toFixed(),
+    },
+  };
+}

@@ -1,0 +1,59 @@
+import { filledText } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { say } from '../../http/say.ts';
+import { perCustomer } from '../../world/state.ts';
+
+interface Reminder {
+  id: number;
+  description: string;
+  deep_link: string;
+}
+
+/** Banners of the home that the customer hasn't closed. */
+export const openReminders = perCustomer(({ language }): Reminder[] => [
+  {
+    id: 1,
+    description: say(language, {
+      es: 'Elegí una alerta de precio y enterate primero.',
+      pt: 'Escolha um alerta de preço e saiba primeiro.',
+      en: 'Set a price alert and be the first to know.',
+    }),
+    deep_link: '/prices',
+  },
+]);
+
+export const reminders = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/reminders/',
+      needs: 'session',
+      answer: ({ customer }, world) => openReminders(customer, world),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/reminders/',
+      needs: 'session',
+      body: { deep_link: filledText, description: filledText },
+      answer({ customer, body }, world) {
+        const open = openReminders(customer, world);
+        const reminder = { id: Math.max(1, ...open.map(({ id }) => id)) + 1, ...body };
+        open.push(reminder);
+        return new Reply(201, reminder);
+      },
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/v3/reminders/:id',
+      needs: 'session',
+      answer({ customer, params }, world) {
+        const open = openReminders(customer, world);
+        const index = open.findIndex(({ id }) => String(id) === params.id);
+        if (index < 0) throw new Refusal(404, 'Not found.');
+        return open.splice(index, 1)[0];
+      },
+    }),
+  ],
+};

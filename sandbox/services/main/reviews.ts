@@ -1,0 +1,25 @@
+import { flag } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+import { perCustomer } from '../../world/state.ts';
+
+/** Whether the customer is still to be asked for a store review. */
+export const review = perCustomer(() => ({ pending_review: true }));
+
+export const reviews = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/reviews/app/',
+      needs: 'session',
+      answer: ({ customer }, world) => review(customer, world),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/reviews/app/',
+      needs: 'session',
+      body: { pending_review: flag },
+      answer: ({ customer, body }, world) => Object.assign(review(customer, world), body),
+    }),
+  ],
+};

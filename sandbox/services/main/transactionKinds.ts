@@ -1,0 +1,122 @@
+import {
+  amount,
+  amountOrZero,
+  anything,
+  type Fields,
+  filledText,
+  flag,
+  oneOf,
+  optional,
+  readFields,
+  record,
+  text,
+  type Values,
+} from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { findBankAccount } from '../../world/bankAccounts.ts';
+import type { Customer } from '../../world/customers.ts';
+import { deposit, withdraw } from '../../world/operations/fiat.ts';
+import { trade } from '../../world/operations/trade.ts';
+import { sendToAddress, sendToTag } from '../../world/operations/transfer.ts';
+import { checkCode } from '../../world/secondFactor.ts';
+import type { Transaction } from '../../world/transactions.ts';
+import type { World } from '../../world/world.ts';
+
+type Create<Body> = (body: Body, customer: Customer, world: World) => Transaction;
+
+/** A kind of transaction: the fields that its body has, and what it does. */
+function kind<F extends Fields>(fields: F, create: Create<Values<F>>): Create<unknown> {
+  return (given, customer, world) => create(readFields(fields, given), customer, world);
+}
+
+const fiatFields = {
+  txn_type: text,
+  amount,
+  currency: filledText,
+  gateway: filledText,
+  gateway_data: record,
+};
+
+const tradeKind = kind(
+  {
+    txn_type: oneOf('BUY', 'SELL', 'SWAP'),
+    amount,
+    currency_pair: filledText,
+    gateway: filledText,
+    gateway_data: record,
+    alternative_fee: optional(flag),
+    promise: optional(filledText),
+  },
+  ({ alternative_fee = false, ...order }, customer, world) => {
+    const leavesTheExchange = order.txn_type === 'SELL' && order.gateway !== 'balance';
+    if (leavesTheExchange) checkDestination(order, customer, world);
+    return trade({ ...order, alternative_fee }, customer, world);
+  },
+);
+
+const sendKind = kind(
+  {
+    ...fiatFields,
+    address_to: optional(filledText),
+    network_fee: optional(amountOrZero),
+    otp_code: optional(text),
+  },
+  ({ otp_code, address_to: address, network_fee: networkFee, ...body }, customer, world) => {
+    const { amount, currency, gateway, gateway_data: data } = body;
+    checkCode(customer, otp_code, world);
+    if (gateway === 'balance') {
+      const { to_qz_tag: tag, reason } = readFields({ to_qz_tag: filledText, reason: text }, data);
+      return sendToTag({ amount, currency, tag, reason }, customer, world);
+    }
+    const details = readFields(
+      { network: filledText, memo_id: optional(filledText), ln_invoice_desc: optional(filledText) },
+      data,
+    );
+    if (!address || !networkFee)
+      throw new Refusal(400, { address_to: ['This field is required, and so is network_fee.'] });
+    return sendToAddress(
+      {
+        amount,
+        currency,
+        address,
+        networkFee,
+        network: details.network,
+        memo: details.memo_id ?? null,
+        description: details.ln_invoice_desc,
+      },
+      customer,
+      world,
+    );
+  },
+);
+
+export const transactionKinds: Record<string, Create<unknown>> = {
+  BUY: tradeKind,
+  SELL: tradeKind,
+  SWAP: tradeKind,
+  SEND: sendKind,
+  DEPOSIT: kind(fiatFields, deposit),
+  WITHDRAWAL: kind(fiatFields, (order, customer, world) => {
+    checkDestination(order, customer, world);
+    return withdraw(order, customer, world);
+  }),
+};
+
+/** How each gateway names the account that money goes to; the others need none. */
+const destinations: Record<string, Fields> = {
+  'bank-transfer': { bank_account: anything, zelto_bank_account: optional(anything) },
+  'bank-transfer-cvu': { bank_account: filledText },
+  pix: { pix_key: filledText },
+  mercadopago: { email: filledText },
+};
+
+function checkDestination(
+  { gateway, gateway_data }: { gateway: string; gateway_data: Record<string, unknown> },
+  customer: Customer,
+  world: World,
+): void {
+  const destination = readFields(destinations[gateway] ?? {}, gateway_data);
+  if (gateway !== 'bank-transfer') return;
+  if (findBankAccount(String(destination.bank_account), customer, world).status !== 'VAD')
+    throw new Refusal(400, { bank_account: ['The account has not been validated yet.'] });
+}

@@ -1,0 +1,95 @@
+import { amount, filledText, isRecord, optional, text, wholeNumber } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { say } from '../../http/say.ts';
+import { needsCode } from '../../world/secondFactor.ts';
+import {
+  cancelTransaction,
+  findTransaction,
+  type Transaction,
+  transactionsOf,
+} from '../../world/transactions.ts';
+import { transactionKinds } from './transactionKinds.ts';
+
+export const transactions = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/api/v3/transactions/',
+      needs: 'session',
+      reads: 'any',
+      answer({ customer, given, origin, language }, world) {
+        const create = transactionKinds[isRecord(given) ? String(given.txn_type) : ''];
+        if (!create) throw new Refusal(400, { txn_type: ['Invalid transaction type.'] });
+        if (customer.account.validation_level < 4) throw new Refusal(403, say(language, validateFirst));
+        return new Reply(201, withPaymentPage(create(given, customer, world), origin));
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/transactions/',
+      needs: 'session',
+      query: {
+        limit: optional(wholeNumber),
+        offset: optional(wholeNumber),
+        currency: optional(text),
+        fiat: optional(text),
+        txn_type: optional(text),
+      },
+      answer({ customer, query, origin }, world) {
+        const { limit = 10, offset = 0, txn_type, ...tickers } = query;
+        const found = transactionsOf(customer, world).filter(
+          (transaction) =>
+            (!txn_type || transaction.txn_type === txn_type) &&
+            Object.values(tickers).every(
+              (ticker) => !ticker || transaction.currency_pair.split('_').includes(ticker),
+            ),
+        );
+        const end = offset + limit;
+        const next = new URLSearchParams({ limit: String(limit), offset: String(end) });
+        for (const [name, value] of Object.entries({ txn_type, ...tickers }))
+          if (value) next.set(name, value);
+        return {
+          data: found.slice(offset, end),
+          _pagination: { next: end < found.length ? `${origin}/main/api/v3/transactions/?${next}` : null },
+        };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/transactions/need-otp/',
+      needs: 'session',
+      body: { currency: filledText, amount, gateway: filledText, txn_type: filledText },
+      answer: ({ customer }) => ({ needotp: needsCode(customer) }),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/transactions/:id/',
+      needs: 'session',
+      answer: ({ customer, params }, world) => findTransaction(customer, params.id, world),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/transactions/:id/cancel/',
+      needs: 'session',
+      answer: ({ customer, params }, world) => cancelTransaction(customer, params.id, world),
+    }),
+  ],
+};
+
+const validateFirst = {
+  es: 'Primero tenés que validar tu identidad.',
+  pt: 'Primeiro você precisa validar sua identidade.',
+  en: 'You have to validate your identity first.',
+};
+
+/** While a payment is awaited: some gateways take it on a page of their own, others at a counter that reads a code. */
+function withPaymentPage(transaction: Transaction, origin: string): Transaction {
+  const { gateway, id, status } = transaction;
+  if (status !== 'PEN') return transaction;
+  const reference = id.padStart(20, '0');
+  if (gateway.endsWith('-cash'))
+    Object.assign(transaction, { barcode: { content: reference }, reference_code: reference });
+  return Object.assign(transaction, { redirect: `${origin}/pages/checkout` });
+}

@@ -1,0 +1,48 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { countries } from '../../world/countries.ts';
+import { type Currency, currencies } from '../../world/currencies.ts';
+
+const icons = join(process.cwd(), 'node_modules/cryptocurrency-icons');
+const flags = join(process.cwd(), 'node_modules/circle-flags/flags');
+
+/** Logos of coins and flags of money, as any image host would give them out. */
+export const images = {
+  prefix: '/images',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/coins/:file',
+      needs: 'nothing',
+      async answer({ params }) {
+        const [name = '', extension] = params.file.split('.');
+        const currency = currencies.get(name.toUpperCase());
+        if (!currency) throw new Refusal(404, 'Not found.');
+        if (extension === 'png')
+          return new Reply(200, await readBitmap(name), { 'Content-Type': 'image/png' });
+        return new Reply(200, await readDrawing(currency), { 'Content-Type': 'image/svg+xml' });
+      },
+    }),
+  ],
+};
+
+/** The exchange's own coins are in no icon set: their bitmap is a coin like any other, their drawing their name. */
+function readBitmap(name: string): Promise<Buffer> {
+  const file = (coin: string) => readFile(join(icons, '128/color', `${coin}.png`));
+  return file(name).catch(() => file('generic'));
+}
+
+function readDrawing({ ticker, color }: Currency): Promise<string> {
+  const country = Object.values(countries)
+    .find(({ fiat }) => fiat === ticker)
+    ?.code.toLowerCase();
+  const file = country
+    ? join(flags, `${country}.svg`)
+    : join(icons, 'svg/color', `${ticker.toLowerCase()}.svg`);
+  return readFile(file, 'utf8').catch(
+    () =>
+      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="${color}"/><text x="16" y="20" font-family="sans-serif" font-size="10" font-weight="700" text-anchor="middle" fill="#fff">${ticker.slice(0, 3)}</text></svg>`,
+  );
+}

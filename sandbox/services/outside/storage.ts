@@ -1,0 +1,31 @@
+import type { Part } from '../../http/multipart.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { findUploadByKey } from '../../world/uploads.ts';
+
+/** Takes files by the form that somebody signed beforehand, and wants every field as it was signed. */
+export const storage = {
+  prefix: '/storage',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/uploads/:key',
+      needs: 'nothing',
+      reads: 'form',
+      answer({ params, parts }, world) {
+        const upload = findUploadByKey(params.key, world);
+        const file = parts.at(-1);
+        const sent = parts.slice(0, -1).map(({ name, content }) => [name, content.toString('utf8')]);
+        const expected = [...Object.entries(upload?.fields ?? {}), ['Content-Type', file?.contentType]];
+        if (!upload || !isFile(file) || JSON.stringify(sent) !== JSON.stringify(expected))
+          throw new Refusal(403, 'Access denied.');
+        upload.content = file.content;
+        return new Reply(204);
+      },
+    }),
+  ],
+};
+
+function isFile(part: Part | undefined): part is Part {
+  return part?.name === 'file' && part.filename !== undefined && part.content.length > 0;
+}

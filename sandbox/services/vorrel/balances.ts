@@ -1,0 +1,98 @@
+import { Decimal } from 'decimal.js';
+import { filledText, oneOf } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { currencies, offeredTickers } from '../../world/currencies.ts';
+import type { Customer } from '../../world/customers.ts';
+import { valueIn } from '../../world/pricing.ts';
+import type { World } from '../../world/world.ts';
+
+export const balancesTree = {
+  prefix: '/vorrel',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v1/balances/',
+      needs: 'session',
+      query: { ref_currency: filledText, force_reload: oneOf('true', 'false') },
+      answer({ customer, query }, world) {
+        const { country, currency } = customer.account;
+        if (!currencies.has(query.ref_currency))
+          throw new Refusal(400, { detail: [{ detail: 'Unknown reference currency.', code: 'BAL_0001' }] });
+        const config = { country, fiat_symbol: currency, reference_currency_symbol: query.ref_currency };
+        const wallet = holdings(customer, query.ref_currency, world);
+        const children = [
+          { kind: 'account', name: 'qz_wallet', label: 'Wallet', currencies: wallet },
+          { kind: 'account', name: 'vex_marq', label: 'Trade', currencies: [] },
+          { kind: 'account', name: 'defi', label: 'DeFi', currencies: [] },
+        ].map((node) => ({
+          ...node,
+          success: true,
+          config,
+          children: [],
+          summary: summarize(node.currencies),
+        }));
+        return { data: { config, summary: summarize(wallet), children } };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v1/balances/pnl/daily/',
+      needs: 'session',
+      answer({ customer }, world) {
+        const { clock } = world;
+        const now = total(customer, clock.age(), world);
+        const morning = total(customer, clock.age(new Date(clock.now()).setUTCHours(0, 0, 0, 0)), world);
+        const change = now.minus(morning);
+        const percentage = morning.isZero() ? morning : change.div(morning).times(100);
+        return {
+          data: { summary: { daily_pnl: change.toFixed(2), daily_pnl_percentage: percentage.toFixed(2) } },
+        };
+      },
+    }),
+  ],
+};
+
+interface Holding {
+  currency: string;
+  currency_name: string;
+  amount: string;
+  amount_fiat: string;
+  amount_reference: string;
+}
+
+/** What the customer has, the most valuable first. */
+function holdings(customer: Customer, reference: string, world: World): Holding[] {
+  const age = world.clock.age();
+  const { account, uuid } = customer;
+  const value = (ticker: string, amount: Decimal, currency: string) =>
+    valueIn(currency, ticker, amount, age)
+      .toDecimalPlaces(currencies.get(currency)?.decimals ?? 2)
+      .toFixed();
+  return offeredTickers(account)
+    .map((ticker) => ({ ticker, amount: world.books.balance(uuid, ticker) }))
+    .filter(({ amount }) => amount.gt(0))
+    .map(({ ticker, amount }) => ({
+      currency: ticker,
+      currency_name: currencies.get(ticker)?.name ?? ticker,
+      amount: amount.toFixed(),
+      amount_fiat: value(ticker, amount, account.currency),
+      amount_reference: value(ticker, amount, reference),
+    }))
+    .sort((one, other) => Number(other.amount_fiat) - Number(one.amount_fiat));
+}
+
+function summarize(rows: Holding[]) {
+  const sum = (field: 'amount_fiat' | 'amount_reference') =>
+    rows.reduce((total, row) => total.plus(row[field]), new Decimal(0)).toFixed();
+  return { total_fiat: sum('amount_fiat'), total_reference_currency: sum('amount_reference') };
+}
+
+/** Today's holdings at the prices of a moment, in the customer's reference currency. */
+function total({ account, uuid }: Customer, age: number, world: World): Decimal {
+  return offeredTickers(account).reduce(
+    (sum, ticker) =>
+      sum.plus(valueIn(account.reference_currency, ticker, world.books.balance(uuid, ticker), age)),
+    new Decimal(0),
+  );
+}

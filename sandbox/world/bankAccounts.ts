@@ -1,0 +1,93 @@
+import { Refusal } from '../http/refusal.ts';
+import { banks } from './banks.ts';
+import { milliseconds } from './clock.ts';
+import type { CountryCode } from './countries.ts';
+import type { Customer } from './customers.ts';
+import { perCustomer, perWorld } from './state.ts';
+import type { World } from './world.ts';
+
+/** Where a customer can withdraw to. */
+export interface BankAccount {
+  id: number;
+  bank_account_number: string;
+  bank_account_type: string;
+  bank_name: string;
+  cbu: string;
+  agencia: string;
+  owner_id_number: string;
+  owner_id_type: string;
+  owner_name: string;
+  /** PEN until the exchange has validated it, which it does within a minute. */
+  status: 'PEN' | 'VAD';
+  currency: string;
+  statement_proof: string;
+}
+
+const byNumber = { bank_account_number: /^[\d-]{5,26}$/ };
+
+/** The numbers that name an account in each country. */
+export const accountNumbers: Record<CountryCode, Record<string, RegExp>> = {
+  AR: { cbu: /^\d{22}$/ },
+  BR: { ...byNumber, agencia: /^\d{4,5}$/ },
+  CO: byNumber,
+  MX: byNumber,
+  ES: byNumber,
+  UY: byNumber,
+};
+
+const ids = perWorld(() => ({ last: 500 }));
+
+function create(fields: Partial<BankAccount>, customer: Customer, world: World): BankAccount {
+  ids(world).last += 1;
+  return {
+    id: ids(world).last,
+    bank_account_number: fields.cbu ?? '',
+    bank_account_type: '',
+    bank_name: '',
+    cbu: '',
+    agencia: '',
+    owner_id_number: '',
+    owner_id_type: '',
+    owner_name: '',
+    status: 'PEN',
+    currency: customer.account.currency,
+    statement_proof: '',
+    ...fields,
+  };
+}
+
+/** Validated customers have one from the start. */
+export const bankAccounts = perCustomer((customer, world): BankAccount[] => {
+  const { account } = customer;
+  if (account.validation_level < 4) return [];
+  const fields = {
+    bank_account_number: '00123456789',
+    bank_account_type: 'ahorro',
+    bank_name: banks[account.country][1]?.name,
+    ...(account.country === 'AR' && {
+      bank_account_number: '0070123420000001234567',
+      cbu: '0070123420000001234567',
+    }),
+    ...(account.country === 'BR' && { agencia: '12345' }),
+    owner_id_number: account.id_number,
+    owner_id_type: account.id_number_type ?? '',
+    owner_name: `${account.first_name} ${account.last_name}`,
+    status: 'VAD' as const,
+  };
+  return [create(fields, customer, world)];
+});
+
+export function addBankAccount(fields: Partial<BankAccount>, customer: Customer, world: World): BankAccount {
+  const account = create(fields, customer, world);
+  bankAccounts(customer, world).push(account);
+  world.agenda.after(milliseconds({ minutes: 1 }), () => {
+    account.status = 'VAD';
+  });
+  return account;
+}
+
+export function findBankAccount(id: string, customer: Customer, world: World): BankAccount {
+  const account = bankAccounts(customer, world).find((candidate) => String(candidate.id) === id);
+  if (!account) throw new Refusal(404, 'Not found.');
+  return account;
+}

@@ -1,0 +1,21 @@
+export type CountryCode = 'AR' | 'BR' | 'CO' | 'MX' | 'ES' | 'UY';
+
+export interface Country {
+  code: CountryCode;
+  name: string;
+  fiat: string;
+  /** Of the exchange's texts for its customers there. */
+  language: string;
+  phone: string;
+  /** Kind of the identity document in the account record. */
+  document: string;
+}
+
+export const countries: Record<CountryCode, Country> = {
+  AR: { code: 'AR', name: 'Argentina', fiat: 'ARS', language: 'es-AR', phone: '+54911', document: 'DNI' },
+  BR: { code: 'BR', name: 'Brasil', fiat: 'BRL', language: 'pt', phone: '+55119', document: 'CPF' },
+  CO: { code: 'CO', name: 'Colombia', fiat: 'COP', language: 'es-CO', phone: '+5730', document: 'CC' },
+  MX: { code: 'MX', name: 'México', fiat: 'MXN', language: 'es-MX', phone: '+5255', document: 'CURP' },
+  ES: { code: 'ES', name: 'España', fiat: 'EUR', language: 'es-ES', phone: '+346', document: 'ID' },
+  UY: { code: 'UY', name: 'Uruguay', fiat: 'UYU', language: 'es', phone: '+5989', document: 'CI' },
+};

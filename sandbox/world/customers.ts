@@ -1,0 +1,227 @@
+import { type CountryCode, countries } from './countries.ts';
+import type { Random } from './random.ts';
+import type { Factor, FactorKind } from './secondFactor.ts';
+
+export type KycSchema = {
+  schema: 'SHORT' | 'FULL' | 'QUESSA';
+  status: 'INI' | 'UNR' | 'OK' | 'DIS';
+  kyc_id: string;
+};
+
+/** The exchange account as the main API shows it. */
+export interface Account {
+  id: number;
+  user_id: number;
+  username: string;
+  client_code: string;
+  first_name: string;
+  last_name: string;
+  birthday: string;
+  gender: string;
+  nationality: string;
+  id_number: string;
+  id_number_type: string | null;
+  phone: string;
+  phone_validated: boolean;
+  address: string;
+  address_number: string | null;
+  address_flat: string | null;
+  district: string | null;
+  city: string;
+  state: string;
+  postal_code: string;
+  country: CountryCode;
+  currency: string;
+  reference_currency: string;
+  deposit_currency: string;
+  validation_level: number;
+  kyc_id: string;
+  kyc_status: string;
+  schemas: KycSchema[];
+  needs_revalidation_kyc: boolean;
+  legacy_kyc: boolean;
+  has_balance_entries: boolean;
+  cvu: string | null;
+  cuit: string | null;
+  registered_tax_payer: boolean;
+  qz_tag: string | null;
+  uma_handle: string | null;
+  mp_email: string | null;
+  notify: boolean;
+  is_currency_balance_supported: boolean;
+  is_otc_account: boolean;
+  is_otc_applicant: boolean;
+  is_staff: boolean;
+  initial_modal_viewed: boolean;
+  credit_enabled: boolean;
+  reserve_enabled: boolean;
+  close_btn: boolean;
+  new_home: boolean;
+}
+
+export interface Customer {
+  uuid: string;
+  email: string;
+  password: string;
+  language: string;
+  dateJoined: string;
+  emailConfirmed: boolean;
+  frozen: boolean;
+  /** How a login from a device that isn't trusted yet is held back; both at once is possible. */
+  confirmsDeviceBy: ('link' | 'code')[];
+  trustedDevices: Set<string>;
+  factors: Factor[];
+  account: Account;
+}
+
+interface Seed {
+  email: string;
+  name: string;
+  country?: CountryCode;
+  factors?: FactorKind[];
+  confirmsDeviceBy?: Customer['confirmsDeviceBy'];
+  emailConfirmed?: boolean;
+  frozen?: boolean;
+  validated?: boolean;
+}
+
+/** Everybody's. The customers exist only in this process. */
+export const sharedPassword = 'Zelto1234';
+
+/** Secret of every code generator: anybody's authenticator can hold it. */
+const generatorSecret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
+
+/** One for each country, then one for each way a login can go. */
+export const customerSeeds: Seed[] = [
+  { email: 'argentina@zelto.test', name: 'Ana Suárez' },
+  { email: 'brasil@zelto.test', name: 'Bruna Carvalho', country: 'BR' },
+  { email: 'colombia@zelto.test', name: 'Camilo Restrepo', country: 'CO' },
+  { email: 'mexico@zelto.test', name: 'Marisol Ortega', country: 'MX' },
+  { email: 'espana@zelto.test', name: 'Elena Vidal', country: 'ES' },
+  { email: 'uruguay@zelto.test', name: 'Uriel Techera', country: 'UY' },
+  { email: 'sms@zelto.test', name: 'Sofía Méndez', factors: ['sms'] },
+  { email: 'methods@zelto.test', name: 'Martín Oviedo', factors: ['app', 'generator', 'push', 'sms'] },
+  { email: 'link@zelto.test', name: 'Lucía Ferreyra', confirmsDeviceBy: ['link'] },
+  { email: 'code@zelto.test', name: 'Carla Domínguez', confirmsDeviceBy: ['code'] },
+  {
+    email: 'everything@zelto.test',
+    name: 'Esteban Quiroga',
+    factors: ['generator'],
+    confirmsDeviceBy: ['link', 'code'],
+  },
+  { email: 'unconfirmed@zelto.test', name: 'Ulises Paz', emailConfirmed: false },
+  { email: 'frozen@zelto.test', name: 'Federico Luna', frozen: true },
+  { email: 'new@zelto.test', name: 'Nora Ibáñez', validated: false },
+];
+
+const methodOrder: Record<FactorKind, number> = { sms: 1, push: 2, generator: 3, app: 4 };
+
+function createFactor(kind: FactorKind, random: Random): Factor {
+  const isInteractive = kind === 'sms' || kind === 'push';
+  return {
+    persistent_id: random.uuid(),
+    method: kind,
+    name: 'default',
+    description: { app: 'Zelto', generator: 'Authenticator', push: 'Push', sms: '+54 9 11 ••••-1234' }[kind],
+    confirmed: true,
+    is_interactive: isInteractive,
+    security_level: kind === 'sms' ? 1 : 3,
+    speed_level: isInteractive ? 1 : 3,
+    deletable: true,
+    order: methodOrder[kind],
+    ...(kind === 'sms' && { number: '+54 9 11 ••••-1234' }),
+    ...(!isInteractive && { secret: generatorSecret }),
+  };
+}
+
+/** "Ana Suárez" is found as "anasuarez". */
+function createTag(name: string): string {
+  return name
+    .normalize('NFD')
+    .replace(/[^a-z]/gi, '')
+    .toLowerCase();
+}
+
+function createAccount(seed: Seed, id: number, random: Random): Account {
+  const country = countries[seed.country ?? 'AR'];
+  const [firstName = '', lastName = ''] = seed.name.split(' ');
+  const kycId = random.uuid();
+  const validated = seed.validated ?? true;
+  return {
+    id,
+    user_id: id,
+    username: seed.email,
+    client_code: `ZT${1000 + id}`,
+    first_name: firstName,
+    last_name: lastName,
+    birthday: '1990-04-12',
+    gender: 'F',
+    nationality: country.code,
+    id_number: random.digits(8),
+    id_number_type: country.document,
+    phone: `${country.phone}${random.digits(8)}`,
+    phone_validated: true,
+    address: 'Calle Mayor',
+    address_number: '123',
+    address_flat: null,
+    district: null,
+    city: 'Centro',
+    state: '',
+    postal_code: '1000',
+    country: country.code,
+    currency: country.fiat,
+    reference_currency: country.fiat,
+    deposit_currency: country.fiat,
+    validation_level: validated ? 4 : 1,
+    kyc_id: validated ? kycId : '',
+    kyc_status: validated ? 'OK' : 'UNR',
+    schemas: validated ? [{ schema: 'FULL', status: 'OK', kyc_id: kycId }] : [],
+    needs_revalidation_kyc: false,
+    legacy_kyc: false,
+    has_balance_entries: validated,
+    cvu: null,
+    cuit: null,
+    registered_tax_payer: false,
+    qz_tag: createTag(seed.name),
+    uma_handle: null,
+    mp_email: null,
+    notify: true,
+    is_currency_balance_supported: true,
+    is_otc_account: false,
+    is_otc_applicant: false,
+    is_staff: false,
+    initial_modal_viewed: true,
+    credit_enabled: false,
+    reserve_enabled: false,
+    close_btn: false,
+    new_home: true,
+  };
+}
+
+function createCustomer(seed: Seed, index: number, random: Random): Customer {
+  return {
+    uuid: random.uuid(),
+    email: seed.email,
+    password: sharedPassword,
+    language: countries[seed.country ?? 'AR'].language,
+    dateJoined: '2021-03-08T14:05:00Z',
+    emailConfirmed: seed.emailConfirmed ?? true,
+    frozen: seed.frozen ?? false,
+    confirmsDeviceBy: seed.confirmsDeviceBy ?? [],
+    trustedDevices: new Set(),
+    factors: (seed.factors ?? []).map((kind) => createFactor(kind, random)),
+    account: createAccount(seed, index + 1, random),
+  };
+}
+
+export class Customers {
+  readonly all: Customer[];
+
+  constructor(random: Random) {
+    this.all = customerSeeds.map((seed, index) => createCustomer(seed, index, random));
+  }
+
+  find(email: string): Customer | undefined {
+    return this.all.find((customer) => customer.email === email.trim().toLowerCase());
+  }
+}

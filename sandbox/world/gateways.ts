@@ -1,0 +1,75 @@
+import { Refusal } from '../http/refusal.ts';
+import type { CountryCode } from './countries.ts';
+
+export type GatewayAction = 'DEPOSIT' | 'WITHDRAWAL' | 'BUY' | 'SELL' | 'SEND' | 'RECEIVE' | 'SWAP' | 'PAY';
+
+export interface Gateway {
+  gateway: string;
+  name: string;
+  /** Fee in percent of each action that it offers. */
+  fees: Partial<Record<GatewayAction, string>>;
+}
+
+const balance: Gateway = {
+  gateway: 'balance',
+  name: 'Balance',
+  fees: { BUY: '1', SELL: '1', SWAP: '0.5', SEND: '0', RECEIVE: '0', PAY: '0' },
+};
+const crypto: Gateway = { gateway: 'crypto', name: 'Crypto', fees: { SEND: '0', RECEIVE: '0' } };
+const uma: Gateway = { gateway: 'uma', name: 'UMA', fees: { SEND: '0', RECEIVE: '0' } };
+const bankTransfer: Gateway = {
+  gateway: 'bank-transfer',
+  name: 'Transferencia bancaria',
+  fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1', SELL: '1' },
+};
+const mercadoPago: Gateway = {
+  gateway: 'mercadopago',
+  name: 'Mercado Pago',
+  fees: { DEPOSIT: '4.5', WITHDRAWAL: '1', BUY: '5' },
+};
+const mercadoPagoCash: Gateway = {
+  gateway: 'mercadopago-cash',
+  name: 'Mercado Pago efectivo',
+  fees: { DEPOSIT: '3', BUY: '4' },
+};
+
+/** The ways in which money moves in each country. */
+export const gateways: Record<CountryCode, Gateway[]> = {
+  AR: [
+    balance,
+    { gateway: 'bank-transfer-cvu', name: 'CVU', fees: { DEPOSIT: '0', WITHDRAWAL: '0' } },
+    bankTransfer,
+    mercadoPago,
+    { gateway: 'rapipagoonline', name: 'Rapipago', fees: { DEPOSIT: '2', WITHDRAWAL: '1' } },
+    { gateway: 'coelsa', name: 'QR', fees: { PAY: '0' } },
+    crypto,
+    uma,
+  ],
+  BR: [
+    balance,
+    { gateway: 'pix', name: 'PIX', fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1' } },
+    crypto,
+    uma,
+  ],
+  CO: [
+    balance,
+    { gateway: 'pagos-inteligentes', name: 'Pagos Inteligentes', fees: { DEPOSIT: '2', WITHDRAWAL: '1' } },
+    { gateway: 'pagos-inteligentes-cash', name: 'Efectivo', fees: { DEPOSIT: '3' } },
+    { gateway: 'tpaga', name: 'Tpaga', fees: { DEPOSIT: '1' } },
+    crypto,
+  ],
+  MX: [balance, bankTransfer, mercadoPago, crypto, uma],
+  ES: [balance, bankTransfer, crypto],
+  UY: [balance, bankTransfer, mercadoPago, mercadoPagoCash, crypto],
+};
+
+export function gatewaysWith(action: string, country: CountryCode): string[] {
+  return gateways[country].filter(({ fees }) => Object.hasOwn(fees, action)).map(({ gateway }) => gateway);
+}
+
+/** Fee in percent of an action, refused where the gateway doesn't offer it. */
+export function feeOf(country: CountryCode, gateway: string, action: GatewayAction): string {
+  const fee = gateways[country].find((candidate) => candidate.gateway === gateway)?.fees[action];
+  if (fee === undefined) throw new Refusal(400, { gateway: [`"${gateway}" offers no ${action} here.`] });
+  return fee;
+}

@@ -1,0 +1,62 @@
+import { Decimal } from 'decimal.js';
+import { milliseconds } from './clock.ts';
+import { cryptoTickers, currencies } from './currencies.ts';
+
+/** Half of the distance between what the exchange asks and what it bids. */
+const spread = 0.01;
+
+const quoteTickers = ['ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'USD', 'ZQD', 'BTC'];
+
+/** Waves of a day and a half, eight days and two months, so that every chart has something to show. */
+const waves = [
+  { period: milliseconds({ hours: 37 }), share: 0.2 },
+  { period: milliseconds({ days: 8 }), share: 0.3 },
+  { period: milliseconds({ days: 61 }), share: 0.5 },
+];
+
+/** Prices stand still for so long. */
+const tick = milliseconds({ seconds: 10 });
+
+/** Dollars for one unit at an age of the world: at the same age every world has the same prices. */
+function usdPrice(ticker: string, age: number): Decimal {
+  const at = Math.floor(age / tick) * tick;
+  const currency = currencies.get(ticker);
+  if (!currency) throw new Error(`No such currency: ${ticker}`);
+  const phase = [...ticker].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7);
+  const movement = waves.reduce(
+    (sum, { period, share }, index) =>
+      sum + share * Math.sin((2 * Math.PI * at) / period + phase * (index + 1)),
+    0,
+  );
+  return new Decimal(currency.usd).times(1 + currency.volatility * movement);
+}
+
+/** Units of the quote currency for one of the base, before the exchange's spread. */
+export function middlePrice(base: string, quote: string, age: number): Decimal {
+  return usdPrice(base, age).div(usdPrice(quote, age));
+}
+
+export function pairRates(base: string, quote: string, age: number) {
+  const middle = middlePrice(base, quote, age);
+  return {
+    buy: middle.times(1 + spread).toSignificantDigits(10),
+    sell: middle.times(1 - spread).toSignificantDigits(10),
+  };
+}
+
+export function listRates(age: number) {
+  return cryptoTickers.flatMap((base) =>
+    quoteTickers.filter((quote) => quote !== base).map((quote) => describeRate(base, quote, age)),
+  );
+}
+
+function describeRate(base: string, quote: string, age: number) {
+  const { buy, sell } = pairRates(base, quote, age);
+  const yesterday = middlePrice(base, quote, age - milliseconds({ days: 1 }));
+  return {
+    ticker: `${base}_${quote}`,
+    buy_rate: buy.toFixed(),
+    sell_rate: sell.toFixed(),
+    variation: middlePrice(base, quote, age).div(yesterday).minus(1).times(100).toFixed(2),
+  };
+}

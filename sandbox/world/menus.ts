@@ -1,0 +1,62 @@
+/** Menus as the server sends them: titles are keys of the application's texts. */
+interface MenuItem {
+  name: string;
+  title: string;
+  icon?: string;
+  enabled: boolean;
+  schema?: 'FULL';
+  call_to_action?: { type: 'redirect' | 'screen' | 'web' | 'nested' | 'bottomSheet'; value: string };
+  children?: MenuItem[];
+}
+
+function item(
+  name: string,
+  title: string,
+  icon: string,
+  type: 'redirect' | 'screen',
+  value: string,
+): MenuItem {
+  return { name, title, icon, enabled: true, call_to_action: { type, value } };
+}
+
+const buy = item('buy', 'buy', 'BuyChevron', 'screen', 'MenuBuy');
+const sell = item('sell', 'sell', 'SellChevron', 'screen', 'MenuSell');
+const swap = item('swap', 'swap', 'SwapVert', 'screen', 'Swap');
+const deposit = item('deposit', 'load', 'Deposit', 'screen', 'CashInMethods');
+const withdraw = item('withdraw', 'withdraw', 'WithDrawal', 'screen', 'MenuWithdraw');
+const send = item('send', 'send', 'ArrowRight', 'redirect', '/operations/SEND');
+const receive = item('receive', 'receive', 'ArrowDown', 'redirect', '/operations/RECEIVE');
+
+export const menuSections: MenuItem[] = [
+  { name: 'trade', title: 'buy', enabled: true, children: [buy, sell, swap] },
+  { name: 'money', title: 'load', enabled: true, children: [deposit, withdraw] },
+  { name: 'crypto', title: 'send', enabled: true, children: [send, receive] },
+];
+
+/** The buttons of the home's operations widget; the last opens the rest. */
+export const shortcuts: MenuItem[] = [
+  deposit,
+  buy,
+  swap,
+  {
+    name: 'more',
+    title: 'btn-show-more-options',
+    icon: 'Add',
+    enabled: true,
+    call_to_action: { type: 'bottomSheet', value: 'more' },
+    children: menuSections,
+  },
+];
+
+/** The bottom bar, with the menu as its middle entry or without. */
+export function navigationBar(kind: 'plain' | 'with-menu'): MenuItem[] {
+  const tab = (name: string, title: string): MenuItem => ({ name, title, enabled: true });
+  const menu = { ...tab('MenuNavBar', 'menu_title_top_bar'), children: menuSections };
+  return [
+    tab('Dashboard', 'dashboard_tab_bar'),
+    tab('Wallet', 'balances_tab_bar'),
+    ...(kind === 'with-menu' ? [menu] : []),
+    tab('Trade', 'zeltotrade_navigation_dashboard_title'),
+    tab('Settings', 'profile'),
+  ];
+}

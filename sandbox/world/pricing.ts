@@ -1,0 +1,102 @@
+import { Decimal } from 'decimal.js';
+import { Refusal } from '../http/refusal.ts';
+import { charge, cut } from './books.ts';
+import { currencies } from './currencies.ts';
+import { middlePrice, pairRates } from './market.ts';
+
+export type TradeAction = 'BUY' | 'SELL' | 'SWAP';
+
+/** The coin in which trades against fiat money can pay their fee, and what that costs of the usual fee. */
+export const altFeeCurrency = 'ZLT';
+export const altFeeShare = 0.75;
+
+/** What one currency costs in another at one moment. */
+export interface Prices {
+  action: TradeAction;
+  from: string;
+  to: string;
+  /** CRYPTO_FIAT for buys and sells, FROM_TO for swaps. */
+  pair: string;
+  /** Fiat for one unit of the coin; for swaps units of `to` for one of `from`. */
+  rate: Decimal;
+  /** Fiat for one unit of the coin that can pay the fee. */
+  altRate: Decimal | null;
+}
+
+export interface Trade {
+  prices: Prices;
+  /** Leaves the customer, fee included, in `from`. */
+  debit: Decimal;
+  /** Reaches the customer, in `to`. */
+  credit: Decimal;
+  /** In fiat money; for swaps in `from`. */
+  fee: Decimal;
+  feeCurrency: string;
+  /** The same trade with its fee paid in the other coin. */
+  alternative: { credit: Decimal; fee: Decimal } | null;
+}
+
+const isFiat = (ticker: string) => currencies.get(ticker)?.type === 'FIAT';
+
+export function pricesAt(from: string, to: string, age: number): Prices {
+  if (!currencies.has(from) || !currencies.has(to) || from === to || (isFiat(from) && isFiat(to)))
+    throw new Refusal(400, `${from} cannot be exchanged for ${to}.`);
+  if (isFiat(from)) {
+    const altRate = pairRates(altFeeCurrency, from, age).sell;
+    return { action: 'BUY', from, to, pair: `${to}_${from}`, rate: pairRates(to, from, age).buy, altRate };
+  }
+  if (isFiat(to)) {
+    const altRate = pairRates(altFeeCurrency, to, age).sell;
+    return { action: 'SELL', from, to, pair: `${from}_${to}`, rate: pairRates(from, to, age).sell, altRate };
+  }
+  return {
+    action: 'SWAP',
+    from,
+    to,
+    pair: `${from}_${to}`,
+    rate: pairRates(from, to, age).sell,
+    altRate: null,
+  };
+}
+
+/** A trade by what is given up. */
+export function priceDebit(prices: Prices, debit: Decimal, feePercent: string): Trade {
+  const share = new Decimal(feePercent).div(100);
+  const { action, from, to, rate, altRate } = prices;
+  if (action === 'SELL') {
+    const gross = cut(debit.times(rate), to);
+    const fee = charge(gross.times(share), to);
+    return complete({ prices, debit, credit: gross.minus(fee), fee, feeCurrency: to }, gross, altRate);
+  }
+  const fee = charge(debit.times(share), from);
+  const received = (paid: Decimal) => cut(action === 'BUY' ? paid.div(rate) : paid.times(rate), to);
+  return complete(
+    { prices, debit, credit: received(debit.minus(fee)), fee, feeCurrency: from },
+    received(debit),
+    altRate,
+  );
+}
+
+function complete(
+  trade: Omit<Trade, 'alternative'>,
+  creditWithoutFee: Decimal,
+  altRate: Decimal | null,
+): Trade {
+  const alternative = altRate && {
+    credit: creditWithoutFee,
+    fee: charge(trade.fee.times(altFeeShare).div(altRate), altFeeCurrency),
+  };
+  return { ...trade, alternative };
+}
+
+/** A trade by what is to arrive. */
+export function priceCredit(prices: Prices, credit: Decimal, feePercent: string): Trade {
+  const share = new Decimal(1).minus(new Decimal(feePercent).div(100));
+  const { action, from, rate } = prices;
+  const paid = action === 'BUY' ? credit.times(rate) : credit.div(rate);
+  return { ...priceDebit(prices, charge(paid.div(share), from), feePercent), credit };
+}
+
+export function valueIn(currency: string, ticker: string, amount: Decimal, age: number): Decimal {
+  return ticker === currency ? amount : amount.times(middlePrice(ticker, currency, age));
+}

@@ -1,0 +1,20 @@
+/** What the remote configuration hands out until the control changes it. */
+export const remoteDefaults: Record<string, string | number | boolean> = {
+  uxcam_enabled: false,
+  wootric_enabled: false,
+  menu_ab: 'current',
+  home_cache_expiration_minutes: 1,
+  zlt_enabled: false,
+  walkthrough_enabled: false,
+  limitsNewBadge: false,
+  section_limits: true,
+  cvu_enabled: true,
+  ux_modal_enabled: false,
+  halving_days_threshold: 3,
+  zelto_social_enabled: false,
+  reset_2fa_enabled: true,
+  in_app_rating: false,
+  CBU_modal_update_enabled: false,
+  CBU_modal_update_confirmation_enabled: false,
+  modal_maintenance_enabled: false,
+};

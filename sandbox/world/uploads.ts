@@ -1,0 +1,27 @@
+import { perWorld } from './state.ts';
+import type { World } from './world.ts';
+
+interface Upload {
+  key: string;
+  /** Form fields that the storage host wants to see again, in this order. */
+  fields: Record<string, string>;
+  content?: Buffer;
+}
+
+const uploads = perWorld(() => new Map<string, Upload>());
+
+/** Prepares an upload; a second one for the same purpose takes the place of the first. */
+export function createUpload(purpose: string, world: World): Upload {
+  const key = world.random.hex(24);
+  const upload = { key, fields: { key, policy: world.random.hex(40), signature: world.random.hex(40) } };
+  uploads(world).set(purpose, upload);
+  return upload;
+}
+
+export function findUpload(purpose: string, world: World): Upload | undefined {
+  return uploads(world).get(purpose);
+}
+
+export function findUploadByKey(key: string, world: World): Upload | undefined {
+  return [...uploads(world).values()].find((upload) => upload.key === key);
+}

@@ -1,0 +1,41 @@
+import { settings } from '../settings.ts';
+import { Agenda } from './agenda.ts';
+import { Books } from './books.ts';
+import { Clock } from './clock.ts';
+import { Customers } from './customers.ts';
+import { live } from './history.ts';
+import { type Message, Post } from './post.ts';
+import { Random } from './random.ts';
+import { remoteDefaults } from './remoteConfiguration.ts';
+import { Sessions } from './sessions.ts';
+
+export interface World {
+  clock: Clock;
+  agenda: Agenda;
+  books: Books;
+  random: Random;
+  customers: Customers;
+  sessions: Sessions;
+  post: Post;
+  remoteConfiguration: Record<string, string | number | boolean>;
+  /** How a wrong one-time code is refused: the application treats the two differently. */
+  refusedCodeStatus: 400 | 401;
+}
+
+export function createWorld(onDelivery?: (message: Message) => void): World {
+  const random = new Random(settings.seed);
+  const clock = new Clock();
+  const world: World = {
+    clock,
+    agenda: new Agenda(clock),
+    books: new Books(),
+    random,
+    customers: new Customers(random),
+    sessions: new Sessions(random),
+    post: new Post(clock, onDelivery),
+    remoteConfiguration: { ...remoteDefaults },
+    refusedCodeStatus: 400,
+  };
+  live(world);
+  return world;
+}

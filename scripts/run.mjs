@@ -1,0 +1,35 @@
+// The way into the project on a fresh machine: any Node from 18 on gets here, installs what the lock file says,
+// and hands over to the project's own Node.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { delimiter, dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const marker = join(root, 'node_modules', '.installed');
+const lock = createHash('sha256')
+  .update(readFileSync(join(root, 'package-lock.json')))
+  .digest('hex');
+
+const run = (command, args, options = {}) => {
+  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options });
+  if (status !== 0) process.exit(status ?? 1);
+};
+
+if (!existsSync(marker) || readFileSync(marker, 'utf8') !== lock) {
+  console.log('Installing packages …');
+  run('npm', ['ci'], { shell: process.platform === 'win32' });
+  writeFileSync(marker, lock);
+}
+
+const [task, ...args] = process.argv.slice(2);
+const bin = join(root, 'node_modules', 'node', 'bin');
+run(join(bin, process.platform === 'win32' ? 'node.exe' : 'node'), [join('scripts', `${task}.ts`), ...args], {
+  env: {
+    ...process.env,
+    PATH: [bin, join(root, 'node_modules', '.bin'), process.env.PATH].join(delimiter),
+    EXPO_NO_TELEMETRY: '1',
+    EXPO_OFFLINE: '1',
+  },
+});

@@ -1,0 +1,68 @@
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { type Outcome, run } from './processes.ts';
+
+/**
+ * Everything that must hold before a change lands: `npm test`.
+ * Cheap checks first; then units, the phones' bundles and the browser's journeys side by side.
+ */
+const REPORTS = '.cache/reports';
+rmSync(REPORTS, { recursive: true, force: true });
+mkdirSync(REPORTS, { recursive: true });
+
+let failed = false;
+
+async function step(name: string, work: () => Promise<Outcome>): Promise<void> {
+  const start = Date.now();
+  const { ok, output } = await work();
+  console.log(`${ok ? 'ok    ' : 'FAILED'} ${name} (${Math.round((Date.now() - start) / 1000)} s)`);
+  if (!ok) {
+    failed = true;
+    console.log(output.slice(-20_000));
+  }
+}
+
+const check = (script: string) => run('node', [script]);
+
+async function phones(): Promise<Outcome> {
+  return run('expo', ['export', '--platform', 'ios', '--platform', 'android', '--output-dir', 'dist/phones']);
+}
+
+async function journeys(): Promise<Outcome> {
+  const build = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
+    env: { EXPO_PUBLIC_GALLERY: '1' },
+  });
+  return build.ok ? run('playwright', ['test', '--config', 'e2e/playwright.config.ts']) : build;
+}
+
+await Promise.all([
+  step('types', () => run('tsc', ['-p', '.'])),
+  step('style', () => run('biome', ['ci', '.'])),
+  step('texts', () => check('scripts/texts/check.ts')),
+  step('pictures', () => check('scripts/pictures/check.ts')),
+]);
+if (!failed) {
+  await Promise.all([
+    step('units', () => run('jest', ['--json', `--outputFile=${REPORTS}/units.json`, '--maxWorkers=4'])),
+    step('journeys in the browser', journeys),
+  ]);
+  await step('bundles for Android and iOS', phones);
+}
+
+/** Counts from the runners' own reports; a runner that never got to its report counts as nothing run. */
+function count(file: string, read: (report: never) => [passed: number, failed: number]): [number, number] {
+  try {
+    return read(JSON.parse(readFileSync(`${REPORTS}/${file}`, 'utf8')) as never);
+  } catch {
+    return [0, 0];
+  }
+}
+const units = count('units.json', (report: { numPassedTests: number; numFailedTests: number }) => [
+  report.numPassedTests,
+  report.numFailedTests,
+]);
+const browser = count('journeys.json', ({ stats }: { stats: { expected: number; unexpected: number } }) => [
+  stats.expected,
+  stats.unexpected,
+]);
+console.log(`\n${units[0] + browser[0]} passed, ${units[1] + browser[1]} failed`);
+process.exit(failed ? 1 : 0);

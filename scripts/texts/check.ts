@@ -1,0 +1,78 @@
+import { createHash } from 'node:crypto';
+import { globSync, readdirSync, readFileSync } from 'node:fs';
+import { usedKeys } from './usedKeys.ts';
+
+const TEXTS = 'src/i18n/texts';
+const COMPLETE = ['es', 'en', 'pt'];
+
+type Table = Record<string, string>;
+
+const problems: string[] = [];
+const complete: Record<string, Table> = { es: {}, en: {}, pt: {} };
+
+const read = (path: string): Table => JSON.parse(readFileSync(path, 'utf8'));
+
+const placeholders = (text: string) =>
+  [...new Set(Array.from(text.matchAll(/\{\{\s*(.+?)\s*\}\}/g), (match) => match[1]))].sort().join(', ');
+
+const hash = (text: string, length: number) =>
+  createHash('sha256').update(text).digest('base64url').slice(0, length);
+
+/** Every language file of a feature, against its Spanish one. */
+function checkFeature(feature: string) {
+  const spanish = read(`${TEXTS}/${feature}/es.json`);
+  for (const file of readdirSync(`${TEXTS}/${feature}`)) {
+    const path = `${TEXTS}/${feature}/${file}`;
+    const language = file.replace('.json', '');
+    const table = read(path);
+    const listed = readFileSync(`src/i18n/languages/${language}.ts`, 'utf8');
+    if (!listed.includes(`'../texts/${feature}/${file}'`)) {
+      problems.push(`${path}: not listed in src/i18n/languages/${language}.ts`);
+    }
+    for (const [key, text] of Object.entries(table)) {
+      const original = spanish[key];
+      if (!text) problems.push(`${path}: "${key}" is empty`);
+      if (original === undefined) problems.push(`${path}: "${key}" is missing in es.json`);
+      else if (placeholders(text) !== placeholders(original)) {
+        problems.push(`${path}: "${key}" has other placeholders than in es.json`);
+      }
+    }
+    const all = complete[language];
+    if (!all) continue;
+    for (const key of Object.keys(spanish)) {
+      if (!(key in table)) problems.push(`${path}: "${key}" is missing`);
+      if (key in all) problems.push(`${path}: "${key}" stands in another feature too`);
+    }
+    Object.assign(all, table);
+  }
+}
+
+/** The wording of some English texts is settled; their keys and texts are kept as hashes of 5 and 3 letters. */
+function checkFixedTexts() {
+  const keyByHash = new Map(Object.keys(complete.en ?? {}).map((key) => [hash(key, 5), key]));
+  for (const fixed of readFileSync('scripts/texts/fixedTexts.txt', 'utf8').split(/\s+/).filter(Boolean)) {
+    const key = keyByHash.get(fixed.slice(0, 5));
+    if (!key) problems.push(`${TEXTS}: the English text with the hash ${fixed} is settled, but was removed`);
+    else if (hash(complete.en?.[key] ?? '', 3) !== fixed.slice(5)) {
+      problems.push(`${TEXTS}: the English wording of "${key}" is settled, but was changed`);
+    }
+  }
+}
+
+function checkCode() {
+  const files = globSync('{src,packages}/**/*.{ts,tsx}', { exclude: ['**/node_modules/**', '**/*.test.*'] });
+  for (const file of files) {
+    for (const { key, line } of usedKeys(readFileSync(file, 'utf8'))) {
+      const missing = COMPLETE.filter((language) => !(key in (complete[language] ?? {})));
+      if (missing.length > 0) problems.push(`${file}:${line}: "${key}" has no text in ${missing.join(', ')}`);
+    }
+  }
+}
+
+for (const feature of readdirSync(TEXTS)) checkFeature(feature);
+checkFixedTexts();
+checkCode();
+
+for (const problem of problems) console.error(problem);
+if (problems.length > 0) process.exitCode = 1;
+else console.log(`Texts: ${Object.keys(complete.es ?? {}).length} keys, complete in ${COMPLETE.join(', ')}.`);

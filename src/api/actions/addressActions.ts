@@ -1,0 +1,48 @@
+import { addressConstants } from '@/store/constants/addressConstants';
+import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
+import { load } from '../load';
+import { createApi } from '../request/createApi';
+
+/** An address that arrives after the currency has changed would take somebody's money. */
+const addresses = createLatest();
+const networks = createLatest();
+
+export const getAddress = (currency: string) =>
+  load({
+    request: { type: addressConstants.ADDRESS_REQUEST, payload: { currency } },
+    send: (api, signal) => api.get(endpoints.addressUrl(currency), { signal }),
+    success: addressConstants.ADDRESS_SUCCESS,
+    failure: addressConstants.ADDRESS_FAILURE,
+    latest: addresses,
+  });
+
+export const getNetworkByCurrency = (currency: string) =>
+  load({
+    request: { type: addressConstants.ADDRESS_NETWORKS_REQUEST, payload: { currency } },
+    send: (api, signal) => api.get(endpoints.addresNetworksUrl(currency), { signal }),
+    success: addressConstants.ADDRESS_NETWORKS_SUCCESS,
+    failure: addressConstants.ADDRESS_NETWORKS_FAILURE,
+    latest: networks,
+  });
+
+interface AddressBody extends Record<string, unknown> {
+  currency: string;
+}
+
+const create = (url: string) => (body: AddressBody) =>
+  load({
+    request: { type: addressConstants.ADDRESS_REQUEST, payload: { currency: body.currency } },
+    send: (api) => api.post(url, body),
+    success: addressConstants.ADDRESS_SUCCESS,
+    failure: addressConstants.ADDRESS_FAILURE,
+  });
+
+export const createAddress = create(endpoints.addAddressUrl);
+export const createInvoice = create(endpoints.addressInvoice);
+
+/** Not for the store; a failure resolves with its record. */
+export async function verifyAdress(body: Record<string, unknown>) {
+  const api = await createApi(addressConstants.ADDRESS_REQUEST);
+  return api.post(endpoints.verifyAddress, body).catch((failure) => failure);
+}

@@ -1,0 +1,67 @@
+import Decimal from 'decimal.js';
+import { balanceConstants } from '@/store/constants/balanceConstants';
+import type { AppAction } from '@/store/slice';
+import type { BalanceEntry } from '@/store/slices/balance';
+import {
+  getBalancesRefetchWalletRequest,
+  getBalancesWalletFailure,
+  getBalancesWalletSuccess,
+} from '@/store/slices/balanceWallet';
+import type { Rate } from '@/store/slices/rates';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { host } from '../host';
+import { load } from '../load';
+import { currentUserEpoch } from '../userEpoch';
+
+/** A refresh doesn't hold up the loads after it. */
+export const getBalances = (isRefresh = false) =>
+  load({
+    request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh } },
+    send: (api) => api.get<BalanceEntry[]>(endpoints.balanceUrl),
+    success: ({ data }) => balanceSuccess(data),
+    failure: balanceConstants.BALANCE_FAILURE,
+    skipIf: ({ balance }) => balance.isLoading,
+  });
+
+/** Reads the tree of all accounts again, after money has moved. */
+export const getVorrelBalance = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const epoch = currentUserEpoch();
+  dispatch(getBalancesRefetchWalletRequest());
+  const answer = await host
+    .getBalancesWallet(getState().balance.currencySelected, true)
+    .catch(() => ({ ok: false as const, error: {} }));
+  if (epoch !== currentUserEpoch()) return;
+  dispatch(answer.ok ? getBalancesWalletSuccess(answer.data) : getBalancesWalletFailure(answer.error));
+};
+
+export const balanceSuccess = (data: BalanceEntry[]) => ({
+  type: balanceConstants.BALANCE_SUCCESS,
+  payload: { data },
+});
+
+export const balanceVisible = (value: boolean): AppAction => ({
+  type: balanceConstants.BALANCE_VISIBLE,
+  payload: { value },
+});
+
+export const balanceCurrencySelected = (value: string): AppAction => ({
+  type: balanceConstants.BALANCE_CURRENCY_SELECTED,
+  payload: { value },
+});
+
+export const balanceReset = (): AppAction => ({ type: balanceConstants.BALANCE_RESET, payload: {} });
+
+export const filterBalances = async <Entry extends { currency: string }>(list: Entry[], currency: string) =>
+  list.find((entry) => entry.currency === currency);
+
+/** Not a number without a rate. */
+const rateOf = (ticker: string, rates: Rate[]) =>
+  new Decimal(rates.find((rate) => rate.ticker === ticker)?.buy_rate ?? Number.NaN);
+
+/** `ticker` is the pair, such as "BTC_ARS". */
+export const cryptoToFiat = (amount: Decimal.Value, ticker: string, rates: Rate[]): number =>
+  rateOf(ticker, rates).times(amount).toNumber();
+
+export const fiatToCrypto = (amount: Decimal.Value, ticker: string, rates: Rate[]): number =>
+  new Decimal(amount).dividedBy(rateOf(ticker, rates)).toNumber();

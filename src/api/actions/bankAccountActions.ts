@@ -1,0 +1,73 @@
+import { i18n } from '@/i18n/i18n';
+import { bankAccountsConstants } from '@/store/constants/bankAccountsConstants';
+import type { BankAccount } from '@/store/slices/bankAccounts';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { host } from '../host';
+import { type LoadOutcome, load } from '../load';
+import { type FailureBody, textOf } from '../request/answer';
+import { setData } from './opsActions';
+
+export const getBankAccounts = () =>
+  load({
+    request: bankAccountsConstants.BANK_ACCOUNTS_REQUEST,
+    send: (api) => api.get<BankAccount[]>(endpoints.bankAccountsUrl),
+    success: bankAccountsConstants.BANK_ACCOUNTS_SUCCESS,
+    failure: bankAccountsConstants.BANK_ACCOUNTS_FAILURE,
+  });
+
+/** Adds an account and loads the list again. Resolves with that load's action, or with nothing after a refusal. */
+export const addBankAccounts =
+  (body: Record<string, unknown>): AppThunk<Promise<LoadOutcome<{ data: BankAccount[] }>>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(
+      load({
+        request: bankAccountsConstants.ADD_BANK_ACCOUNTS_REQUEST,
+        send: (api) => api.post<BankAccount>(endpoints.bankAccountsUrl, body),
+        success: bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS,
+        failure: ({ data }) => ({
+          type: bankAccountsConstants.ADD_BANK_ACCOUNTS_FAILURE,
+          payload: { error: firstFieldError(data) },
+        }),
+      }),
+    );
+    if (outcome?.type === bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS) return dispatch(getBankAccounts());
+    if (outcome?.type === bankAccountsConstants.ADD_BANK_ACCOUNTS_FAILURE) {
+      host.showToast(i18n.t('error_handler_title'));
+    }
+    return undefined;
+  };
+
+const firstFieldError = (body: FailureBody) =>
+  textOf(Object.values(body)[0]).replaceAll(':', '') || undefined;
+
+/**
+ * Has a CBU, a CVU or an alias verified, and selects the account behind it for the operation in progress. The rest of
+ * the parameters belong to the calling screen.
+ */
+export const addBankAccountsApiV3 =
+  (
+    receiverAccount: string,
+    onDone: (isVerified: true) => void,
+    showMessage: (message: { text: string; type: 'Error' }) => void,
+    setLoading: (isLoading: boolean) => void,
+    translate: (key: string) => string,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    setLoading(true);
+    const outcome = await dispatch(
+      load({
+        request: bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_REQUEST,
+        send: (api) => api.post(endpoints.bankAccountsUrlV3, { receiver_account: receiverAccount }),
+        success: ({ data }) => setData({ accountSelected: data }),
+        failure: (error) => ({
+          type: bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_FAILURE,
+          payload: { error },
+        }),
+      }),
+    );
+    if (outcome?.type === bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_FAILURE) {
+      showMessage({ text: translate('wallet_withdraw_text_input_error'), type: 'Error' });
+    } else onDone(true);
+    setLoading(false);
+  };

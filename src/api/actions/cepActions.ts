@@ -1,0 +1,24 @@
+import { cepConstants } from '@/store/constants/cepConstants';
+import type { AppAction } from '@/store/slice';
+import type { CepAddress } from '@/store/slices/cep';
+import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
+import { load } from '../load';
+
+const lookups = createLatest();
+
+/** The address of a Brazilian postal code, as typed. The lookup is a stranger: it learns nothing of the user. */
+export const getCEP = (cep: string) =>
+  load({
+    request: cepConstants.REQUEST_GET_CEP,
+    send: (api, signal) =>
+      api.get<CepAddress & { erro?: unknown }>(endpoints.CEPUrl(encodeURIComponent(cep)), { signal }),
+    // The lookup's way to say that there is no such code.
+    success: ({ data }): AppAction<{ data?: CepAddress; error?: unknown }> =>
+      data.erro
+        ? { type: cepConstants.FAILURE_GET_CEP, payload: { error: data.erro } }
+        : { type: cepConstants.SUCCESS_GET_CEP, payload: { data } },
+    failure: cepConstants.FAILURE_GET_CEP,
+    config: async () => ({ headers: {} }),
+    latest: lookups,
+  });

@@ -1,0 +1,17 @@
+import { ChartsConstants } from '@/store/constants/chartsConstants';
+import type { AppAction } from '@/store/slice';
+import type { ChartsState } from '@/store/slices/charts';
+import { endpoints } from '../endpoints';
+import { isLazy, load } from '../load';
+
+/** Fifteen days of every pair, for the small charts of the price list. */
+export const getCharts = (lazy?: unknown) =>
+  load({
+    request: ChartsConstants.CHARTS_REQUEST,
+    send: (api) => api.get<ChartsState['data']>(endpoints.historyCharts),
+    success: ChartsConstants.CHARTS_SUCCESS,
+    failure: ChartsConstants.CHARTS_FAILURE,
+    skipIf: ({ charts }) => charts.isLoading || isLazy(lazy, charts.data),
+  });
+
+export const chartsReset = (): AppAction => ({ type: ChartsConstants.CHARTS_RESET, payload: {} });

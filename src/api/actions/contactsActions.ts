@@ -1,0 +1,30 @@
+import { contactsConstants } from '@/store/constants/contactsConstants';
+import type { AppAction } from '@/store/slice';
+import type { TagContact } from '@/store/slices/tag';
+import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
+import { load } from '../load';
+
+/** A handle is searched when it has stayed the same for so long. */
+const PAUSE = 500;
+
+const searches = createLatest();
+
+/** `tag` as typed. A search takes the place of the one before it; `signal` ends it without another. */
+export const searchContacts = (tag: string, page: string | number = '', signal?: AbortSignal) =>
+  load({
+    request: contactsConstants.SEARCH_CONTACTS_REQUEST,
+    before: () => new Promise((resolve) => setTimeout(resolve, PAUSE)),
+    send: (api, latestSignal) =>
+      api.get<TagContact[]>(endpoints.searchContacts(encodeURIComponent(tag), page), {
+        signal: signal ?? latestSignal,
+      }),
+    success: contactsConstants.SEARCH_CONTACTS_SUCCESS,
+    failure: contactsConstants.SEARCH_CONTACTS_FAILURE,
+    latest: searches,
+  });
+
+export const setFrequentContacts = (data: TagContact[]): AppAction => ({
+  type: contactsConstants.FREQUENT_CONTACTS,
+  payload: { data },
+});

@@ -1,0 +1,27 @@
+import { contentConstants } from '@/store/constants/contentConstants';
+import type { ContentState } from '@/store/slices/content';
+import { endpoints } from '../endpoints';
+import { load } from '../load';
+
+/** `tags` is the country of the account. Only what is meant for the community has a place in the store. */
+export const getContent = (tags: string, context: string) =>
+  load({
+    request: contentConstants.CONTENT_REQUEST,
+    send: (api) => api.get<{ data: unknown }>(`${endpoints.contentUrl}?context=${context}&tags=${tags}`),
+    success: ({ data }) => ({
+      type: contentConstants.CONTENT_SUCCESS,
+      payload: { zeltoContent: context === 'community' ? data.data : undefined },
+    }),
+    failure: contentConstants.CONTENT_FAILURE,
+  });
+
+export const getContentPromotions = () =>
+  load({
+    request: contentConstants.CONTENT_REQUEST,
+    send: (api) => api.get<ContentState['promotionsContent']>(endpoints.contentPromotionsUrl),
+    success: ({ data }) => ({
+      type: contentConstants.CONTENT_SUCCESS,
+      payload: { promotionsContent: data },
+    }),
+    failure: contentConstants.CONTENT_FAILURE,
+  });

@@ -1,0 +1,60 @@
+import { cvuConstants } from '@/store/constants/cvuConstants';
+import type { AppAction } from '@/store/slice';
+import type { CvuAccount } from '@/store/slices/cvu';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { load } from '../load';
+import type { ApiFailure } from '../request/answer';
+
+/** The screens read the error code of the body. */
+const cvuFailure = ({ data }: ApiFailure): AppAction => ({
+  type: cvuConstants.CVU_FAILURE,
+  payload: { error: data },
+});
+
+export const getCvu = () =>
+  load({
+    request: cvuConstants.CVU_REQUEST,
+    send: (api) => api.get<CvuAccount>(endpoints.cvuUrl),
+    success: cvuConstants.CVU_SUCCESS,
+    failure: cvuFailure,
+  });
+
+export const createCvu = () =>
+  load({
+    request: cvuConstants.CVU_REQUEST,
+    send: (api) => api.post<CvuAccount>(endpoints.cvuUrl),
+    success: cvuConstants.CVU_SUCCESS,
+    failure: cvuFailure,
+  });
+
+/** Changes the alias. The HTTP status goes to the slice too: the screen chooses its text by it. */
+export const modifyCvu =
+  (body: { cvu_label: string }): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    let statusCode: number | undefined;
+    const outcome = await dispatch(
+      load({
+        request: cvuConstants.CVU_REQUEST,
+        send: (api) => api.put<CvuAccount>(endpoints.cvuUrl, body),
+        success: ({ data, status }) => {
+          statusCode = status;
+          return { type: cvuConstants.CVU_SUCCESS, payload: { data } };
+        },
+        failure: (failure) => {
+          statusCode = failure.status;
+          return cvuFailure(failure);
+        },
+      }),
+    );
+    if (outcome?.type === cvuConstants.CVU_SUCCESS) {
+      dispatch({ type: cvuConstants.CVU_SUCCESS_STATUS_CODE, payload: { statusCode } });
+    } else if (outcome?.type === cvuConstants.CVU_FAILURE) {
+      dispatch({ type: cvuConstants.CVU_FAILURE_STATUS_CODE, payload: { statusCode } });
+    }
+  };
+
+export const setCvuIsNull = (cvuIsNull: boolean): AppAction => ({
+  type: cvuConstants.SET_CVU_IS_NULL,
+  payload: { cvuIsNull },
+});

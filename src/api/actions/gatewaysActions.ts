@@ -1,0 +1,45 @@
+import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
+import type { Gateway, GatewayOfAction } from '@/store/slices/gateways';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { load } from '../load';
+
+export const getAllGateways = () =>
+  load({
+    request: gatewaysConstants.ALL_GATEWAYS_REQUEST,
+    send: (api) => api.get<Gateway[]>(endpoints.gatewaysUrl),
+    success: gatewaysConstants.ALL_GATEWAYS_SUCCESS,
+    failure: gatewaysConstants.ALL_GATEWAYS_FAILURE,
+  });
+
+/** Of the gateways loaded last, those that offer an operation, in the back end's order. */
+export const getGateways =
+  (action?: string, excludedGateways: readonly string[] = []): AppThunk<FilteredGateways> =>
+  (dispatch, getState) => {
+    dispatch({ type: gatewaysConstants.GATEWAYS_REQUEST, payload: {} });
+    const data = getState()
+      .gateways.allGatewaysData.filter(({ gateway }) => !excludedGateways.includes(gateway))
+      .flatMap((gateway) => optionsOf(gateway, action));
+    return dispatch({ type: gatewaysConstants.GATEWAYS_FILTER_ACTIONS, payload: { data, action } });
+  };
+
+interface FilteredGateways {
+  type: string;
+  payload: { data: GatewayOfAction[]; action?: string };
+}
+
+function optionsOf({ gateway, name, actions }: Gateway, wanted?: string): GatewayOfAction[] {
+  return actions
+    .filter(({ action, enabled }) => enabled && action === wanted)
+    .map(({ action, min_amount, fee, alt_fee, alt_fee_currency, custom_fee_currencies, account_enabled }) => ({
+      gateway,
+      label: name,
+      action,
+      min_amount,
+      fee,
+      alt_fee,
+      alt_fee_currency,
+      custom_fee_currencies,
+      accountEnabled: account_enabled,
+    }));
+}

@@ -1,0 +1,149 @@
+import Decimal from 'decimal.js';
+import { limitKeys } from '@/lib/core/basics';
+import { limitsConstants } from '@/store/constants/limitsConstants';
+import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
+import { store } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { load } from '../load';
+import { createApi } from '../request/createApi';
+import { limitsFeatureConstants } from './limitsFeatureConstants';
+
+export const getLimits = () =>
+  load({
+    request: limitsConstants.LIMITS_REQUEST,
+    send: (api) => api.get<GatewayLimits[]>(endpoints.limitsUrl),
+    success: ({ data, updatedAt }) => limitsSuccess(data, updatedAt),
+    failure: limitsConstants.LIMITS_FAILURE,
+    skipIf: ({ limits }) => limits.fetching,
+  });
+
+export const limitsSuccess = (data: GatewayLimits[], updatedAt?: string | null) => ({
+  type: limitsConstants.LIMITS_SUCCESS,
+  payload: { data, updatedAt },
+});
+
+export interface QuessaLimits {
+  status: string;
+  data: {
+    initial_limit: string;
+    buy_limit: string;
+    sell_limit: string;
+    created: string;
+    message: string;
+    currency: string;
+  };
+}
+
+/** The limits of the premium programme. Not for the store; a failure resolves with its record. */
+export const getQuessaLimits = () => async () => {
+  const api = await createApi(limitsConstants.LIMITS_REQUEST);
+  return api.get<QuessaLimits>(endpoints.quessaLimitUrl).catch((failure) => failure);
+};
+
+const storedLimits = (): GatewayLimits[] => store.getState().limits.data;
+
+const actionsOf = (gateway: string): ActionLimit[] =>
+  storedLimits().find((limits) => limits.gateway === gateway)?.actions ?? [];
+
+export interface FilteredLimit extends Partial<Omit<ActionLimit, 'limits' | 'remaining'>> {
+  gateway: string;
+  action: string;
+  limits: Partial<ActionLimit['limits']>;
+  remaining: Partial<ActionLimit['remaining']>;
+  /** Infinity without an upper bound; absent when the limits don't know the operation. */
+  maxAmount?: number;
+  /** Null without a lower bound; NaN, which no amount reaches, when the limits don't know the operation. */
+  minAmount: number | null;
+}
+
+/** What may be moved through a gateway right now. */
+export function filterLimits(gateway: string, action: string): FilteredLimit {
+  const entry = actionsOf(gateway).find((limit) => limit.action === action);
+  return {
+    gateway,
+    action,
+    limits: {},
+    remaining: {},
+    ...entry,
+    maxAmount: entry?.remaining && upperBound(entry),
+    minAmount: lowerBound(action, entry),
+  };
+}
+
+function upperBound({ limits, remaining }: ActionLimit): number {
+  const bounds = [remaining.daily_amount, remaining.monthly_amount, remaining.annual_amount, limits.max_amount];
+  return Math.min(...bounds.map((bound) => Number(bound ?? -1)).filter((bound) => bound >= 0));
+}
+
+function lowerBound(action: string, entry?: ActionLimit): number | null {
+  // A sale that the limits don't know is allowed from any amount.
+  if (!entry) return action === 'SELL' ? null : Number.NaN;
+  const minimum = Number(entry.limits.min_amount);
+  return minimum <= -1 ? null : minimum;
+}
+
+/** By gateway. One that lists the operation twice is left out: nobody could say which entry holds. */
+export async function filterLimitsByAction(action: string) {
+  const limits: Record<string, ActionLimit['limits']> = {};
+  const remaining: Record<string, ActionLimit['remaining']> = {};
+  for (const { gateway, actions } of storedLimits()) {
+    const [entry, ...others] = actions.filter((limit) => limit.action === action);
+    if (!entry || others.length > 0) continue;
+    limits[gateway] = entry.limits;
+    remaining[gateway] = entry.remaining;
+  }
+  return { limits, remaining };
+}
+
+export interface LimitRow {
+  /** Translation key of the period. */
+  name: string;
+  limit: number;
+  /** What is used up already. */
+  remaining: number;
+}
+
+export interface LimitsSection {
+  id: string;
+  /** The operation in lower case. */
+  gateway: string;
+  currency: string;
+  displayCurrency?: string;
+  limits: LimitRow[];
+}
+
+const { LIMITS_DEFAULT_ORDER } = limitsFeatureConstants;
+const ORDER_OF_ACTION: Partial<Record<string, string>> = {
+  DEPOSIT: limitsFeatureConstants.LIMITS_DEPOSIT_ORDER,
+  WITHDRAWAL: limitsFeatureConstants.LIMITS_WITHDRAW_ORDER,
+  BUY: limitsFeatureConstants.LIMITS_BUY_ORDER,
+  SELL: limitsFeatureConstants.LIMITS_SELL_ORDER,
+  FIXED_RATE_INVESTMENT_DEPOSIT: limitsFeatureConstants.LIMITS_FIXED_RATE_ORDER,
+};
+
+const PERIODS = [
+  [limitKeys.DAILY_LIMIT, 'daily_amount'],
+  [limitKeys.MONTHLY_LIMIT, 'monthly_amount'],
+  [limitKeys.ANNUAL_LIMIT, 'annual_amount'],
+] as const;
+
+/** The sections of the limits screen. Brazil knows monthly limits alone. Rejects before the user is known. */
+export async function filterLimitsSection(gateway: string, actions: string[]): Promise<LimitsSection[]> {
+  const { data: user } = store.getState().user;
+  if (!user) throw new Error('The limits depend on the user, who is not loaded yet');
+  const periods = PERIODS.filter(([name]) => user.country !== 'BR' || name === limitKeys.MONTHLY_LIMIT);
+  return actionsOf(gateway)
+    .filter(({ action }) => actions.includes(action))
+    .map(({ action, currency, display_currency, limits, remaining }) => ({
+      id: ORDER_OF_ACTION[action] ?? LIMITS_DEFAULT_ORDER,
+      gateway: action.toLowerCase(),
+      currency,
+      displayCurrency: display_currency,
+      limits: periods.map(([name, period]) => ({
+        name,
+        limit: limits[period],
+        remaining: new Decimal(limits[period]).minus(remaining[period]).toNumber(),
+      })),
+    }))
+    .sort((one, other) => one.id.localeCompare(other.id));
+}

@@ -1,0 +1,11 @@
+/** The order of the sections on the limits screen; operations that aren't named here come with the deposits. */
+export const limitsFeatureConstants = {
+  LIMITS_DEPOSIT_ORDER: '0',
+  LIMITS_WITHDRAW_ORDER: '1',
+  LIMITS_BUY_ORDER: '2',
+  LIMITS_SELL_ORDER: '3',
+  LIMITS_FIXED_RATE_ORDER: '4',
+  LIMITS_DEFAULT_ORDER: '0',
+  /** Shown until the sections are there. */
+  EMPTY_LIMITS_ACTIONS_FILTERED: [{ id: '', gateway: '', limits: [{ name: '', limit: 0, remaining: 0 }] }],
+};

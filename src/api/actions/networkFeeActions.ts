@@ -1,0 +1,22 @@
+import { networkFeeConstants } from '@/store/constants/networkFeeConstants';
+import type { AppAction } from '@/store/slice';
+import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
+import { load } from '../load';
+
+const questions = createLatest();
+
+/** `suffix` is the rest of the address: a path, a query or both. */
+export const getNetworkFee = (suffix: string) =>
+  load({
+    request: networkFeeConstants.NETWORK_FEE_REQUEST,
+    send: (api, signal) => api.get(`${endpoints.networkFeeUrl}${suffix}`, { signal }),
+    success: networkFeeConstants.NETWORK_FEE_SUCCESS,
+    failure: networkFeeConstants.NETWORK_FEE_FAILURE,
+    latest: questions,
+  });
+
+export const networkFeeReset = (): AppAction => ({
+  type: networkFeeConstants.NETWORK_FEE_RESET,
+  payload: {},
+});

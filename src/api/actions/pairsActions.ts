@@ -1,0 +1,14 @@
+import { pairsConstants } from '@/store/constants/pairsConstants';
+import type { CurrencyPairInfo } from '@/store/slices/pairs';
+import { endpoints } from '../endpoints';
+import { isLazy, load } from '../load';
+
+export const getPairs = (forceFetch = false, lazy?: unknown) =>
+  load({
+    request: pairsConstants.PAIRS_REQUEST,
+    send: (api) => api.get<CurrencyPairInfo[]>(endpoints.pairsUrl),
+    success: pairsConstants.PAIRS_SUCCESS,
+    failure: pairsConstants.PAIRS_FAILURE,
+    forceFetch,
+    skipIf: ({ pairs }) => isLazy(lazy, pairs.data),
+  });

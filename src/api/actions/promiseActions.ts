@@ -1,0 +1,17 @@
+import { promiseConstants } from '@/store/constants/promiseConstants';
+import type { PricePromise } from '@/store/slices/promise';
+import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
+import { load } from '../load';
+
+const quotes = createLatest();
+
+/** The price of a purchase or a sale, held for a short while. Only the last one asked for reaches the store. */
+export const promise = (body: { currency_pair: string; alt_currency_pair?: string }) =>
+  load({
+    request: promiseConstants.PROMISE_REQUEST,
+    send: (api) => api.post<PricePromise>(endpoints.promiseUrl, body),
+    success: promiseConstants.PROMISE_SUCCESS,
+    failure: promiseConstants.PROMISE_FAILURE,
+    latest: quotes,
+  });

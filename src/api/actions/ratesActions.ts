@@ -1,0 +1,26 @@
+import { ratesConstants } from '@/store/constants/ratesConstants';
+import type { AppAction } from '@/store/slice';
+import type { Rate } from '@/store/slices/rates';
+import { endpoints } from '../endpoints';
+import { load } from '../load';
+
+/** A refresh doesn't hold up the loads after it. */
+export const getRates = (isRefresh = false) =>
+  load({
+    request: ratesRequest(isRefresh),
+    send: (api) => api.get<Rate[]>(endpoints.ratesUrl),
+    success: ({ data }) => ratesSuccess(data),
+    failure: ratesConstants.RATES_FAILURE,
+    skipIf: ({ rates }) => rates.isLoading,
+  });
+
+export const ratesRequest = (isRefresh: boolean): AppAction => ({
+  type: ratesConstants.RATES_REQUEST,
+  payload: { isRefresh },
+});
+export const ratesSuccess = (data: Rate[]) => ({ type: ratesConstants.RATES_SUCCESS, payload: { data } });
+export const ratesFailure = (error?: string): AppAction => ({
+  type: ratesConstants.RATES_FAILURE,
+  payload: { error },
+});
+export const ratesReset = (): AppAction => ({ type: ratesConstants.RATES_RESET, payload: {} });

@@ -1,0 +1,21 @@
+import { ratesPublicConstants } from '@/store/constants/ratesPublicConstants';
+import type { AppAction } from '@/store/slice';
+import type { Rate } from '@/store/slices/rates';
+import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
+import { load } from '../load';
+
+const questions = createLatest();
+
+/** Argentina's, unless Brazil's are asked for. */
+export const getPublicRates = (country?: string) =>
+  load({
+    request: ratesPublicConstants.RATES_REQUEST,
+    send: (api, signal) =>
+      api.get<Rate[]>(`${endpoints.publicRatesUrl}?country=${country === 'BR' ? 'BR' : 'AR'}`, { signal }),
+    success: ratesPublicConstants.RATES_SUCCESS,
+    failure: ratesPublicConstants.RATES_FAILURE,
+    latest: questions,
+  });
+
+export const ratesReset = (): AppAction => ({ type: ratesPublicConstants.RATES_RESET, payload: {} });

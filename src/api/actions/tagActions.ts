@@ -1,0 +1,71 @@
+import { tagConstants } from '@/store/constants/tagConstants';
+import type { AppAction } from '@/store/slice';
+import type { Flow, TagContact } from '@/store/slices/tag';
+import type { Transaction } from '@/store/slices/transactions';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { load } from '../load';
+import type { FailureBody } from '../request/answer';
+
+let isSending = false;
+
+/**
+ * Sends the chosen amount to the chosen person, once: a second call does nothing while the first is under way.
+ * Resolves with the state of the transaction, "CAN" when there is none, or what the server says of a refused code.
+ */
+export const send =
+  (otp_code: string): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    if (isSending) return undefined;
+    isSending = true;
+    const { amount, currency, userSelected, reason } = getState().tag;
+    const body = {
+      txn_type: 'SEND',
+      amount,
+      currency,
+      gateway: 'balance',
+      otp_code,
+      gateway_data: { to_qz_tag: userSelected?.qz_tag, reason },
+    };
+    let refusal: FailureBody = {};
+    const outcome = await dispatch(
+      load({
+        request: tagConstants.SEND_REQUEST,
+        send: (api) => api.post<Transaction>(endpoints.txsUrl, body),
+        success: tagConstants.SEND_SUCCESS,
+        failure: ({ data }) => {
+          refusal = data;
+          return { type: tagConstants.SEND_FAILURE, payload: {} };
+        },
+      }),
+    );
+    isSending = false;
+    if (outcome?.type === tagConstants.SEND_SUCCESS) return outcome.payload?.data?.status;
+    return 'otp_code' in refusal ? refusal.ok : 'CAN';
+  };
+
+export const setUser = (user: TagContact | null): AppAction => ({
+  type: tagConstants.SET_USER,
+  payload: { user },
+});
+
+export const setCurrency = (currency: string | null): AppAction => ({
+  type: tagConstants.SET_CURRENCY,
+  payload: { currency },
+});
+
+/** The text that goes with the money. */
+export const setReason = (reason: string): AppAction => ({
+  type: tagConstants.SET_REASON,
+  payload: { reason },
+});
+
+export const setAmount = (amount: number): AppAction => ({
+  type: tagConstants.SET_AMOUNT,
+  payload: { amount },
+});
+
+/** Where the transfer was entered. */
+export const setFlow = (flow: Flow): AppAction => ({ type: tagConstants.SET_FLOW, payload: { flow } });
+
+export const resetStore = (): AppAction => ({ type: tagConstants.RESET_STORE, payload: {} });

@@ -1,0 +1,70 @@
+import type { AlertButton } from '@/platform/alert.types';
+import type { BalancesError, BalanceTree } from '@/store/slices/balanceWallet';
+
+/** The named analytics events that this layer sends. */
+export interface ApiEvents {
+  errorHttpStatus429Event(): unknown;
+  loginSuccessEventLvl4(username: string): unknown;
+  button_buy_completed(username?: string): unknown;
+  tradeEvent(method: string, quote: string, base: string, revenue: string, transactionId: string): unknown;
+  purchase(value: string, transactionId: string): unknown;
+  promotionSettingsEvent(username: string | undefined, code: string): unknown;
+  rateAppModalOpenEvent(username?: string): unknown;
+}
+
+export type BalancesTreeAnswer = { ok: true; data: BalanceTree } | { ok: false; error: BalancesError };
+
+/** What the request layer needs of the application above it. */
+export interface ApiHost {
+  /** `full` false: the session has expired, but the PIN may still open a new one. */
+  logout(full: boolean): unknown;
+  showAlert(message: string, kind: 'ALERT_TYPE_WARNING' | '', subtitle?: string, buttons?: AlertButton[]): unknown;
+  showToast(text: string): unknown;
+  /** Tells the user that an operation goes beyond his limits, in the back end's words. */
+  openErrorLimits(detail: string): unknown;
+  /** The device's choice of e-mail applications. */
+  openMailApps(): unknown;
+  /** Nothing until the analytics services are there. */
+  getEvents(): ApiEvents | undefined;
+  /** Ties the analytics events that follow to this user. */
+  identify(userId: string, traits: Record<string, unknown>): unknown;
+  /** A value of the remote configuration. */
+  getRemoteValue(key: string): string | undefined;
+  /** The address of this device for pushes; nothing where there are none. */
+  pushToken(): Promise<string | undefined>;
+  /** May ask the user; nothing where the device doesn't ask. */
+  askNotificationPermission(): Promise<boolean | undefined>;
+  /** The balances of every account, valued in a currency. */
+  getBalancesWallet(referenceCurrency: string, forceReload: boolean): Promise<BalancesTreeAnswer>;
+}
+
+const nothing = () => undefined;
+
+/** Until start-up has connected it, the layer works and nobody hears of it. */
+export const host: ApiHost = {
+  logout: nothing,
+  showAlert: nothing,
+  showToast: nothing,
+  openErrorLimits: nothing,
+  openMailApps: nothing,
+  getEvents: nothing,
+  identify: nothing,
+  getRemoteValue: nothing,
+  pushToken: async () => undefined,
+  askNotificationPermission: async () => false,
+  getBalancesWallet: async () => ({ ok: false, error: {} }),
+};
+
+export function connectApi(connections: Partial<ApiHost>): void {
+  Object.assign(host, connections);
+}
+
+/** An event that fails changes nothing for the user, least of all for his money. */
+export function countEvent(send: (events: ApiEvents) => unknown): void {
+  try {
+    const events = host.getEvents();
+    if (events) send(events);
+  } catch {
+    // A lost event is nobody's business.
+  }
+}

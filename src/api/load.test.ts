@@ -1,0 +1,89 @@
+import { accountConstants } from '@/store/constants/accountConstants';
+import { type AppAction, USER_RESET } from '@/store/slice';
+import { store } from '@/store/store';
+import { endpoints } from './endpoints';
+import { isLazy, type Load, load } from './load';
+import { testSandbox } from './testing/testSandbox';
+import { startNewUserEpoch } from './userEpoch';
+
+const sandbox = testSandbox();
+const path = '/api/v3/accounts/me/';
+const { GET_ACCOUNT_REQUEST, GET_ACCOUNT_SUCCESS, GET_ACCOUNT_FAILURE } = accountConstants;
+
+const getAccount = (options: Partial<Load<unknown, unknown>> = {}) =>
+  load({
+    request: GET_ACCOUNT_REQUEST,
+    success: GET_ACCOUNT_SUCCESS,
+    failure: GET_ACCOUNT_FAILURE,
+    forceFetch: true,
+    send: (api) => api.get(endpoints.accountMeUrl),
+    ...options,
+  });
+
+const account = () => store.getState().account;
+
+beforeEach(() => sandbox.signIn('colombia@zelto.test'));
+
+test('the answer ends in the slice, dated, and in the hands of the caller', async () => {
+  const loading = store.dispatch(getAccount());
+  expect(account().isLoading).toBe(true);
+  expect(await loading).toEqual({
+    type: GET_ACCOUNT_SUCCESS,
+    payload: { data: account().data, updatedAt: account().updatedAt },
+  });
+  expect(account()).toMatchObject({ isLoading: false, fetched: true, data: { country: 'CO' } });
+});
+
+test.each([
+  {
+    what: 'refused',
+    arm: () => sandbox.control.failNext(path, 400, { detail: 'No', message: 'Never' }),
+    error: 'No',
+  },
+  {
+    what: 'refused with a message',
+    arm: () => sandbox.control.failNext(path, 400, { message: 'Never' }),
+    error: 'Never',
+  },
+  { what: 'lost', arm: () => sandbox.control.fault(path, { loss: 'drop' }) },
+  { what: 'without a session', arm: () => sandbox.control.refuseAccessTokens() },
+  {
+    what: 'not even built',
+    arm: () => undefined,
+    options: { config: () => Promise.reject(new Error('locked')) },
+  },
+  {
+    what: 'of an unexpected shape',
+    arm: () => undefined,
+    options: {
+      success: ({ data }: { data: unknown }) => (data as { rows: AppAction[] }).rows[0] as AppAction,
+    },
+  },
+])('a request $what is a failure, and the slice stops loading', async ({ arm, error, options }) => {
+  arm();
+  expect(await store.dispatch(getAccount(options))).toEqual({
+    type: GET_ACCOUNT_FAILURE,
+    payload: { error },
+  });
+  expect(account().isLoading).toBe(false);
+});
+
+test('an answer that comes after the logout writes nothing back', async () => {
+  const hold = sandbox.control.hold(path);
+  const loading = store.dispatch(getAccount());
+  await hold.arrived;
+  startNewUserEpoch();
+  store.dispatch({ type: USER_RESET });
+  const afterLogout = store.getState();
+  hold.release();
+  expect((await loading)?.type).toBe(GET_ACCOUNT_REQUEST);
+  expect(store.getState()).toBe(afterLogout);
+});
+
+test('a load that nobody needs dispatches and sends nothing', async () => {
+  const before = store.getState();
+  const skipped = getAccount({ skipIf: (state) => isLazy('LAZY_FETCH', state.account.data) });
+  expect(await store.dispatch(skipped)).toBeUndefined();
+  expect(store.getState()).toBe(before);
+  expect(sandbox.control.requests(path)).toEqual([]);
+});

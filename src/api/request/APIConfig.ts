@@ -1,0 +1,51 @@
+import { getLanguage } from '@/i18n/i18n';
+import { plainStorage } from '@/platform/plainStorage';
+import { store } from '@/store/store';
+import { SessionManager } from '../session/SessionManager';
+import { identityHeaders } from '../userAgent';
+import { SESSION_ID_KEY } from './sessionHeaders';
+
+export interface RequestConfig {
+  headers: Record<string, string>;
+  cache?: RequestCache;
+  /** Not sent; the response layer compares the next one with it. */
+  sessionId?: string;
+  /** Milliseconds. */
+  timeout?: number;
+}
+
+/** Stands for a session that no answer has named yet. */
+const NO_SESSION_ID = 'xtrapwnjbwvllkthylwn';
+
+/** The usual request to our back ends: `extraHeaders` win over the usual ones of the same name. */
+export async function APIConfig(userPart?: string, extraHeaders?: Record<string, string>) {
+  const token = await SessionManager.getInstance().checkAccessToken();
+  return configFor(token, userPart, extraHeaders);
+}
+
+/** The same for a known token, or in nobody's name: a login says who is there, the session before it doesn't. */
+export async function configFor(
+  token: string | undefined,
+  userPart?: string,
+  extraHeaders: Record<string, string> = {},
+): Promise<RequestConfig> {
+  const [language, sessionId, identity] = await Promise.all([
+    getLanguage(),
+    plainStorage.getItem(SESSION_ID_KEY),
+    identityHeaders(userPart),
+  ]);
+  const { country } = store.getState().account.data;
+  return {
+    sessionId: sessionId || NO_SESSION_ID,
+    cache: 'no-cache',
+    headers: {
+      'Cache-Control': 'no-cache',
+      ...identity,
+      'Content-Type': 'application/json',
+      'QZ-Accept-Language': language,
+      ...(country ? { Country: country } : {}),
+      ...(token ? { Authorization: `Bearer ${token}` } : {}),
+      ...extraHeaders,
+    },
+  };
+}

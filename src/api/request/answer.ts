@@ -1,0 +1,60 @@
+/** What a call gives: the answer of the back end, or the slice that stands in for it while it is fresh. */
+export interface ApiAnswer<Data = unknown> {
+  data: Data;
+  /** Unix seconds as digits. */
+  updatedAt?: string | null;
+  /** Absent on an answer from the store, as are the headers. */
+  status?: number;
+  headers?: Headers;
+}
+
+export interface FailureBody extends Record<string, unknown> {
+  detail?: unknown;
+  message?: unknown;
+}
+
+/**
+ * What a failed call rejects with: the answer without its request, whose address and headers may hold secrets.
+ * Without a status there was no answer at all.
+ */
+export class ApiFailure extends Error {
+  constructor(
+    readonly data: FailureBody = {},
+    readonly status?: number,
+    readonly headers?: Headers,
+  ) {
+    super(status ? `The back end answered ${status}` : 'No answer');
+  }
+}
+
+/** The caller or the time limit ended the request. */
+export class Aborted extends Error {}
+
+/** Nothing when the body isn't JSON. */
+export async function readBody(response: Response): Promise<unknown> {
+  const text = await response.text();
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+export async function readFailure(response: Response): Promise<ApiFailure> {
+  const body = await readBody(response).catch(() => undefined);
+  const isRecord = typeof body === 'object' && body !== null;
+  return new ApiFailure(isRecord ? { ...body } : {}, response.status, response.headers);
+}
+
+/** Bodies say the same thing in several forms: a text, a list of texts, a list of records with a `detail`. */
+export function textOf(value: unknown): string {
+  if (typeof value === 'string') return value;
+  if (Array.isArray(value)) return textOf(value[0]);
+  return typeof value === 'object' && value !== null && 'detail' in value ? textOf(value.detail) : '';
+}
+
+/** The back end's own words for a failure, if it had any. */
+export function failureText(failure: unknown): string | undefined {
+  if (!(failure instanceof ApiFailure)) return undefined;
+  return textOf(failure.data.detail) || textOf(failure.data.message) || undefined;
+}

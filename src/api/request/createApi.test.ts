@@ -1,0 +1,78 @@
+import { plainStorage } from '@/platform/plainStorage';
+import { accountConstants } from '@/store/constants/accountConstants';
+import { store } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { testSandbox } from '../testing/testSandbox';
+import { APIConfig } from './APIConfig';
+import { createApi } from './createApi';
+
+const sandbox = testSandbox();
+const key = accountConstants.GET_ACCOUNT_REQUEST;
+
+describe('an answer from the store', () => {
+  const minute = 60;
+  const account = { country: 'UY' };
+
+  test.each([
+    { what: 'in its last minute', age: 360 * minute + 59, isSent: false },
+    { what: 'a minute later', age: 361 * minute, isSent: true },
+    { what: 'by force', age: 0, force: true, isSent: true },
+    { what: 'under a key that the store has nothing for', age: 0, request: 'BALANCE_REQUEST', isSent: true },
+    { what: 'of an empty list', age: 0, data: [], isSent: true },
+    { what: 'of a page without rows', age: 0, data: { data: [] }, isSent: true },
+    { what: 'after a failure', age: 0, error: 'No', isSent: true },
+  ])('$what: sent $isSent', async ({ age, force, request = key, data = account, error, isSent }) => {
+    const updatedAt = String(Math.trunc(Date.now() / 1000) - age);
+    store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data, updatedAt } });
+    if (error) store.dispatch({ type: accountConstants.GET_ACCOUNT_FAILURE, payload: { error } });
+    await sandbox.signIn('uruguay@zelto.test');
+
+    const answer = await (await createApi(request, force)).get(endpoints.accountMeUrl);
+    expect(sandbox.control.requests('/api/v3/accounts/me/')).toHaveLength(isSent ? 1 : 0);
+    if (!isSent) expect(answer).toMatchObject({ data: account, updatedAt });
+  });
+});
+
+test('a request says who asks, from where and in which language', async () => {
+  await sandbox.signIn('uruguay@zelto.test');
+  await (await createApi(key, true, await APIConfig('user:josé', { Country: 'UY' }))).get(
+    endpoints.accountMeUrl,
+  );
+  const headers = sandbox.control.requests('/api/v3/accounts/me/')[0]?.headers;
+  expect(headers).toMatchObject({
+    authorization: expect.stringMatching(/^Bearer ./),
+    country: 'UY',
+    'qz-accept-language': 'en',
+    // Android refuses a header with an accent in it.
+    'user-agent': `Zelto/mock (Handset; mock mock; mock; iPhone; en) ID/${headers?.['x-mobile-device-id']} user:jos?`,
+  });
+});
+
+test('what an answer says of the session is kept for the next requests', async () => {
+  expect((await APIConfig()).sessionId).toBe('xtrapwnjbwvllkthylwn');
+  sandbox.control.failNext('*', 200, {}, { headers: { 'x-session-id': 'id-1', 'x-session-expires': '99' } });
+  await (await createApi(key, true)).get(endpoints.accountMeUrl);
+  expect((await APIConfig()).sessionId).toBe('id-1');
+  expect(await plainStorage.getItem('@Session-expires')).toBe('99');
+});
+
+test('an empty answer is an empty text, and an empty body is a record', async () => {
+  sandbox.control.failNext('*', 204, '');
+  const answer = await (await createApi('CLOSE_ACCOUNT_REQUEST')).post(endpoints.closeAccountUrl);
+  expect(answer).toMatchObject({ status: 204, data: '', updatedAt: expect.stringMatching(/^\d+$/) });
+  expect(sandbox.control.requests().at(-1)?.body).toEqual({});
+});
+
+test('nobody waits longer than a minute', async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  try {
+    const hold = sandbox.control.hold('*');
+    const answer = createApi(key, true).then((api) => api.get(endpoints.accountMeUrl));
+    await hold.arrived;
+    const outcome = expect(answer).rejects.toThrow('No answer');
+    await jest.advanceTimersByTimeAsync(60_000);
+    await outcome;
+  } finally {
+    jest.useRealTimers();
+  }
+});

@@ -1,0 +1,38 @@
+import { plainStorage } from '@/platform/plainStorage';
+import { SessionManager } from '../session/SessionManager';
+import { configFor, type RequestConfig } from './APIConfig';
+import { cachedReducers, findUnexpiredReducer } from './cachedReducers';
+import { FetchApi } from './FetchApi';
+import { errorInterceptor, okInterceptor } from './interceptors';
+import { SESSION_EXPIRES_KEY } from './sessionHeaders';
+
+/**
+ * The way to the back ends for one request. `constantKey`, the type of its request action, decides whether a fresh
+ * slice answers it and how its failures are shown. `forceFetch` asks the back end in any case, `handleErrors` false
+ * shows nothing but a lost connection.
+ */
+export async function createApi(
+  constantKey: string,
+  forceFetch = false,
+  config?: RequestConfig,
+  handleErrors = true,
+): Promise<FetchApi> {
+  // Before the slices are asked: a session that has ended takes its data with it.
+  const token = config ? undefined : await SessionManager.getInstance().checkAccessToken();
+  const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey, cachedReducers);
+  if (kept) {
+    const api = new FetchApi({ headers: {} });
+    api.setRequestInterceptor(async () => kept);
+    return api;
+  }
+
+  const expires = await plainStorage.getItem(SESSION_EXPIRES_KEY);
+  const usedConfig = config ?? (await configFor(token));
+  const known = { sessionId: usedConfig.sessionId, expires };
+  const api = new FetchApi(usedConfig);
+  api.setResponseInterceptors(
+    (response) => okInterceptor(response, known),
+    (failure) => errorInterceptor(failure, constantKey, handleErrors),
+  );
+  return api;
+}

@@ -1,0 +1,44 @@
+import { i18n } from '@/i18n/i18n';
+import { secureStorage } from '@/platform/secureStorage';
+import { host } from '../host';
+import { Aborted, type ApiAnswer, ApiFailure, readBody, readFailure } from './answer';
+import { presentFailure } from './presentFailure';
+import { type KnownSession, keepSessionHeaders } from './sessionHeaders';
+
+/** Requests that run behind the user's back: a lost connection is told by something else. */
+const WITHOUT_CONNECTION_TOAST = ['GET_TRANSLATES_REQUESTS', 'READ_ID_REQUEST', 'SEARCH_CONTACTS_REQUEST'];
+
+/** Rejects a response that isn't ok. */
+export async function okInterceptor(response: Response, known: KnownSession): Promise<ApiAnswer> {
+  if (!response.ok) throw response;
+  keepSessionHeaders(response.headers, known);
+  return {
+    status: response.status,
+    headers: response.headers,
+    updatedAt: Math.trunc(Date.now() / 1000).toString(),
+    data: (await readBody(response)) ?? '',
+  };
+}
+
+/** Tells the user of a failure and rejects; a refused session alone resolves, with nothing. */
+export async function errorInterceptor(
+  failure: unknown,
+  constantKey: string,
+  handleErrors = true,
+): Promise<undefined> {
+  if (!isResponse(failure)) {
+    const isSilent = failure instanceof Aborted || WITHOUT_CONNECTION_TOAST.includes(constantKey);
+    if (!isSilent) host.showToast(i18n.t('couldnt_load_content'));
+    throw new ApiFailure();
+  }
+  const oneTimeToken = failure.headers.get('x-zelto-jwt');
+  if (oneTimeToken) secureStorage.setItem('@otp-jwt', oneTimeToken).catch(() => undefined);
+
+  const known = await readFailure(failure);
+  if (handleErrors && presentFailure(known, failure.url, constantKey) === 'session refused') return undefined;
+  throw known;
+}
+
+/** The phones' answers are of a class of their own. */
+const isResponse = (failure: unknown): failure is Response =>
+  typeof failure === 'object' && failure !== null && 'status' in failure;

@@ -1,0 +1,151 @@
+import { changeLanguage, i18n } from '@/i18n/i18n';
+import { store } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { type ApiEvents, connectApi } from '../host';
+import { testSandbox } from '../testing/testSandbox';
+import { ApiFailure } from './answer';
+import { createApi } from './createApi';
+
+const sandbox = testSandbox();
+const countRateLimit = jest.fn();
+const shown = {
+  showAlert: jest.fn(),
+  showToast: jest.fn(),
+  openErrorLimits: jest.fn(),
+};
+
+beforeAll(() => changeLanguage('en'));
+beforeEach(async () => {
+  for (const mock of Object.values(shown)) mock.mockClear();
+  countRateLimit.mockClear();
+  const events = { errorHttpStatus429Event: countRateLimit } as Partial<ApiEvents> as ApiEvents;
+  connectApi({ ...shown, getEvents: () => events });
+  await sandbox.signIn('argentina@zelto.test');
+});
+
+/** What the user saw, and what the caller got. */
+async function fail(key: string, url: string = endpoints.accountMeUrl, handleErrors = true) {
+  const api = await createApi(key, true, undefined, handleErrors);
+  const failure = await api.get(url).catch((reason) => reason);
+  const alerts = shown.showAlert.mock.calls.map(([message]) => message);
+  return { failure, alerts, toasts: shown.showToast.mock.calls.flat() };
+}
+
+const key = 'GET_ACCOUNT_REQUEST';
+const general = 'alert_500_error';
+const usdError = [{ code: 'BANK_USD_0006' }];
+
+test.each([
+  {
+    what: 'the text and the first field error',
+    status: 400,
+    body: { detail: 'Too little', errors: { a: ['x', 'y'], b: 'z' } },
+    alert: 'Too little x',
+  },
+  {
+    what: 'a message in place of a detail',
+    status: 400,
+    body: { message: 'Too little' },
+    alert: 'Too little',
+  },
+  { what: 'field errors alone', status: 400, body: { errors: { a: ['x'] } } },
+  { what: 'an error of the USD account', status: 400, body: { detail: usdError } },
+  { what: 'a text that its screen knows', status: 400, body: { detail: 'Invalid two factor token' } },
+  {
+    what: 'a request whose screen tells it',
+    status: 400,
+    body: { detail: 'Taken' },
+    request: 'BANK_ACCOUNTS_REQUEST',
+  },
+  { what: 'a refused login', status: 401, body: { detail: 'Who?' }, request: 'LOGIN_REQUEST', alert: 'Who?' },
+  {
+    what: 'wrong credentials',
+    status: 401,
+    body: { detail: 'Las credenciales no son validas.' },
+    request: 'LOGIN_REQUEST',
+    alert: 'login_invalid_credentials',
+  },
+  {
+    what: 'an unconfirmed address',
+    status: 401,
+    headers: { 'X-Email-Not-Confirmed': 'yes' },
+    request: 'LOGIN_REQUEST',
+    alert: 'confirm_email_has_resended',
+  },
+  { what: 'forbidden', status: 403, body: { detail: 'Not you' }, alert: 'Not you' },
+  { what: 'not found', status: 404, body: { detail: 'Not here' } },
+  {
+    what: 'a conflict of the USD account',
+    status: 409,
+    body: { data: { detail: usdError }, detail: 'Conflict' },
+  },
+  { what: 'a conflict', status: 409, body: { detail: 'Conflict' }, alert: 'Conflict' },
+  { what: 'a used swap promise', status: 409, body: { detail: 'Used' }, url: endpoints.promiseSwap },
+  { what: 'a used reward', status: 409, body: { detail: 'Used' }, url: endpoints.accountRewards },
+  { what: 'a page in place of an answer', status: 502, body: '<h1>Bad gateway</h1>', alert: general },
+  { what: 'trouble that its screen tells', status: 502, body: {}, request: 'READ_BALANCES_REQUEST' },
+  { what: 'a caller that tells it himself', status: 502, body: {}, handleErrors: false },
+])('$status, $what', async (row) => {
+  const { status, body, headers, request = key, url, alert, handleErrors } = row;
+  sandbox.control.failNext('*', status, body, { headers });
+  const { failure, alerts, toasts } = await fail(request, url, handleErrors);
+  expect(alerts).toEqual(alert ? [i18n.t(alert)] : []);
+  expect(toasts).toEqual([]);
+  expect(failure).toBeInstanceOf(ApiFailure);
+  expect(failure).toMatchObject({ status, data: typeof body === 'object' ? body : {} });
+});
+
+test('a refused session is no failure and no news', async () => {
+  sandbox.control.refuseAccessTokens();
+  expect(await fail(key)).toEqual({ failure: undefined, alerts: [], toasts: [] });
+});
+
+test('a balance that is too small is told in our words, by the caller', async () => {
+  sandbox.control.failNext('*', 400, { amount: ['Insufficient balance'] });
+  const { failure, alerts } = await fail(key);
+  expect([failure.data.detail, alerts]).toEqual([i18n.t('request_error_balance'), []]);
+});
+
+test('a limit opens its own notice', async () => {
+  sandbox.control.failNext('*', 409, { detail: 'Daily limit exceeded' });
+  expect((await fail(key)).alerts).toEqual([]);
+  expect(shown.openErrorLimits).toHaveBeenCalledWith('Daily limit exceeded');
+});
+
+test.each<{ request: string; headers: Record<string, string>; seconds?: number; counted: number }>([
+  { request: 'PAIRS_REQUEST', headers: { 'cf-ray': 'ray-1', 'retry-after': '90' }, seconds: 90, counted: 1 },
+  { request: 'PAIRS_REQUEST', headers: { 'cf-ray': 'ray-2' }, seconds: 0, counted: 1 },
+  { request: 'CVU_REQUEST', headers: { 'cf-ray': 'ray-3' }, counted: 0 },
+])('too many requests: $request $headers', async ({ request, headers, seconds, counted }) => {
+  const before = store.getState().app;
+  sandbox.control.failNext('*', 429, {}, { headers });
+  expect((await fail(request)).alerts).toEqual([]);
+  const { app } = store.getState();
+  expect(countRateLimit).toHaveBeenCalledTimes(counted);
+  if (seconds === undefined) expect(app).toBe(before);
+  else {
+    expect(app.cfRayToken).toBe(headers['cf-ray']);
+    expect(Math.abs(Number(app.waitUntil) - Date.now() / 1000 - seconds)).toBeLessThan(2);
+  }
+});
+
+test.each([
+  { request: key, toast: ['couldnt_load_content'] },
+  { request: 'SEARCH_CONTACTS_REQUEST', toast: [] },
+])('a lost connection under $request: $toast', async ({ request, toast }) => {
+  sandbox.control.fault('*', { loss: 'drop' });
+  const { failure, alerts, toasts } = await fail(request);
+  expect(toasts).toEqual(toast.map((text) => i18n.t(text)));
+  expect([alerts, failure.status, failure.data]).toEqual([[], undefined, {}]);
+});
+
+test('a request that the caller gave up is silent', async () => {
+  const hold = sandbox.control.hold('*');
+  const api = await createApi(key, true);
+  const controller = new AbortController();
+  const answer = api.get(endpoints.accountMeUrl, { signal: controller.signal });
+  await hold.arrived;
+  controller.abort();
+  await expect(answer).rejects.toBeInstanceOf(ApiFailure);
+  expect(shown.showToast).not.toHaveBeenCalled();
+});

@@ -1,0 +1,92 @@
+import { i18n } from '@/i18n/i18n';
+import { setCFRayToken, setWaitUntil } from '@/store/appActions';
+import { loginConstants } from '@/store/constants/loginConstants';
+import { store } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { countEvent, host } from '../host';
+import { type ApiFailure, type FailureBody, textOf } from './answer';
+import { BACKEND_IGNORED_ERRORS } from './ignoredErrors';
+
+/** Screens that count their own refusals. */
+const WITHOUT_RATE_LIMIT = ['EDIT_ZELTO_TAG', 'CVU_REQUEST'];
+
+/** Shows what the user should know of an answer that isn't ok. A session that was refused shows nothing. */
+export function presentFailure(
+  { status, headers, data: body }: ApiFailure,
+  url: string,
+  constantKey: string,
+): 'session refused' | undefined {
+  switch (status) {
+    case 400:
+      if (textOf(body.amount) === 'Insufficient balance') body.detail = i18n.t('request_error_balance');
+      else if (!isUsdAccountError(body.detail)) showServerText(body, constantKey);
+      break;
+    case 401:
+      if (headers?.get('x-email-not-confirmed')) showUnconfirmedEmail();
+      else if (constantKey !== loginConstants.REQUEST) return 'session refused';
+      else if (contains(body.detail, loginConstants.INVALID_CREDENTIALS)) {
+        host.showAlert(i18n.t('login_invalid_credentials'), '');
+      } else showServerText(body, constantKey);
+      break;
+    case 403:
+    case 405:
+      showServerText(body, constantKey);
+      break;
+    case 404:
+      break;
+    case 409: {
+      const isSilent = url.includes('account-rewards') || url === endpoints.promiseSwap;
+      if (isSilent || isUsdAccountError((body.data as FailureBody | undefined)?.detail)) break;
+      if (contains(body.detail, 'limit exceeded')) host.openErrorLimits(textOf(body.detail));
+      else showServerText(body, constantKey);
+      break;
+    }
+    case 429:
+      if (!WITHOUT_RATE_LIMIT.includes(constantKey)) rememberRateLimit(headers);
+      break;
+    default:
+      if (!BACKEND_IGNORED_ERRORS.includes(constantKey)) host.showAlert(i18n.t('alert_500_error'), '');
+  }
+  return undefined;
+}
+
+const contains = (value: unknown, text: string) =>
+  (typeof value === 'string' || Array.isArray(value)) && value.includes(text);
+
+/** The screens of the USD account have texts of their own for these. */
+const isUsdAccountError = (detail: unknown) =>
+  Array.isArray(detail) && String(detail[0]?.code).includes('BANK_USD');
+
+/** The server's text, and after it the first message about a field. */
+function showServerText(body: FailureBody, constantKey: string) {
+  const text = textOf(body.detail) || textOf(body.message);
+  if (!text || [text, constantKey].some((known) => BACKEND_IGNORED_ERRORS.includes(known))) return;
+  const [fieldError] = Object.values(body.errors ?? {});
+  host.showAlert(`${text} ${textOf(fieldError)}`.trim(), '');
+}
+
+function showUnconfirmedEmail() {
+  const openMailApps = async () => {
+    try {
+      await host.openMailApps();
+    } catch {
+      // A device without an e-mail application.
+    }
+  };
+  host.showAlert(
+    i18n.t('confirm_email_has_resended'),
+    'ALERT_TYPE_WARNING',
+    i18n.t('open_confirm_to_email'),
+    [
+      { text: i18n.t('cancel'), style: 'cancel' },
+      { text: i18n.t('open'), onPress: openMailApps },
+    ],
+  );
+}
+
+function rememberRateLimit(headers?: Headers) {
+  countEvent((events) => events.errorHttpStatus429Event());
+  const seconds = Number(headers?.get('retry-after')) || 0;
+  store.dispatch(setWaitUntil(Math.trunc(Date.now() / 1000 + seconds).toString()));
+  store.dispatch(setCFRayToken(headers?.get('cf-ray') ?? null));
+}

@@ -1,0 +1,25 @@
+import { plainStorage } from '@/platform/plainStorage';
+
+export const SESSION_ID_KEY = '@Session-id';
+export const SESSION_EXPIRES_KEY = '@Session-expires';
+
+/** What was known of the session before the request. */
+export interface KnownSession {
+  sessionId?: string;
+  expires: string | null;
+}
+
+/** Keeps what an answer says about the session, where it says something new. Nobody waits for the storage. */
+export function keepSessionHeaders(headers: Headers, known: KnownSession): void {
+  keep(SESSION_EXPIRES_KEY, '@Session-expires-error', headers.get('x-session-expires'), known.expires);
+  keep(SESSION_ID_KEY, '@session-id-error', headers.get('x-session-id'), known.sessionId);
+}
+
+async function keep(key: string, errorKey: string, value: string | null, known: string | null | undefined) {
+  if (!value || value === known) return;
+  try {
+    await plainStorage.setItem(key, value);
+  } catch (error) {
+    await plainStorage.setItem(errorKey, String(error)).catch(() => undefined);
+  }
+}

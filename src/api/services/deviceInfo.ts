@@ -1,0 +1,18 @@
+import { device } from '@/platform/device';
+import { host } from '../host';
+import { ApiFacade } from './ApiFacade';
+
+/** Tells the authentication service after a login which device pushes reach. Nobody waits for it or hears of it. */
+export async function updateDeviceInfo(): Promise<void> {
+  try {
+    const registration_id = await host.pushToken();
+    if (!registration_id) return;
+    const device_name = await device.getDeviceName();
+    await ApiFacade.putApiPelnaClient('api/v2/device-info/device-info-update/', {
+      device_name,
+      registration_id,
+    });
+  } catch {
+    // The next login reports again.
+  }
+}

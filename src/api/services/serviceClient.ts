@@ -1,0 +1,60 @@
+import { getLanguage } from '@/i18n/i18n';
+import { type ApiAnswer, ApiFailure, readBody, readFailure } from '../request/answer';
+import { SessionManager } from '../session/SessionManager';
+import { withTimeLimit } from '../timeLimit';
+import { identityHeaders } from '../userAgent';
+
+export interface ServiceOptions {
+  /** The query; encoded on its way. */
+  params?: Record<string, string | number | boolean>;
+}
+
+/** A client of one back end that tells the user nothing: its callers make a `ServiceResponse` of what happens. */
+export function createServiceClient(base: string) {
+  const send =
+    (method: string) =>
+    async <Data>(path: string, body?: unknown, { params }: ServiceOptions = {}): Promise<ApiAnswer<Data>> => {
+      const headers = {
+        ...(await identityHeaders()),
+        'Content-Type': 'application/json',
+        'QZ-Accept-Language': await getLanguage(),
+        ...(await authorization()),
+      };
+      return withTimeLimit(async (signal) => {
+        const request = {
+          method,
+          headers,
+          signal,
+          credentials: 'include' as const,
+          body: JSON.stringify(body),
+        };
+        const response = await fetch(addressOf(base, path, params), request).catch(noAnswer);
+        if (!response.ok) throw await readFailure(response);
+        const data = (await readBody(response).catch(noAnswer)) as Data;
+        return { status: response.status, headers: response.headers, data };
+      });
+    };
+
+  const [get, remove] = [send('GET'), send('DELETE')];
+  return {
+    get: <Data>(path: string, options?: ServiceOptions) => get<Data>(path, undefined, options),
+    delete: remove,
+    post: send('POST'),
+    put: send('PUT'),
+    patch: send('PATCH'),
+  };
+}
+
+function addressOf(base: string, path: string, params: ServiceOptions['params'] = {}): string {
+  const query = Object.entries(params).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
+  return `${base}/${path.replace(/^\//, '')}${query.length ? `?${query.join('&')}` : ''}`;
+}
+
+async function authorization(): Promise<Record<string, string>> {
+  const token = await SessionManager.getInstance().checkAccessToken();
+  return token ? { Authorization: `Bearer ${token}` } : {};
+}
+
+function noAnswer(): never {
+  throw new ApiFailure();
+}

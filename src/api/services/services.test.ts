@@ -1,0 +1,64 @@
+import { settings } from '@/settings';
+import { connectApi } from '../host';
+import { testSandbox } from '../testing/testSandbox';
+import { ApiFacade } from './ApiFacade';
+import { updateDeviceInfo } from './deviceInfo';
+import { ServiceResponse } from './ServiceResponse';
+
+const sandbox = testSandbox();
+
+beforeEach(() => sandbox.signIn('argentina@zelto.test'));
+
+test('a call joins its path to the host, encodes its query and carries the session', async () => {
+  sandbox.control.failNext('*', 200, { status: 'success' }, { times: 'always' });
+  const answer = await ApiFacade.getApiWalletClient('/api/v4/x/', { params: { alias: 'a&b c' } });
+  await ApiFacade.deleteApiPelnaClient('api/2fa/devices/7/', { otp: '123456' });
+  await ApiFacade.getApiZeltoCardClient('cards/', 'MX');
+
+  const [first, second, third] = sandbox.control.requests().slice(-3);
+  expect(answer.data).toEqual({ status: 'success' });
+  expect(first).toMatchObject({
+    path: '/main/api/v4/x/',
+    query: { alias: 'a&b c' },
+    headers: { authorization: expect.stringMatching(/^Bearer ./), 'qz-accept-language': 'en' },
+  });
+  expect(second).toMatchObject({ method: 'DELETE', body: { otp: '123456' } });
+  expect(third?.path).toBe(`${settings.hosts.cardBrazil.replace(settings.sandbox, '')}/api/v1/cards/`);
+});
+
+const envelope = { status: 'error', detail: 'Wrong code', code: '0003', data: null };
+
+test.each([
+  { what: 'an envelope', status: 400, body: envelope, withEnvelope: envelope, old: '0003' },
+  { what: 'not found', status: 404, body: { a: 1 }, withEnvelope: {}, old: '0004' },
+  { what: 'another refusal', status: 418, body: {}, withEnvelope: {}, old: 'old' },
+  { what: 'a page', status: 502, body: '<h1>Bad gateway</h1>', withEnvelope: { code: '0006' }, old: '0006' },
+  { what: 'a lost connection', withEnvelope: { code: '0006', status: 'error' }, old: '0006' },
+])('the envelope of a failure: $what', async ({ status, body, withEnvelope, old }) => {
+  if (status) sandbox.control.failNext('*', status, body);
+  else sandbox.control.fault('*', { loss: 'drop' });
+  const failure = await ApiFacade.postApiKycClient('api/v1/x/', {}).catch((reason) => reason);
+  expect(ServiceResponse.handleResponseError(failure)).toMatchObject(withEnvelope);
+  expect(ServiceResponse.handleOldResponseError(failure)).toMatchObject({ status: 'error', code: old });
+});
+
+test.each([
+  ['0003', true],
+  ['old', true],
+  ['0000', true],
+  ['0004', false],
+  ['0006', false],
+])('a screen answers the code %s itself: %s', (code, isHandled) => {
+  expect(ServiceResponse.createResponseError(code, null).isAHandleResponse()).toBe(isHandled);
+});
+
+test('the device is reported with its push address, or not at all', async () => {
+  const path = '/api/v2/device-info/device-info-update/';
+  connectApi({ pushToken: () => Promise.reject(new Error('no permission')) });
+  await updateDeviceInfo();
+  expect(sandbox.control.requests(path)).toEqual([]);
+  connectApi({ pushToken: async () => 'push-1' });
+  await updateDeviceInfo();
+  const [report] = sandbox.control.requests(path);
+  expect(report).toMatchObject({ status: 200, body: { registration_id: 'push-1', device_name: 'mock' } });
+});

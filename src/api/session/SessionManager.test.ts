@@ -1,0 +1,145 @@
+import { secureStorage } from '@/platform/secureStorage';
+import { connectApi } from '../host';
+import { testSandbox } from '../testing/testSandbox';
+import { SessionManager } from './SessionManager';
+
+const sandbox = testSandbox();
+const session = SessionManager.getInstance();
+const logout = jest.fn();
+const refreshPath = '/api/sso/token/refresh/';
+const anna = 'argentina@zelto.test';
+const bruno = 'brasil@zelto.test';
+
+beforeEach(() => {
+  logout.mockClear();
+  connectApi({ logout });
+});
+
+/** Signed in with an access token that is about to expire. */
+async function signInBriefly(email = anna) {
+  sandbox.control.setTokenLifetimes({ access: 30 });
+  await sandbox.signIn(email);
+  sandbox.control.setTokenLifetimes({ access: 600 });
+  return session.accessToken;
+}
+
+const storedTokens = () =>
+  Promise.all([session.getAccessTokenFromStorage(), session.getRefreshTokenFromStorage()]);
+
+test('ten requests with an expiring token share one refresh', async () => {
+  const expiring = await signInBriefly();
+  const tokens = await Promise.all(Array.from({ length: 10 }, () => session.checkAccessToken()));
+  expect(new Set(tokens)).toEqual(new Set([session.accessToken]));
+  expect(session.accessToken).not.toBe(expiring);
+  expect(await storedTokens()).toEqual([session.accessToken, session.refreshToken]);
+  expect(sandbox.control.requests(refreshPath)).toHaveLength(1);
+});
+
+test.each([
+  { seconds: 75, margin: SessionManager.MIN_SECONDS, isExpired: false },
+  { seconds: 75, margin: SessionManager.MIN_SECONDS_INTERVAL, isExpired: true },
+  { seconds: 59.5, margin: SessionManager.MIN_SECONDS, isExpired: true },
+])('$seconds s left with a margin of $margin s: expired $isExpired', ({ seconds, margin, isExpired }) => {
+  expect(session.isExpired(Date.now() / 1000 + seconds, margin)).toBe(isExpired);
+});
+
+type Asked = Parameters<typeof session.checkAccessToken>;
+const background: Asked = [SessionManager.MIN_SECONDS_INTERVAL, false];
+const unlock: Asked = [SessionManager.MIN_SECONDS_INTERVAL, true, true];
+
+test.each<{ what: string; status?: number; asked: Asked; result: string }>([
+  { what: 'refused', status: 401, asked: [], result: 'logged out' },
+  { what: 'refused in the background', status: 403, asked: background, result: 'logged out' },
+  { what: 'in trouble', status: 503, asked: [], result: 'logged out' },
+  { what: 'in trouble in the background', status: 429, asked: background, result: 'old token' },
+  { what: 'without tokens in the answer', status: 200, asked: [], result: 'old token' },
+  { what: 'lost', asked: [], result: 'old token' },
+  { what: 'lost at the unlock', asked: unlock, result: 'rejection' },
+])('a refresh $what gives: $result', async ({ status, asked, result }) => {
+  const expiring = await signInBriefly();
+  if (status) sandbox.control.failNext(refreshPath, status);
+  else sandbox.control.fault(refreshPath, { loss: 'drop' });
+  const answer = session.checkAccessToken(...asked);
+
+  if (result === 'rejection') await expect(answer).rejects.toThrow('Cant refresh the JWT');
+  else expect(await answer).toBe(result === 'old token' ? expiring : undefined);
+  expect(logout.mock.calls).toEqual(result === 'logged out' ? [[false]] : []);
+  expect((await storedTokens())[0]).toBe(result === 'logged out' ? undefined : expiring);
+});
+
+describe.each([200, 401])('a refresh that is answered %i too late', (status) => {
+  async function refreshWhile(change: () => Promise<unknown>) {
+    await signInBriefly();
+    const hold = sandbox.control.hold(refreshPath, status === 200 ? {} : { status });
+    const token = session.checkAccessToken();
+    await hold.arrived;
+    await change();
+    hold.release();
+    return token;
+  }
+
+  test('brings nobody back after a logout', async () => {
+    expect(await refreshWhile(() => session.removeTokens())).toBeUndefined();
+    expect(await storedTokens()).toEqual([undefined, undefined]);
+    expect(logout).not.toHaveBeenCalled();
+  });
+
+  test('leaves the next user alone', async () => {
+    const token = await refreshWhile(() => sandbox.signIn(bruno));
+    expect(token).toBe(session.accessToken);
+    expect(sandbox.control.world.sessions.authenticate(`Bearer ${token}`).customer.email).toBe(bruno);
+    expect(await storedTokens()).toEqual([session.accessToken, session.refreshToken]);
+    expect(logout).not.toHaveBeenCalled();
+  });
+});
+
+describe('a back end that never answers', () => {
+  beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] }));
+  afterEach(() => jest.useRealTimers());
+
+  async function afterAMinute<Result>(path: string, call: () => Promise<Result>) {
+    const hold = sandbox.control.hold(path);
+    const result = call();
+    await hold.arrived;
+    await jest.advanceTimersByTimeAsync(60_000);
+    return result;
+  }
+
+  test('holds a refresh up for a minute', async () => {
+    const expiring = await signInBriefly();
+    expect(await afterAMinute(refreshPath, () => session.checkAccessToken())).toBe(expiring);
+  });
+
+  test('holds a logout up for a minute', async () => {
+    await sandbox.signIn(anna);
+    await afterAMinute('/api/sso/logout/', () => session.closeSession());
+    expect(await storedTokens()).toEqual([undefined, undefined]);
+  });
+});
+
+describe('damaged tokens', () => {
+  test('an access token is replaced', async () => {
+    await sandbox.signIn(anna);
+    await session.setTokens('no token', session.refreshToken ?? '');
+    expect(await session.checkAccessToken()).not.toBe('no token');
+    expect(sandbox.control.requests(refreshPath)).toHaveLength(1);
+  });
+
+  test('a refresh token ends the session, and a logout still works', async () => {
+    await session.setTokens('a.b.c', 'a.b.c');
+    await session.closeSession();
+    expect(await session.checkAccessToken()).toBeUndefined();
+    expect(logout).toHaveBeenCalledWith(false);
+    expect(sandbox.control.requests()).toEqual([]);
+  });
+});
+
+test('signing off works without the storage, and kills the refresh token', async () => {
+  await sandbox.signIn(anna);
+  const { refreshToken } = session;
+  jest.spyOn(secureStorage, 'removeItem').mockRejectedValueOnce(new Error('locked'));
+  await session.closeSession();
+  expect(session.thereIsSessionInMemory()).toBe(false);
+  const [{ body, status } = {}] = sandbox.control.requests('/api/sso/logout/');
+  expect([body, status]).toEqual([{ refresh: refreshToken }, 200]);
+});

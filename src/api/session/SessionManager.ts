@@ -1,0 +1,226 @@
+import { secureStorage } from '@/platform/secureStorage';
+import { store } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { host } from '../host';
+import { withTimeLimit } from '../timeLimit';
+import { identityHeaders } from '../userAgent';
+import { Semaphore } from './Semaphore';
+import { tokenExpiration } from './tokenExpiration';
+
+type RefreshOutcome =
+  | { access: string; refresh: string; error?: undefined }
+  | { error: 'NO_REFRESH' | 'INVALID_REFRESH' | 'REQUEST_PROBLEM' | 'UNKNOWN' };
+
+const CHECK_INTERVAL = 60_000;
+
+/** Holds the two tokens of the customer's session and keeps the access token alive. */
+export class SessionManager {
+  /** Seconds that an access token must still live to be worth sending. */
+  static readonly MIN_SECONDS = 60;
+  /** The same for the periodic check, and for the unlock, which has the time to wait for a refresh. */
+  static readonly MIN_SECONDS_INTERVAL = 90;
+  static readonly MIN_SECONDS_REFRESH = 1;
+
+  private static instance?: SessionManager;
+
+  static getInstance(): SessionManager {
+    SessionManager.instance ??= new SessionManager();
+    return SessionManager.instance;
+  }
+
+  accessToken?: string;
+  refreshToken?: string;
+  /** Storage is read once; from then on memory holds the truth, also when it holds nothing. */
+  private initialized = false;
+  private readonly semaphore = new Semaphore(1);
+  private intervalId?: ReturnType<typeof setInterval>;
+  private writing: Promise<void> = Promise.resolve();
+
+  /** Refreshes ahead of time from now on, so that requests seldom wait for it. Start-up calls it once. */
+  startPeriodicCheck(): void {
+    this.intervalId ??= setInterval(() => {
+      if (!this.getAccessTokenExpiration(SessionManager.MIN_SECONDS_INTERVAL)) return;
+      this.checkAccessToken(SessionManager.MIN_SECONDS_INTERVAL, false).catch(() => undefined);
+    }, CHECK_INTERVAL);
+  }
+
+  async loadActualSession(): Promise<void> {
+    if (this.initialized) return;
+    const [access, refresh] = await Promise.all([
+      this.getAccessTokenFromStorage(),
+      this.getRefreshTokenFromStorage(),
+    ]);
+    // A login may have been quicker than the storage.
+    if (this.initialized) return;
+    this.initialized = true;
+    this.accessToken = access;
+    this.refreshToken = refresh;
+  }
+
+  getAccessTokenFromStorage = () => readToken('accessToken');
+  getRefreshTokenFromStorage = () => readToken('refreshToken');
+
+  setTokens(access: string, refresh: string): Promise<void> {
+    this.initialized = true;
+    this.accessToken = access;
+    this.refreshToken = refresh;
+    return this.storeTokens();
+  }
+
+  /** Never rejects: without tokens in memory the session is over, whatever the storage does. */
+  async removeTokens(): Promise<void> {
+    this.initialized = true;
+    this.accessToken = undefined;
+    this.refreshToken = undefined;
+    await this.storeTokens().catch(() => undefined);
+  }
+
+  async thereIsSession(): Promise<boolean> {
+    await this.loadActualSession();
+    return this.thereIsSessionInMemory();
+  }
+
+  thereIsSessionInMemory(): boolean {
+    return Boolean(this.accessToken);
+  }
+
+  accessIsValid(minSeconds: number): boolean {
+    return this.getAccessTokenExpiration(minSeconds) === false;
+  }
+
+  /** Nothing when there is no token. */
+  getAccessTokenExpiration(minSeconds: number = SessionManager.MIN_SECONDS): boolean | undefined {
+    return this.accessToken ? this.isExpired(tokenExpiration(this.accessToken), minSeconds) : undefined;
+  }
+
+  /** Nothing when there is no token. */
+  getRefreshTokenExpiration(): boolean | undefined {
+    return this.refreshToken
+      ? this.isExpired(tokenExpiration(this.refreshToken), SessionManager.MIN_SECONDS_REFRESH)
+      : undefined;
+  }
+
+  isExpired(exp: number, minSeconds: number = SessionManager.MIN_SECONDS): boolean {
+    return Math.trunc(exp - Date.now() / 1000) < minSeconds;
+  }
+
+  /**
+   * The access token, refreshed before if it expires within `minSeconds`; nothing without a session. A refresh that
+   * the back end refuses ends the session. `dropOnRequestProblem` says whether a back end in trouble ends it too,
+   * `throwOnProblem` whether the caller wants to hear of a refresh that may work later; otherwise the old token
+   * comes back.
+   */
+  async checkAccessToken(
+    minSeconds: number = SessionManager.MIN_SECONDS,
+    dropOnRequestProblem = true,
+    throwOnProblem = false,
+  ): Promise<string | undefined> {
+    if (!(await this.thereIsSession())) return undefined;
+    if (this.accessIsValid(minSeconds)) return this.accessToken;
+    if (!this.refreshToken) return undefined;
+
+    const expiring = this.accessToken;
+    const permit = await this.semaphore.acquire();
+    let problem = false;
+    try {
+      // Somebody else refreshed or logged out while this caller waited.
+      if (this.accessToken === expiring) problem = await this.refresh(dropOnRequestProblem);
+    } finally {
+      permit.release();
+    }
+    if (problem && throwOnProblem) throw new Error('Cant refresh the JWT');
+    return this.accessToken;
+  }
+
+  /** Whether the refresh failed in a way that may pass. */
+  private async refresh(dropOnRequestProblem: boolean): Promise<boolean> {
+    if (this.getRefreshTokenExpiration()) {
+      await this.endSession();
+      return false;
+    }
+    const sent = this.refreshToken;
+    const outcome = await this._refreshTokenRequest();
+    // The user logged out meanwhile, or somebody else logged in: this answer is about a session that is gone.
+    if (this.refreshToken !== sent) return false;
+    if (!outcome.error) {
+      // The new pair is in memory; a storage that fails now costs the session of the next start, not this one.
+      await this.setTokens(outcome.access, outcome.refresh).catch(() => undefined);
+      return false;
+    }
+    const mayPass =
+      outcome.error === 'UNKNOWN' || (outcome.error === 'REQUEST_PROBLEM' && !dropOnRequestProblem);
+    if (!mayPass) await this.endSession();
+    return mayPass;
+  }
+
+  private async endSession(): Promise<void> {
+    await this.removeTokens();
+    this.notificateExpiredSession();
+  }
+
+  /** Never rejects. */
+  async _refreshTokenRequest(): Promise<RefreshOutcome> {
+    const refresh = this.refreshToken;
+    if (!refresh) return { error: 'NO_REFRESH' };
+    try {
+      const pin = Boolean(store.getState().biometry.method);
+      return await postSession(endpoints.refreshTokenUrl, { refresh, pin }, async (response) => {
+        if (response.status === 200) {
+          const { access, refresh: next } = await response.json();
+          return access && next ? { access, refresh: next } : { error: 'UNKNOWN' };
+        }
+        const inTrouble = response.status === 429 || response.status >= 500;
+        return { error: inTrouble ? 'REQUEST_PROBLEM' : 'INVALID_REFRESH' };
+      });
+    } catch {
+      return { error: 'UNKNOWN' };
+    }
+  }
+
+  notificateExpiredSession(): void {
+    host.logout(false);
+  }
+
+  /** Signs off at the authentication service and forgets the tokens. Never rejects. */
+  async closeSession(): Promise<void> {
+    const refresh = this.refreshToken;
+    if (!refresh || this.getRefreshTokenExpiration()) return;
+    await postSession(endpoints.logoutUrl, { refresh }, async () => undefined).catch(() => undefined);
+    await this.removeTokens();
+  }
+
+  /** Brings the storage in line with memory. One write at a time: a late one must not undo a newer state. */
+  private storeTokens(): Promise<void> {
+    const write = async () => {
+      await Promise.all([
+        writeToken('accessToken', this.accessToken),
+        writeToken('refreshToken', this.refreshToken),
+      ]);
+    };
+    this.writing = this.writing.then(write, write);
+    return this.writing;
+  }
+}
+
+type StoredToken = 'accessToken' | 'refreshToken';
+
+async function readToken(key: StoredToken): Promise<string | undefined> {
+  const token = await secureStorage.getItem(key).catch(() => null);
+  return token ?? undefined;
+}
+
+async function writeToken(key: StoredToken, token: string | undefined): Promise<void> {
+  await (token ? secureStorage.setItem(key, token) : secureStorage.removeItem(key));
+}
+
+/** These two calls travel without the request layer, which waits for them. */
+async function postSession<Result>(
+  url: string,
+  body: object,
+  read: (response: Response) => Promise<Result>,
+): Promise<Result> {
+  const headers = { 'Content-Type': 'application/json', ...(await identityHeaders()) };
+  return withTimeLimit(async (signal) =>
+    read(await fetch(url, { method: 'POST', headers, body: JSON.stringify(body), signal })),
+  );
+}

@@ -1,0 +1,44 @@
+import { device } from '@/platform/device';
+import { settings } from '@/settings';
+import { USER_RESET } from '@/store/slice';
+import { store } from '@/store/store';
+import { createCaller, nodeFetch } from '../../../sandbox/caller';
+import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
+import { SessionManager } from '../session/SessionManager';
+import { startNewUserEpoch } from '../userEpoch';
+
+/**
+ * For the top of a test file: the application's requests go to a sandbox of the file's own. Each test finds its world
+ * as new, and nobody logged in.
+ */
+export function testSandbox() {
+  let sandbox: RunningSandbox;
+
+  beforeAll(async () => {
+    sandbox = await startSandbox();
+    globalThis.fetch = async (url, options) => {
+      const response = await nodeFetch(String(url).replace(settings.sandbox, sandbox.url), options);
+      return Object.defineProperty(response, 'url', { value: String(url) });
+    };
+  });
+  afterAll(() => sandbox.close());
+  beforeEach(async () => {
+    sandbox.control.reset();
+    startNewUserEpoch();
+    store.dispatch({ type: USER_RESET });
+    await SessionManager.getInstance().removeTokens();
+  });
+
+  return {
+    /** Steers the sandbox and tells what it received. */
+    get control() {
+      return sandbox.control;
+    },
+    /** Gives the application the session of a customer whose login is plain. */
+    async signIn(email: string): Promise<void> {
+      const headers = { 'X-Mobile-Device-Id': await device.getDeviceId() };
+      const { body } = await createCaller(sandbox.url).login(email, {}, headers);
+      await SessionManager.getInstance().setTokens(body.access, body.refresh);
+    },
+  };
+}

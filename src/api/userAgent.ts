@@ -1,0 +1,34 @@
+import { Platform } from 'react-native';
+import { getLanguage } from '@/i18n/i18n';
+import { device } from '@/platform/device';
+import { store } from '@/store/store';
+
+function standardUserPart(): string {
+  const { user, login } = store.getState();
+  const name = user.data?.email ?? login.stored?.username;
+  return name ? `user:${name}` : '';
+}
+
+/** `userPart` is the whole tail, such as "user:ana@example.com"; by default the user who is logged in. */
+export async function buildUserAgent(userPart?: string): Promise<string> {
+  const [language, id] = await Promise.all([getLanguage(), device.getDeviceId()]);
+  const details = [
+    device.getDeviceType(),
+    `${device.getDeviceSystemName()} ${device.getDeviceSystemVersion()}`,
+    device.getDeviceBrand(),
+    Platform.OS === 'ios' ? 'iPhone' : device.getDeviceModel(),
+    language,
+  ];
+  const application = `Zelto/${device.getDeviceVersion()}`;
+  const text = `${application} (${details.join('; ')}) ID/${id} ${userPart ?? standardUserPart()}`;
+  // Android refuses to send a header with any other character, and the user name may just have been typed.
+  return text.replace(/[^\x20-\x7e]/g, '?');
+}
+
+/** How every request names the application and the device. */
+export async function identityHeaders(userPart?: string): Promise<Record<string, string>> {
+  return {
+    ...(device.setsUserAgent ? { 'User-Agent': await buildUserAgent(userPart) } : {}),
+    'X-Mobile-Device-Id': await device.getDeviceId(),
+  };
+}

@@ -1,0 +1,61 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Toast, useTheme } from '@zelto/norvela';
+import { StatusBar } from 'expo-status-bar';
+import { use } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/store/rootReducer';
+import type { ScreenGroup } from './navigation/createScreenGroup';
+import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
+import { navigationRef } from './shared/navigation';
+import { started } from './startup/start';
+import { useAppInit } from './startup/useAppInit';
+
+const Stack = createNativeStackNavigator();
+
+const drawGroup = ({ key, screens, options }: ScreenGroup) => (
+  <Stack.Group key={key} screenOptions={options}>
+    {screens.map((screen) => (
+      <Stack.Screen
+        key={screen.name}
+        name={screen.name}
+        component={screen.component}
+        options={screen.options}
+        initialParams={screen.params}
+      />
+    ))}
+  </Stack.Group>
+);
+
+/** The root stack. Private routes exist only while somebody is logged in. */
+export function AppNavigator() {
+  const initialRoute = use(started);
+  const logged = useSelector((state: RootState) => state.app.logged);
+  const { theme, themeType } = useTheme();
+  useAppInit();
+
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={{
+        ...DefaultTheme,
+        dark: themeType === 'dark',
+        colors: { ...DefaultTheme.colors, background: theme.bg.base },
+      }}
+      documentTitle={{ formatter: () => 'Zelto' }}
+    >
+      <StatusBar style={themeType === 'dark' ? 'light' : 'dark'} />
+      <Stack.Navigator initialRouteName={initialRoute} screenOptions={{ animation: 'slide_from_right' }}>
+        {logged ? PrivateScreens().map(drawGroup) : null}
+        {PublicScreens().map(drawGroup)}
+        {ShareStackScreens().map(drawGroup)}
+      </Stack.Navigator>
+      <AppToast />
+    </NavigationContainer>
+  );
+}
+
+function AppToast() {
+  const toast = useSelector((state: RootState) => state.toast_norvela);
+  return <Toast {...toast} />;
+}

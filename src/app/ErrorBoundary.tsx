@@ -1,0 +1,33 @@
+import { reloadAppAsync } from 'expo';
+import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { errorMonitoring } from '@/platform/errorMonitoring';
+import { ErrorHandler } from './screens/ErrorHandler';
+
+interface State {
+  hasError: boolean;
+  error?: unknown;
+  errorInfo?: ErrorInfo;
+}
+
+/** A screen that fails to draw leads here instead of to a blank page. */
+export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
+  override state: State = { hasError: false };
+
+  static getDerivedStateFromError(error: unknown): State {
+    return { hasError: true, error };
+  }
+
+  override componentDidCatch(error: unknown, errorInfo: ErrorInfo) {
+    this.setState({ error, errorInfo });
+    errorMonitoring.report(error, 'render');
+  }
+
+  reloadApp = () => {
+    this.setState({ hasError: false });
+    reloadAppAsync().catch(() => undefined);
+  };
+
+  override render() {
+    return this.state.hasError ? <ErrorHandler onPress={this.reloadApp} /> : this.props.children;
+  }
+}

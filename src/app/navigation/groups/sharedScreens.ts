@@ -1,0 +1,43 @@
+import { createScreenGroup } from '../createScreenGroup';
+import { customHeader, noHeader } from '../headers';
+import { lazyScreen } from '../lazyScreen';
+
+declare module '@/app/shared/routes' {
+  interface RouteParams {
+    HomeLoader: undefined;
+    LoginPIN: undefined;
+    LoginPINModal: { isModal: boolean } | undefined;
+    ChangeUser: undefined;
+    ErrorHandler: undefined;
+  }
+}
+
+const loginPin = lazyScreen(() => import('@/app/screens/loginPin/LoginPIN'));
+
+/** Reached by whoever is there, signed in or not. */
+export const SharedScreens = createScreenGroup({
+  key: 'SHARED_SCREENS_GROUP_KEY',
+  screens: [
+    {
+      name: 'HomeLoader',
+      component: lazyScreen(() => import('@/app/screens/HomeLoader')),
+      options: noHeader,
+    },
+    { name: 'LoginPIN', component: loginPin, options: noHeader },
+    {
+      name: 'LoginPINModal',
+      component: loginPin,
+      options: customHeader({ isModal: true, hideHeaderInModal: true }),
+    },
+    {
+      name: 'ChangeUser',
+      component: lazyScreen(() => import('@/app/screens/ChangeUser')),
+      options: customHeader(),
+    },
+    {
+      name: 'ErrorHandler',
+      component: lazyScreen(() => import('@/app/screens/ErrorHandler')),
+      options: noHeader,
+    },
+  ],
+});

@@ -1,0 +1,39 @@
+import type { NativeStackHeaderProps, NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ReactNode } from 'react';
+import { type HeaderOptions, ScreenHeader } from './ScreenHeader';
+
+export interface HeaderSettings extends HeaderOptions {
+  isModal?: boolean;
+  isTransparent?: boolean;
+  hideHeaderInModal?: boolean;
+  customAnimation?: NativeStackNavigationOptions['animation'];
+}
+
+const drawNothing = (): ReactNode => null;
+
+export const noHeader: NativeStackNavigationOptions = { headerShown: false, header: drawNothing };
+
+export const blockHeader: NativeStackNavigationOptions = { ...noHeader, gestureEnabled: false };
+
+/** The one header look of the application, with what a route changes about it. */
+export function customHeader({
+  isModal = false,
+  isTransparent = false,
+  hideHeaderInModal = false,
+  customAnimation,
+  ...header
+}: HeaderSettings = {}): NativeStackNavigationOptions {
+  return {
+    title: header.title ?? '',
+    headerShown: !hideHeaderInModal,
+    headerTransparent: isTransparent,
+    header: (props: NativeStackHeaderProps) => (
+      <ScreenHeader {...header} isTransparent={isTransparent} canGoBack={Boolean(props.back)} {...props} />
+    ),
+    presentation: isTransparent ? 'transparentModal' : isModal ? 'modal' : 'card',
+    animation: customAnimation ?? (isModal ? 'slide_from_bottom' : 'slide_from_right'),
+  };
+}
+
+/** Routes that lock the application: no overlay shows above them. */
+export const noBackScreens = ['LoginPIN', 'welcome_pin'];

@@ -1,0 +1,39 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService, whenRegistered } from '@/app/shared/navigation';
+import { checkBiometry } from '@/app/shared/unlock';
+import type { RootState } from '@/store/rootReducer';
+import { store } from '@/store/store';
+
+/** Sends whoever has passed a gate to where he belongs. It decides anew whenever it gains focus. */
+export default function HomeLoader() {
+  const styles = useThemeAwareObject(createStyles);
+  const logged = useSelector((state: RootState) => state.app.logged);
+
+  useFocusEffect(() => {
+    let focused = true;
+    const open = async (route: 'Onboarding' | 'Pin' | 'BottomTabNavigator') => {
+      await whenRegistered(route);
+      if (focused) navigationService.navigateAndReset(route);
+    };
+    if (!logged) open('Onboarding');
+    else if (!store.dispatch(checkBiometry())) open('Pin');
+    else open('BottomTabNavigator');
+    return () => {
+      focused = false;
+    };
+  });
+
+  return (
+    <View style={styles.screen}>
+      <Loader width={100} height={100} />
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: theme.bg.base },
+  });

@@ -1,0 +1,55 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Image, StyleSheet } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { errorInternet } from '@/assets/bitmaps/shell';
+import { Layout } from '@/components/Layout';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { store } from '@/store/store';
+import { logout } from '@/v3/modules/auth/services/logout';
+
+/** The stored login opens nothing any more: only the password leads on. */
+export default function StorageBrokenModal() {
+  const { t } = useTranslation();
+  const {
+    track = true,
+    disassociate = false,
+    removeZeltoCode = false,
+  } = useRouteParams('StorageBrokenModal') ?? {};
+  useSwallowedBack();
+
+  const beginAgain = async () => {
+    if (track) logEvent(actionEvent('broken_storage'));
+    if (disassociate || removeZeltoCode) await store.dispatch(logout(disassociate));
+    navigationService.navigateAndReset('Onboarding');
+  };
+
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('broken_storage_detected_cta')}
+          onPress={beginAgain}
+        />
+      }
+    >
+      <Image source={errorInternet} style={styles.image} resizeMode="contain" />
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('broken_storage_detected_title')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.subtitle}>
+        {t('broken_storage_detected_subtitle')}
+      </TextView>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  image: { width: 220, height: 225, marginVertical: Spacing.space36V },
+  subtitle: { marginTop: Spacing.space16V },
+});

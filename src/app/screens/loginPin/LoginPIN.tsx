@@ -1,0 +1,95 @@
+import {
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { SELECT_LOGIN_PIN_CHANGE_USER, VIEW_LOGIN_PIN } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import type { RootState } from '@/store/rootReducer';
+import { PinKeypad } from '@/v3/modules/auth/components/PinKeypad';
+import { totpService } from '@/v3/modules/auth/services/totpService';
+import { useLoginPin } from './useLoginPin';
+
+export default function LoginPIN() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const isModal = useRouteParams('LoginPINModal')?.isModal ?? false;
+  const { pin, error, busy, canUseBiometrics, pressKey, clear, unlockWithBiometrics } = useLoginPin(isModal);
+  const hasGenerator = useSelector(({ totp, keychain }: RootState) =>
+    Boolean(totpService.getGenerator(totp, keychain, null, false)),
+  );
+
+  useEffect(() => {
+    logEvent(VIEW_LOGIN_PIN);
+  }, []);
+  useSwallowedBack();
+
+  const changeUser = () => {
+    logEvent(SELECT_LOGIN_PIN_CHANGE_USER);
+    navigationService.navigate('ChangeUser');
+  };
+
+  return (
+    <SafeAreaView style={styles.screen}>
+      <View style={styles.top}>
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="XSMALL"
+          text={t('change_user')}
+          onPress={changeUser}
+        />
+      </View>
+      <TextView
+        fontType="Bold"
+        fontSize="HeadelineM"
+        style={styles.title}
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('enter_your_pin')}
+      </TextView>
+      <PinKeypad
+        pin={pin}
+        error={error}
+        loading={busy}
+        onChange={pressKey}
+        onClear={clear}
+        biometric={canUseBiometrics}
+        onBiometricPress={unlockWithBiometrics}
+      />
+      {hasGenerator && (
+        <View style={styles.generator}>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('check_token_generator')}
+            showIcon
+            icon={(size, fill) => <NorvelaSvg name="Lock" width={size} height={size} color={{ fill }} />}
+            onPress={() => navigationService.navigate('TokenGenerator')}
+          />
+        </View>
+      )}
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base, paddingHorizontal: Spacing.space24H },
+    top: { alignItems: 'flex-end', paddingVertical: Spacing.space12V },
+    title: { marginTop: Spacing.space24V, marginBottom: Spacing.space36V },
+    generator: {
+      borderTopWidth: StyleSheet.hairlineWidth,
+      borderTopColor: theme.stroke.neutralLighter,
+      paddingVertical: Spacing.space20V,
+    },
+  });

@@ -1,0 +1,40 @@
+import type { LoginRefusal } from '@/v3/modules/auth/services/loginActions';
+import { nextEntry, stepAfterLogin } from './loginPinModel';
+
+const refusal = (fields: Partial<LoginRefusal>) => ({
+  type: 'LOGIN_FAILURE_GET' as const,
+  payload: { needsOTP: false, kerboError: null, kerboErrorWithCode: null, selectedMethod: false, ...fields },
+});
+
+test.each([
+  ['a login already under way', undefined, 'none'],
+  [
+    'e-mail code before device link',
+    { kerboErrorWithCode: 'required', kerboError: 'required' },
+    { open: 'VerifyEmailCode' },
+  ],
+  ['device link before second factor', { kerboError: 'required', needsOTP: true }, { open: 'VerifyDevice' }],
+  ['the only second factor', { selectedMethod: true, needsOTP: true }, { open: 'TwoFactorScreen' }],
+  [
+    'several second factors',
+    { needsOTP: true, error: 'OTP needed', status: 401 },
+    { open: 'TwoFactorMethods' },
+  ],
+  ['a technical code', { error: 'Error code: 17', status: 400 }, 'none'],
+  ['no answer', {}, 'connectionProblem'],
+  ['an outage with a reason', { error: 'Service unavailable', status: 503 }, 'connectionProblem'],
+  ['too many requests', { error: 'Throttled', status: 429 }, 'connectionProblem'],
+  ['changed password', { error: 'Las credenciales no son validas', status: 401 }, 'refused'],
+] as const)('%s leads to the right step', (_case, fields, step) => {
+  expect(stepAfterLogin(fields && refusal(fields))).toEqual(step);
+});
+
+test.each([
+  ['12345', '6', false, '123456'],
+  ['123456', '7', false, '123456'],
+  ['123456', '7', true, '7'],
+  ['123456', '←', true, '12345'],
+  ['', '←', false, ''],
+])('%s then %s (wrong: %s) gives %s', (pin, key, wrong, next) => {
+  expect(nextEntry(pin, key, wrong)).toBe(next);
+});

@@ -1,0 +1,74 @@
+import { SessionManager } from '@/api/session/SessionManager';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { saveData, setFromPin } from '@/app/shared/unlock';
+import { i18n } from '@/i18n/i18n';
+import { setChallenge, setLogged } from '@/store/appActions';
+import { APP_INITIALIZED } from '@/store/sessionStart';
+import { store } from '@/store/store';
+import { loginAction } from '@/v3/modules/auth/services/loginActions';
+import { logout } from '@/v3/modules/auth/services/logout';
+import { stepAfterLogin } from './loginPinModel';
+
+interface Credentials {
+  username: string;
+  password: string;
+}
+
+export function tellConnectionProblem(): void {
+  const textToast = i18n.t('bad_connection_description');
+  store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+}
+
+/** Opens the application with the unlocked login: on the session that is left, or on a new one. */
+export async function openWith(credentials: Credentials, isModal: boolean): Promise<void> {
+  let session: string | undefined;
+  try {
+    session = await SessionManager.getInstance().checkAccessToken(
+      SessionManager.MIN_SECONDS_INTERVAL,
+      true,
+      true,
+    );
+  } catch {
+    tellConnectionProblem();
+    await store.dispatch(logout(false));
+    return;
+  }
+  if (!session) {
+    await logInAgain(credentials);
+    return;
+  }
+  store.dispatch(saveData({ pin_forgot: false }));
+  store.dispatch(setLogged(true));
+  store.dispatch(setChallenge(false));
+  store.dispatch({ type: APP_INITIALIZED });
+  if (isModal) navigationService.pop();
+  else navigationService.navigateAndReset('HomeLoader');
+}
+
+async function logInAgain(credentials: Credentials): Promise<void> {
+  const step = stepAfterLogin(await store.dispatch(loginAction(credentials, false, true)));
+  if (step === 'connectionProblem') {
+    tellConnectionProblem();
+  } else if (step === 'refused') {
+    await store.dispatch(logout(true));
+    navigationService.navigateAndReset('Onboarding');
+  } else if (step !== 'none') {
+    if (step.open === 'HomeLoader') store.dispatch(saveData({ pin_forgot: false }));
+    if (step.open === 'TwoFactorMethods') store.dispatch(setFromPin(true));
+    // A code screen goes back to the PIN; the others have nothing to go back to.
+    if (step.open.startsWith('TwoFactor')) navigationService.navigate(step.open);
+    else navigationService.navigateAndReset(step.open);
+  }
+}
+
+/** The stored login can't be used any more: the notice says so, and the password is the way back in. */
+export function giveUpUnlock(removeZeltoCode: boolean): void {
+  const notice = { track: true, disassociate: true, removeZeltoCode };
+  if (store.getState().app.logged) {
+    navigationService.navigate('StorageBrokenModal', notice);
+    return;
+  }
+  // The notice belongs to the routes of a signed-in user.
+  store.dispatch(logout(true)).then(() => navigationService.navigateAndReset('Onboarding'));
+}

@@ -1,0 +1,102 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { BIOMETRIC_PAYLOAD, saveData } from '@/app/shared/unlock';
+import { playHaptic } from '@/platform/haptics';
+import { decryptText } from '@/platform/passphraseCipher';
+import { biometryConstants } from '@/store/constants/biometryConstants';
+import type { RootState } from '@/store/rootReducer';
+import { store } from '@/store/store';
+import { deleteKeys, useBiometrics } from '@/v3/modules/auth/services/biometrics';
+import { isFullPin } from '@/v3/modules/auth/services/pinEntry';
+import { MAX_PIN_TRIES, nextEntry, parseUnlockRecord } from './loginPinModel';
+import { giveUpUnlock, openWith, tellConnectionProblem } from './unlock';
+
+/** The unlock: PIN entry, its limited tries, and the biometric way round it. */
+export function useLoginPin(isModal: boolean) {
+  const { t } = useTranslation();
+  const biometry = useSelector((state: RootState) => state.biometry);
+  const loggingIn = useSelector((state: RootState) => state.login.isLoading);
+  const { biometricsType, biometricsKeysExist, biometrySignatures } = useBiometrics();
+  const [pin, setPin] = useState('');
+  const [error, setError] = useState<string | null>(null);
+  const [busy, setBusy] = useState(false);
+  const prompted = useRef(false);
+
+  const fail = () => {
+    setError(t('pin_invalid'));
+    const tries = store.getState().biometry.pin_tries + 1;
+    store.dispatch(saveData({ pin_tries: tries, pin_forgot: tries >= MAX_PIN_TRIES }));
+    if (tries >= MAX_PIN_TRIES) giveUpUnlock(false);
+  };
+
+  const unlock = async (cipherText: string | null, passphrase: string, onUnreadable: () => void) => {
+    const record = parseUnlockRecord(cipherText && decryptText(cipherText, passphrase));
+    if (!record) {
+      onUnreadable();
+      fail();
+      return;
+    }
+    store.dispatch(saveData({ pin_tries: 0 }));
+    setPin('');
+    playHaptic('impactMedium');
+    const { username, password } = record;
+    if (username && password) await openWith({ username, password }, isModal);
+    else giveUpUnlock(true);
+  };
+
+  const pressKey = async (key: string) => {
+    if (busy) return;
+    const next = nextEntry(pin, key, error !== null);
+    setPin(next);
+    if (next !== pin) setError(null);
+    if (!isFullPin(next) || next === pin) return;
+    if (biometry.pin_forgot) {
+      giveUpUnlock(false);
+      return;
+    }
+    setBusy(true);
+    await unlock(biometry.credentials, next, () => undefined).catch(tellConnectionProblem);
+    setBusy(false);
+  };
+
+  const canUseBiometrics = biometricsKeysExist && biometry.bioCredentials !== null;
+
+  const unlockWithBiometrics = async () => {
+    if (busy) return;
+    setBusy(true);
+    const answer = await biometrySignatures({
+      message: t(`biometric_join_${biometricsType?.toLowerCase()}`),
+      payload: BIOMETRIC_PAYLOAD,
+    });
+    if (answer?.success && answer.signature) {
+      const forget = () => {
+        store.dispatch({ type: biometryConstants.RESET_BIOCREDENTIALS_ONLY });
+        deleteKeys();
+      };
+      await unlock(biometry.bioCredentials, answer.signature, forget).catch(tellConnectionProblem);
+    }
+    setBusy(false);
+  };
+
+  useEffect(() => {
+    // A device whose tries were used up in an earlier run is told so again.
+    if (store.getState().biometry.pin_forgot) giveUpUnlock(false);
+  }, []);
+
+  useEffect(() => {
+    if (!canUseBiometrics || !biometricsType || prompted.current) return;
+    prompted.current = true;
+    unlockWithBiometrics();
+  });
+
+  return {
+    pin,
+    error,
+    busy: busy || loggingIn,
+    canUseBiometrics,
+    pressKey,
+    clear: () => setPin(''),
+    unlockWithBiometrics,
+  };
+}

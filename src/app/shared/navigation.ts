@@ -1,0 +1,56 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  StackActions,
+  useRoute,
+} from '@react-navigation/native';
+import type { RouteArguments, RouteName, RouteParams } from './routes';
+
+export const navigationRef = createNavigationContainerRef();
+
+type Route = { [Name in RouteName]: { name: Name; params?: RouteParams[Name] } }[RouteName];
+
+function attachedRef() {
+  if (!navigationRef.isReady()) {
+    throw new Error('Navigation Service: attempting to navigate with an unintialized ref.');
+  }
+  return navigationRef;
+}
+
+/** Moves the root stack, from screens as from code outside them. */
+export const navigationService = {
+  /** Returns to the route when it is already in the stack, else puts it on top. */
+  navigate<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+    attachedRef().dispatch(CommonActions.navigate(name, params, { pop: true }));
+  },
+  navigateAndReset<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+    attachedRef().reset({ index: 0, routes: [{ name, params }] });
+  },
+  goBack() {
+    if (attachedRef().canGoBack()) navigationRef.goBack();
+  },
+  replace<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+    attachedRef().dispatch(StackActions.replace(name, params));
+  },
+  reset(routes: Route[], index = routes.length - 1) {
+    attachedRef().reset({ index, routes });
+  },
+  pop(count = 1) {
+    attachedRef().dispatch(StackActions.pop(count));
+  },
+};
+
+/** The parameters of the route that shows the calling screen. */
+export function useRouteParams<Name extends RouteName>(_name: Name): RouteParams[Name] {
+  return useRoute().params as RouteParams[Name];
+}
+
+/**
+ * Settles when the root stack holds the route. The private routes are mounted a moment after the login that
+ * allows them, and a navigation to a route that isn't there yet is lost.
+ */
+export async function whenRegistered(name: RouteName): Promise<void> {
+  while (!navigationRef.getRootState()?.routeNames.includes(name)) {
+    await new Promise((resolve) => setTimeout(resolve, 0));
+  }
+}

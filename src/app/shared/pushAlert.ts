@@ -1,0 +1,44 @@
+import { alertsBlock, showNativeAlert } from '@/platform/alert';
+import type { AlertButton } from '@/platform/alert.types';
+import { type HapticPattern, playHaptic } from '@/platform/haptics';
+import { setAlert } from '@/store/appActions';
+import { store } from '@/store/store';
+
+export type AlertKind = 'ALERT_TYPE_ERROR' | 'ALERT_TYPE_SUCCESS' | 'ALERT_TYPE_WARNING';
+
+const HAPTICS: Record<AlertKind, HapticPattern> = {
+  ALERT_TYPE_ERROR: 'notificationError',
+  ALERT_TYPE_SUCCESS: 'notificationSuccess',
+  ALERT_TYPE_WARNING: 'notificationWarning',
+};
+
+/**
+ * A native alert, or a short message on Android. Where alerts are dialogs only one shows at a time: several
+ * requests that fail together tell the user once.
+ */
+export async function pushAlert(
+  message: string,
+  kind: AlertKind | '' = 'ALERT_TYPE_ERROR',
+  subtitle = '',
+  buttons: AlertButton[] = [{ text: 'OK' }],
+  options: { cancelable: boolean } = { cancelable: false },
+): Promise<void> {
+  if (!message) return;
+  if (alertsBlock) {
+    if (store.getState().app.alert) return;
+    store.dispatch(setAlert(true));
+  }
+  if (kind) playHaptic(HAPTICS[kind]);
+  showNativeAlert({
+    message,
+    subtitle,
+    cancelable: options.cancelable,
+    buttons: buttons.map((button) => ({
+      ...button,
+      onPress: () => {
+        button.onPress?.();
+        store.dispatch(setAlert(false));
+      },
+    })),
+  });
+}

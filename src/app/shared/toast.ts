@@ -1,0 +1,21 @@
+import { actionTypesToast } from '@/store/constants/actionTypesToast';
+import type { AppAction } from '@/store/slice';
+
+export interface ToastContent {
+  textToast: string;
+  showOnPressText?: boolean;
+  onPressText?: string;
+  onPress?: () => void;
+}
+
+/** The action that shows the toast of the design system; the toast takes itself away again. */
+export function getToastNorvela(dispatch: (action: AppAction) => unknown, content: ToastContent): AppAction {
+  return {
+    type: actionTypesToast.SHOW_TOAST_NORVELA,
+    payload: {
+      ...content,
+      showToast: true,
+      onClose: () => dispatch({ type: actionTypesToast.HIDE_TOAST_NORVELA, payload: { showToast: false } }),
+    },
+  };
+}

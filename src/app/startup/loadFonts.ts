@@ -1,0 +1,2 @@
+/** The phones' builds carry the faces in themselves. */
+export function loadFonts(): void {}

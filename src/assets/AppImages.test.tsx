@@ -1,0 +1,44 @@
+import { act, render, screen } from '@testing-library/react-native';
+import * as AppImages from '@/assets/AppImages';
+import type { Drawing } from '@/assets/drawings/drawing';
+import { iconSet } from '@/assets/drawings/iconSet';
+import * as menuIcons from '@/assets/drawings/menuIcons';
+import * as orders from '@/assets/drawings/orders';
+import * as products from '@/assets/drawings/products';
+import * as quessa from '@/assets/drawings/quessa';
+import * as recovery from '@/assets/drawings/recovery';
+import * as settingsIcons from '@/assets/drawings/settingsIcons';
+
+test('a phone can draw every vector drawing', async () => {
+  // What the drawing library cannot read, it reports here and leaves out.
+  const complaints = jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(console, 'warn').mockImplementation(complaints);
+  const files = [AppImages, menuIcons, orders, products, quessa, recovery, settingsIcons];
+  const drawings = files.flatMap((file) => Object.values<unknown>(file)).filter((one) => typeof one === 'function');
+  for (const Drawn of drawings as Drawing[]) await (await render(<Drawn />)).unmount();
+  expect(complaints).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['fill', { fill: '#123456', stroke: 'none' }],
+  ['stroke', { fill: 'none', stroke: '#123456' }],
+])('a one-colour icon takes its colour from %s', async (_, colours) => {
+  await render(<AppImages.Close {...colours} />);
+  expect(JSON.stringify(screen.toJSON())).toContain(`"payload":${0xff123456}`);
+});
+
+test('a drawing named in text keeps its place free until its file is there', async () => {
+  const { EmptyOrder } = iconSet;
+  const drawing = await render(<EmptyOrder testID="picture" width={90} height={75} />);
+  await act(async () => {});
+  expect(drawing.getByTestId('picture')).toHaveStyle({ width: 90, height: 75 });
+});
+
+test.each([
+  ['imageLogin', 'onboardingSwiperSlide01'],
+  ['onboardingZeltoLogo', 'zeltoLogo'],
+  ['onboardingZeltoLogoDark', 'launchScreen'],
+  ['detailNumber', 'optionsIconsDetailNumber'],
+] as const)('%s and %s are one picture', (one, other) => {
+  expect(AppImages[one]).toBe(AppImages[other]);
+});

@@ -1,0 +1,25 @@
+import type { ImageSourcePropType } from 'react-native';
+
+export const imageValidationStep1: ImageSourcePropType = require('../images/validacion_onboarding.png');
+export const imageValidationFinal: ImageSourcePropType = require('../images/validation_final.png');
+export const accountRejected: ImageSourcePropType = require('../images/account_rejected.png');
+export const verifyAccount: ImageSourcePropType = require('../images/account_ilus.png');
+export const shortValidationImg: ImageSourcePropType = require('../images/asset_br_valid.png');
+export const validShortPending: ImageSourcePropType = require('../images/valid_short_pending.png');
+export const validationSmileImg: ImageSourcePropType = require('../images/validation_smile.png');
+export const validationLeftImg: ImageSourcePropType = require('../images/validation_left.png');
+export const validationRightImg: ImageSourcePropType = require('../images/validation_right.png');
+export const imageIdUp: ImageSourcePropType = require('../images/id_image_up.png');
+export const imageIdDown: ImageSourcePropType = require('../images/id_image_down.png');
+export const imageAvatarHombre: ImageSourcePropType = require('../images/ProfileAvatars/profile_id_man.png');
+export const imageAvatarMujer: ImageSourcePropType = require('../images/ProfileAvatars/profile_id_woman.png');
+export const emptyPerson: ImageSourcePropType = require('../images/empty_person.png');
+export const pig: ImageSourcePropType = require('../images/accountState/pig.png');
+export const landscape: ImageSourcePropType = require('../images/accountState/landscape.png');
+export const cross: ImageSourcePropType = require('../images/accountState/cross.png');
+export const check: ImageSourcePropType = require('../images/accountState/check.png');
+export const watch: ImageSourcePropType = require('../images/accountState/watch.png');
+export const empty: ImageSourcePropType = require('../images/accountState/empty.png');
+export const banner_check: ImageSourcePropType = require('../images/accountState/banner_check.png');
+export const banner_rejected: ImageSourcePropType = require('../images/accountState/banner_rejected.png');
+export const banner_activate: ImageSourcePropType = require('../images/accountState/banner_activate.png');

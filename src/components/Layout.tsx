@@ -1,0 +1,208 @@
+import { useNavigation } from '@react-navigation/native';
+import { Loader, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import type { ComponentRef, ComponentType, ReactElement, ReactNode, Ref } from 'react';
+import {
+  KeyboardAvoidingView,
+  Platform,
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { BackwardChevron, BackX } from './HeaderControls';
+
+export interface ShouldRenderProps {
+  shouldRender: () => boolean;
+  loader?: ReactNode;
+  children?: ReactNode;
+}
+
+/** The loader until what the screen needs is there. */
+export function ShouldRender({ shouldRender, loader = <Loader />, children }: ShouldRenderProps) {
+  return shouldRender() ? children : loader;
+}
+
+export interface LayoutProps {
+  title?: string;
+  titleStyles?: StyleProp<TextStyle>;
+  titleContainerStyles?: StyleProp<ViewStyle>;
+  showBack?: boolean;
+  /** The close cross; it wins over the chevron. */
+  showX?: boolean;
+  /** Replaces going back one screen. */
+  onPressHeaderBtn?: () => void;
+  /** A light cross, for dark and photo backgrounds. */
+  opposite?: boolean;
+  headerComponent?: ReactNode;
+  rightAction?: ReactNode;
+  children?: ReactNode;
+  mainContainerStyle?: StyleProp<ViewStyle>;
+  noPadding?: boolean;
+  useScrollView?: boolean;
+  /** The content takes exactly the visible height instead of growing with what it holds. */
+  displayAsView?: boolean;
+  scrollRef?: Ref<ComponentRef<typeof ScrollView>>;
+  scrollRefreshControl?: ReactElement<ScrollViewProps['refreshControl']>;
+  onScroll?: ScrollViewProps['onScroll'];
+  scrollBounces?: boolean;
+  scrollShowsVerticalScrollIndicator?: boolean;
+  scrollStyle?: StyleProp<ViewStyle>;
+  scrollContainerStyle?: StyleProp<ViewStyle>;
+  keyboardEnabled?: boolean;
+  BottomComponent?: ComponentType;
+  bottomComponent?: ReactNode;
+  /** The bottom boxes look like a raised sheet. */
+  showBottomComponentAbove?: boolean;
+  bottomComponentContainerStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  difusse?: boolean;
+  shouldRender?: () => boolean;
+  loader?: ReactNode;
+}
+
+/** The frame of a whole screen: header row, scrolling body, fixed bottom. */
+export function Layout({ shouldRender = () => true, loader, ...frame }: LayoutProps) {
+  return (
+    <ShouldRender shouldRender={shouldRender} loader={loader}>
+      <Frame {...frame} />
+    </ShouldRender>
+  );
+}
+
+function Frame(props: Omit<LayoutProps, 'shouldRender' | 'loader'>) {
+  const styles = useThemeAwareObject(createStyles);
+  const { useScrollView = true, displayAsView = false, BottomComponent, bottomComponent } = props;
+  const bottomStyle = [
+    styles.bottom,
+    props.showBottomComponentAbove && styles.raised,
+    props.bottomComponentContainerStyle,
+  ];
+  const content = (
+    <KeyboardAvoidingView
+      style={styles.fill}
+      behavior="padding"
+      enabled={Platform.OS === 'ios' && (props.keyboardEnabled ?? true)}
+    >
+      <HeaderRow {...props} />
+      <Body {...props} />
+    </KeyboardAvoidingView>
+  );
+  return (
+    <SafeAreaView style={[styles.screen, props.style, props.difusse && styles.diffuse]}>
+      {useScrollView ? (
+        <ScrollView
+          ref={props.scrollRef}
+          bounces={props.scrollBounces ?? false}
+          directionalLockEnabled
+          keyboardShouldPersistTaps="handled"
+          onScroll={props.onScroll}
+          scrollEventThrottle={1}
+          refreshControl={props.scrollRefreshControl as ScrollViewProps['refreshControl']}
+          showsVerticalScrollIndicator={props.scrollShowsVerticalScrollIndicator ?? false}
+          style={props.scrollStyle}
+          contentContainerStyle={[props.scrollContainerStyle, displayAsView ? styles.fill : styles.grow]}
+        >
+          {content}
+        </ScrollView>
+      ) : (
+        content
+      )}
+      {BottomComponent && (
+        <View style={bottomStyle}>
+          <BottomComponent />
+        </View>
+      )}
+      {bottomComponent && <View style={bottomStyle}>{bottomComponent}</View>}
+    </SafeAreaView>
+  );
+}
+
+function HeaderRow({
+  showBack = true,
+  showX = false,
+  onPressHeaderBtn,
+  opposite,
+  headerComponent,
+  rightAction,
+  style,
+}: LayoutProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const navigation = useNavigation();
+  if (!showBack && !showX && !headerComponent) return null;
+
+  const press = onPressHeaderBtn ?? navigation.goBack;
+  const controlStyle = [styles.control, style];
+  return (
+    <View style={styles.header}>
+      {showX ? (
+        <BackX onPress={press} opposite={opposite} style={controlStyle} />
+      ) : (
+        showBack && <BackwardChevron onPress={press} style={controlStyle} />
+      )}
+      {headerComponent && (
+        <View style={showBack || showX ? styles.besideControl : styles.aloneInHeader}>{headerComponent}</View>
+      )}
+      {rightAction && <View>{rightAction}</View>}
+    </View>
+  );
+}
+
+function Body({
+  title,
+  titleStyles,
+  titleContainerStyles,
+  noPadding,
+  mainContainerStyle,
+  children,
+}: LayoutProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={[styles.body, noPadding && styles.bodyWithoutPadding, mainContainerStyle]}>
+      {title ? (
+        <View style={[styles.title, titleContainerStyles]}>
+          <TextView
+            fontSize="HeadlineL"
+            fontType="Bold"
+            style={titleStyles}
+            nativeProps={{ accessibilityRole: 'header' }}
+          >
+            {title}
+          </TextView>
+        </View>
+      ) : null}
+      {children}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    diffuse: { opacity: 0.3 },
+    fill: { flex: 1 },
+    grow: { flexGrow: 1 },
+    header: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 44, zIndex: 1 },
+    control: { width: 60, alignItems: 'flex-start', paddingLeft: Spacing.space24H },
+    besideControl: { flex: 1, alignItems: 'flex-start', paddingRight: 60 },
+    aloneInHeader: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
+    body: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
+    bodyWithoutPadding: { paddingHorizontal: 0 },
+    title: { marginBottom: Spacing.space36V, paddingHorizontal: Spacing.space24H },
+    bottom: {
+      alignItems: 'center',
+      width: '100%',
+      paddingHorizontal: Spacing.space24H,
+      paddingVertical: Spacing.space20V,
+    },
+    raised: {
+      backgroundColor: theme.bg.base,
+      borderTopLeftRadius: 20,
+      borderTopRightRadius: 20,
+      boxShadow: '0 -4px 12px rgba(0, 0, 0, 0.12)',
+      elevation: 6,
+    },
+  });

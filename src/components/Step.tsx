@@ -1,0 +1,97 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+interface StepProps {
+  title: string;
+  titleStyle?: StyleProp<TextStyle>;
+  subtitle?: ReactNode;
+  /** Picture above the heading. */
+  asset?: ReactNode;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** Above the buttons. */
+  bottomComponent?: ReactNode;
+  buttonTitle?: string;
+  onPressNext?: () => void;
+  buttonDisabled?: boolean;
+  loading?: boolean;
+  primaryButtonTestId?: string;
+  outlineButtonTitle?: string;
+  outlineButtonPress?: () => void;
+  outlineButtonTestId?: string;
+}
+
+/** The body of one step of a flow: picture, heading, content, and buttons at the bottom. */
+export function Step({
+  title,
+  titleStyle,
+  subtitle,
+  asset,
+  children,
+  style,
+  bottomComponent,
+  buttonTitle,
+  onPressNext,
+  buttonDisabled,
+  loading,
+  primaryButtonTestId,
+  outlineButtonTitle,
+  outlineButtonPress,
+  outlineButtonTestId,
+}: StepProps) {
+  return (
+    <>
+      <View style={[styles.upper, style]}>
+        {asset}
+        <TextView
+          fontType="Bold"
+          fontSize="HeadelineM"
+          style={[subtitle ? undefined : styles.aloneTitle, titleStyle]}
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {title}
+        </TextView>
+        {subtitle ? (
+          <TextView fontSize="BodyS" textColor="neutralDark" style={styles.subtitle}>
+            {subtitle}
+          </TextView>
+        ) : null}
+        {children}
+      </View>
+      <View style={styles.lower}>
+        {bottomComponent}
+        {buttonTitle ? (
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={buttonTitle}
+            onPress={onPressNext}
+            disabled={buttonDisabled}
+            loading={loading}
+            testID={primaryButtonTestId}
+          />
+        ) : null}
+        {outlineButtonTitle ? (
+          <View style={styles.secondButton}>
+            <NorvelaButton
+              buttonType="TERTIARY"
+              buttonSize="LARGE"
+              text={outlineButtonTitle}
+              onPress={outlineButtonPress}
+              testID={outlineButtonTestId}
+            />
+          </View>
+        ) : null}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  upper: { flex: 1, width: '100%', alignItems: 'center' },
+  lower: { width: '100%', alignItems: 'center', marginBottom: 20 },
+  aloneTitle: { marginBottom: 30 },
+  subtitle: { marginTop: Spacing.space8V, marginBottom: 30 },
+  secondButton: { marginTop: 10, width: '100%' },
+});

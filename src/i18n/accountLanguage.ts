@@ -1,0 +1,16 @@
+export type LanguageCode = 'en' | 'es' | 'es-AR' | 'es-ES' | 'es-MX' | 'es-CO' | 'pt';
+
+export const DEFAULT_LANGUAGE: LanguageCode = 'es';
+
+const SPANISH_BY_COUNTRY: Partial<Record<string, LanguageCode>> = {
+  AR: 'es-AR',
+  CO: 'es-CO',
+  ES: 'es-ES',
+  MX: 'es-MX',
+};
+
+/** The texts that suit a language ("es") as it is spoken in a country ("AR"). */
+export function getAccountLanguage(language?: string, country = ''): LanguageCode {
+  if (language === 'es') return SPANISH_BY_COUNTRY[country] ?? 'es';
+  return language === 'pt' || language === 'en' ? language : DEFAULT_LANGUAGE;
+}

@@ -1,0 +1,101 @@
+import { act, render, screen } from '@testing-library/react-native';
+import dayjs from 'dayjs';
+import { useTranslation } from 'react-i18next';
+import { Text } from 'react-native';
+import { deviceLocales } from '@/platform/locale';
+import { plainStorage } from '@/platform/plainStorage';
+import { build18n, changeLanguage, getLanguage, i18n } from './i18n';
+
+jest.mock('@/platform/locale', () => ({ deviceLocales: jest.fn(() => []) }));
+jest.mock('@/platform/plainStorage', () => ({
+  plainStorage: { getItem: jest.fn(async () => null), setItem: jest.fn(async () => undefined) },
+}));
+
+const Greeting = () => <Text>{useTranslation().t('enter_a_pin')}</Text>;
+const month = () => dayjs('2024-01-15').format('MMMM');
+
+test.each([
+  [{ languageCode: 'es', countryCode: 'UY' }, 'es'],
+  [{ languageCode: 'es', countryCode: 'MX' }, 'es-MX'],
+  [{ languageCode: 'pt', countryCode: 'PT' }, 'pt'],
+  [{ languageCode: 'en', countryCode: 'AR' }, 'en'],
+  [{ languageCode: 'fr', countryCode: 'FR' }, 'es'],
+  [undefined, 'es'],
+])('a device in %j gets the texts of "%s"', async (locale, language) => {
+  jest.mocked(deviceLocales).mockReturnValue(locale ? [locale] : []);
+  expect(await getLanguage()).toBe(language);
+});
+
+test('a choice shows at once, reaches the dates, and is kept', async () => {
+  await act(() => changeLanguage('pt', 'BR'));
+  await render(<Greeting />);
+  expect(screen.getByText('Crie seu PIN')).toBeTruthy();
+  expect(month()).toBe('janeiro');
+
+  await act(() => changeLanguage('es', 'AR'));
+  expect(screen.getByText('Creá tu PIN')).toBeTruthy();
+  expect(month()).toBe('enero');
+  expect(await getLanguage()).toBe('es-AR');
+  expect(plainStorage.setItem).toHaveBeenLastCalledWith('LANGUAGE_KEY', 'es-AR');
+});
+
+test("the server's texts win, but for missing ones, and fall back to Spanish, never to English", async () => {
+  await changeLanguage('pt');
+  await build18n({
+    data: {
+      pt: { cancel: 'Desistir', continue: '', save: null, close: ' ' },
+      es: { only_spanish: 'Solo en español' },
+      en: { only_english: 'Only in English' },
+      fr: { only_french: 'En français' },
+    },
+  });
+  const keys = ['cancel', 'continue', 'save', 'close', 'only_spanish', 'only_english', 'only_french'];
+  expect(keys.map((key) => i18n.t(key))).toEqual([
+    'Desistir',
+    'Continuar',
+    'Salvar',
+    ' ',
+    'Solo en español',
+    'only_english',
+    'only_french',
+  ]);
+
+  // A text that the server has withdrawn is gone.
+  await build18n({ data: {} });
+  expect(i18n.t('cancel')).toBe('Cancelar');
+});
+
+test('keys may hold colons and dots; placeholders take paths, blanks and unescaped values', async () => {
+  await changeLanguage('en');
+  await build18n({
+    data: {
+      en: {
+        'price_alerts:condition:price': 'Price is',
+        'graphs.month_name.january': 'January',
+        sent: 'You sent {{\u00a0amount }} to {{transaction.owner}}',
+      },
+    },
+  });
+  expect(i18n.t('price_alerts:condition:price')).toBe('Price is');
+  expect(i18n.t('graphs.month_name.january')).toBe('January');
+  expect(i18n.t('sent', { amount: '<1', transaction: { owner: 'A & B' } })).toBe('You sent <1 to A & B');
+});
+
+test('a build that is still reading the stored language does not undo a choice', async () => {
+  await jest.isolateModulesAsync(async () => {
+    const storage = require('@/platform/plainStorage').plainStorage;
+    let answer: (language: string) => void = () => undefined;
+    storage.getItem.mockReturnValue(
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+    );
+    const fresh: typeof import('./i18n') = require('./i18n');
+    const start = fresh.build18n();
+    const choice = fresh.changeLanguage('en', 'AR');
+    answer('pt');
+    await Promise.all([start, choice]);
+    expect(fresh.i18n.t('cancel')).toBe('Cancel');
+    expect(await fresh.getLanguage()).toBe('en');
+  });
+});

@@ -1,0 +1,103 @@
+import dayjs from 'dayjs';
+import 'dayjs/locale/es';
+import 'dayjs/locale/pt';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+import { createInstance } from 'i18next';
+import { initReactI18next } from 'react-i18next';
+import { deviceLocales } from '@/platform/locale';
+import { plainStorage } from '@/platform/plainStorage';
+import { DEFAULT_LANGUAGE, getAccountLanguage } from './accountLanguage';
+import {
+  builtInTable,
+  isLanguageCode,
+  mergeTranslations,
+  type ServerTable,
+  type TranslationTable,
+} from './tables';
+
+/** The server's texts as the store keeps them; languages may be missing. */
+export interface ServerTranslations {
+  data?: Partial<Record<string, ServerTable | null>> | null;
+}
+
+const LANGUAGE_KEY = 'LANGUAGE_KEY';
+const NAMESPACE = 'translation';
+
+dayjs.extend(customParseFormat);
+
+export const i18n = createInstance();
+
+i18n.use(initReactI18next).init({
+  initAsync: false,
+  resources: {},
+  fallbackLng: DEFAULT_LANGUAGE,
+  // Keys hold dots and colons of their own.
+  keySeparator: false,
+  nsSeparator: '$',
+  interpolation: { escapeValue: false },
+  react: { useSuspense: false },
+});
+
+let readTranslates: () => ServerTranslations | undefined = () => undefined;
+let serverTranslations: ServerTranslations | undefined;
+let storedLanguage: Promise<string | null> | undefined;
+let lastRefresh = Promise.resolve();
+let refreshes = 0;
+
+/** Hands in the store's slice of server texts, which this room can't see. */
+export function connectTranslations(connections: { readTranslates: () => ServerTranslations | undefined }) {
+  readTranslates = connections.readTranslates;
+}
+
+/** The language that the customer chose, else the device's. Every request names it. */
+export async function getLanguage(): Promise<string> {
+  // Unreadable storage costs the customer his choice, never the texts or a request.
+  storedLanguage ??= plainStorage.getItem(LANGUAGE_KEY).catch(() => null);
+  const chosen = await storedLanguage;
+  if (chosen) return chosen;
+  const [locale] = deviceLocales();
+  return getAccountLanguage(locale?.languageCode, locale?.countryCode);
+}
+
+async function showTexts(refresh: number): Promise<void> {
+  const language = await getLanguage();
+  const table = isLanguageCode(language) ? language : DEFAULT_LANGUAGE;
+  const builtIn = await builtInTable(table);
+  // A later choice or a newer answer of the server is on its way: this one is old.
+  if (refresh !== refreshes) return lastRefresh;
+
+  const server = serverTranslations?.data;
+  // The built-in tables hold the same keys, so only a text of the server's can be missing in one language.
+  setTable(DEFAULT_LANGUAGE, mergeTranslations(server?.[DEFAULT_LANGUAGE], {}));
+  setTable(table, mergeTranslations(server?.[table], builtIn));
+  dayjs.locale(table.slice(0, 2));
+  await i18n.changeLanguage(language);
+}
+
+function setTable(language: string, table: TranslationTable) {
+  i18n.removeResourceBundle(language, NAMESPACE);
+  i18n.addResourceBundle(language, NAMESPACE, table, false, true, { skipCopy: true });
+}
+
+function refreshTexts(): Promise<void> {
+  refreshes += 1;
+  lastRefresh = showTexts(refreshes);
+  return lastRefresh;
+}
+
+/** Shows the built-in texts under those of the server. Done when the screens have them. */
+export function build18n(translates?: ServerTranslations): Promise<void> {
+  serverTranslations = translates;
+  return refreshTexts();
+}
+
+/** The texts that a start needs; nothing should be drawn before they are there. */
+export function loadTranslations(): Promise<void> {
+  return build18n(readTranslates());
+}
+
+export async function changeLanguage(language: string, country?: string): Promise<void> {
+  const code = getAccountLanguage(language, country);
+  storedLanguage = Promise.resolve(code);
+  await Promise.all([refreshTexts(), plainStorage.setItem(LANGUAGE_KEY, code)]);
+}

@@ -1,0 +1,13 @@
+export { default as bankAccounts } from '../texts/bankAccounts/es-MX.json';
+export { default as card } from '../texts/card/es-MX.json';
+export { default as components } from '../texts/components/es-MX.json';
+export { default as kyc } from '../texts/kyc/es-MX.json';
+export { default as reset2fa } from '../texts/reset2fa/es-MX.json';
+export { default as send } from '../texts/send/es-MX.json';
+export { default as settings } from '../texts/settings/es-MX.json';
+export { default as shell } from '../texts/shell/es-MX.json';
+export { default as tags } from '../texts/tags/es-MX.json';
+export { default as trade } from '../texts/trade/es-MX.json';
+export { default as transactions } from '../texts/transactions/es-MX.json';
+export { default as withdraw } from '../texts/withdraw/es-MX.json';
+export { default as zeltoTrade } from '../texts/zeltoTrade/es-MX.json';

@@ -1,0 +1,161 @@
+import { countryLists, DEFAULT_DEPOSIT_SCREEN, depositScreens, gateways } from './basics';
+import type { AccountSlice, BalanceSlice, Translate, ValidationSlice } from './host';
+import { getQueryParams } from './strings';
+import {
+  getValidationStatus,
+  type OutdatedState,
+  statusCodes,
+  withCompletionGrace,
+  withFirstDeposit,
+} from './validationStatus';
+
+/** The colours that a banner takes from the current theme. */
+export interface BannerTheme {
+  stroke: { primary: string; error: string };
+  bg: { primaryLight: string; errorLight: string };
+  textColor: { error: string };
+}
+
+export interface BannerParams {
+  text: string;
+  LinkText?: string;
+  /** Where a press leads. */
+  link: { route: string; params?: Record<string, unknown> };
+  /** The user may dismiss it. */
+  canClose: boolean;
+  /** Name in the image registry. */
+  Icon: string;
+  /** "primary" or a colour. */
+  color?: string;
+  borderColor: string;
+  backgroundColor: string;
+}
+
+type BannerKind = 'start' | 'processing' | 'rejected' | 'full';
+
+const bannerKinds: Readonly<Record<string, BannerKind>> = {
+  [statusCodes.unreviewed]: 'start',
+  [statusCodes.waitingData]: 'start',
+  [statusCodes.provider]: 'processing',
+  [statusCodes.processing]: 'processing',
+  [statusCodes.shortProcessing]: 'processing',
+  [statusCodes.fullProcessing]: 'processing',
+  [statusCodes.disapproved]: 'rejected',
+  [statusCodes.fullDisapproved]: 'rejected',
+  [statusCodes.fullWaiting]: 'full',
+  [statusCodes.shortValidation]: 'full',
+  [statusCodes.shortFifteen]: 'full',
+};
+
+function primaryLook(theme: BannerTheme) {
+  return {
+    Icon: 'ReminderAlert',
+    color: 'primary',
+    borderColor: theme.stroke.primary,
+    backgroundColor: theme.bg.primaryLight,
+  };
+}
+
+function errorLook(theme: BannerTheme) {
+  return {
+    Icon: 'ReminderRejected',
+    color: theme.textColor.error,
+    borderColor: theme.stroke.error,
+    backgroundColor: theme.bg.errorLight,
+  };
+}
+
+function drawBanner(kind: BannerKind, { account, validation, theme, t }: BannerInput): BannerParams {
+  const params = { origin: 'home' };
+  if (kind === 'processing') {
+    return {
+      ...primaryLook(theme),
+      Icon: 'ReminderWatch',
+      color: undefined,
+      text: t('reminder_text_proccessing', { estimated: validation.estimatedTime }),
+      link: { route: 'AccountState', params },
+      canClose: true,
+    };
+  }
+  const startLink = account.data?.needs_revalidation_kyc ? 'reminder_text_restart' : 'reminder_link_start';
+  const texts = {
+    start: ['reminder_text_start', startLink],
+    rejected: ['reminder_text_rejected', 'reminder_link_rejected'],
+    full: ['reminder_text_full', 'reminder_link_full'],
+  } as const;
+  const [text, linkText] = texts[kind];
+  return {
+    ...(kind === 'rejected' ? errorLook(theme) : primaryLook(theme)),
+    text: t(text),
+    LinkText: t(linkText),
+    link: { route: 'AccountValidation', params },
+    canClose: false,
+  };
+}
+
+interface BannerInput {
+  account: AccountSlice;
+  balance: BalanceSlice;
+  validation: ValidationSlice;
+  /** The user has dismissed the banner. Only the one about a running validation stays away for that. */
+  closed: boolean;
+  theme: BannerTheme;
+  t: Translate;
+  now?: number;
+}
+
+/** The home's banner about the account's validation. */
+export function getBannerParams(input: BannerInput): { banner?: BannerParams; outdated: OutdatedState } {
+  const { account, balance, validation, closed, now = Date.now() } = input;
+  const settled = withFirstDeposit(getValidationStatus(validation, account), account, balance);
+  if (settled === statusCodes.ok) return { outdated: {} };
+
+  const { status, isOver } = withCompletionGrace(settled, validation, now);
+  const kind = bannerKinds[status ?? ''];
+  const staysClosed = closed && kind === 'processing';
+  const reopens = closed && !staysClosed && (kind || status === statusCodes.firstDeposit);
+  return {
+    banner: kind && !staysClosed ? drawBanner(kind, input) : undefined,
+    outdated: {
+      ...(isOver && { timeOfCompleted: 0 }),
+      ...(reopens && { closeReminderStatus: false }),
+    },
+  };
+}
+
+export interface ServerReminder {
+  id: number | string;
+  description: string;
+  deep_link: string;
+}
+
+const globalMethods: readonly (string | undefined)[] = [gateways.BANK_TRANSFER, gateways.MERCADOPAGO_CASH];
+
+/** The banner of a deposit that waits for the user's money. */
+export function processReminder(
+  reminder: ServerReminder,
+  country: string | null | undefined,
+  theme: BannerTheme,
+  t: Translate,
+): BannerParams {
+  const { description, deep_link } = reminder;
+  const query = deep_link.includes('?') ? deep_link.slice(deep_link.indexOf('?') + 1) : '';
+  const params = getQueryParams(query);
+  const method = description.includes(gateways.PIX_TEXT) ? gateways.PIX : params.method;
+  const isGlobal =
+    (countryLists.GLOBAL as readonly unknown[]).includes(country) && globalMethods.includes(method);
+  const screens: Readonly<Record<string, string>> = depositScreens;
+  const link = isGlobal
+    ? {
+        route: 'CashInBankDataGlobal',
+        params: { ...params, method, redirect: deep_link.split('redirect=')[1], fromReminder: true },
+      }
+    : { route: screens[method ?? ''] ?? DEFAULT_DEPOSIT_SCREEN, params: { amount: params.amount } };
+  return {
+    ...primaryLook(theme),
+    text: `${description}.`,
+    LinkText: t(isGlobal ? 'cashIn_reminder_title_link' : 'cta_reminder'),
+    link,
+    canClose: true,
+  };
+}

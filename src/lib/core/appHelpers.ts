@@ -1,0 +1,149 @@
+import { plainText, validator, writeDecimal } from '@zelto/core-library';
+import { setStringAsync } from 'expo-clipboard';
+import { COUNTRIES_PRICE, TycDataType } from './basics';
+import { domainHost } from './host';
+import { validateCPFOrCNPJ } from './validators';
+
+interface Price {
+  value: number | string;
+  symbol: string;
+  country?: string | null;
+  isFiat?: boolean;
+}
+
+/** Without exponent where it is a number, else as it stands. */
+function digitsOf(value: number | string | null | undefined): string {
+  const plain = plainText(value);
+  return plain === 'NaN' ? String(value) : plain;
+}
+
+/** All digits of the value: cut it first. Only money has its thousands grouped. */
+export function formatPrice({ value, symbol, country, isFiat }: Price): string {
+  const { decimal, thousands } =
+    COUNTRIES_PRICE.find(({ countries }) => (countries as readonly unknown[]).includes(country)) ??
+    COUNTRIES_PRICE[0];
+  return `${writeDecimal(digitsOf(value), decimal, isFiat ? thousands : '')} ${symbol}`;
+}
+
+/** The size of a number, cut to so many decimals; 0 for a text without digits. */
+export function formatValueDecimal(value: number | string | null | undefined, decimals: number): number {
+  const run = new RegExp(`\\d+(\\.\\d{0,${decimals}})?`).exec(digitsOf(value));
+  return Number(run?.[0] ?? 0);
+}
+
+interface RateQuestion<Rate> {
+  rates?: { data?: readonly Rate[] | null } | null;
+  currencyFrom: string;
+  currencyTo: string;
+}
+
+export function findRateByCurrency<Rate extends { ticker: string }>({
+  rates,
+  currencyFrom,
+  currencyTo,
+}: RateQuestion<Rate>): Rate | undefined {
+  return rates?.data?.find(({ ticker }) => ticker === `${currencyFrom}_${currencyTo}`);
+}
+
+export function formatVariationByValue(variation: number): string {
+  return `${variation > 0 ? '+' : ''}${plainText(variation)}%`;
+}
+
+type VariationColor = 'success' | 'error' | 'neutralLighter';
+
+/** Name of a theme colour, the same for texts and strokes. */
+export function getVariationTextColorByValue(variation: number): VariationColor {
+  if (variation > 0) return 'success';
+  return variation < 0 ? 'error' : 'neutralLighter';
+}
+export { getVariationTextColorByValue as getVariationStrokeColorByValue };
+
+/** What stands behind the "#" of an address. */
+export function formatUrlDeppLinking(url: string | null | undefined): string {
+  return /#(.*)$/.exec(url ?? '')?.[1] ?? '';
+}
+
+const termsCodes: Readonly<Record<TycDataType, string>> = {
+  [TycDataType.TycConversion]: 'wallet_fiat_conversion',
+  [TycDataType.Defi]: 'wallet_defi_operate',
+  [TycDataType.Cvu]: 'wallet_cvu_account_vad',
+  [TycDataType.Quessa]: 'global_quessa_onboarding_tyc',
+};
+
+export function getTycCode({
+  tycDataType,
+  country,
+}: {
+  tycDataType: TycDataType;
+  country?: string | null;
+}): string {
+  const code = termsCodes[tycDataType];
+  return country ? `${country.toLowerCase()}_${code}` : code;
+}
+
+/** A copy whose keys, at any depth, are in camel case. */
+export function convertirSnakeCaseACamelCase(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(convertirSnakeCaseACamelCase);
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([key, field]) => [
+      key.replace(/_([a-z])/g, (_match, letter: string) => letter.toUpperCase()),
+      convertirSnakeCaseACamelCase(field),
+    ]),
+  );
+}
+
+export async function copyTextToClipboard({
+  textToCopy,
+  messageCopy,
+}: {
+  textToCopy: string;
+  messageCopy: string;
+}): Promise<void> {
+  await setStringAsync(textToCopy);
+  domainHost().showToast(messageCopy);
+}
+
+export function waiter(milliseconds: number): Promise<'ok'> {
+  return new Promise((resolve) => setTimeout(() => resolve('ok'), milliseconds));
+}
+
+/** Keeps enough of an address for its owner to know it; of a short one only the first character. */
+export function hideEmail(email: string): string {
+  const [local = '', domain = ''] = email.split('@');
+  const stars = (count: number) => '*'.repeat(Math.max(count, 1));
+  const hidden =
+    local.length < 6
+      ? local.charAt(0) + stars(local.length - 1)
+      : local.slice(0, 3) + stars(local.length - 6) + local.slice(-2);
+  return `${hidden}@${domain}`;
+}
+
+export function removeExtraSpaces(text: string): string {
+  return text.replace(/\s+/g, ' ').trim();
+}
+
+/** Of the first two names. */
+export function getInitialsByName(name: string): string {
+  const names = removeExtraSpaces(name).split(' ');
+  return names
+    .slice(0, 2)
+    .map((part) => part.charAt(0))
+    .join('');
+}
+
+export function getCuitFormatted(cuit: string): string {
+  return cuit.replace(/(\d{2})(\d{8})(\d)/, '$1-$2-$3');
+}
+
+export function isValidEmail(text: string): boolean {
+  return text === text.trim() && !validator.validateEmail(text, true);
+}
+
+export function isValidPhoneNumber(text: string): boolean {
+  return !validator.validatePhoneNumber(text, true);
+}
+
+export function isValidCpfOrCpnj(text: string): boolean {
+  return !validateCPFOrCNPJ(text, true);
+}

@@ -1,0 +1,70 @@
+/** The fields of the store that the domain library reads. */
+export interface AccountSlice {
+  /** The validation that the account has passed. */
+  schema?: string | null;
+  data?: {
+    country?: string | null;
+    currency?: string | null;
+    validation_level?: number | null;
+    kyc_status?: string | null;
+    kyc_id?: string | null;
+    schemas?: readonly { schema: string; status: string; kyc_id?: string | null }[] | null;
+    has_balance_entries?: boolean | null;
+    needs_revalidation_kyc?: boolean | null;
+    legacy_kyc?: boolean | null;
+  } | null;
+}
+
+export interface ValidationRecord {
+  id?: string | number | null;
+  validation_code?: string | null;
+  date_created?: string | null;
+  date_updated?: string | null;
+  process?: { status?: string | null; provider_status?: string | null } | null;
+}
+
+export interface ValidationSlice {
+  data?: ValidationRecord | null;
+  /** Milliseconds since the epoch, 0 when the user has not finished the steps. */
+  timeOfCompleted?: number | null;
+  estimatedTime?: string | null;
+  validationSchemas?: { data?: readonly ValidationRecord[] | null } | null;
+}
+
+export interface BalanceSlice {
+  data?: readonly { amount?: string | number | null }[] | null;
+}
+
+export interface DomainState {
+  account: AccountSlice;
+  validation: ValidationSlice;
+  app: { shortValidationFifteenDays?: boolean };
+}
+
+export type Translate = (key: string, params?: Record<string, unknown>) => string;
+
+export type PermissionStatus = 'denied' | 'blocked' | 'granted' | 'limited' | 'unavailable';
+
+/** What the shell lends to the domain library, which may not import it. */
+export interface DomainHost {
+  getState(): DomainState;
+  permissions: {
+    check(permission: string): Promise<PermissionStatus>;
+    request(permission: string): Promise<PermissionStatus>;
+  };
+  showToast(text: string): void;
+  /** The exchange's public site, without a slash at the end. */
+  website: string;
+}
+
+let connected: DomainHost | undefined;
+
+/** Called once at start-up, before the first screen. */
+export function connectDomain(host: DomainHost): void {
+  connected = host;
+}
+
+export function domainHost(): DomainHost {
+  if (!connected) throw new Error('connectDomain has not been called yet.');
+  return connected;
+}

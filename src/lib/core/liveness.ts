@@ -1,0 +1,41 @@
+import { Platform } from 'react-native';
+import { lifeProofMoves } from './basics';
+
+/** As the face detector reports a face. */
+export interface DetectedFace {
+  /** Degrees; the detectors of the two systems turn in opposite directions. */
+  yawAngle: number;
+  /** 0 to 1. */
+  smilingProbability: number;
+}
+
+const TURNED = 25;
+const SMILING = 0.9;
+
+/** The face makes the movement that the life proof asks for. */
+export function validateMovement(direction: string, face: DetectedFace): boolean {
+  const turn = Platform.OS === 'android' ? -face.yawAngle : face.yawAngle;
+  if (direction === lifeProofMoves.RIGHT) return turn > TURNED;
+  if (direction === lifeProofMoves.LEFT) return turn < -TURNED;
+  return direction === lifeProofMoves.SMILE && face.smilingProbability > SMILING;
+}
+
+export interface IdCardFields {
+  numberOfIdentity?: string;
+  last_name?: string;
+  first_name?: string;
+  gender?: string;
+  id_number?: string;
+  copyType?: string;
+  birthday?: string;
+  /** Date of issue. */
+  doi?: string;
+  cuil?: string;
+}
+
+/** The fields of the barcode on an Argentine identity card. */
+export function extractFromPDF417(text: string): IdCardFields {
+  const [numberOfIdentity, last_name, first_name, gender, id_number, copyType, birthday, doi, cuil] =
+    text.split('@');
+  return { numberOfIdentity, last_name, first_name, gender, id_number, copyType, birthday, doi, cuil };
+}

@@ -1,0 +1,71 @@
+import {
+  defineNumberFormat,
+  formatNumber,
+  formatSmallCryptoValues,
+  formatValue,
+  getFiatSymbolForCountry,
+  type NumberFormatName,
+  userFormatSettings,
+} from './numberFormats';
+
+test('there is no text before the country is known', () => {
+  expect(formatNumber(5, 'fiatFormat')).toBe('');
+});
+
+test.each<[NumberFormatName, number | string, string]>([
+  ['fiatFormat', 1234.56789, '$ 1.234,56'],
+  ['fiatFormatWithoutTicker', 1234.56789, '1.234,56'],
+  ['fiatWithoutFormat', 1234.56789, '1234.56'],
+  ['countryFormat', 1234.5, '1.234,50'],
+  ['cryptoFormat', 1234.56789, '1.234,5678'],
+  ['cryptoFullFormat', '0.12345678901239', '0,1234567890123'],
+  ['cryptoExtMediumFormat', 0.1234567, '0,123456'],
+  ['cryptoExtFormat', 1234.56789, '1.234,56789'],
+  ['fiatFullExtFormat', 1234.56789, '$ 1.234,56789'],
+
+  // Rounded one place later than cut.
+  ['fiatFormat', 1234.567, '$ 1.234,56'],
+  ['fiatFormat', 0.9996, '$ 1,00'],
+  ['fiatFormat', 0.0099, '$ 0,01'],
+  ['fiatFormat', 0.0095, '$ 0,00'],
+  ['fiatFormat', '0.0095', '$ 0,00'],
+  ['fiatFormat', -5.678, '$ -5,67'],
+  ['fiatFormat', -1234, '$ -1.234,00'],
+  ['fiatFormat', -0.001, '$ 0,00'],
+  ['fiatFormat', 0.1 + 0.2, '$ 0,30'],
+
+  ['cryptoFormat', 0.29, '0,29'],
+  ['cryptoFormat', 1e-7, '0'],
+  ['cryptoExtWithoutFormat', 1e-7, '0.0000001'],
+  ['cryptoExtFormat', 0, '0'],
+  ['fiatFullExtFormat', 0, '$ 0'],
+  ['cryptoExtFormat', '123456789012345678901.5', '123.456.789.012.345.678.901,5'],
+  ['fiatFormat', Number.NaN, ''],
+  ['fiatFormat', '1,5', ''],
+])('in Argentina %s writes %s as %s', (name, value, text) => {
+  userFormatSettings('AR');
+  expect(formatNumber(value, name)).toBe(text);
+});
+
+test.each([
+  ['MX', '$ 1,234,567.89', 'es-MX'],
+  ['BR', 'R$ 1.234.567,89', 'pt-BR'],
+  ['CO', '$ 1.234.567,89', 'es-AR'],
+  [undefined, '$ 1.234.567,89', 'es-AR'],
+])('%s writes %s', (country, text, dateTimeFormat) => {
+  expect(userFormatSettings(country)).toMatchObject({ dateTimeFormat });
+  expect(formatNumber(1234567.891, 'fiatFormat')).toBe(text);
+});
+
+test('a format of its own fills up from the defaults', () => {
+  defineNumberFormat('share', { decimals: 1, addZerosMissing: false });
+  expect([formatNumber(1250, 'share'), formatNumber(12.56, 'share')]).toEqual(['1,250', '12.5']);
+});
+
+test('small amounts take the format of their currency', () => {
+  userFormatSettings('AR');
+  const written = ['ZLT', 'USDT', 'BTC'].map((ticker) => formatSmallCryptoValues('0.1234567', ticker));
+  expect(written).toEqual(['0.12', '0,123456', '0,1234567']);
+  expect([formatValue(0.5, 'USDC'), formatValue(0.5, 'USDT')]).toEqual(['0.50', '0,5']);
+  expect(['BR', 'BRL'].map(getFiatSymbolForCountry)).toEqual(['R$', undefined]);
+});

@@ -1,0 +1,155 @@
+import { amount, cutDecimals, Decimal, date as dates, plainText, writeDecimal } from '@zelto/core-library';
+import { countryCodes, decimals, fiatLists, tickers } from './basics';
+
+export const {
+  amountFormat,
+  cryptoAmountFormat,
+  cryptoAmountExtFormat,
+  fiatAmountFormat,
+  fiatAmountExtFormat,
+  percentageAmountFormat,
+  fiatToCrypto,
+  cryptoToFiat,
+} = amount;
+
+type Amount = number | string | null | undefined;
+
+export interface CountrySettings {
+  thousandSeparator: string;
+  decimalSeparator: string;
+  /** Symbol of the country's money. */
+  currencyMoney: string;
+  /** Locale tag for dates. */
+  dateTimeFormat: string;
+}
+
+const argentina: CountrySettings = {
+  thousandSeparator: '.',
+  decimalSeparator: ',',
+  currencyMoney: '$',
+  dateTimeFormat: 'es-AR',
+};
+const settingsByCountry: Readonly<Record<string, CountrySettings>> = {
+  [countryCodes.BRAZIL]: { ...argentina, currencyMoney: 'R$', dateTimeFormat: 'pt-BR' },
+  [countryCodes.MEXICO]: {
+    ...argentina,
+    thousandSeparator: ',',
+    decimalSeparator: '.',
+    dateTimeFormat: 'es-MX',
+  },
+};
+
+export function getSettingByCountry(country: string | null | undefined): CountrySettings {
+  return settingsByCountry[country ?? ''] ?? argentina;
+}
+
+export interface NumberFormatOptions {
+  decimals: number;
+  decimalSeparator: string;
+  /** Empty for no grouping. */
+  thousandSeparator: string;
+  /** Written before the number as it is, blank included. */
+  ticker: string;
+  /** Keeps all decimals; otherwise zeros at the end are dropped. */
+  addZerosMissing: boolean;
+  /** Rounds one decimal later than it cuts, so that 0.9996 is 1.00 but 0.996 is 0.99. Otherwise only cuts. */
+  round: boolean;
+}
+
+const defaultFormat: NumberFormatOptions = {
+  decimals: decimals.FIAT_DECIMALS,
+  decimalSeparator: '.',
+  thousandSeparator: ',',
+  ticker: '',
+  addZerosMissing: true,
+  round: true,
+};
+
+export type NumberFormatName =
+  | 'fiatFormat'
+  | 'fiatFormatWithoutTicker'
+  | 'fiatWithoutFormat'
+  | 'countryFormat'
+  | 'cryptoFormat'
+  | 'cryptoFullFormat'
+  | 'cryptoExtMediumFormat'
+  | 'cryptoExtWithoutFormat'
+  | 'cryptoExtFormat'
+  | 'fiatFullExtFormat';
+
+const formats = new Map<string, NumberFormatOptions>();
+
+export function defineNumberFormat(name: string, options: Partial<NumberFormatOptions>): void {
+  formats.set(name, { ...defaultFormat, ...options });
+}
+
+/** Registers the ten formats as the country writes numbers. */
+export function userFormatSettings(country: string | null | undefined): CountrySettings {
+  const settings = getSettingByCountry(country);
+  const { thousandSeparator, decimalSeparator } = settings;
+  const separators = { thousandSeparator, decimalSeparator };
+  const noSeparators = { thousandSeparator: '', decimalSeparator: '.' };
+  const ticker = `${settings.currencyMoney} `;
+  const upTo = (places: number) => ({ decimals: places, addZerosMissing: false });
+  const cutTo = (places: number) => ({ ...upTo(places), round: false });
+
+  const named: Record<NumberFormatName, Partial<NumberFormatOptions>> = {
+    fiatFormat: { ...separators, ticker },
+    fiatFormatWithoutTicker: separators,
+    fiatWithoutFormat: noSeparators,
+    countryFormat: separators,
+    cryptoFormat: { ...separators, ...cutTo(decimals.CRYPTO_DECIMALS) },
+    cryptoFullFormat: { ...separators, ...cutTo(decimals.CRYPTO_DECIMALS_FULL_FORMAT) },
+    cryptoExtMediumFormat: { ...separators, ...cutTo(decimals.CRYPTO_DECIMALS_EXT_MEDIUM) },
+    cryptoExtWithoutFormat: { ...noSeparators, ...cutTo(decimals.CRYPTO_DECIMALS_EXT) },
+    cryptoExtFormat: { ...separators, ...upTo(decimals.CRYPTO_DECIMALS_EXT) },
+    fiatFullExtFormat: { ...separators, ...upTo(decimals.FIAT_DECIMAL_FULL_EXT), ticker },
+  };
+  for (const [name, options] of Object.entries(named)) defineNumberFormat(name, options);
+  return settings;
+}
+
+/** Significant digits that a float holds exactly as they are written. */
+const FLOAT_DIGITS = 15;
+
+/** Ties fall as the float lies: 0.0095 is a little less than that and stays below the cent. */
+function roundLate(plain: string, places: number): string {
+  const isFloat = plain.replace(/\D/g, '').length <= FLOAT_DIGITS;
+  const rounded = isFloat
+    ? Number(plain).toFixed(places + 1)
+    : new Decimal(plain).toFixed(places + 1, Decimal.ROUND_HALF_UP);
+  return cutDecimals(rounded, places);
+}
+
+/** The number in a registered format. No text for what is no number, or before the format is registered. */
+export function formatNumber(value: Amount, name: NumberFormatName | (string & {})): string {
+  const format = formats.get(name);
+  const plain = plainText(value);
+  if (!format || plain === 'NaN') return '';
+  const digits = format.round ? roundLate(plain, format.decimals) : cutDecimals(plain, format.decimals);
+  const shown = format.addZerosMissing ? digits : amount.removeRudandantZeros(digits);
+  return format.ticker + writeDecimal(shown, format.decimalSeparator, format.thousandSeparator);
+}
+
+const dollarTokens: readonly string[] = [tickers.USDC, tickers.USDT, tickers.ZQD];
+
+export function formatSmallCryptoValues(value: Amount, ticker: string): string {
+  if (ticker === tickers.ZLT) return formatNumber(value, 'fiatWithoutFormat');
+  return formatNumber(value, dollarTokens.includes(ticker) ? 'cryptoExtMediumFormat' : 'cryptoExtFormat');
+}
+
+export function formatValue(value: Amount, ticker: string): string {
+  return formatNumber(value, ticker === tickers.USDC ? 'fiatWithoutFormat' : 'cryptoExtFormat');
+}
+
+export function getFiatSymbolForCountry(ticker: string): string | undefined {
+  return fiatLists.fiatCurrencies.find((currency) => currency.ticker === ticker)?.symbol;
+}
+
+const dateWriter = (fields: Intl.DateTimeFormatOptions) => (date: string, locale: string) =>
+  dates.formatDate(date, locale, fields);
+
+export const intlDateFormat = dateWriter({ year: 'numeric', month: '2-digit', day: '2-digit' });
+export const intlDateFormatWeekday = dateWriter({ weekday: 'short', day: '2-digit' });
+export const intlDateFormatMonthDay = dateWriter({ month: 'short', day: 'numeric' });
+export const intlDateFormatMonth = dateWriter({ month: 'short' });

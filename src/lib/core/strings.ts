@@ -1,0 +1,117 @@
+import { amount, groupThousands, regex, string, toDecimal, validator } from '@zelto/core-library';
+
+export const { countDecimals, removeRudandantZeros } = amount;
+export const { isNumber, isPasswordOneMayus, isPasswordEight } = validator;
+
+/** Any alphabet in the domain, other than `validateEmail`. */
+const EMAIL_OF_ANY_ALPHABET =
+  /^([^<>()[\].,;:\s@"]+(\.[^<>()[\].,;:\s@"]+)*|".+")@([^<>()[\].,;:\s@"]+\.)+[^<>()[\].,;:\s@"]{2,}$/;
+
+export function isEmailValid(text: string): boolean {
+  return EMAIL_OF_ANY_ALPHABET.test(text);
+}
+
+export function isDigit(character: string): boolean {
+  return /^\d$/.test(character);
+}
+
+export function isPasswordOneNumber(text: string): boolean {
+  return regex.validateRegExp(text, regex.REGEX_PASSWORD_DIGIT);
+}
+
+export function isPasswordValid(text: string): boolean {
+  return isPasswordOneMayus(text) && isPasswordEight(text) && isPasswordOneNumber(text);
+}
+
+/** A telephone number without its prefixes. */
+export function validatePhoneNumber(text: string): boolean {
+  return text.length === 10;
+}
+
+interface TextBlock {
+  lines: readonly { text: string }[];
+}
+
+interface Person {
+  firstName: string;
+  lastName: string;
+  dniNumber: string;
+}
+
+/** An identity card shows at least two of the person's names and number where a text block ends. */
+export function isDniReal(recognised: readonly TextBlock[], person: Person): boolean {
+  const matches = recognised.filter(({ lines }) => {
+    const last = lines.at(-1)?.text ?? '';
+    const number = last.split(' ')[0]?.replaceAll('.', '');
+    return last === person.firstName || last === person.lastName || number === person.dniNumber;
+  });
+  return matches.length >= 2;
+}
+
+export function valueToStringPercentage(value: number): string {
+  return `${toDecimal(value).times(100)}%`;
+}
+
+export function numberWithCommas(value: number | string): string {
+  return groupThousands(String(value), ',');
+}
+
+interface Scrollable {
+  scrollTo(options: { y: number }): void;
+  scrollToEnd(): void;
+}
+
+const KEYBOARD_SETTLED = 1000;
+
+/** Waits for the keyboard to have moved the view. */
+export function scrollTo(scrollView: Scrollable | null | undefined, y: number, toEnd = false): void {
+  setTimeout(() => (toEnd ? scrollView?.scrollToEnd() : scrollView?.scrollTo({ y })), KEYBOARD_SETTLED);
+}
+
+interface Quoted {
+  ticker?: string;
+  currency?: string;
+}
+
+/** The last one counts where a list names a currency twice. */
+export function extractCurrency<T extends Quoted>(list: readonly T[], code: string): T | undefined {
+  return list.filter(({ ticker, currency }) => ticker === code || currency === code).at(-1);
+}
+
+export function extractCurrencyPair<T extends Quoted>(
+  list: readonly T[],
+  base: string,
+  quote: string,
+): T | undefined {
+  return list.filter(({ ticker }) => ticker?.split('_', 2).join('_') === `${base}_${quote}`).at(-1);
+}
+
+type Filters = Readonly<Record<string, readonly unknown[] | null | undefined>>;
+
+/** The items that have, in every field with a filter, one of the values asked for. */
+export function multiPropsFilter<T extends object>(items: readonly T[], filters: Filters): T[] {
+  return items.filter((item) =>
+    Object.entries(filters).every(([field, wanted]) => {
+      if (!wanted?.length) return true;
+      const value: unknown = item[field as keyof T];
+      return Array.isArray(value) ? value.some((part) => wanted.includes(part)) : wanted.includes(value);
+    }),
+  );
+}
+
+export function capitalize(text: unknown): string {
+  return typeof text === 'string' ? string.capitalizeFirstLetter(text) : '';
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+export function getQueryParams(query: string | null | undefined): Record<string, string> {
+  const pairs = (query ?? '').replaceAll('+', ' ').matchAll(/[?&]?([^=]+)=([^&]*)/g);
+  return Object.fromEntries([...pairs].map(([, name = '', value = '']) => [decode(name), decode(value)]));
+}

@@ -1,0 +1,141 @@
+import { gateways, operations } from './basics';
+
+export const TransactionTypes = {
+  DEPOSIT: 'DEPOSIT',
+  SELL: 'SELL',
+  BUY: 'BUY',
+  RECEIVE: 'RECEIVE',
+  SEND: 'SEND',
+  SWAP: 'SWAP',
+  WITHDRAWAL: 'WITHDRAWAL',
+} as const;
+export type TransactionTypes = keyof typeof TransactionTypes;
+
+export const TransactionStates = {
+  /** Completed. */
+  COM: 'COM',
+  /** Processing. */
+  PRO: 'PRO',
+  /** Cancelled. */
+  CAN: 'CAN',
+  /** Pending. */
+  PEN: 'PEN',
+  HOLD: 'HOLD',
+  REF: 'REF',
+  PMA: 'PMA',
+} as const;
+export type TransactionStates = keyof typeof TransactionStates;
+
+const numberedGateways = [
+  'bank-transfer-cvu',
+  'mercadopago',
+  'mercadopago-cash',
+  'balance',
+  'crypto',
+  'zelto-card',
+  'saving',
+  'reward',
+  'zelto-trade',
+  'defi',
+  'cashback',
+  'pix',
+  'rapipagoonline',
+] as const;
+type NumberedGateway = (typeof numberedGateways)[number];
+
+/** The number of each gateway, and the gateway of each number. */
+export const TransactionGateways = Object.fromEntries(
+  numberedGateways.flatMap((gateway, number) => [
+    [gateway, number],
+    [number, gateway],
+  ]),
+) as Readonly<Record<NumberedGateway, number> & Record<number, NumberedGateway | undefined>>;
+
+/** Stands for a transaction that is still loading, or that a detail view was opened without. */
+export const DEFAULT_TRANSACTION = {
+  address_from: '',
+  address_to: '',
+  address_to_memo: '',
+  alt_fee: '',
+  alt_fee_currency: '',
+  amount: '',
+  amount_network_fee: '',
+  balance_transfer_hash: '',
+  barcode: null,
+  crypto_amount: '',
+  currency: '',
+  currency_pair: '',
+  date_created: '',
+  description: '',
+  destiny: '',
+  expiring_date: '',
+  fee: '',
+  gateway_data: null,
+  id: '',
+  investment_id: null,
+  invoice_pdf: '',
+  voucher_pdf: null,
+  is_swap: false,
+  network: '',
+  network_fee: '',
+  network_standard: '',
+  origin: '',
+  phone_refill: null,
+  rate_currency: '',
+  redirect: null,
+  reference_code: null,
+  reference_id: '',
+  status: TransactionStates.COM,
+  total: '',
+  txn_class: 'BALANCE',
+  txn_hash: '',
+  txn_hash_url: '',
+  txn_money: '',
+  txn_type: TransactionTypes.WITHDRAWAL,
+  extra_data: {},
+  gateway: gateways.BANK_TRANSFER_CVU,
+};
+
+export interface HomeAction {
+  action: string;
+  enabled: boolean;
+  iconName: string;
+}
+
+const enabled = (action: string, iconName: string): HomeAction => ({ action, enabled: true, iconName });
+const buy = enabled(operations.BUY, 'BuyChevron');
+const deposit = enabled(operations.DEPOSIT, 'Deposit');
+const receive = enabled(operations.RECEIVE, 'ArrowDown');
+const swap = enabled(operations.SWAP, 'SwapVert');
+
+/** The home's actions while the server's configuration has none. */
+export const ACTIONS_DEFAULT = {
+  /** The bar. */
+  modules: [deposit, buy, swap, receive],
+  /** The sheet with all of them; the titles are translation keys. */
+  modal: [
+    {
+      title: 'dashboard_modal_crypto',
+      modules: [
+        buy,
+        enabled(operations.SELL, 'SellChevron'),
+        receive,
+        enabled(operations.SEND, 'ArrowRight'),
+        swap,
+        enabled(operations.TAG, 'PersonPin'),
+        { action: operations.UMA, enabled: false, iconName: 'UMA' },
+      ],
+    },
+    {
+      title: 'dashboard_modal_local',
+      modules: [enabled(operations.WITHDRAW, 'WithDrawal'), deposit],
+    },
+  ],
+};
+
+/** The number of a balance or amount; 0 for what is none, or is too small to show. */
+export function sanitizeDustAmount(value: unknown): number {
+  const amount = typeof value === 'string' ? Number.parseFloat(value) : value;
+  const hasPlainDigits = typeof amount === 'number' && /^-?[\d.]+$/.test(String(amount));
+  return hasPlainDigits ? amount : 0;
+}

@@ -1,0 +1,186 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { getBannerParams, processReminder } from './accountBanners';
+import { getModalParamsByValidation } from './accountModals';
+import { getUserAccountState } from './accountState';
+import type { AccountSlice, DomainState, ValidationSlice } from './host';
+import { extractFromPDF417, validateMovement } from './liveness';
+import { connectTestDomain } from './testHost';
+import { useValidationStatus } from './useValidationStatus';
+import { checkValidationAllowed, getValidationStatus, shouldGoToValidate } from './validationStatus';
+
+const t = (key: string, params?: object) => (params ? `${key} ${JSON.stringify(params)}` : key);
+const theme = {
+  stroke: { primary: 'violet', error: 'red' },
+  bg: { primaryLight: 'lilac', errorLight: 'pink' },
+  textColor: { error: 'crimson' },
+};
+const full = { schema: 'FULL', status: 'OK' };
+
+function account(
+  country: string,
+  level: number,
+  data: AccountSlice['data'] = {},
+  schema?: string,
+): AccountSlice {
+  return { schema, data: { country, validation_level: level, ...data } };
+}
+
+function validation(status?: string, provider_status?: string, rest: ValidationSlice = {}): ValidationSlice {
+  return { data: { process: { status, provider_status } }, ...rest };
+}
+
+beforeEach(() => connectTestDomain());
+
+test.each<[string, AccountSlice, ValidationSlice, string | undefined]>([
+  ['level 4', account('AR', 4), validation(), 'OK'],
+  ['rejected, but to be reviewed', account('AR', 4, { kyc_status: 'UNR' }), validation('DIS'), 'PRO'],
+  ['at the provider', account('MX', 1), validation('PRV', 'PRO'), 'PRO'],
+  ['waited for by the provider', account('MX', 1), validation('PRV'), 'WTG'],
+  ['without a validation', account('MX', 1), validation('WTG'), 'UNR'],
+  ['with a validation', account('MX', 1, { kyc_id: 'a' }), validation('WTG'), 'WTG'],
+  ['Brazil, new', account('BR', 1), validation(), 'UNR'],
+  ['Brazil, short under review', account('BR', 1), validation('PRO'), 'SHORT_PRO'],
+  ['Brazil, short', account('BR', 4, {}, 'SHORT'), validation('OK'), 'SHORT'],
+  ['Brazil, full', account('BR', 4, { schemas: [full] }, 'FULL'), validation(), 'OK'],
+  ['Brazil, full rejected', account('BR', 4, {}, 'FULL'), validation('DIS'), 'FULL_DIS'],
+  [
+    'Brazil, full by its code',
+    account('BR', 4, {}, 'SHORT'),
+    { data: { validation_code: 'BR_PERSONAL_V2', process: { status: 'PRV' } } },
+    'FULL_WTG',
+  ],
+])('status: %s', (_name, slice, state, status) => {
+  expect(getValidationStatus(state, slice)).toBe(status);
+});
+
+test('the push after fifteen days asks a short account for the full validation', () => {
+  connectTestDomain({ app: { shortValidationFifteenDays: true } });
+  expect(getValidationStatus(validation('OK'), account('BR', 4))).toBe('SHORT_FIFTEEN');
+});
+
+test('what a status allows', () => {
+  const short = account('BR', 4, {}, 'SHORT');
+  expect(checkValidationAllowed(validation('DIS'), short)).toBe(true);
+  expect(shouldGoToValidate(validation('PRO'), account('BR', 1))).toBe(false);
+  expect(shouldGoToValidate(validation('DIS'), account('BR', 1))).toBe(true);
+});
+
+const now = 1_000_000;
+function banner(slice: AccountSlice, state: ValidationSlice, closed = false, amounts: string[] = []) {
+  const balance = { data: amounts.map((amount) => ({ amount })) };
+  return getBannerParams({ account: slice, balance, validation: state, closed, theme, t, now });
+}
+
+test('banner: a dismissed one stays away while the validation runs and returns when it was rejected', () => {
+  const mexican = account('MX', 1, { kyc_id: 'a' });
+  const running = validation('PRO', undefined, { estimatedTime: '2 h' });
+  expect(banner(mexican, running).banner).toMatchObject({
+    text: 'reminder_text_proccessing {"estimated":"2 h"}',
+    link: { route: 'AccountState' },
+    canClose: true,
+  });
+  expect(banner(mexican, running, true)).toEqual({ banner: undefined, outdated: {} });
+
+  const rejected = banner(mexican, validation('DIS'), true);
+  expect(rejected.banner).toMatchObject({ LinkText: 'reminder_link_rejected', borderColor: 'red' });
+  expect(rejected.outdated).toEqual({ closeReminderStatus: false });
+  expect(banner(mexican, validation('DIS')).outdated).toEqual({});
+});
+
+test('banner: steps finished less than 300 seconds ago count as under review', () => {
+  const finished = (secondsAgo: number) =>
+    banner(account('MX', 1), validation(undefined, undefined, { timeOfCompleted: now - secondsAgo * 1000 }));
+  expect(finished(100)).toMatchObject({ banner: { Icon: 'ReminderWatch' }, outdated: {} });
+  expect(finished(300)).toMatchObject({
+    banner: { text: 'reminder_text_start' },
+    outdated: { timeOfCompleted: 0 },
+  });
+});
+
+test('an Argentine account without money is asked for its first deposit', () => {
+  const rowsOf = (slice: AccountSlice, amount: string) =>
+    getUserAccountState(validation(), t, slice, { data: [{ amount }] }, now).rows;
+  expect(rowsOf(account('AR', 4), '0.00')?.[2]).toMatchObject({ redirect: 'ReadyToOperate' });
+  expect(rowsOf(account('AR', 4), '0.01')).toBeNull();
+  expect(rowsOf(account('AR', 4, { has_balance_entries: true }), '0')).toBeNull();
+  expect(rowsOf(account('MX', 4), '0')).toBeNull();
+  expect(banner(account('AR', 4), validation(), true)).toEqual({
+    banner: undefined,
+    outdated: { closeReminderStatus: false },
+  });
+});
+
+test('account state: an absent date is left empty', () => {
+  const state = validation('DIS');
+  const dated = { data: { ...state.data, date_created: '2024-03-05T14:30:00' } };
+  const { rows } = getUserAccountState(dated, t, account('MX', 1, { kyc_id: 'a' }), {}, now);
+  expect(rows).toMatchObject([
+    { subtitle: '05/03/2024 14:30hs', state: 'Success' },
+    { subtitle: '', state: 'Error', redirect: 'AccountValidation' },
+    { info: 'account_verify_status_pending', state: 'Clock' },
+  ]);
+});
+
+test('account state: a status without rows of its own leaves them empty', () => {
+  const { rows } = getUserAccountState(validation('EXP'), t, account('MX', 1, { kyc_id: 'a' }), {}, now);
+  expect(rows?.slice(1)).toEqual([{}, {}]);
+});
+
+test('modal: validated accounts without money are invited to deposit', () => {
+  const modal = (state: ValidationSlice, total: number) =>
+    getModalParamsByValidation(
+      state,
+      t,
+      account('MX', state.data?.process?.status ? 1 : 4, { kyc_id: 'a' }),
+      total,
+    );
+  expect(modal(validation(), 0)).toMatchObject({ title: 'load_fiat_title', screen: 'CashInMethods' });
+  expect(modal(validation(), 5)).toMatchObject({ showValidationBanner: false, screen: 'CashInMethods' });
+  expect(modal(validation('PRO'), 0)).toMatchObject({ cta: 'understood', imgHeight: 60 });
+});
+
+test.each([
+  ['MX', 'Deposit', 'bank-transfer', 'CashInBankDataGlobal'],
+  ['AR', 'Deposit', 'bank-transfer', 'CashInBankData'],
+  ['BR', 'Deposit by PIX', 'any', 'CashInPix'],
+  ['AR', 'Deposit', 'rapipago', 'CashInCashResume'],
+])('a reminder in %s: %s by %s opens %s', (country, description, method, route) => {
+  const deep_link = `zelto://deposit?method=${method}&amount=100`;
+  const { link } = processReminder({ id: 1, description, deep_link }, country, theme, t);
+  expect(link).toMatchObject({ route, params: { amount: '100' } });
+});
+
+test('useValidationStatus follows the store', async () => {
+  const state: DomainState = {
+    account: { data: { country: 'BR', schemas: [{ schema: 'SHORT', status: 'OK', kyc_id: '7' }] } },
+    validation: { validationSchemas: { data: [{ id: 7, process: { status: 'MAN' } }] } },
+    app: {},
+  };
+  const store = configureStore({ reducer: () => state });
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = await renderHook(() => useValidationStatus(), { wrapper });
+  expect(result.current).toMatchObject({
+    isFullValidated: false,
+    isShortValidated: true,
+    isUserWaiting: true,
+  });
+  expect(result.current.getUserSchemas().map(({ value }) => value)).toEqual(['SHORT', 'FULL']);
+  expect(['SHORT', 'FULL'].map((name) => result.current.getSchemaStatus(name)?.badgeColor)).toEqual([
+    'warningLight',
+    'neutral',
+  ]);
+});
+
+test('the life proof and the identity card', () => {
+  const face = { yawAngle: 26, smilingProbability: 0.5 };
+  expect(['right', 'left', 'smile', 'up'].map((move) => validateMovement(move, face))).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+  expect(extractFromPDF417('1@PAZ@ANA@F@12345678')).toMatchObject({ id_number: '12345678', cuil: undefined });
+});

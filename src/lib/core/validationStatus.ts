@@ -1,0 +1,161 @@
+import { toDecimal } from '@zelto/core-library';
+import { countryCodes, kycSchemas } from './basics';
+import { type AccountSlice, type BalanceSlice, domainHost, type ValidationSlice } from './host';
+
+/** Where the account stands with its identity validation. */
+export const statusCodes = {
+  waitingData: 'WTG',
+  unreviewed: 'UNR',
+  processing: 'PRO',
+  provider: 'PRV',
+  disapproved: 'DIS',
+  ok: 'OK',
+  // Brazil validates in two steps, a short and a full one.
+  shortProcessing: 'SHORT_PRO',
+  shortValidation: 'SHORT',
+  shortFifteen: 'SHORT_FIFTEEN',
+  fullDisapproved: 'FULL_DIS',
+  fullProcessing: 'FULL_PRO',
+  fullWaiting: 'FULL_WTG',
+  /** Validated, but no money has come in yet. */
+  firstDeposit: 'BCE',
+} as const;
+
+const {
+  waitingData,
+  unreviewed,
+  processing,
+  provider,
+  disapproved,
+  ok,
+  shortProcessing,
+  shortValidation,
+  shortFifteen,
+  fullDisapproved,
+  fullProcessing,
+  fullWaiting,
+  firstDeposit,
+} = statusCodes;
+const { MAX_VALIDATION_LEVEL, SCHEMA_FULL, SCHEMA_SHORT, VALIDATION_SCHEMAS, VALIDATION_SCHEMAS_FULL } =
+  kycSchemas;
+
+/** One of the codes, or one of the back end's that has no meaning here; nothing where nothing is known. */
+export type ValidationStatus = string | undefined;
+
+export function getValidationStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
+  const { status, provider_status } = validation.data?.process ?? {};
+  const { country, kyc_status, kyc_id, schemas, validation_level } = account.data ?? {};
+  const isMaxLevel = validation_level === MAX_VALIDATION_LEVEL;
+  const isAtProvider = provider_status === processing;
+
+  if (kyc_status === unreviewed && status === disapproved) return processing;
+  if (country === countryCodes.BRAZIL) {
+    return isMaxLevel ? brazilianStatus(validation, account) : shortStatus(status);
+  }
+  if (isMaxLevel) return ok;
+  if (status === provider) return isAtProvider ? processing : waitingData;
+  if (status === disapproved && schemas?.[0]?.status === unreviewed) return processing;
+  return kyc_id && validation.data ? (status ?? undefined) : unreviewed;
+}
+
+function shortStatus(status: string | null | undefined): ValidationStatus {
+  if (!status) return unreviewed;
+  return status === processing ? shortProcessing : status;
+}
+
+/** Of an account at the highest level, which in Brazil the short validation reaches too. */
+function brazilianStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
+  const { status, provider_status } = validation.data?.process ?? {};
+  const code = validation.data?.validation_code;
+  const isFull =
+    account.schema === SCHEMA_FULL || (VALIDATION_SCHEMAS_FULL as readonly unknown[]).includes(code);
+  if (!isFull) {
+    if (status !== ok) return undefined;
+    return domainHost().getState().app.shortValidationFifteenDays ? shortFifteen : shortValidation;
+  }
+  if (!status) {
+    const first = account.data?.schemas?.[0];
+    return first?.schema === SCHEMA_FULL && first.status === ok ? ok : undefined;
+  }
+  const fullStatuses: Readonly<Record<string, string>> = {
+    [provider]: provider_status === processing ? fullProcessing : fullWaiting,
+    [disapproved]: fullDisapproved,
+    [processing]: fullProcessing,
+    [waitingData]: fullWaiting,
+  };
+  return fullStatuses[status] ?? status;
+}
+
+/**
+ * What drawing found outdated in the store. The caller writes it after drawing, each field once:
+ * written while drawing it would draw again without end.
+ */
+export interface OutdatedState {
+  /** The banner's dismissed flag is to become false. */
+  closeReminderStatus?: false;
+  /** The validation's completion time is to become 0. */
+  timeOfCompleted?: 0;
+}
+
+/** The server needs a while to notice that the user has finished the steps. */
+const COMPLETION_GRACE = 300_000;
+
+export interface Grace {
+  status: ValidationStatus;
+  /** The grace is over: the stored completion time is to become 0. */
+  isOver: boolean;
+}
+
+export function withCompletionGrace(
+  status: ValidationStatus,
+  validation: ValidationSlice,
+  now: number,
+): Grace {
+  const { timeOfCompleted } = validation;
+  if (!timeOfCompleted) return { status, isOver: false };
+  const isOver = now - timeOfCompleted >= COMPLETION_GRACE;
+  return { status: isOver ? status : processing, isOver };
+}
+
+/** An Argentine account that is validated but empty is asked for its first deposit. */
+export function withFirstDeposit(
+  status: ValidationStatus,
+  account: AccountSlice,
+  balance: BalanceSlice,
+): ValidationStatus {
+  if (status !== ok || account.data?.country !== countryCodes.ARGENTINA) return status;
+  const total = (balance.data ?? []).reduce((sum, { amount }) => sum.plus(toDecimal(amount)), toDecimal(0));
+  const isEmpty = total.isZero() || total.isNaN();
+  return isEmpty && !account.data.has_balance_entries ? firstDeposit : status;
+}
+
+export function isProcessingStatus(status: ValidationStatus): boolean {
+  return status === processing || status === shortProcessing || status === fullProcessing;
+}
+
+export function isShortValidationOk(account: AccountSlice): boolean {
+  return account.schema === SCHEMA_SHORT;
+}
+
+export function checkValidationAllowed(validation: ValidationSlice, account: AccountSlice): boolean {
+  return getValidationStatus(validation, account) === ok || isShortValidationOk(account);
+}
+
+export function shouldGoToValidate(validation: ValidationSlice, account: AccountSlice): boolean {
+  const status = getValidationStatus(validation, account);
+  return status !== ok && !isProcessingStatus(status);
+}
+
+export function checkIsNewAccount(account: AccountSlice): boolean {
+  return account.data?.schemas?.length === 0;
+}
+
+/** The signed-in account is at the highest level. */
+export function getValidationLevel(): boolean {
+  return domainHost().getState().account.data?.validation_level === MAX_VALIDATION_LEVEL;
+}
+
+export function getSchema(account: AccountSlice, validation: ValidationSlice): string | undefined {
+  if (account.data?.legacy_kyc) return VALIDATION_SCHEMAS.BR.LEGACY;
+  return validation.data?.validation_code ?? undefined;
+}

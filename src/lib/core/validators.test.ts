@@ -1,0 +1,83 @@
+import {
+  composeValidators,
+  idNumberValidator,
+  maxValue,
+  minLength,
+  minValue,
+  requiredInput,
+  validateBankAccountNumber,
+  validateCBU,
+  validateCEP,
+  validateCPFOrCNPJ,
+  validateCURP,
+  validateCuit,
+  validateIdNumberFromType,
+  validateNumber,
+  validateZeltoCardPinLength,
+} from './validators';
+
+const error = 'fails';
+const none = undefined;
+
+// Null is a gateway without that bound, a missing one or NaN a gateway that is not known.
+test.each<[unknown, unknown, unknown, unknown]>([
+  [10, 9.99, error, none],
+  [10, '10', none, none],
+  [10, '0', error, none],
+  [10, 0, none, none],
+  [10, '', none, none],
+  [10, 10.01, none, error],
+  ['0.3', 0.1 + 0.2, none, error],
+  [0, 5, none, none],
+  [-1, 5, none, none],
+  [null, 5, none, none],
+  [undefined, 5, error, error],
+  [Number.NaN, 5, error, error],
+  [Number.POSITIVE_INFINITY, 5, error, none],
+])('with the bound %s the amount %s', (bound, value, belowMinimum, aboveMaximum) => {
+  expect([minValue(bound, value, error), maxValue(bound, value, error)]).toEqual([
+    belowMinimum,
+    aboveMaximum,
+  ]);
+});
+
+test('a form collects its errors in order', () => {
+  expect(composeValidators(['first', undefined, '', 'second'])).toEqual(['first', 'second']);
+});
+
+test('nothing, 0 and false are empty; a blank is not', () => {
+  const results = [undefined, null, '', 0, false, ' ', '0', []].map((value) => requiredInput(value, error));
+  expect(results).toEqual([error, error, error, error, error, none, none, none]);
+  expect([minLength('', 3, error), minLength('ab', 3, error)]).toEqual([none, error]);
+});
+
+test.each<[string, (value: string, error: string) => string | undefined, string, string]>([
+  ['CUIT', validateCuit, '20123456786', '20123456785'],
+  ['CUIT with the check 0', validateCuit, '20000000060', '2000000006'],
+  ['CUIT of digits', validateCuit, '20123456786', '2012345678x'],
+  ['CEP', validateCEP, '12345678', '12345-678'],
+  ['CPF', validateCPFOrCNPJ, '123.456.789-01', '123.456.789-0'],
+  ['CURP', validateCURP, 'GODE561231HDFRRN09', 'XGODE561231HDFRRN09'],
+  ['CBU', validateCBU, '1'.repeat(22), '1'.repeat(21)],
+  ['number', validateNumber, '', '1.5'],
+  ['card PIN', validateZeltoCardPinLength, '1234', ''],
+  [
+    'Mexican account',
+    (...given) => validateBankAccountNumber('MX', ...given),
+    '1'.repeat(18),
+    '1'.repeat(17),
+  ],
+  ['Brazilian account', (...given) => validateBankAccountNumber('BR', ...given), '12345', '1234'],
+  ['DNI', (...given) => idNumberValidator('AR', ...given), '1234567', '123456789'],
+  ['Uruguayan ID', (...given) => idNumberValidator('UY', ...given), '12345678', '1234567'],
+  ['CNPJ', (...given) => validateIdNumberFromType('CNPJ', ...given), '12.345.678/0001-95', '12345'],
+])('%s', (_name, validate, good, bad) => {
+  expect([validate(good, error), validate(bad, error)]).toEqual([none, error]);
+});
+
+test('a document or country without a rule passes', () => {
+  expect([idNumberValidator('ES', 'x', error), validateIdNumberFromType(null, 'x', error)]).toEqual([
+    none,
+    none,
+  ]);
+});

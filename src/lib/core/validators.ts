@@ -1,0 +1,122 @@
+import { leadingNumber, regex, toDecimal, validator } from '@zelto/core-library';
+import { countryCodes, identityDocuments } from './basics';
+
+/**
+ * A validator takes the value first and the translated error last; it gives that error or nothing.
+ * `composeValidators` collects a field's errors: an empty list means valid.
+ */
+export const {
+  composeValidators,
+  validateBoolean,
+  validateDate,
+  validateBirthdate,
+  validatePhoneNumber,
+  validateDIUY,
+  validateEmail,
+  validateRFC,
+  validateOTP,
+  validateBranchNumber,
+  validateBankAccountNumber,
+  validatePasswordUppercase,
+  validatePasswordLength,
+  validatePasswordDigit,
+  validatePromotionCode,
+  validateApplicationPin: validateZeltoCardPin,
+  validatePhoto,
+} = validator;
+export const { validateRegExp } = regex;
+
+type Validator = validator.Validator;
+const { matching } = validator;
+
+const textLength = (value: unknown) => String(value ?? '').length;
+
+export function valueEmpty(value: unknown): boolean {
+  return validator.valueEmptyStrict(value) || value === 0 || value === false;
+}
+
+export const requiredInput: Validator = (value, error) => (valueEmpty(value) ? error : undefined);
+
+export function minLength<E>(value: unknown, length: number, error: E): E | undefined {
+  return validator.minLength(length, value, error);
+}
+
+/** Null means "no bound", as 0 and less do; a missing one is unknown and lets no amount pass. */
+function isUnbounded(bound: unknown): boolean {
+  return bound === null || toDecimal(leadingNumber(bound)).lte(0);
+}
+
+export function minValue<E>(min: unknown, value: unknown, error: E): E | undefined {
+  return isUnbounded(min) ? undefined : validator.minValue(min, value, error);
+}
+
+export function maxValue<E>(max: unknown, value: unknown, error: E): E | undefined {
+  return isUnbounded(max) ? undefined : validator.maxValue(max, value, error);
+}
+
+export const validateNumber = matching(regex.REGEX_IS_NUMBER);
+export const validateCEP = matching(/\d{8}/);
+export const validateDNI = matching(/^\d{7,8}$/);
+/** The form alone: check digits are the back end's matter. */
+export const validateCPFOrCNPJ = matching(/^\d{3}\.?\d{3}\.?\d{3}-?\d{2}$/, regex.CNPJ_REGEX);
+export const validateColombiaId = matching(/.{6}/);
+
+const CURP_LENGTH = 18;
+export const validateCURP: Validator = (value, error) =>
+  textLength(value) === CURP_LENGTH ? validator.validateCURP(value, error) : error;
+
+const CBU_LENGTH = 22;
+export const validateCBU: Validator = (value, error) =>
+  textLength(value) === CBU_LENGTH ? undefined : error;
+
+const MIN_PASSWORD_LENGTH = 8;
+export const validatePassword: Validator = (value, error) =>
+  textLength(value) >= MIN_PASSWORD_LENGTH ? undefined : error;
+
+const CARD_PIN_LENGTH = 4;
+export const validateZeltoCardPinLength: Validator = (value, error) =>
+  textLength(value) === CARD_PIN_LENGTH ? undefined : error;
+
+const CUIT_WEIGHTS = [5, 4, 3, 2, 7, 6, 5, 4, 3, 2];
+
+/** Argentine tax key: the last digit checks the weighted ten before it. */
+export const validateCuit: Validator = (value, error) => {
+  const text = String(value ?? '');
+  if (!regex.REGEX_ARG_CUIT.test(text)) return error;
+  const sum = CUIT_WEIGHTS.reduce((total, weight, place) => total + weight * Number(text[place]), 0);
+  // A check of 10 has no digit: no such key is issued.
+  return (11 - (sum % 11)) % 11 === Number(text[10]) ? undefined : error;
+};
+
+const documentValidators: Readonly<Record<string, Validator>> = {
+  [identityDocuments.CPF]: validateCPFOrCNPJ,
+  CNPJ: validateCPFOrCNPJ,
+  [identityDocuments.DNI]: validateDNI,
+  [identityDocuments.CURP]: validateCURP,
+  [identityDocuments.CUIT]: validateCuit,
+  [identityDocuments.CUIL]: validateCuit,
+};
+
+export function validateIdNumberFromType<E>(
+  type: string | null | undefined,
+  value: unknown,
+  error: E,
+): E | undefined {
+  return documentValidators[type ?? '']?.(value, error);
+}
+
+const countryValidators: Readonly<Record<string, Validator>> = {
+  [countryCodes.ARGENTINA]: validateDNI,
+  [countryCodes.URUGUAY]: validateDIUY,
+  [countryCodes.BRAZIL]: validateCPFOrCNPJ,
+  [countryCodes.MEXICO]: validateCURP,
+  [countryCodes.COLOMBIA]: validateColombiaId,
+};
+
+export function idNumberValidator<E>(
+  country: string | null | undefined,
+  value: unknown,
+  error: E,
+): E | undefined {
+  return countryValidators[country ?? '']?.(value, error);
+}

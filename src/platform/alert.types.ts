@@ -1,0 +1,12 @@
+export interface AlertButton {
+  text: string;
+  style?: 'default' | 'cancel' | 'destructive';
+  onPress?: () => void;
+}
+
+export interface NativeAlert {
+  message: string;
+  subtitle?: string;
+  buttons: AlertButton[];
+  cancelable: boolean;
+}

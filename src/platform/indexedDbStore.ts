@@ -1,0 +1,40 @@
+import type { KeyValueStore } from './keyValueStore';
+
+const DATABASE = 'zelto';
+const STORES = ['plain', 'secure'] as const;
+
+let opening: Promise<IDBDatabase> | undefined;
+
+function openDatabase(): Promise<IDBDatabase> {
+  opening ??= new Promise((resolve, reject) => {
+    const request = indexedDB.open(DATABASE, 1);
+    request.onupgradeneeded = () => {
+      for (const name of STORES) request.result.createObjectStore(name);
+    };
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+  return opening;
+}
+
+/** `localStorage` would do for small texts, but the server's translations alone pass its limit. */
+export function indexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
+  const run = async <T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest<T>) => {
+    const transaction = (await openDatabase()).transaction(name, mode);
+    const request = act(transaction.objectStore(name));
+    return new Promise<T>((resolve, reject) => {
+      transaction.oncomplete = () => resolve(request.result);
+      transaction.onabort = () => reject(transaction.error);
+    });
+  };
+  return {
+    getItem: async (key) => (await run<string | undefined>('readonly', (store) => store.get(key))) ?? null,
+    setItem: async (key, value) => {
+      await run('readwrite', (store) => store.put(value, key));
+    },
+    removeItem: async (key) => {
+      await run('readwrite', (store) => store.delete(key));
+    },
+    getAllKeys: async () => (await run('readonly', (store) => store.getAllKeys())).map(String),
+  };
+}

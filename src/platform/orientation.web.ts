@@ -1,0 +1,2 @@
+/** A browser window has the shape that its user gave it. */
+export async function lockPortrait(): Promise<void> {}

@@ -1,0 +1,47 @@
+import { countryCodes } from '@/lib/core/basics';
+import type { Translate } from '@/lib/core/host';
+import {
+  composeValidators,
+  validateBankAccountNumber,
+  validateBranchNumber,
+  validateCBU,
+} from '@/lib/core/validators';
+
+export const bankAccountFields = {
+  /** Branch number in Brazil. */
+  AGENCIA: 'agencia',
+  BANK_ACCOUNT_NUMBER: 'bank_account_number',
+  BANK_ACCOUNT_TYPE: 'bank_account_type',
+  BANK_NAME: 'bank_name',
+  /** Account number in Argentina. */
+  CBU: 'cbu',
+  BANK_ACCOUNT_STATUS_PENDING: 'PEN',
+  BANK_ACCOUNT_STATUS_VALIDATED: 'VAD',
+} as const;
+
+type BankAccountValues = { cbu?: string; agencia?: string; bank_account_number?: string };
+type BankAccountErrors = Partial<Record<keyof BankAccountValues, string[]>>;
+
+/** The errors of each field that the country asks for; an empty list means valid. */
+export function BANK_ACCOUNT_VALIDATORS_BY_COUNTRY(
+  { cbu = ' ', agencia = ' ', bank_account_number = ' ' }: BankAccountValues,
+  t: Translate,
+  country: string,
+): BankAccountErrors | undefined {
+  const accountNumber = (of: 'BR' | 'MX') =>
+    composeValidators([validateBankAccountNumber(of, bank_account_number, t('required_input_error'))]);
+
+  switch (country) {
+    case countryCodes.ARGENTINA:
+      return { cbu: composeValidators([validateCBU(cbu, t('cbu_error'))]) };
+    case countryCodes.BRAZIL:
+      return {
+        agencia: composeValidators([validateBranchNumber(agencia, t('required_input_error'))]),
+        bank_account_number: accountNumber('BR'),
+      };
+    case countryCodes.MEXICO:
+      return { bank_account_number: accountNumber('MX') };
+    default:
+      return undefined;
+  }
+}

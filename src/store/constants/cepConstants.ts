@@ -1,0 +1,5 @@
+export const cepConstants = {
+  REQUEST_GET_CEP: 'REQUEST_GET_CEP',
+  SUCCESS_GET_CEP: 'SUCCESS_GET_CEP',
+  FAILURE_GET_CEP: 'FAILURE_GET_CEP',
+} as const;

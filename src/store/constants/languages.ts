@@ -1,0 +1,25 @@
+import type { Translate } from '@/lib/core/host';
+
+/** Plain-storage key of the chosen language, which outlives a logout. */
+export const LANGUAGE_KEY = 'LANGUAGE_KEY';
+
+export const languages = {
+  DEFAULT_LANG: 'es',
+  LNG_ES: 'es',
+  LNG_EN: 'en',
+  LNG_PT: 'pt',
+} as const;
+
+/** The row of a language in the settings: its name and the country whose flag stands for it. */
+export function PROPS_BY_LANG(languageTag: string, t: Translate): { flag: string; text: string } | undefined {
+  switch (languageTag.split('-')[0]) {
+    case languages.LNG_ES:
+      return { flag: 'es', text: t('spanish') };
+    case languages.LNG_EN:
+      return { flag: 'gb', text: t('english') };
+    case languages.LNG_PT:
+      return { flag: 'BR', text: t('portuguese') };
+    default:
+      return undefined;
+  }
+}

@@ -1,0 +1,90 @@
+import { settings } from '@/settings';
+
+/** Host names, without scheme. */
+export const domains = {
+  /** The public web site. */
+  ZELTO_DOMAIN: process.env.EXPO_PUBLIC_WEB_DOMAIN ?? 'www.zelto.example',
+  /** The web application. */
+  APP_DOMAIN: process.env.EXPO_PUBLIC_APP_DOMAIN ?? 'app.zelto.example',
+  /** The authentication service. */
+  PELNA_DOMAIN: process.env.EXPO_PUBLIC_AUTHENTICATION_DOMAIN ?? 'auth.zelto.example',
+  /** Referrals and sign-up. */
+  JOIN_DOMAIN: process.env.EXPO_PUBLIC_JOIN_DOMAIN ?? 'join.zelto.example',
+} as const;
+
+/** The application in the stores: the platform's id, and the store's number. */
+export const storeIds = {
+  BUNDLE_ID_ANDROID: process.env.EXPO_PUBLIC_ANDROID_PACKAGE ?? 'com.zelto.app',
+  BUNDLE_ID_IOS: process.env.EXPO_PUBLIC_APP_STORE_ID ?? '0000000000',
+} as const;
+
+const legalPages = process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${settings.sandbox}/pages/legal`;
+const countriesWithPages = ['BR', 'AR', 'MX'];
+
+/** Countries without a page of their own read the Argentine one. */
+const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) => {
+  const page = country && countriesWithPages.includes(country) ? country : 'AR';
+  return `${legalPages}/${page.toLowerCase()}/${name}/`;
+};
+
+export const TERMS_BY_COUNTRY = legalPage('terms');
+export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
+export const LINK_CVU_PRIVACY_POLICIES = `${legalPages}/ar/cvu-privacy/`;
+
+export interface DeepLink {
+  /** Path of the link, in any mix of cases. */
+  id: string;
+  /** The tab that opens. */
+  address: string;
+  /** For the tab: it opens the route `link` next and passes the rest on. */
+  params?: {
+    link?: string | null;
+    extraParam?: string;
+    source?: string;
+    /** Operation that the currency picker asks for. */
+    action?: string;
+  };
+}
+
+const ofSettings = { extraParam: 'Settings', source: 'Settings' };
+
+export const deepLinks: readonly DeepLink[] = [
+  { id: '/Prices', address: 'Wallet', params: { link: 'Prices' } },
+  { id: '/Card', address: 'Card' },
+  { id: '/Profile', address: 'Settings', params: { link: null } },
+  { id: '/Referrals', address: 'Settings', params: { link: 'Referrals', ...ofSettings } },
+  { id: '/Limits', address: 'Settings', params: { link: 'Limits', ...ofSettings } },
+  { id: '/Dashboard', address: 'Dashboard', params: {} },
+  { id: '/Deposit', address: 'Dashboard', params: { link: 'CashInMethods' } },
+  { id: '/DepositCVU', address: 'Dashboard', params: { link: 'CvuInfo' } },
+  { id: '/DepositBankTransfer', address: 'Dashboard', params: { link: 'CashInAmount' } },
+  { id: '/DepositCash', address: 'Dashboard', params: { link: 'CashInAmount' } },
+  { id: '/Security', address: 'Settings', params: { link: 'UnlockSettings' } },
+  { id: '/Bank-Accounts', address: 'Settings', params: { link: 'BankAccounts', ...ofSettings } },
+  { id: '/DEEPLINK_PROCESS_VERSION', address: 'Dashboard', params: { link: 'Version' } },
+  { id: '/Swap', address: 'Dashboard', params: { link: 'Swap', action: 'SWAP' } },
+  { id: '/Receive', address: 'Dashboard', params: { link: 'SelectCryptoDashboard', action: 'RECEIVE' } },
+  { id: '/Send', address: 'Dashboard', params: { link: 'SelectCryptoDashboard', action: 'SEND' } },
+  { id: '/ProfileTag', address: 'Settings', params: { link: 'TagEditZeltoTag' } },
+  { id: '/ProfileMisions', address: 'Settings', params: { link: 'ZltHome' } },
+  { id: '/ProfileCvu', address: 'Settings', params: { link: 'CvuInfo' } },
+  { id: '/ProfilePassword', address: 'Settings', params: { link: 'ChangePasswordSteps' } },
+  { id: '/ProfilePersonalData', address: 'Settings', params: { link: 'SettingsPersonalData' } },
+  { id: '/ProfilePromoCode', address: 'Settings', params: { link: 'PromoCode' } },
+  { id: '/ProfileSupport', address: 'Settings', params: { link: 'SupportSubmitTicket' } },
+];
+
+const campaign = 'utm_source=email-verification&utm_medium=email&utm_campaign=CTA2mailAmobileAR';
+
+/** What incoming links are told apart by. */
+export const linkFragments = {
+  DEEPLINK_PROCESS_RESET_PASSWORD: 'reset-password',
+  DEEPLINK_PROCESS_FREEZE: '#/freeze/',
+  DEEPLINK_PROCESS_REDIRECT_URL: '&redirect_url',
+  DEEPLINK_PROCESS_REF: '/ref/',
+  DEEPLINK_PROCESS_REGISTER: 'Register',
+  DEEPLINK_PROCESS_VERSION: '/Version',
+  DEEPLINK_PROCESS_2FA: '/2fa/reset',
+  DEEPLINK_PROCESS_ORVANE: 'zelto://orvane',
+  DEEPLINK_PROCESS_WEBVIEW_DIRECT_URL: `&redirect_url=https://${domains.APP_DOMAIN}?${campaign}`,
+} as const;

@@ -1,0 +1,6 @@
+export const pairsConstants = {
+  PAIRS_RESET: 'PAIRS_RESET',
+  PAIRS_REQUEST: 'PAIRS_REQUEST',
+  PAIRS_FAILURE: 'PAIRS_FAILURE',
+  PAIRS_SUCCESS: 'PAIRS_SUCCESS',
+} as const;

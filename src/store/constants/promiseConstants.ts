@@ -1,0 +1,5 @@
+export const promiseConstants = {
+  PROMISE_REQUEST: 'PROMISE_REQUEST',
+  PROMISE_FAILURE: 'PROMISE_FAILURE',
+  PROMISE_SUCCESS: 'PROMISE_SUCCESS',
+} as const;

@@ -1,0 +1,6 @@
+export const ratesConstants = {
+  RATES_RESET: 'RATES_RESET',
+  RATES_REQUEST: 'RATES_REQUEST',
+  RATES_SUCCESS: 'RATES_SUCCESS_GET',
+  RATES_FAILURE: 'RATES_FAILURE_GET',
+} as const;

@@ -1,0 +1,33 @@
+import { LANGUAGE_KEY } from './languages';
+
+/** Plain-storage keys under which screens keep small facts about this device's user. */
+export const storedKeys = {
+  CREDIT_MODAL_KEY: 'CREDIT_MODAL',
+  SWAP_MODAL_KEY: 'SWAP_MODAL',
+  TERMS_ITEM_KEY: 'INVEST_TERMS',
+  /** Holds a flag for each user name. */
+  CVU_ADVERTISEMENT_KEY: 'CVU_ADVERTISEMENT',
+  CVU_ADVERTISEMENT_MODAL_KEY: 'CVU_ADVERTISEMENT_MODAL',
+  INVESTMENTS_MODAL_KEY: 'INVESTMENTS_MODAL',
+  ZELTO_QR_MODAL_KEY: 'ZELTO_QR_MODAL',
+  /** "true" once the introduction to the social feed was seen. */
+  LENS_ONBOARDING_KEY: 'LENS_ONBOARDING_KEY',
+  /** How often the Mexican bank-transfer notice was shown. */
+  BANK_TRANSFER_MODAL_KEY: 'BANK_TRANSFER_MODAL_KEY',
+  ZELTO_QATAR_MODAL_KEY: 'ZELTO_QATAR_MODAL_KEY',
+} as const;
+
+/** What a logout leaves in plain storage, beside the persisted state: the notices already shown, and the language. */
+export const ASYNC_PERSISTED_KEYS: readonly string[] = [
+  storedKeys.CREDIT_MODAL_KEY,
+  storedKeys.SWAP_MODAL_KEY,
+  storedKeys.TERMS_ITEM_KEY,
+  storedKeys.CVU_ADVERTISEMENT_KEY,
+  storedKeys.CVU_ADVERTISEMENT_MODAL_KEY,
+  storedKeys.INVESTMENTS_MODAL_KEY,
+  storedKeys.ZELTO_QR_MODAL_KEY,
+  storedKeys.LENS_ONBOARDING_KEY,
+  '@balanceInfo',
+  LANGUAGE_KEY,
+  'KEY_SHOW_COACHMARK_FIRST_MODAL',
+];

@@ -1,0 +1,28 @@
+/** Numbers as the trading back end writes them. */
+export const OrdersSideEnum = { BUY: 1, SELL: 2 } as const;
+export type OrdersSideEnum = (typeof OrdersSideEnum)[keyof typeof OrdersSideEnum];
+
+export const OrdersTypeEnum = { LIMIT: 1, MARKET: 2, STOP_LIMIT: 3, TRAILING_STOP: 4 } as const;
+export type OrdersTypeEnum = (typeof OrdersTypeEnum)[keyof typeof OrdersTypeEnum];
+
+export const OrdersStatusEnum = { EXECUTED: 1, PARTIAL_EXECUTED: 2, OPENED: 3, CANCELED: 4 } as const;
+export type OrdersStatusEnum = (typeof OrdersStatusEnum)[keyof typeof OrdersStatusEnum];
+
+export const MyOrdersPeriodFilterEnum = { ALL: 0, SIX_MONTHS: 1, THREE_MONTHS: 2, ONE_MONTH: 3 } as const;
+export type MyOrdersPeriodFilterEnum =
+  (typeof MyOrdersPeriodFilterEnum)[keyof typeof MyOrdersPeriodFilterEnum];
+
+/** Sides of the order history; `label` is a translation key, `typeParam` the value of the query. */
+export const filterOrdersType = {
+  ALL_ORDES: { code: null, label: 'all', typeParam: null },
+  BUY_ORDERS: { code: OrdersSideEnum.BUY, label: 'zeltotrade_confirmation_order_buy', typeParam: 1 },
+  SELL_ORDERS: { code: OrdersSideEnum.SELL, label: 'zeltotrade_confirmation_order_sell', typeParam: 2 },
+} as const;
+export type FilterOrdersType = (typeof filterOrdersType)[keyof typeof filterOrdersType];
+
+/** The two accounts of a transfer: the key on the wire, and the field that holds that side's amount. */
+export const WALLETS = {
+  VEX_MARQ: { key: 'vexmarq', field: 'amount' },
+  ZELTO: { key: 'zelto', field: 'wallet_amount' },
+} as const;
+export type WalletKey = (typeof WALLETS)[keyof typeof WALLETS]['key'];

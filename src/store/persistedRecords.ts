@@ -1,0 +1,50 @@
+import { plainStorage } from '@/platform/plainStorage';
+import { secureStorage } from '@/platform/secureStorage';
+import { settings } from '@/settings';
+import { cachedReducers } from './cachedReducers';
+import type { PersistedRecord } from './persistence';
+import type { RootState } from './rootReducer';
+
+type RootSlice = 'settings' | (typeof cachedReducers)[number]['reducerName'];
+
+/** Preferences and server data: whole slices, each encrypted in an entry of its own. */
+const rootRecord = (slice: RootSlice): PersistedRecord<RootState> =>
+  ({
+    slice,
+    key: `root:${slice}`,
+    storage: secureStorage,
+    passphrase: settings.secretKey,
+    // The server's texts are large and no secret: their plain record holds them.
+    ...(slice === 'translates' && { fields: ['isLoading', 'error', 'success', 'updatedAt'] }),
+  }) as PersistedRecord<RootState>;
+
+/** Everything that survives a restart. What isn't listed starts from its initial state. */
+export const persistedRecords: readonly PersistedRecord<RootState>[] = [
+  {
+    slice: 'app',
+    storage: plainStorage,
+    fields: ['appState', 'waitUntil', 'logged', 'walthrough', 'cfRayToken'],
+  },
+  {
+    slice: 'biometry',
+    storage: secureStorage,
+    fields: ['credentials', 'pin_forgot', 'method', 'pinDismiss', 'bioDismiss', 'bioCredentials', 'pin'],
+    // Beside the credentials, the digits would open them. Readers only ask whether a PIN is set.
+    beforeWrite: (kept) => (kept.pin ? { ...kept, pin: 'set' } : kept),
+  },
+  { slice: 'keychain', storage: secureStorage, fields: ['generator'] },
+  {
+    slice: 'login',
+    storage: secureStorage,
+    fields: ['stored', 'username', 'migrateDismiss', 'encrypted'],
+  },
+  { slice: 'reminders', storage: plainStorage, fields: ['closeReminderStatus'] },
+  { slice: 'zlt', storage: plainStorage, fields: ['initialScreen'] },
+  { slice: 'totp', storage: plainStorage, fields: ['generators'] },
+  { slice: 'translates', storage: plainStorage, fields: ['data'] },
+  { slice: 'validation', storage: plainStorage, fields: ['scan', 'stepsCompleted', 'timeOfCompleted'] },
+  { slice: 'balance', storage: plainStorage, fields: ['currencySelected'] },
+  { slice: 'bankAccount', storage: secureStorage, fields: ['bankAccountDetails'] },
+  rootRecord('settings'),
+  ...cachedReducers.map(({ reducerName }) => rootRecord(reducerName)),
+];

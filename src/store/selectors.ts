@@ -1,0 +1,51 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { RootState } from './rootReducer';
+import type { AccountRecord } from './slices/account';
+
+export const accountSelector = (state: RootState) => state.account;
+
+/** A server that answers without a record leaves none. */
+export const accountDataSelector = (state: RootState): AccountRecord | null | undefined => state.account.data;
+
+export const isAccountDataSelector = (state: RootState) => Boolean(accountDataSelector(state));
+export const accountCurrencySelector = (state: RootState) => accountDataSelector(state)?.currency;
+export const accountKycIdSelector = (state: RootState) => accountDataSelector(state)?.kyc_id;
+export const depositCurrencySelector = (state: RootState) => accountDataSelector(state)?.deposit_currency;
+export const referenceCurrencySelector = (state: RootState) => accountDataSelector(state)?.reference_currency;
+
+/** The device's country stands in until the account has one. */
+export const accountCountrySelector = (state: RootState) => {
+  const account = accountDataSelector(state);
+  return account ? account.country || state.account.deviceCountry : undefined;
+};
+
+export const userAccountSelector = createSelector(
+  [accountSelector, (state: RootState) => state.user],
+  (account, user) => ({
+    isLoaded: account.fetched && user.fetched,
+    account: account.data,
+    user: user.data,
+  }),
+);
+
+export const balanceSelector = (state: RootState) => state.balance;
+export const balanceDataSelector = (state: RootState) => state.balance.data;
+export const balanceVisibleSelector = (state: RootState) => state.balance.visible;
+export const balanceSelectedCurrencySelector = (state: RootState) => state.balance.currencySelected;
+
+export const bankAccountUsdInfoSelector = (state: RootState) => state.bankAccount.bankAccountUsdInfo;
+export const bankAccountDetailsSelector = (state: RootState) => state.bankAccount.bankAccountDetails;
+
+export const currenciesSelector = (state: RootState) => state.currencies.data;
+export const ratesSelector = (state: RootState) => state.rates;
+export const ratesDataSelector = (state: RootState) => state.rates.data;
+
+export const menuSelector = (state: RootState) => state.menu.menu;
+export const navbarSelector = (state: RootState) => state.menu.navbar;
+/** The section flags of the menu service, which are not those of the slice `features`. */
+export const featuresSelector = (state: RootState) => state.menu.features;
+export const homeModuleSelector = (state: RootState) => state.homeModules;
+export const quessaSelector = (state: RootState) => state.quessa;
+
+export const showToastSelector = (state: RootState) => state.toast.show;
+export const toastContent = (state: RootState) => state.toast.content;

@@ -1,0 +1,136 @@
+import type { Reducer, UnknownAction } from '@reduxjs/toolkit';
+
+/** The plain actions of the whole application: their fields travel in `payload`. */
+export interface AppAction<Payload = unknown> extends UnknownAction {
+  payload?: Payload;
+}
+
+/** The next state after an action. Each transition types its own payload; senders are trusted to keep to it. */
+export type Transition<State> = (state: State, payload: never, action: AppAction) => State;
+export type Transitions<State> = Record<string, Transition<State>>;
+
+/** Dispatched by the full logout alone. */
+export const USER_RESET = 'USER_RESET';
+
+export interface SliceOptions {
+  /** The slice holds something of the user: a full logout returns it to its initial state. */
+  ofUser?: boolean;
+}
+
+/**
+ * One slice: its initial state and a table from action type to transition. Any other action leaves it identical.
+ * The table is built from the transitions that most slices need, typed for this state. Where a transition
+ * of its own writes `error: false`, the state's type must be named at the call to keep that from being read
+ * as any boolean.
+ */
+export function createSliceReducer<State extends object>(
+  initialState: State,
+  describe: (usual: UsualTransitions<State>) => Transitions<State>,
+  { ofUser = false }: SliceOptions = {},
+) {
+  const transitions = new Map(Object.entries(describe(usualTransitions(initialState))));
+  return (state: State = initialState, action: AppAction): State => {
+    if (ofUser && action.type === USER_RESET) return initialState;
+    const transition = transitions.get(action.type);
+    if (!transition) return state;
+    return transition(state, (action.payload === undefined ? {} : action.payload) as never, action);
+  };
+}
+
+/** Returns a slice that several reducers share to its initial state at any of these actions. */
+export const resetBy =
+  <State>(types: readonly string[], reducer: Reducer<State, AppAction>): Reducer<State, AppAction> =>
+  (state, action) =>
+    reducer(types.includes(action.type) ? undefined : state, action);
+
+/** The action types of one load. */
+export interface LoadTypes {
+  request: string;
+  success: string;
+  failure: string;
+  reset?: string;
+}
+
+type LoadingFlag = 'isLoading' | 'fetching' | 'loading';
+
+interface LoadOutcome {
+  data?: unknown;
+  updatedAt?: string;
+  error?: string;
+}
+
+type UsualTransitions<State extends object> = ReturnType<typeof usualTransitions<State>>;
+
+function usualTransitions<State extends object>(initialState: State) {
+  const writeDeclared = (state: State, fields: Record<string, unknown>): State => {
+    const declared = Object.entries(fields).filter(([name]) => name in initialState);
+    return { ...state, ...Object.fromEntries(declared) };
+  };
+  const { error: noError, data: noData } = initialState as { error?: unknown; data?: unknown };
+
+  return {
+    /** Stores the payload's fields of these names as they come. */
+    take:
+      (...fields: (keyof State)[]) =>
+      (state: State, payload: Partial<State>): State => ({ ...state, ...pick(payload, fields) }),
+
+    /** Sets fixed values and stores the payload's fields of these names. */
+    set:
+      (values: Partial<State>, ...fields: (keyof State)[]) =>
+      (state: State, payload: Partial<State>): State => ({ ...state, ...values, ...pick(payload, fields) }),
+
+    /** Sets fixed values and stores the payload's `data` under another name. */
+    dataInto:
+      (field: keyof State, values: Partial<State> = {}) =>
+      (state: State, { data }: { data?: unknown }): State => ({ ...state, ...values, [field]: data }),
+
+    /** Back to the initial state, with the payload's fields of these names on top. */
+    backToStart:
+      (...kept: (keyof State)[]) =>
+      (_state: State, payload: Partial<State>): State =>
+        kept.length ? { ...initialState, ...pick(payload, kept) } : initialState,
+
+    /**
+     * The life of a slice that holds one server answer: request, success, failure, reset. Only fields that
+     * the initial state declares are written, so a slice chooses `fetched`, `success`, `updatedAt` and
+     * `isRefresh` by having them. During a refresh the loading flag stays down: the shown data stay on screen.
+     * An answer without a body leaves the initial, empty `data`, which readers can walk.
+     */
+    load: (types: LoadTypes, loadingFlag: LoadingFlag = 'isLoading'): Transitions<State> => ({
+      [types.request]: (state, { isRefresh = false }: { isRefresh?: boolean }) =>
+        writeDeclared(state, { [loadingFlag]: !isRefresh, isRefresh, error: noError, success: false }),
+      [types.success]: (state, { data, updatedAt }: LoadOutcome) =>
+        writeDeclared(state, {
+          [loadingFlag]: false,
+          isRefresh: false,
+          error: noError,
+          success: true,
+          fetched: true,
+          data: data ?? noData,
+          updatedAt,
+        }),
+      [types.failure]: (state, { error }: LoadOutcome) =>
+        writeDeclared(state, {
+          [loadingFlag]: false,
+          isRefresh: false,
+          error,
+          success: false,
+          fetched: false,
+        }),
+      ...(types.reset ? { [types.reset]: () => initialState } : {}),
+    }),
+
+    /** Like `load`, but a request drops the previous answer at once: it belonged to another question. */
+    loadAfresh: (types: LoadTypes, loadingFlag: LoadingFlag = 'isLoading'): Transitions<State> => ({
+      [types.request]: () => writeDeclared(initialState, { [loadingFlag]: true }),
+      [types.success]: (state, { data, updatedAt }: LoadOutcome) =>
+        writeDeclared(state, { [loadingFlag]: false, fetched: true, data: data ?? noData, updatedAt }),
+      [types.failure]: (state, { error }: LoadOutcome) =>
+        writeDeclared(state, { [loadingFlag]: false, fetched: false, error }),
+    }),
+  };
+}
+
+function pick<State extends object>(payload: Partial<State>, fields: (keyof State)[]): Partial<State> {
+  return Object.fromEntries(fields.map((field) => [field, payload[field]])) as Partial<State>;
+}

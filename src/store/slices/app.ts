@@ -1,0 +1,62 @@
+import { appConstants } from '../constants/appConstants';
+import { createSliceReducer } from '../slice';
+
+/** Content of the in-app notification banner. */
+export interface AppNotification {
+  title?: string;
+  body?: string;
+  link?: string;
+}
+
+export interface AppShellState {
+  /** Absent until the first login or logout. */
+  logged?: boolean;
+  /** Whether the PIN or biometric unlock must be asked; absent until the first route is chosen. */
+  challenge?: boolean;
+  /** A system prompt is on screen: the pause it causes is not an absence from the application. */
+  askingPermission: boolean;
+  /** A native alert is on screen. */
+  alert: boolean;
+  appState: string | null;
+  /** Unix seconds until which a rate-limited back end asked to wait. */
+  waitUntil?: string;
+  cfRayToken: string | null;
+  link?: string;
+  notification: AppNotification | null;
+  shortValidationFifteenDays: boolean;
+  walthrough: boolean;
+  walthroughStep: unknown;
+}
+
+const initialState: AppShellState = {
+  logged: undefined,
+  challenge: undefined,
+  askingPermission: false,
+  alert: false,
+  appState: null,
+  waitUntil: undefined,
+  cfRayToken: null,
+  link: undefined,
+  notification: null,
+  shortValidationFifteenDays: false,
+  walthrough: false,
+  walthroughStep: null,
+};
+
+export const app = createSliceReducer(initialState, ({ take, set }) => ({
+  [appConstants.CHECK_LOGGED_RESPONSE]: take('logged'),
+  [appConstants.SET_CHALLENGE]: take('challenge'),
+  [appConstants.SET_ASKING_PERMISSION]: take('askingPermission'),
+  [appConstants.SET_ALERT]: take('alert'),
+  [appConstants.SET_APP_STATE]: take('appState'),
+  [appConstants.SET_WAIT_UNTIL]: take('waitUntil'),
+  [appConstants.SET_CFRAY_TOKEN]: take('cfRayToken'),
+  [appConstants.SET_LINK]: take('link'),
+  [appConstants.SET_NOTIFICATION]: take('notification'),
+  [appConstants.SET_SHORT_ACTIVATION_FIFTEEN_DAYS]: take('shortValidationFifteenDays'),
+  [appConstants.COMPLETE_WALKTHROUGH]: set({ walthrough: true }),
+  [appConstants.SET_WALKTHROUGH_STEP]: (state, { step }: { step: unknown }) => ({
+    ...state,
+    walthroughStep: step,
+  }),
+}));

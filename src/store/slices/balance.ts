@@ -1,0 +1,55 @@
+import { balanceConstants } from '../constants/balanceConstants';
+import { createSliceReducer } from '../slice';
+
+/** What the user holds of one currency; amounts are decimal texts. */
+export interface BalanceEntry {
+  currency: string;
+  amount: string;
+  /** Not yet available. */
+  pending?: string;
+}
+
+export interface BalanceState {
+  /** The currency in which the dashboard's totals are shown. */
+  currencySelected: string;
+  data: BalanceEntry[];
+  error?: string | false;
+  fetched: boolean;
+  isLoading: boolean;
+  isRefresh: boolean;
+  success: boolean;
+  /** False masks the amounts. */
+  visible: boolean;
+}
+
+const initialState: BalanceState = {
+  currencySelected: 'ZQD',
+  data: [],
+  error: false,
+  fetched: false,
+  isLoading: false,
+  isRefresh: false,
+  success: false,
+  visible: true,
+};
+
+export const balance = createSliceReducer(
+  initialState,
+  ({ load }) => ({
+    ...load({
+      request: balanceConstants.BALANCE_REQUEST,
+      success: balanceConstants.BALANCE_SUCCESS,
+      failure: balanceConstants.BALANCE_FAILURE,
+      reset: balanceConstants.BALANCE_RESET,
+    }),
+    [balanceConstants.BALANCE_VISIBLE]: (state, { value }: { value: boolean }) => ({
+      ...state,
+      visible: value,
+    }),
+    [balanceConstants.BALANCE_CURRENCY_SELECTED]: (state, { value }: { value: string }) => ({
+      ...state,
+      currencySelected: value,
+    }),
+  }),
+  { ofUser: true },
+);

@@ -1,0 +1,119 @@
+import { createAction } from '@reduxjs/toolkit';
+import { balanceWalletConstants } from '../constants/balanceWalletConstants';
+import { createSliceReducer } from '../slice';
+
+/** One holding; every amount is a decimal text, empty when unknown. */
+export interface BalanceCurrencyEntry {
+  currency: string;
+  currency_name: string;
+  amount: string;
+  /** In the account's local money. */
+  amount_fiat: string;
+  /** In the reference currency. */
+  amount_reference: string;
+}
+
+export interface BalanceConfig {
+  country: string;
+  fiat_symbol: string;
+  reference_currency_symbol: string;
+}
+
+export interface BalanceSummary {
+  total_fiat: string;
+  total_reference_currency: string;
+}
+
+/** One account of the user, or one protocol inside the DeFi account. */
+export interface BalanceTreeNode {
+  kind: string;
+  name: string;
+  label: string;
+  /** Not true when the service couldn't compute this account. */
+  success?: boolean;
+  config: BalanceConfig;
+  children: BalanceTreeNode[];
+  currencies: BalanceCurrencyEntry[];
+  summary: BalanceSummary;
+}
+
+export interface BalanceTree {
+  config: BalanceConfig;
+  summary: BalanceSummary;
+  wallet: BalanceTreeNode;
+  defi: BalanceTreeNode;
+  trade: BalanceTreeNode;
+}
+
+export interface BalancesError {
+  detail?: string;
+  code?: string;
+}
+
+export interface BalanceWalletState {
+  /** No tree has come yet. */
+  isLoading: boolean;
+  /** A refresh runs behind the tree that is shown. */
+  isFetching: boolean;
+  isError?: BalancesError;
+  data: BalanceTree;
+}
+
+const config: BalanceConfig = { country: 'AR', fiat_symbol: '$', reference_currency_symbol: '$' };
+const summary: BalanceSummary = { total_fiat: '', total_reference_currency: '' };
+const emptyNode: BalanceTreeNode = {
+  children: [],
+  config,
+  currencies: [],
+  kind: '',
+  label: '',
+  name: '',
+  summary,
+};
+
+export const balanceWalletInitialState: BalanceTree = {
+  config,
+  wallet: emptyNode,
+  defi: emptyNode,
+  trade: emptyNode,
+  summary,
+};
+
+const initialState: BalanceWalletState = {
+  isLoading: true,
+  isFetching: false,
+  isError: undefined,
+  data: balanceWalletInitialState,
+};
+
+export const getBalancesWalletRequest = createAction(balanceWalletConstants.GET_BALANCES_WALLET_REQUEST);
+export const getBalancesRefetchWalletRequest = createAction(
+  balanceWalletConstants.GET_BALANCES_WALLET_REFETCH_REQUEST,
+);
+export const getBalancesWalletSuccess = createAction<BalanceTree>(
+  balanceWalletConstants.GET_BALANCES_WALLET_SUCCESS,
+);
+export const getBalancesWalletFailure = createAction<BalancesError>(
+  balanceWalletConstants.GET_BALANCES_WALLET_FAILURE,
+);
+
+export const balanceWallet = createSliceReducer(
+  initialState,
+  ({ set }) => ({
+    [balanceWalletConstants.GET_BALANCES_WALLET_REQUEST]: set({ isLoading: true }),
+    [balanceWalletConstants.GET_BALANCES_WALLET_REFETCH_REQUEST]: set({ isFetching: true }),
+    [balanceWalletConstants.GET_BALANCES_WALLET_SUCCESS]: (_state, tree: BalanceTree) => ({
+      isLoading: false,
+      isFetching: false,
+      isError: undefined,
+      data: tree,
+    }),
+    [balanceWalletConstants.GET_BALANCES_WALLET_FAILURE]: (state, { detail, code }: BalancesError) => ({
+      ...state,
+      isError: { detail, code },
+      isLoading: false,
+      isFetching: false,
+    }),
+  }),
+  { ofUser: true },
+);

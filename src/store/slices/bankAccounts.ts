@@ -1,0 +1,66 @@
+import { bankAccountsConstants } from '../constants/bankAccountsConstants';
+import { createSliceReducer } from '../slice';
+
+/** An account of the user's at a bank. */
+export interface BankAccount {
+  id: number;
+  /** CBU in Argentina, CLABE in Mexico. */
+  bank_account_number: string;
+  bank_account_type: string;
+  bank_name: string;
+  cbu: string;
+  owner_id_number: string;
+  owner_id_type: string;
+  owner_name: string;
+  /** "PEN" until the exchange has validated the account, then "VAD". */
+  status: string;
+  /** Branch of a Brazilian account. */
+  agencia?: string | null;
+  currency?: string | null;
+  statement_proof?: string | null;
+}
+
+export interface BankAccountsState {
+  isLoading: boolean;
+  /** False, or what the failure brought: a text or the failure record. */
+  error: unknown;
+  fetched: boolean;
+  data: BankAccount[];
+  /** As the server returned it. */
+  accountAdded: BankAccount | null;
+}
+
+const initialState: BankAccountsState = {
+  isLoading: true,
+  error: false,
+  fetched: false,
+  data: [],
+  accountAdded: null,
+};
+
+export const bankAccounts = createSliceReducer(
+  initialState,
+  ({ set, dataInto }) => {
+    const begin = set({ error: false, isLoading: true });
+    const fail = set({ isLoading: false }, 'error');
+
+    return {
+      [bankAccountsConstants.BANK_ACCOUNTS_REQUEST]: set({ error: false, isLoading: true, fetched: false }),
+      [bankAccountsConstants.BANK_ACCOUNTS_SUCCESS]: set(
+        { isLoading: false, fetched: true, error: false },
+        'data',
+      ),
+      [bankAccountsConstants.BANK_ACCOUNTS_FAILURE]: fail,
+      [bankAccountsConstants.ADD_BANK_ACCOUNTS_REQUEST]: begin,
+      [bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS]: dataInto('accountAdded', {
+        isLoading: false,
+        error: false,
+      }),
+      [bankAccountsConstants.ADD_BANK_ACCOUNTS_FAILURE]: fail,
+      // No action tells its success: the next load of the list ends the loading.
+      [bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_REQUEST]: begin,
+      [bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_FAILURE]: fail,
+    };
+  },
+  { ofUser: true },
+);

@@ -1,0 +1,59 @@
+import { biometryConstants } from '../constants/biometryConstants';
+import { createSliceReducer } from '../slice';
+
+export interface BiometryState {
+  /** The login as typed, encrypted under the PIN. */
+  credentials: string | null;
+  /** The same login, encrypted under the signature that the biometric prompt returns. */
+  bioCredentials: string | null;
+  pinDismiss: boolean;
+  bioDismiss: boolean;
+  /** The digits while the process that set them lives; after a restart only a mark that a PIN is set. */
+  pin: string | null;
+  pin_repeat: string | null;
+  /** All tries are used up: only the password opens the application. */
+  pin_forgot: boolean;
+  /** "pin" or a biometric method. */
+  method: string | null;
+  /** The second-factor step of a login was entered from the PIN screen. */
+  fromPin: boolean;
+}
+
+const initialState: BiometryState = {
+  credentials: null,
+  bioCredentials: null,
+  pinDismiss: false,
+  bioDismiss: false,
+  pin: null,
+  pin_repeat: null,
+  pin_forgot: false,
+  method: null,
+  fromPin: false,
+};
+
+export const biometry = createSliceReducer(
+  initialState,
+  ({ take, set, backToStart }) => {
+    const unlockSet = { pinDismiss: false, bioDismiss: false, pin_forgot: false };
+
+    return {
+      [biometryConstants.SET_ENCRYPTED_CREDENTIALS]: set({ ...unlockSet, method: 'pin' }, 'credentials'),
+      [biometryConstants.SET_ENCRYPTED_BIO_CREDENTIALS]: set(unlockSet, 'bioCredentials', 'method'),
+      [biometryConstants.RESET_BIOMETRY]: backToStart(),
+      [biometryConstants.DISMISS_PIN]: set({ pinDismiss: true }),
+      [biometryConstants.DISMISS_BIO]: set({ bioDismiss: true }),
+      [biometryConstants.SAVE_DATA]: (state, { data }: { data: Partial<BiometryState> }) => ({
+        ...state,
+        ...data,
+      }),
+      [biometryConstants.RESET_BIOCREDENTIALS_ONLY]: set({
+        bioCredentials: null,
+        bioDismiss: false,
+        method: null,
+        pin_forgot: false,
+      }),
+      [biometryConstants.SET_FROM_PIN]: take('fromPin'),
+    };
+  },
+  { ofUser: true },
+);

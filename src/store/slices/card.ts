@@ -1,0 +1,226 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { cardConstants, PromotionsConstants } from '../constants/cardConstants';
+import { createSliceReducer, resetBy, USER_RESET } from '../slice';
+
+export interface MainCard {
+  id: number | string;
+  type: string;
+  /** What it pays with. */
+  currency_code: string;
+  provider_status: string;
+  last_four_digits: string;
+}
+
+/** The card service's overview of the user; every record may be empty. */
+export interface CardDashboard {
+  main_card: Partial<MainCard> | null;
+  /** Every card that the user has had. */
+  cards: { id?: number | string; type?: string; status?: string }[];
+  card_requests: { card?: { id?: number | string }; internal_code?: string; tracking_code?: string | null }[];
+  user: {
+    secondary_payment?: string | null;
+    cashback_total_amount?: string | number;
+    cashback_monthly_amount?: string | number;
+  };
+  is_physical_card_allowed: boolean;
+}
+
+export interface CardBasicInfo {
+  is_paused?: boolean;
+  is_blocked?: boolean;
+  block_reason?: string | null;
+  card_request?: { user?: { cashback_currency?: string }; card?: { last_four_digits?: string } };
+  currency_code?: string;
+}
+
+export interface CardDetails {
+  pan?: string;
+  cvv?: string;
+  expiration_date?: string;
+}
+
+export interface CardBalance {
+  currency: string;
+  amount: string;
+  amount_in_local_currency: number;
+  cashback_percentage?: number;
+  is_active?: boolean;
+}
+
+export interface CashbackPolicyEntry {
+  currency_code: string;
+  percentage: number;
+  percentage_fiat?: number;
+  onchain: boolean;
+  limit: string | number | null;
+  /** The currencies that earn cashback. */
+  allowed_currencies_cashback?: string[];
+}
+
+export interface CardPromotion {
+  id: number | string;
+  title: string;
+  description: string;
+  image_url?: string | null;
+  cashback_percentage: number;
+  discount_percentage?: number | null;
+  max_cashback?: number | string | null;
+  coupon_code?: string | null;
+  /** 0 is Monday. */
+  weekdays: number[];
+  start_date: string;
+  end_date: string;
+  promotion_url?: string | null;
+}
+
+/** One request of the card service. Its last answer outlives later requests and failures. */
+export interface CardRequestState<Data> {
+  isLoading: boolean;
+  fetched: boolean;
+  /** False, or the body of the failed answer. */
+  error: unknown;
+  data: Data;
+}
+
+type RequestPrefix =
+  | 'DASHBOARD'
+  | 'PAUSE_CARD'
+  | 'CARD_BASIC_INFO'
+  | 'CARD_DETAILS'
+  | 'READ_BALANCES'
+  | 'CREATE_USER'
+  | 'CREATE_VIRTUAL_CARD'
+  | 'ACTIVATE_CARD'
+  | 'CREATE_PHYSICAL_CARD';
+
+const request = <Data>(prefix: RequestPrefix, data: Data) =>
+  createSliceReducer<CardRequestState<Data>>(
+    { isLoading: false, fetched: false, error: false, data },
+    ({ load }) =>
+      load({
+        request: cardConstants[`${prefix}_REQUEST`],
+        success: cardConstants[`${prefix}_SUCCESS`],
+        failure: cardConstants[`${prefix}_FAILURE`],
+      }),
+  );
+
+const emptyDashboard: CardDashboard = {
+  user: {},
+  main_card: {},
+  cards: [{}],
+  card_requests: [{}],
+  is_physical_card_allowed: false,
+};
+
+const emptyPersonalData = {
+  motherName: '',
+  phone: '',
+  birthday: '',
+  address: {
+    state: '',
+    postalCode: '',
+    city: '',
+    street: '',
+    number: '',
+    floor: '',
+    apartment: '',
+    complement: '',
+    neighborhood: '',
+  },
+};
+
+/** The personal data being corrected. */
+export type CardPersonalData = Omit<typeof emptyPersonalData, 'birthday' | 'address'> & {
+  /** DD/MM/YYYY; null when the account's date is no date. */
+  birthday: string | null;
+  address: Partial<(typeof emptyPersonalData)['address']>;
+};
+
+const updateDataForm = createSliceReducer<CardPersonalData>(emptyPersonalData, ({ take }) => ({
+  [cardConstants.INITIALIZE_UPDATE_DATA_FORM]: (_form, payload: { updateDataForm: CardPersonalData }) =>
+    payload.updateDataForm,
+  [cardConstants.SET_UPDATED_PHONE]: take('phone'),
+  [cardConstants.SET_UPDATED_MOTHER_NAME]: take('motherName'),
+  [cardConstants.SET_UPDATED_BIRTHDAY]: take('birthday'),
+  [cardConstants.SET_UPDATED_ADDRESS]: take('address'),
+}));
+
+const emptyShipmentAddress = {
+  postal_code: '',
+  street: '',
+  number: '',
+  neighborhood: '',
+  street_2: '',
+  floor: '',
+  apartment: '',
+  province: '',
+  city: '',
+};
+
+export type CardShipmentAddress = typeof emptyShipmentAddress;
+
+const physicalCardAddress = createSliceReducer<CardShipmentAddress>(emptyShipmentAddress, () => ({
+  [cardConstants.SET_ADDRESS_PHYSICAL_CARD]: (
+    _address,
+    payload: { physicalCardAddress: CardShipmentAddress },
+  ) => payload.physicalCardAddress,
+}));
+
+export interface CashbackPolicy {
+  fetched: boolean;
+  currencies: CashbackPolicyEntry[];
+}
+
+const cashbackPolicy = createSliceReducer<CashbackPolicy>(
+  // Screens read the first entry before the policy has come.
+  { fetched: false, currencies: [{ currency_code: '', percentage: 0, onchain: false, limit: null }] },
+  () => ({
+    [cardConstants.SET_CASHBACK_POLICY]: (_policy, payload: { cashbackPolicy: CashbackPolicyEntry[] }) => ({
+      fetched: true,
+      currencies: payload.cashbackPolicy,
+    }),
+  }),
+);
+
+export interface CardPromotionsState {
+  isLoading: boolean;
+  /** A refresh runs behind the list that is shown. */
+  fetched: boolean;
+  error?: boolean;
+  /** Absent after a failure. */
+  data?: CardPromotion[];
+}
+
+const promotions = createSliceReducer<CardPromotionsState>(
+  { isLoading: false, fetched: false, error: false, data: [] },
+  ({ set }) => ({
+    [PromotionsConstants.GET_PROMOTIONS_REQUEST]: set({ isLoading: true, error: false }),
+    [PromotionsConstants.GET_PROMOTIONS_REFETCH_REQUEST]: set({ fetched: true, error: false }),
+    [PromotionsConstants.GET_PROMOTIONS_SUCCESS]: (_state, { data }: { data?: CardPromotion[] }) => ({
+      isLoading: false,
+      fetched: false,
+      data,
+    }),
+    [PromotionsConstants.GET_PROMOTIONS_FAILURE]: () => ({ isLoading: false, fetched: false, error: true }),
+  }),
+);
+
+const parts = combineReducers({
+  userDashboard: request('DASHBOARD', emptyDashboard),
+  pauseCard: request<CardBasicInfo>('PAUSE_CARD', {}),
+  cardBasicInfo: request<CardBasicInfo>('CARD_BASIC_INFO', {}),
+  cardDetails: request<CardDetails>('CARD_DETAILS', {}),
+  readBalances: request<CardBalance[]>('READ_BALANCES', []),
+  createUser: request<unknown>('CREATE_USER', {}),
+  createVirtualCard: request<unknown>('CREATE_VIRTUAL_CARD', {}),
+  activateCard: request<unknown>('ACTIVATE_CARD', {}),
+  createPhysicalCard: request<unknown>('CREATE_PHYSICAL_CARD', {}),
+  updateDataForm,
+  physicalCardAddress,
+  cashbackPolicy,
+  promotions,
+});
+
+export type CardState = ReturnType<typeof parts>;
+
+export const card = resetBy([cardConstants.ZELTO_CARD_RESET, USER_RESET], parts);

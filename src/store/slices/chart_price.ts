@@ -1,0 +1,47 @@
+import { chartPriceConstants } from '../constants/chartPriceConstants';
+import { createSliceReducer } from '../slice';
+
+export interface PricePoint {
+  buy_rate: number;
+  /** Day/month/year. */
+  date: string;
+  sell_rate: number;
+}
+
+export interface ChartPriceState {
+  isLoading: boolean;
+  isError: boolean;
+  /** By ticker. */
+  data: Record<string, PricePoint[]> | null;
+  /** A finger is on the chart. */
+  isTouch: boolean;
+  /** Ticker of the history loaded last. */
+  currency: string | null;
+  /** The point under the finger. */
+  selected: Partial<PricePoint>;
+  updatedAt?: string;
+}
+
+const initialState: ChartPriceState = {
+  isLoading: true,
+  isError: false,
+  data: null,
+  isTouch: false,
+  currency: null,
+  selected: {},
+  updatedAt: undefined,
+};
+
+export const chart_price = createSliceReducer(initialState, ({ set, backToStart }) => ({
+  [chartPriceConstants.TOUCH_MOVE]: set({ isTouch: true }, 'selected'),
+  [chartPriceConstants.TOUCH_END]: set({ isTouch: false }, 'selected'),
+  [chartPriceConstants.PRICES_RESET]: backToStart(),
+  [chartPriceConstants.PRICES_REQUEST_START]: set({ isLoading: true, isError: false }),
+  [chartPriceConstants.PRICES_REQUEST_FAILURE]: set({ isLoading: false, isError: true }),
+  [chartPriceConstants.PRICES_REQUEST_SUCCESS]: set(
+    { isLoading: false, isError: false },
+    'currency',
+    'data',
+    'updatedAt',
+  ),
+}));

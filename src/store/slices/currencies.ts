@@ -1,0 +1,105 @@
+import { currenciesConstants } from '../constants/currenciesConstants';
+import { createSliceReducer } from '../slice';
+
+/** An operation that a currency or a pair is offered for, and the gateways it can go through. */
+export interface OfferedAction {
+  action: string;
+  enabled: boolean;
+  included_gateways: string[];
+}
+
+/** Texts are translation keys, `values` what fills their placeholders. */
+export interface CurrencyBadge {
+  location: string[];
+  title: string;
+  values?: Record<string, unknown>;
+}
+
+export interface CurrencyCard {
+  title: string;
+  values?: Record<string, unknown>;
+  location: string[];
+  extra_data: {
+    title: string;
+    check_list: { title: string }[];
+    footer: { title: string; description: string };
+  };
+}
+
+/** A currency that the exchange offers. */
+export interface CurrencyInfo {
+  ticker: string;
+  name: string;
+  /** "CRYPTO", "FIAT" or "ERC20_TOKEN". */
+  type: string;
+  actions: OfferedAction[];
+  badges: CurrencyBadge[];
+  cards: CurrencyCard[];
+  categories: string[];
+  /** Of its price chart; may be empty. */
+  color: string;
+  decimals: number;
+  has_fee: boolean;
+  is_favorite: boolean;
+  new: boolean;
+  savings: {
+    /** Yearly reward in percent, a decimal text. */
+    apy: string;
+    default_graph: string;
+    graph_types: string[];
+  } | null;
+  symbol: string;
+  title: string;
+  url_images: { image_png?: string; image_svg?: string };
+}
+
+export interface CurrenciesState {
+  isLoading: boolean;
+  error?: string | false;
+  success: boolean;
+  fetched: boolean;
+  data: CurrencyInfo[];
+  updatedAt: string | null;
+}
+
+const initialState: CurrenciesState = {
+  isLoading: false,
+  error: false,
+  success: false,
+  fetched: false,
+  data: [],
+  updatedAt: null,
+};
+
+export const currencies = createSliceReducer<CurrenciesState>(
+  initialState,
+  ({ load }) => ({
+    ...load({
+      request: currenciesConstants.CURRENCIES_REQUEST,
+      success: currenciesConstants.CURRENCIES_SUCCESS,
+      failure: currenciesConstants.CURRENCIES_FAILURE,
+      reset: currenciesConstants.CURRENCIES_RESET,
+    }),
+    [currenciesConstants.CURRENCIES_SUCCESS]: (
+      _state,
+      answer: { currencies: CurrencyInfo[]; updatedAt: string | null },
+    ) => ({
+      isLoading: false,
+      error: false,
+      success: true,
+      fetched: true,
+      data: answer.currencies,
+      updatedAt: answer.updatedAt,
+    }),
+    [currenciesConstants.CURRENCIES_UPDATE_FAVORITES]: (
+      state,
+      { currency, isFavorite }: { currency: string; isFavorite: boolean },
+    ) => ({
+      ...state,
+      data: state.data.map((info) =>
+        info.ticker === currency ? { ...info, is_favorite: isFavorite } : info,
+      ),
+    }),
+  }),
+  { ofUser: true },
+);

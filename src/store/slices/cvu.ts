@@ -1,0 +1,49 @@
+import { cvuConstants } from '../constants/cvuConstants';
+import { createSliceReducer } from '../slice';
+
+/** The user's own virtual account number in Argentina. */
+export interface CvuAccount {
+  cvu_id: string;
+  /** Its alias. */
+  cvu_label: string;
+}
+
+export interface CvuState {
+  isLoading: boolean;
+  fetched: boolean;
+  /** False, or the body of the failed answer. */
+  error: unknown;
+  data: CvuAccount | null;
+  /** HTTP status of the last change; 0 when there is none to look at. */
+  statusCode: number;
+  cvuIsNull?: boolean;
+}
+
+const initialState: CvuState = {
+  isLoading: false,
+  fetched: false,
+  error: false,
+  data: null,
+  statusCode: 0,
+  cvuIsNull: undefined,
+};
+
+export const cvu = createSliceReducer(
+  initialState,
+  ({ load, set, take }) => ({
+    ...load({
+      request: cvuConstants.CVU_REQUEST,
+      success: cvuConstants.CVU_SUCCESS,
+      failure: cvuConstants.CVU_FAILURE,
+      reset: cvuConstants.RESET_CVU,
+    }),
+    [cvuConstants.CVU_SUCCESS_STATUS_CODE]: set(
+      { isLoading: false, error: false, fetched: true },
+      'statusCode',
+    ),
+    [cvuConstants.CVU_FAILURE_STATUS_CODE]: set({ isLoading: false, fetched: false }, 'statusCode'),
+    [cvuConstants.RESET_STATUS_CODE_CVU]: set({ statusCode: 0 }),
+    [cvuConstants.SET_CVU_IS_NULL]: take('cvuIsNull'),
+  }),
+  { ofUser: true },
+);

@@ -1,0 +1,24 @@
+import { type AppAction, createSliceReducer } from '../slice';
+
+/** The in-app path of a link that waits for the home screen. */
+export interface DeeplinkingState {
+  uri: string | null;
+  loading: boolean;
+}
+
+const initialState: DeeplinkingState = { uri: null, loading: false };
+
+const DEEPLINKING_IS_COMMING = 'DEEPLINKING_IS_COMMING';
+const CLEAR_DEEPLINKING = 'CLEAR_DEEPLINKING';
+
+export const dispatchDeepLink = (path: string): AppAction => ({
+  type: DEEPLINKING_IS_COMMING,
+  payload: { uri: path, loading: true },
+});
+
+export const clearDeeplinking = (): AppAction => ({ type: CLEAR_DEEPLINKING });
+
+export const deeplinking = createSliceReducer(initialState, ({ take, backToStart }) => ({
+  [DEEPLINKING_IS_COMMING]: take('uri', 'loading'),
+  [CLEAR_DEEPLINKING]: backToStart(),
+}));

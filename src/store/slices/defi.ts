@@ -1,0 +1,313 @@
+import { combineReducers, createAction } from '@reduxjs/toolkit';
+import { TYPES } from '../constants/defiTypes';
+import { createSliceReducer, resetBy, type Transitions, USER_RESET } from '../slice';
+
+/** One investment of the user; amounts and rates come as numbers or as decimal texts. */
+export interface DefiInvestment {
+  id: number;
+  /** May carry a wrapping prefix: "STETH", "WBTC". */
+  currency: string;
+  /** Protocol name in upper case. */
+  provider: string;
+  crypto_amount: string | number;
+  fiat_amount: string | number;
+  usd_amount: string | number;
+  /** Yield so far, in the investment's currency. */
+  profit: number;
+  /** Yearly rate. */
+  apr: string | number;
+  /** Withdrawal fee in percent. */
+  carry_fee: string | number;
+  limits: { max_increase?: string | number; max_decrease?: string | number };
+  temporarily_disabled: boolean;
+}
+
+export interface DefiInvestmentsAnswer {
+  results?: DefiInvestment[];
+}
+
+/** One opportunity: one asset of one protocol. */
+export interface DefiProvider {
+  id: number;
+  name: string;
+  currency: string;
+  /** Yearly yield in percent. */
+  apy: string | number;
+  new?: boolean;
+  highlighted?: boolean;
+  temporarily_disabled: boolean;
+  limits?: { min_invest?: string | number; max_invest?: string | number };
+  /** Percentages: once at the deposit, and each day. */
+  fees?: { setup?: string | number; service?: string | number };
+  url?: string;
+  images?: { image_svg?: string };
+}
+
+/** A card of the dashboard's header, in texts ready to show. */
+export interface DefiHeaderCard {
+  id: string;
+  title: string;
+  amount: string;
+  equality: string;
+  tooltipTitle: string;
+  isEyeVisible: boolean;
+}
+
+/** The opportunities of one currency. */
+export interface DefiProtocolGroup {
+  id: number;
+  currency: string;
+  apy: string | number;
+  names: Record<string, true>;
+  temporarily_disabled: boolean;
+  new?: boolean;
+  highlighted?: boolean;
+}
+
+export interface DefiDashboardSection {
+  header: DefiHeaderCard[];
+  data: DefiInvestment[];
+  footer: DefiProvider[];
+  ProtocolsAgruped: DefiProtocolGroup[];
+}
+
+/** Profit by protocol and currency, and their sum in the account's money. */
+export type DefiProfitMap = { total: number } & Record<string, number | Record<string, number>>;
+
+export interface DefiTermsEntry {
+  id?: number | string;
+  code?: string;
+  accepted?: boolean;
+  link?: string;
+}
+
+export interface DefiTransactionReceipt {
+  currency: string;
+  crypto_amount_wallet: string | number;
+  crypto_amount_wallet_reference: string | number;
+}
+
+export type DefiTransactionType =
+  | typeof TYPES.INVESTMENT
+  | typeof TYPES.INCREMENT_INVESTMENT
+  | typeof TYPES.DECREMENT_INVESTENT
+  | typeof TYPES.REMOVE_INVESTMENT;
+
+/** The last operation's outcome. A failure record takes its place, which has none of these fields. */
+export interface DefiTransactionResult {
+  data?: Partial<DefiTransactionReceipt>;
+  transactionType?: DefiTransactionType;
+}
+
+/** One movement of an investment. */
+export interface DefiOperation {
+  id: number | string;
+  /** "DEP", "INC", "WIT", "DEC" or "PRO". */
+  type: string;
+  created_at: string;
+  currency: string;
+  crypto_amount: string;
+  fee_percentage: string | number | null;
+}
+
+export interface DefiDetailMaps {
+  investmentsAnnexed: Record<string, DefiInvestment>;
+  providersAnnexed: Record<string, DefiProvider>;
+}
+
+interface Refresh {
+  isRefresh: boolean;
+}
+
+export const getTermsAndConditionsRequest = createAction(TYPES.GET_TERMS_AND_CONDITIONS_REQUEST);
+export const getTermsAndConditionsSuccess = createAction<DefiTermsEntry | undefined>(
+  TYPES.GET_TERMS_AND_CONDITIONS_SUCCESS,
+);
+export const getTermsAndConditionsFailure = createAction<unknown>(TYPES.GET_TERMS_AND_CONDITIONS_FAILURE);
+export const getInvestmentsRequest = createAction<Refresh>(TYPES.GET_INVESTMENTS_REQUEST);
+export const getInvestmentsSuccess = createAction<DefiInvestmentsAnswer>(TYPES.GET_INVESTMENTS_SUCCESS);
+export const getInvestmentsFailure = createAction<unknown>(TYPES.GET_INVESTMENTS_FAILURE);
+export const getProvidersRequest = createAction<Refresh>(TYPES.GET_PROVIDERS_REQUEST);
+export const getProvidersSuccess = createAction<DefiProvider[]>(TYPES.GET_PROVIDERS_SUCCESS);
+export const getProvidersFailure = createAction<unknown>(TYPES.GET_PROVIDERS_FAILURE);
+export const getAllDataSuccess = createAction<DefiDashboardSection[]>(TYPES.GET_ALL_DATA_SUCCESS);
+export const getAllDataFailure = createAction<unknown>(TYPES.GET_ALL_DATA_FAILURE);
+export const getAllInvestmentsAndProvidersDetail = createAction<DefiDetailMaps>(
+  TYPES.GET_DETAIL_DATA_PROVIDERS_AND_INVESTMENTS_SUCCESS,
+);
+export const getSearchValueAllDataSuccess = createAction<DefiProvider[]>(
+  TYPES.GET_SEARCH_VALUE_ALL_DATA_SUCCESS,
+);
+export const getSearchValueProvidersSuccess = createAction<DefiProvider[]>(
+  TYPES.GET_SEARCH_VALUE_PROVIDERS_SUCCESS,
+);
+export const getSearchValueInvestmentsSuccess = createAction<DefiInvestment[]>(
+  TYPES.GET_SEARCH_VALUE_INVESTMENTS_SUCCESS,
+);
+export const getOrderAllDataSuccess = createAction<DefiProvider[]>(TYPES.GET_ALL_DATA_ORDER);
+export const getOrderProvidersSuccess = createAction<DefiProvider[]>(TYPES.GET_PROVIDERS_ORDER);
+export const getOrderInvestmentsSuccess = createAction<DefiInvestment[]>(TYPES.GET_INVESTMENTS_ORDER);
+export const getAccumulatedBalanceSuccess = createAction<DefiHeaderCard[]>(
+  TYPES.GET_ACCUMULATED_BALANCE_SUCCESS,
+);
+export const getProfitBalanceSuccess = createAction<DefiProfitMap>(TYPES.GET_PROFIT_BALANCE_SUCCESS);
+export const getTransactionRequest = createAction(TYPES.GET_DEFI_TRANSACTION_REQUEST);
+export const getTransactionSuccess = createAction<DefiTransactionResult>(TYPES.GET_DEFI_TRANSACTION_SUCCESS);
+export const getTransactionFailure = createAction<unknown>(TYPES.GET_DEFI_TRANSACTION_FAILURE);
+export const getMovementsListRequest = createAction(TYPES.GET_MOVEMENTS_LIST_REQUEST);
+export const getMovementsListSuccess = createAction<DefiOperation[]>(TYPES.GET_MOVEMENTS_LIST_SUCCESS);
+export const getMovementsListFailure = createAction<unknown>(TYPES.GET_MOVEMENTS_LIST_FAILURE);
+export const getMovementsListDetailSuccess = createAction<Record<string, DefiOperation>>(
+  TYPES.GET_MOVEMENTS_LIST_DETAIL_SUCCESS,
+);
+export const getMovementsListFilterSuccess = createAction<DefiOperation[]>(TYPES.GET_MOVEMENTS_LIST_FILTER);
+
+/** One request of the feature. Its last answer outlives later requests and failures. */
+export interface DefiRecord<Data> {
+  isLoading?: boolean;
+  /** A refresh runs behind what is shown. */
+  isRefresh?: boolean;
+  /** Null, or what the failure brought. */
+  isError?: unknown;
+  data: Data;
+}
+
+/** The payloads of this feature are the data themselves. */
+function requestRecord<Data>(
+  data: Data,
+  describe: (usual: ReturnType<typeof recordTransitions<Data>>) => Transitions<DefiRecord<Data>>,
+) {
+  return createSliceReducer<DefiRecord<Data>>(
+    { isLoading: false, isRefresh: false, isError: null, data },
+    () => describe(recordTransitions<Data>()),
+  );
+}
+
+function recordTransitions<Data>() {
+  type State = DefiRecord<Data>;
+  return {
+    begin: (state: State): State => ({ ...state, isLoading: true }),
+    beginOrRefresh: (state: State, { isRefresh }: Refresh): State => ({
+      ...state,
+      isLoading: !isRefresh,
+      isRefresh,
+    }),
+    /** Stores the payload and sets these flags. */
+    keep:
+      (flags: Omit<State, 'data'> = {}) =>
+      (state: State, data: Data): State => ({ ...state, ...flags, data }),
+    end: (state: State): State => ({ ...state, isLoading: false }),
+    fail: (state: State, isError: unknown): State => ({ ...state, isLoading: false, isError }),
+  };
+}
+
+/** Holds one derived value, which nothing loads. */
+const derivedRecord = <Data>(type: string, data: Data) =>
+  createSliceReducer<{ data: Data }>({ data }, () => ({ [type]: (_state, next: Data) => ({ data: next }) }));
+
+const settled = { isLoading: false, isRefresh: false, isError: null };
+
+const onBoarding = requestRecord<DefiTermsEntry>({ accepted: false }, ({ begin, keep, fail }) => ({
+  [TYPES.GET_TERMS_AND_CONDITIONS_REQUEST]: begin,
+  [TYPES.GET_TERMS_AND_CONDITIONS_SUCCESS]: keep({ isLoading: false }),
+  [TYPES.GET_TERMS_AND_CONDITIONS_FAILURE]: fail,
+}));
+
+const investments = requestRecord<DefiInvestmentsAnswer>({}, ({ beginOrRefresh, keep, fail }) => ({
+  [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
+  [TYPES.GET_INVESTMENTS_SUCCESS]: keep(settled),
+  [TYPES.GET_INVESTMENTS_FAILURE]: fail,
+}));
+
+const withResults = (
+  state: DefiRecord<DefiInvestmentsAnswer>,
+  results: DefiInvestment[],
+): DefiRecord<DefiInvestmentsAnswer> => ({ ...state, isLoading: false, data: { ...state.data, results } });
+
+const searchInvestments = requestRecord<DefiInvestmentsAnswer>({}, ({ beginOrRefresh, keep, end }) => ({
+  [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
+  [TYPES.GET_INVESTMENTS_SUCCESS]: keep({ isLoading: false }),
+  [TYPES.GET_INVESTMENTS_FAILURE]: end,
+  [TYPES.GET_INVESTMENTS_ORDER]: withResults,
+  [TYPES.GET_SEARCH_VALUE_INVESTMENTS_SUCCESS]: withResults,
+}));
+
+const providers = requestRecord<DefiProvider[]>([], ({ beginOrRefresh, keep, fail }) => ({
+  [TYPES.GET_PROVIDERS_REQUEST]: beginOrRefresh,
+  [TYPES.GET_PROVIDERS_SUCCESS]: keep(settled),
+  [TYPES.GET_PROVIDERS_FAILURE]: fail,
+}));
+
+const searchProviders = requestRecord<DefiProvider[]>([], ({ beginOrRefresh, keep, end }) => ({
+  [TYPES.GET_PROVIDERS_REQUEST]: beginOrRefresh,
+  [TYPES.GET_PROVIDERS_SUCCESS]: keep({ isLoading: false, isError: null }),
+  [TYPES.GET_PROVIDERS_FAILURE]: end,
+  [TYPES.GET_PROVIDERS_ORDER]: keep(),
+  [TYPES.GET_SEARCH_VALUE_PROVIDERS_SUCCESS]: keep({ isLoading: false }),
+}));
+
+/** The dashboard's one section with other opportunities; none before the first load. */
+const withFooter = ([section]: DefiDashboardSection[], footer: DefiProvider[]): DefiDashboardSection[] =>
+  section ? [{ ...section, footer }] : [];
+
+const DASHBOARD_PROVIDERS = 4;
+
+const allData = requestRecord<DefiDashboardSection[]>([], ({ keep, fail }) => ({
+  [TYPES.GET_ALL_DATA_SUCCESS]: keep({ isLoading: false }),
+  [TYPES.GET_ALL_DATA_FAILURE]: fail,
+  [TYPES.GET_ALL_DATA_ORDER]: (state, footer: DefiProvider[]) => ({
+    ...state,
+    data: withFooter(state.data, footer),
+  }),
+  [TYPES.GET_SEARCH_VALUE_ALL_DATA_SUCCESS]: (state, found: DefiProvider[]) => ({
+    data: withFooter(state.data, found.slice(0, DASHBOARD_PROVIDERS)),
+  }),
+}));
+
+const transactions = requestRecord<DefiTransactionResult>({}, ({ begin, keep }) => ({
+  [TYPES.GET_DEFI_TRANSACTION_REQUEST]: begin,
+  [TYPES.GET_DEFI_TRANSACTION_SUCCESS]: keep(settled),
+  [TYPES.GET_DEFI_TRANSACTION_FAILURE]: keep({ ...settled, isError: true }),
+}));
+
+const movementsList = requestRecord<DefiOperation[]>([], ({ begin, keep, fail }) => ({
+  [TYPES.GET_MOVEMENTS_LIST_REQUEST]: begin,
+  [TYPES.GET_MOVEMENTS_LIST_SUCCESS]: keep({ isLoading: false }),
+  [TYPES.GET_MOVEMENTS_LIST_FAILURE]: fail,
+}));
+
+const movementsListFilter = requestRecord<DefiOperation[]>([], ({ keep }) => ({
+  [TYPES.GET_MOVEMENTS_LIST_FILTER]: keep({ isLoading: false }),
+}));
+
+const header = requestRecord<DefiHeaderCard[]>([], ({ keep }) => ({
+  [TYPES.GET_ACCUMULATED_BALANCE_SUCCESS]: keep(),
+}));
+
+const parts = combineReducers({
+  onBoarding,
+  dashboard: combineReducers({
+    searchProviders,
+    searchInvestments,
+    providers,
+    investments,
+    header,
+    allData,
+    movementsList,
+    movementsListFilter,
+    transactions,
+    profit: derivedRecord<DefiProfitMap>(TYPES.GET_PROFIT_BALANCE_SUCCESS, { total: 0 }),
+    investmentsDetail: derivedRecord<DefiDetailMaps>(
+      TYPES.GET_DETAIL_DATA_PROVIDERS_AND_INVESTMENTS_SUCCESS,
+      { investmentsAnnexed: {}, providersAnnexed: {} },
+    ),
+    movementsDetailList: derivedRecord<Record<string, DefiOperation>>(
+      TYPES.GET_MOVEMENTS_LIST_DETAIL_SUCCESS,
+      {},
+    ),
+  }),
+});
+
+export type DefiState = ReturnType<typeof parts>;
+
+export const defi = resetBy([USER_RESET], parts);

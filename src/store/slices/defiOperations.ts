@@ -1,0 +1,28 @@
+import { DefiOperationsConstants } from '../constants/defiOperationsConstants';
+import { createSliceReducer } from '../slice';
+import type { DefiOperation } from './defi';
+
+export interface DefiOperationsState {
+  /** Every movement loaded so far, and whether a further page exists. */
+  data: { results: DefiOperation[]; next?: string | null } | null;
+  isLoading: boolean;
+  /** Null, or what the failure brought. */
+  error: unknown;
+}
+
+export const initialState: DefiOperationsState = { data: null, isLoading: false, error: null };
+
+export const defiOperations = createSliceReducer(
+  initialState,
+  ({ set, backToStart }) => ({
+    [DefiOperationsConstants.OPERATIONS_REQUEST]: set({ isLoading: true, error: null }),
+    [DefiOperationsConstants.OPERATIONS_SUCCESS]: set({ isLoading: false, error: null }, 'data'),
+    [DefiOperationsConstants.OPERATIONS_FAILURE]: (state, error: unknown) => ({
+      ...state,
+      isLoading: false,
+      error,
+    }),
+    [DefiOperationsConstants.OPERATIONS_RESET]: backToStart(),
+  }),
+  { ofUser: true },
+);

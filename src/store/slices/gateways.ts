@@ -1,0 +1,79 @@
+import { gatewaysConstants } from '../constants/gatewaysConstants';
+import { createSliceReducer } from '../slice';
+
+/** Percentages of the amount, as decimal texts. */
+interface GatewayFees {
+  fee: string;
+  /** When the fee is paid in the alternative currency. */
+  alt_fee: string | null;
+}
+
+/** One operation that a gateway offers. */
+export interface GatewayAction extends GatewayFees {
+  action: string;
+  enabled: boolean;
+  account_enabled: boolean;
+  fixed_fee: string;
+  alt_fee_currency: string | null;
+  /** Overrides the fees of single pairs, as in "BTC_ARS". */
+  custom_fee_currencies: Record<string, GatewayFees>;
+  min_amount?: string | number | null;
+  schemas?: unknown[];
+}
+
+/** A way to move money in the user's country. */
+export interface Gateway {
+  gateway: string;
+  name: string;
+  actions: GatewayAction[];
+}
+
+/** A gateway seen as one operation. */
+export interface GatewayOfAction
+  extends Pick<
+    GatewayAction,
+    'action' | 'min_amount' | 'fee' | 'alt_fee' | 'alt_fee_currency' | 'custom_fee_currencies'
+  > {
+  gateway: string;
+  label: string;
+  accountEnabled: boolean;
+}
+
+export interface GatewaysState {
+  isLoading: boolean;
+  fetched: boolean;
+  error?: string | false;
+  /** The gateways that offer `action`. */
+  data: GatewayOfAction[] | null;
+  action: string | null;
+  allGatewaysData: Gateway[];
+}
+
+const initialState: GatewaysState = {
+  isLoading: false,
+  fetched: false,
+  error: false,
+  data: null,
+  action: null,
+  allGatewaysData: [],
+};
+
+export const gateways = createSliceReducer(
+  initialState,
+  ({ set, dataInto }) => ({
+    [gatewaysConstants.GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
+    [gatewaysConstants.GATEWAYS_FILTER_ACTIONS]: set(
+      { fetched: true, isLoading: false, error: false },
+      'data',
+      'action',
+    ),
+    [gatewaysConstants.ALL_GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
+    [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: dataInto('allGatewaysData', {
+      isLoading: false,
+      error: false,
+      fetched: true,
+    }),
+    [gatewaysConstants.ALL_GATEWAYS_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
+  }),
+  { ofUser: true },
+);

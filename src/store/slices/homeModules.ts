@@ -1,0 +1,42 @@
+import { type AppAction, createSliceReducer } from '../slice';
+
+/** One widget of the home: `code` and `size` choose it, `config` is its own. */
+export interface HomeModule {
+  code: string;
+  size: string;
+  config?: Record<string, unknown>;
+  name?: string;
+}
+
+export interface HomeRow {
+  numberOfColumns: number;
+  modules: HomeModule[];
+}
+
+/** The layout of the home as the server lays it out. */
+export interface HomeLayout {
+  name: string;
+  rows: HomeRow[];
+}
+
+export type HomeModulesState = HomeLayout;
+
+export const HomeActionTypes = { LoadModules: 'loadModules', ClearModules: 'clearModules' } as const;
+
+export const HOME_INITIAL_STATE: HomeLayout = { name: '', rows: [] };
+
+export const loadHomeModules = (layout: HomeLayout): AppAction => ({
+  type: HomeActionTypes.LoadModules,
+  payload: { ...layout },
+});
+
+export const clearHomeModules = (): AppAction => ({ type: HomeActionTypes.ClearModules });
+
+export const homeModules = createSliceReducer(
+  HOME_INITIAL_STATE,
+  ({ backToStart }) => ({
+    [HomeActionTypes.LoadModules]: (_state, layout: HomeLayout) => ({ ...layout }),
+    [HomeActionTypes.ClearModules]: backToStart(),
+  }),
+  { ofUser: true },
+);

@@ -1,0 +1,65 @@
+import { limitsConstants } from '../constants/limitsConstants';
+import { createSliceReducer } from '../slice';
+
+/** Numbers, in `currency`. -1 stands for no limit. */
+export interface ActionLimit {
+  action: string;
+  currency: string;
+  display_currency?: string;
+  schema?: string;
+  limits: {
+    min_amount: number;
+    max_amount: number;
+    daily_amount: number;
+    monthly_amount: number;
+    annual_amount: number;
+    daily_qty?: number;
+    monthly_qty?: number;
+    annual_qty?: number;
+  };
+  remaining: {
+    daily_amount: number;
+    monthly_amount: number;
+    annual_amount: number;
+    daily_qty?: number;
+    monthly_qty?: number;
+    annual_qty?: number;
+  };
+}
+
+export interface GatewayLimits {
+  /** "global" holds what counts over all gateways. */
+  gateway: string;
+  actions: ActionLimit[];
+}
+
+export interface LimitsState {
+  fetching: boolean;
+  error?: string | null;
+  data: GatewayLimits[];
+  fetched: boolean;
+  updatedAt?: string;
+}
+
+const initialState: LimitsState = {
+  fetching: false,
+  error: null,
+  data: [],
+  fetched: false,
+  updatedAt: undefined,
+};
+
+export const limits = createSliceReducer(
+  initialState,
+  ({ load }) =>
+    load(
+      {
+        request: limitsConstants.LIMITS_REQUEST,
+        success: limitsConstants.LIMITS_SUCCESS,
+        failure: limitsConstants.LIMITS_FAILURE,
+        reset: limitsConstants.LIMITS_RESET,
+      },
+      'fetching',
+    ),
+  { ofUser: true },
+);

@@ -1,0 +1,46 @@
+import { type AppAction, createSliceReducer } from '../slice';
+import type { FeatureFlag } from './features';
+
+/** A section, an item or a bar entry of the server's menu. */
+export interface MenuItem {
+  name?: string;
+  /** Translation key. */
+  title?: string;
+  icon?: string;
+  iconUrl?: string;
+  enabled?: boolean;
+  /** "FULL" asks for a fully validated account. */
+  schema?: string;
+  callToAction?: { type?: string; value?: string };
+  children?: MenuItem[];
+}
+
+/** A list is absent when the server's answer lacked it. */
+export interface MenuState {
+  menu?: MenuItem[];
+  navbar?: MenuItem[];
+  features?: FeatureFlag[];
+}
+
+export const MenuActionTypes = {
+  SetMenuInfo: 'SET_MENU_INFO',
+  ResetMenuInfo: 'RESET_MENU_INFO',
+} as const;
+
+export const setMenuInfo = (info: MenuState): AppAction => ({
+  type: MenuActionTypes.SetMenuInfo,
+  payload: { ...info },
+});
+
+export const resetMenuInfo = (): AppAction => ({ type: MenuActionTypes.ResetMenuInfo });
+
+const initialState: MenuState = { menu: [], navbar: [], features: [] };
+
+export const menu = createSliceReducer(
+  initialState,
+  ({ take, backToStart }) => ({
+    [MenuActionTypes.SetMenuInfo]: take('menu', 'navbar', 'features'),
+    [MenuActionTypes.ResetMenuInfo]: backToStart(),
+  }),
+  { ofUser: true },
+);

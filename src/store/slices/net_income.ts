@@ -1,0 +1,23 @@
+import { netIncomeConstants } from '../constants/netIncomeConstants';
+import { createSliceReducer } from '../slice';
+
+/** The ranges that the identity validation offers. */
+export interface NetIncomeState {
+  fetching: boolean;
+  error?: string | null;
+  data: unknown[] | null;
+  fetched: boolean;
+}
+
+const initialState: NetIncomeState = { fetching: false, error: null, data: null, fetched: false };
+
+export const net_income = createSliceReducer(initialState, ({ loadAfresh }) =>
+  loadAfresh(
+    {
+      request: netIncomeConstants.REQUEST_GET_NET_INCOME,
+      success: netIncomeConstants.SUCCESS_GET_NET_INCOME,
+      failure: netIncomeConstants.FAILURE_GET_NET_INCOME,
+    },
+    'fetching',
+  ),
+);

@@ -1,0 +1,139 @@
+import { payConstants } from '../constants/payConstants';
+import { createSliceReducer } from '../slice';
+import type { Transaction } from './transactions';
+
+export interface PayState {
+  /** A QR code or a payment id is being read. */
+  loading: boolean;
+  /** The last step succeeded. */
+  result: boolean;
+  payData: {
+    gateway: string;
+    toAmount: number;
+    toCurrency: string;
+    fromAmount: number;
+    fromCurrency: string;
+    description: string;
+    /** Only of QR payments. */
+    merchant: string;
+    destinationPaymentId: string;
+    rate: number;
+    promiseUuid: string;
+  };
+  transactionResponse: {
+    datetime: Date;
+    id: string | number;
+    status: string;
+    invoicePdf: string | null;
+    providerId?: string;
+    errorDetail?: string;
+  };
+}
+
+/** The payment that a QR code or a payment id stands for. */
+export interface ReadPayment {
+  data: {
+    gateway: string;
+    payment_data: {
+      amount: string | number;
+      currency: string;
+      description: string;
+      destination_payment_id: string;
+      merchant?: string;
+    };
+  };
+}
+
+/** The quote of a payment. */
+export interface PayPromise {
+  uuid: string;
+  /** Units of the payment's currency for one of the paying currency. */
+  rate: string | number;
+}
+
+const initialState: PayState = {
+  loading: false,
+  result: false,
+  payData: {
+    gateway: '',
+    toAmount: 0,
+    toCurrency: '',
+    fromAmount: 0,
+    fromCurrency: '',
+    description: '',
+    merchant: '',
+    destinationPaymentId: '',
+    rate: 0,
+    promiseUuid: '',
+  },
+  transactionResponse: {
+    datetime: new Date(),
+    id: 0,
+    status: '',
+    invoicePdf: '',
+    providerId: '',
+    errorDetail: '',
+  },
+};
+
+const withPayData = (state: PayState, changed: Partial<PayState['payData']>): PayState => ({
+  ...state,
+  payData: { ...state.payData, ...changed },
+});
+
+const withPayment = (state: PayState, { data: { gateway, payment_data } }: ReadPayment): PayState => ({
+  ...withPayData(state, {
+    gateway,
+    toAmount: Number(payment_data.amount),
+    toCurrency: payment_data.currency,
+    description: payment_data.description,
+    destinationPaymentId: payment_data.destination_payment_id,
+  }),
+  loading: false,
+  result: true,
+});
+
+export const pay = createSliceReducer(
+  initialState,
+  ({ set, backToStart }) => {
+    const fail = set({ loading: false, result: false });
+
+    return {
+      [payConstants.READ_QR_REQUEST]: set({ loading: true }),
+      [payConstants.READ_QR_SUCCESS]: (state, { data }: { data: ReadPayment }) =>
+        withPayData(withPayment(state, data), { merchant: data.data.payment_data.merchant ?? '' }),
+      [payConstants.READ_QR_FAILURE]: fail,
+      [payConstants.READ_ID_REQUEST]: set({ loading: true }),
+      [payConstants.READ_ID_SUCCESS]: (state, { data }: { data: ReadPayment }) => withPayment(state, data),
+      [payConstants.READ_ID_FAILURE]: fail,
+
+      [payConstants.PAY_PROMISE_SUCCESS]: (state, { data }: { data: PayPromise }) => ({
+        ...withPayData(state, { rate: Number(data.rate), promiseUuid: data.uuid }),
+        loading: false,
+        result: true,
+      }),
+      [payConstants.PAY_PROMISE_FAILURE]: fail,
+
+      [payConstants.PAY_TRANSACTION_SUCCESS]: (state, { data }: { data: Transaction }) => ({
+        ...state,
+        loading: false,
+        result: true,
+        transactionResponse: {
+          datetime: new Date(data.date_created),
+          id: data.id,
+          status: data.status,
+          invoicePdf: data.invoice_pdf,
+          providerId: data.extra_data?.provider_txn_id,
+          errorDetail: data.extra_data?.detail,
+        },
+      }),
+
+      [payConstants.SET_FROM_CURRENCY]: (state, { currency }: { currency: string }) =>
+        withPayData(state, { fromCurrency: currency }),
+      [payConstants.SET_TO_AMOUNT]: (state, { amount }: { amount: number }) =>
+        withPayData(state, { toAmount: amount }),
+      [payConstants.PAY_RESET_STORE]: backToStart(),
+    };
+  },
+  { ofUser: true },
+);

@@ -1,0 +1,23 @@
+import { personalActivityConstants } from '../constants/personalActivityConstants';
+import { createSliceReducer } from '../slice';
+
+/** The options that the identity validation offers. */
+export interface PersonalActivityState {
+  fetching: boolean;
+  error?: string | null;
+  data: unknown[] | null;
+  fetched: boolean;
+}
+
+const initialState: PersonalActivityState = { fetching: false, error: null, data: null, fetched: false };
+
+export const personal_activity = createSliceReducer(initialState, ({ loadAfresh }) =>
+  loadAfresh(
+    {
+      request: personalActivityConstants.REQUEST_GET_PERSONAL_ACTIVITY,
+      success: personalActivityConstants.SUCCESS_GET_PERSONAL_ACTIVITY,
+      failure: personalActivityConstants.FAILURE_GET_PERSONAL_ACTIVITY,
+    },
+    'fetching',
+  ),
+);

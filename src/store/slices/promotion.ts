@@ -1,0 +1,76 @@
+import { promotionConstants } from '../constants/promotionConstants';
+import { createSliceReducer } from '../slice';
+
+/** The answer to a promotion code; its types choose the texts that are shown. */
+export interface PromotionAnswer {
+  code?: string;
+  promotion_type?: string;
+  custom_type?: string;
+}
+
+export interface PromotionState {
+  isLoading: boolean;
+  error?: string | false;
+  /** The code checked last is valid. */
+  validated: boolean;
+  data: PromotionAnswer | null;
+  /** What was sent with the last check. */
+  stored: { promotion_code?: string };
+  /** The last check or redemption succeeded. */
+  fetched: boolean;
+  process_data: PromotionAnswer | null;
+  custom_active?: { has_active_promotion?: boolean };
+}
+
+const initialState: PromotionState = {
+  isLoading: false,
+  error: undefined,
+  validated: false,
+  data: null,
+  stored: {},
+  fetched: false,
+  process_data: null,
+  custom_active: undefined,
+};
+
+export const promotion = createSliceReducer(
+  initialState,
+  ({ set, dataInto }) => {
+    const begin = set({ isLoading: true, error: false });
+    const fail = set({ isLoading: false, fetched: false }, 'error');
+
+    return {
+      [promotionConstants.VALIDATE_PROMOCODE_REQUEST]: (
+        state,
+        { data }: { data: PromotionState['stored'] },
+      ) => ({
+        ...state,
+        isLoading: true,
+        validated: false,
+        error: undefined,
+        stored: { ...state.stored, ...data },
+      }),
+      [promotionConstants.VALIDATE_PROMOCODE_SUCCESS]: set(
+        { isLoading: false, validated: true, error: undefined, fetched: true },
+        'data',
+      ),
+      [promotionConstants.VALIDATE_PROMOCODE_FAILURE]: set(
+        { isLoading: false, validated: false, fetched: false },
+        'error',
+      ),
+      [promotionConstants.PROCESS_PROMOCODE_REQUEST]: begin,
+      [promotionConstants.PROCESS_PROMOCODE_SUCCESS]: dataInto('process_data', {
+        fetched: true,
+        isLoading: false,
+      }),
+      [promotionConstants.PROCESS_PROMOCODE_FAILURE]: fail,
+      [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_REQUEST]: begin,
+      [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_SUCCESS]: dataInto('custom_active', {
+        fetched: true,
+        isLoading: false,
+      }),
+      [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_FAILURE]: fail,
+    };
+  },
+  { ofUser: true },
+);

@@ -1,0 +1,49 @@
+import { referralsConstants } from '../constants/referralsConstants';
+import { createSliceReducer } from '../slice';
+
+export interface ReferralsState {
+  isLoading: boolean;
+  error?: string | false;
+  success: boolean;
+  data: unknown;
+  fetched: boolean;
+  info: unknown;
+}
+
+const initialState: ReferralsState = {
+  isLoading: true,
+  error: false,
+  success: false,
+  data: null,
+  fetched: false,
+  info: null,
+};
+
+export const referrals = createSliceReducer<ReferralsState>(
+  initialState,
+  ({ load, set, dataInto }) => ({
+    ...load({
+      request: referralsConstants.REFERRALS_REQUEST,
+      success: referralsConstants.REFERRALS_SUCCESS,
+      failure: referralsConstants.REFERRALS_FAILURE,
+    }),
+    [referralsConstants.REFERRALS_REQUEST]: set({
+      error: false,
+      success: false,
+      isLoading: true,
+      data: null,
+    }),
+    [referralsConstants.REFERRALS_SUCCESS]: (state, { data }: { data?: { data?: unknown } }) => ({
+      ...state,
+      isLoading: false,
+      error: false,
+      success: true,
+      fetched: true,
+      data: data?.data,
+    }),
+    [referralsConstants.GET_REFERRALS_INFO]: set({ isLoading: true, error: false }),
+    [referralsConstants.GET_REFERRALS_INFO_SUCCESS]: dataInto('info', { fetched: true, isLoading: false }),
+    [referralsConstants.GET_REFERRALS_INFO_FAILURE]: set({ fetched: false, isLoading: false }, 'error'),
+  }),
+  { ofUser: true },
+);

@@ -1,0 +1,42 @@
+import { remindersConstants } from '../constants/remindersConstants';
+import { createSliceReducer } from '../slice';
+
+export interface Reminder {
+  id: number | string;
+  description: string;
+  /** In-app path. */
+  deep_link?: string | null;
+}
+
+export interface RemindersState {
+  isLoading: boolean;
+  error?: string | false;
+  data: Reminder[] | null;
+  fetched: boolean;
+  /** The user closed the banner of the validation in process. */
+  closeReminderStatus: boolean;
+}
+
+const initialState: RemindersState = {
+  isLoading: true,
+  error: false,
+  data: null,
+  fetched: false,
+  closeReminderStatus: false,
+};
+
+export const reminders = createSliceReducer(
+  initialState,
+  ({ load }) => ({
+    ...load({
+      request: remindersConstants.REMINDERS_REQUEST,
+      success: remindersConstants.REMINDERS_SUCCESS,
+      failure: remindersConstants.REMINDERS_FAILURE,
+    }),
+    [remindersConstants.SET_REMINDER_STATUS_CLOSE]: (state, payload: { boolean: boolean }) => ({
+      ...state,
+      closeReminderStatus: payload.boolean,
+    }),
+  }),
+  { ofUser: true },
+);

@@ -1,0 +1,57 @@
+import { resetConstants } from '../constants/resetConstants';
+import { createSliceReducer } from '../slice';
+
+/** The reset of the second factor, which asks for a video as a proof of life. */
+export interface ResetState {
+  isLoading: boolean;
+  error?: string | false;
+  stored: { username: string; [stepField: string]: unknown };
+  data: { sentence: string };
+  fetched: boolean;
+  /** Where the video is to be uploaded. */
+  link: { url?: string; fields?: Record<string, string> };
+  s3: unknown;
+  confirm: { life_proof_video?: string };
+}
+
+const initialState: ResetState = {
+  isLoading: false,
+  error: false,
+  stored: { username: '' },
+  data: { sentence: '' },
+  fetched: false,
+  link: {},
+  s3: {},
+  confirm: {},
+};
+
+export const reset = createSliceReducer(
+  initialState,
+  ({ set, dataInto, backToStart }) => {
+    const begin = set({ isLoading: true, error: false });
+    const fail = set({ isLoading: false }, 'error');
+    const end = { isLoading: false };
+
+    return {
+      [resetConstants.RESET_REDUCER]: backToStart(),
+      [resetConstants.RESET_REQUEST]: begin,
+      [resetConstants.RESET_SUCCESS]: set({ isLoading: false, fetched: true }, 'data'),
+      [resetConstants.RESET_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
+      [resetConstants.SAVE_DATA]: (state, { data }: { data: Partial<ResetState['stored']> }) => ({
+        ...state,
+        isLoading: false,
+        stored: { ...state.stored, ...data },
+      }),
+      [resetConstants.UPLOAD_FILE_REQUEST]: begin,
+      [resetConstants.UPLOAD_FILE_SUCCESS]: dataInto('link', end),
+      [resetConstants.UPLOAD_FILE_FAILURE]: fail,
+      [resetConstants.UPLOAD_FILE_S3_REQUEST]: begin,
+      [resetConstants.UPLOAD_FILE_S3_SUCCESS]: dataInto('s3', end),
+      [resetConstants.UPLOAD_FILE_S3_FAILURE]: fail,
+      [resetConstants.CONFIRM_FILE_REQUEST]: begin,
+      [resetConstants.CONFIRM_FILE_SUCCESS]: dataInto('confirm', end),
+      [resetConstants.CONFIRM_FILE_FAILURE]: fail,
+    };
+  },
+  { ofUser: true },
+);

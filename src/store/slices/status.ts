@@ -1,0 +1,21 @@
+import { createAction } from '@reduxjs/toolkit';
+import { createSliceReducer } from '../slice';
+
+/** The currency whose detail is open. */
+export interface StatusState {
+  currency: Record<string, unknown>;
+  crypto_detail_currency?: unknown;
+}
+
+const initialState: StatusState = { currency: {}, crypto_detail_currency: undefined };
+
+export const types = { SET_CRYPTO_DETAIL_CURRENCY: 'SET_CRYPTO_DETAIL_CURRENCY' } as const;
+
+export const setCryptoDetailCurrency = createAction<unknown>(types.SET_CRYPTO_DETAIL_CURRENCY);
+
+export const status = createSliceReducer(initialState, () => ({
+  [types.SET_CRYPTO_DETAIL_CURRENCY]: (state, currency: unknown) => ({
+    ...state,
+    crypto_detail_currency: currency,
+  }),
+}));

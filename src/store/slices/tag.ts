@@ -1,0 +1,55 @@
+import { tagConstants } from '../constants/tagConstants';
+import { createSliceReducer } from '../slice';
+
+/** Where the transfer to a handle was entered: with the currency still to choose, or with it given. */
+export const FLOWS = { HOME: 'HOME', CRYPTO_DETAIL: 'CRYPTO_DETAIL' } as const;
+export type Flow = (typeof FLOWS)[keyof typeof FLOWS];
+
+/** A person who can be paid by handle. */
+export interface TagContact {
+  first_name: string;
+  last_name: string;
+  /** The payment handle. */
+  qz_tag: string;
+}
+
+export interface TagState {
+  userSelected: TagContact | null;
+  currency: string | null;
+  reason: string;
+  amount: number;
+  flow: Flow;
+  loading: boolean;
+}
+
+const initialState: TagState = {
+  userSelected: null,
+  currency: null,
+  reason: '',
+  amount: 0,
+  flow: FLOWS.HOME,
+  loading: false,
+};
+
+export const tag = createSliceReducer(
+  initialState,
+  ({ take }) => ({
+    [tagConstants.SET_USER]: (state, { user }: { user: TagContact | null }) => ({
+      ...state,
+      userSelected: user,
+    }),
+    [tagConstants.SET_CURRENCY]: take('currency'),
+    [tagConstants.SET_REASON]: take('reason'),
+    [tagConstants.SET_AMOUNT]: take('amount'),
+    [tagConstants.SET_FLOW]: take('flow'),
+  }),
+  { ofUser: true },
+);
+
+/** Every word capitalised, by the device's locale. */
+export function formatFullName(text: string): string {
+  return text
+    .split(' ')
+    .map((word) => word.charAt(0).toLocaleUpperCase() + word.slice(1).toLocaleLowerCase())
+    .join(' ');
+}

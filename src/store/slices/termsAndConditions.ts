@@ -1,0 +1,50 @@
+import { termsAndConditionsConstants } from '../constants/termsAndConditionsConstants';
+import { createSliceReducer } from '../slice';
+
+/** One terms document, and whether the user has accepted it. */
+export interface TycSummary {
+  accepted?: boolean;
+  code: string;
+  id: string | number;
+  name: string;
+  country: string;
+  expiration_date: string;
+  link: string;
+  user_date_until: string;
+  extra?: { cta?: string; description?: string; title?: string };
+}
+
+export interface TermsAndConditionsState {
+  isLoading: boolean;
+  error?: string | false;
+  success: boolean;
+  fetched: boolean;
+  data: { all?: TycSummary[] } | null;
+  termsPending?: boolean | null;
+}
+
+const initialState: TermsAndConditionsState = {
+  isLoading: false,
+  error: false,
+  success: false,
+  fetched: false,
+  data: null,
+  termsPending: null,
+};
+
+export const termsAndConditions = createSliceReducer<TermsAndConditionsState>(
+  initialState,
+  ({ load }) => ({
+    ...load({
+      request: termsAndConditionsConstants.TERMS_AND_CONDITIONS_REQUEST,
+      success: termsAndConditionsConstants.TERMS_AND_CONDITIONS_SUCCESS,
+      failure: termsAndConditionsConstants.TERMS_AND_CONDITIONS_FAILURE,
+      reset: termsAndConditionsConstants.TERMS_AND_CONDITIONS_RESET,
+    }),
+    [termsAndConditionsConstants.TERMS_AND_CONDITIONS_SUCCESS]: (
+      _state,
+      { data, isPending }: { data: { all?: TycSummary[] } | null; isPending?: boolean },
+    ) => ({ isLoading: false, error: false, success: true, fetched: true, data, termsPending: isPending }),
+  }),
+  { ofUser: true },
+);

@@ -1,0 +1,32 @@
+import { createAction } from '@reduxjs/toolkit';
+import { createSliceReducer } from '../slice';
+
+export interface ToastContent {
+  /** Translation key. */
+  text: string;
+  /** Icons. */
+  cross?: boolean;
+  check?: boolean;
+  /** In the colour of success. */
+  congrats?: boolean;
+  /** With a button that loads again. */
+  reload?: boolean;
+}
+
+/** The toast that slides down over the screens. */
+export interface ToastState {
+  show: boolean;
+  content: ToastContent | null;
+}
+
+const initialState: ToastState = { show: false, content: null };
+
+export const types = { SHOW_TOAST: 'SHOW_TOAST', HIDE_TOAST: 'HIDE_TOAST' } as const;
+
+export const showToast = createAction<ToastContent>(types.SHOW_TOAST);
+export const hideToast = createAction(types.HIDE_TOAST);
+
+export const toast = createSliceReducer(initialState, ({ backToStart }) => ({
+  [types.SHOW_TOAST]: (_state, content: ToastContent) => ({ show: true, content }),
+  [types.HIDE_TOAST]: backToStart(),
+}));

@@ -1,0 +1,33 @@
+import { actionTypesToast } from '../constants/actionTypesToast';
+import { createSliceReducer } from '../slice';
+
+/** The toast of the design system: one message at a time. A field is absent when the message has no use for it. */
+export interface ToastNorvelaState {
+  textToast?: string;
+  onPressText?: string;
+  showOnPressText?: boolean;
+  showToast?: boolean;
+  onPress?: () => void;
+  onClose?: () => void;
+}
+
+const initialState: ToastNorvelaState = {
+  textToast: '',
+  onPressText: '',
+  showOnPressText: false,
+  showToast: false,
+  onPress: () => {},
+  onClose: () => {},
+};
+
+export const toast_norvela = createSliceReducer(initialState, ({ take }) => ({
+  [actionTypesToast.SHOW_TOAST_NORVELA]: take(
+    'textToast',
+    'onPressText',
+    'showOnPressText',
+    'showToast',
+    'onPress',
+    'onClose',
+  ),
+  [actionTypesToast.HIDE_TOAST_NORVELA]: take('showToast'),
+}));

@@ -1,0 +1,167 @@
+import { transactionsConstants } from '../constants/transactionsConstants';
+import { createSliceReducer } from '../slice';
+
+/** Details by kind of movement; each may be missing. */
+export interface TransactionExtraData {
+  counterparty_full_name?: string;
+  counterparty_cuit?: string;
+  counterparty_cbu?: string;
+  contact_first_name?: string;
+  contact_last_name?: string;
+  coelsa_txn_id?: string;
+  source_account?: string;
+  source_currency?: string;
+  total_amount_usd?: string;
+  fee?: string;
+  fee_amount?: string;
+  fee_percentage?: string;
+  fixed_fee?: string;
+  fiat_crypto_conversion_executed?: boolean;
+  ln_invoice_desc?: string;
+  description?: string;
+  reason?: string;
+  provider_txn_id?: string;
+  detail?: string;
+}
+
+/** A movement of money. Amounts, rates and fees are decimal texts. */
+export interface Transaction {
+  id: string;
+  txn_type: string;
+  txn_class: string;
+  /** "COM" completed, "PEN" pending, "PRO" processing, "CAN" cancelled ... */
+  status: string;
+  /** How the money moved; "balance" for trades. */
+  gateway: string;
+  gateway_data: Record<string, unknown> | null;
+  /** Buys and sells: crypto and local money; swaps: the debited currency first. */
+  currency_pair: string;
+  /** The local money of buys and sells, what a swap credited, else the amount in `currency`. */
+  amount: string;
+  /** The crypto of buys and sells, what a swap debited; else empty. */
+  crypto_amount: string;
+  /** The currency of `amount`, `fee` and `total`. */
+  currency: string;
+  rate_currency: string;
+  fee: string;
+  alt_fee: string | null;
+  alt_fee_currency: string | null;
+  total: string;
+  txn_money: string;
+  date_created: string;
+  expiring_date: string;
+  description: string;
+  origin: string;
+  destiny: string;
+  address_from: string | null;
+  address_to: string | null;
+  address_to_memo: string | null;
+  network: string | null;
+  network_standard: string | null;
+  network_fee: string | null;
+  amount_network_fee: string | null;
+  txn_hash: string | null;
+  txn_hash_url: string | null;
+  balance_transfer_hash: string | null;
+  barcode: { content: string } | null;
+  reference_code: string | null;
+  reference_id: string | null;
+  /** Address of the payment page of a pending payment. */
+  redirect: string | null;
+  invoice_pdf: string | null;
+  voucher_pdf?: string | null;
+  investment_id: string | number | null;
+  is_swap: boolean | null;
+  phone_refill: Record<string, unknown> | null;
+  extra_data?: TransactionExtraData;
+}
+
+export interface TransactionsState {
+  data: { data: Transaction[]; _pagination: { next?: string | null } | null };
+  isLoading: boolean;
+  success: boolean;
+  fetched: boolean;
+  /** Unix seconds of the list. */
+  updatedAt: string | null;
+  /** Of the last list or the last creation: a text or the failure record; false when it went well. */
+  error: unknown;
+  createIsLoading: boolean;
+  createTxnSuccess: boolean;
+  /** The transaction created, loaded or cancelled last. */
+  txn: Transaction | null;
+  /** One transaction is being loaded. */
+  isLoadingTxn?: boolean;
+  sellAmount?: string | number;
+  sellCryptoAmount?: string | number;
+}
+
+const initialState: TransactionsState = {
+  data: { data: [], _pagination: null },
+  isLoading: false,
+  success: false,
+  fetched: false,
+  updatedAt: null,
+  error: false,
+  createIsLoading: false,
+  createTxnSuccess: false,
+  txn: null,
+  isLoadingTxn: undefined,
+  sellAmount: undefined,
+  sellCryptoAmount: undefined,
+};
+
+export const transactions = createSliceReducer(
+  initialState,
+  ({ set, load, dataInto }) => {
+    const takeAmount =
+      (field: 'sellAmount' | 'sellCryptoAmount') =>
+      (state: TransactionsState, { amount }: { amount: string | number }): TransactionsState => ({
+        ...state,
+        createIsLoading: false,
+        error: false,
+        [field]: amount,
+      });
+
+    return {
+      ...load({
+        request: transactionsConstants.GET_TRANSACTIONS,
+        success: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
+        failure: transactionsConstants.GET_TRANSACTIONS_FAILURE,
+        reset: transactionsConstants.TRANSACTIONS_RESET,
+      }),
+
+      [transactionsConstants.CREATE_TRANSACTION_REQUEST]: set({
+        createIsLoading: true,
+        error: false,
+        createTxnSuccess: false,
+      }),
+      [transactionsConstants.CREATE_TRANSACTION_SUCCESS]: dataInto('txn', {
+        createIsLoading: false,
+        error: false,
+        createTxnSuccess: true,
+      }),
+      [transactionsConstants.CREATE_TRANSACTION_FAILURE]: set(
+        { createIsLoading: false, createTxnSuccess: false },
+        'error',
+      ),
+      [transactionsConstants.CREATE_TRANSACTION_RESET]: set({
+        error: false,
+        createTxnSuccess: false,
+        txn: null,
+        createIsLoading: false,
+      }),
+      [transactionsConstants.SET_SELL_AMOUNT]: takeAmount('sellAmount'),
+      [transactionsConstants.SET_SELL_CRYPTO_AMOUNT]: takeAmount('sellCryptoAmount'),
+
+      [transactionsConstants.GET_TRANSACTION]: set({ isLoadingTxn: true }),
+      [transactionsConstants.GET_TRANSACTION_SUCCESS]: dataInto('txn', { isLoadingTxn: false }),
+      [transactionsConstants.GET_TRANSACTION_FAILURE]: set({ isLoadingTxn: false }),
+
+      // Marks the list as loading: a reload follows the cancellation.
+      [transactionsConstants.CANCEL_TRANSACTION]: set({ isLoading: true }),
+      [transactionsConstants.CANCEL_TRANSACTION_SUCCESS]: dataInto('txn', { isLoading: false }),
+      [transactionsConstants.CANCEL_TRANSACTION_FAILURE]: set({ isLoading: false }, 'error'),
+    };
+  },
+  { ofUser: true },
+);

@@ -1,0 +1,28 @@
+import { translatesConstants } from '../constants/translatesConstants';
+import { createSliceReducer } from '../slice';
+
+/** The server's texts by language code, then by key. */
+export type ServerTranslationTables = Partial<Record<string, Record<string, string | null> | null>>;
+
+export interface TranslatesState {
+  isLoading: boolean;
+  error?: string | false;
+  success: boolean;
+  data: ServerTranslationTables | null;
+  updatedAt: string | null;
+}
+
+const initialState: TranslatesState = {
+  isLoading: true,
+  error: false,
+  success: false,
+  data: null,
+  updatedAt: null,
+};
+
+export const translates = createSliceReducer(initialState, ({ set, backToStart }) => ({
+  [translatesConstants.GET_TRANSLATES_REQUESTS]: set({ error: false, isLoading: true }),
+  [translatesConstants.GET_TRANSLATES_SUCCESS]: set({ isLoading: false }, 'data', 'updatedAt'),
+  [translatesConstants.GET_TRANSLATES_FAILURE]: set({ isLoading: false }, 'error'),
+  [translatesConstants.RESET_TRANSLATES]: backToStart(),
+}));

@@ -1,0 +1,68 @@
+import { userConstants } from '../constants/userConstants';
+import { createSliceReducer } from '../slice';
+
+/** The profile that the authentication service keeps. */
+export interface UserProfile {
+  user_uuid: string;
+  email: string;
+  country?: string | null;
+  language?: string | null;
+  date_joined?: string;
+  is_two_factor_enabled?: boolean;
+}
+
+export interface AvatarState {
+  isLoading: boolean;
+  error?: string | false;
+  success: boolean;
+  /** Local path of the picture last sent. */
+  imagePath: string | null;
+}
+
+export interface UserState {
+  isLoading: boolean;
+  error?: string | false;
+  success: boolean;
+  fetched: boolean;
+  data: UserProfile | null;
+  avatar: AvatarState;
+  /** Unix seconds of the last profile. */
+  updatedAt: string | null;
+  /** Path to open after the unlock. */
+  redirectTo: string | null;
+}
+
+const initialState: UserState = {
+  isLoading: false,
+  error: false,
+  success: false,
+  fetched: false,
+  data: null,
+  avatar: { error: false, success: false, isLoading: false, imagePath: null },
+  updatedAt: null,
+  redirectTo: null,
+};
+
+const withAvatar = (state: UserState, changed: Partial<AvatarState>): UserState => ({
+  ...state,
+  avatar: { ...state.avatar, ...changed },
+});
+
+export const user = createSliceReducer(
+  initialState,
+  ({ take, load }) => ({
+    ...load({
+      request: userConstants.REQUEST_GET_USER,
+      success: userConstants.SUCCESS_GET_USER,
+      failure: userConstants.FAILURE_GET_USER,
+    }),
+    [userConstants.REQUEST_CHANGE_AVATAR]: (state) =>
+      withAvatar(state, { isLoading: true, error: false, success: false }),
+    [userConstants.SUCCESS_CHANGE_AVATAR]: (state, { avatar }: { avatar: string }) =>
+      withAvatar(state, { isLoading: false, error: false, success: true, imagePath: avatar }),
+    [userConstants.FAILURE_CHANGE_AVATAR]: (state, { error }: { error?: string }) =>
+      withAvatar(state, { isLoading: false, error, success: false }),
+    [userConstants.REDIRECT_USER_TO]: take('redirectTo'),
+  }),
+  { ofUser: true },
+);

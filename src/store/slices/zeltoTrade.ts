@@ -1,0 +1,240 @@
+import {
+  type FilterOrdersType,
+  filterOrdersType,
+  MyOrdersPeriodFilterEnum,
+  type OrdersSideEnum,
+  type OrdersStatusEnum,
+  type OrdersTypeEnum,
+  WALLETS,
+  type WalletKey,
+} from '../constants/tradeOrders';
+import { zeltoTradeConstants } from '../constants/zeltoTradeConstants';
+import { createSliceReducer } from '../slice';
+
+/** The trading back end writes amounts and prices as numbers or as decimal texts. */
+type Amount = number | string;
+
+interface Suspension {
+  start?: string;
+  end?: string;
+}
+
+interface TradingStatus {
+  active: boolean;
+  trading_interruption_date?: string | null;
+  withdrawal_interruption_date?: string | null;
+}
+
+export interface TradeNetwork {
+  code: string;
+  name: string;
+  status: TradingStatus;
+  temporary_disabled?: Suspension | null;
+}
+
+export interface TradeCurrencyInfo {
+  code: string;
+  name: string;
+  /** Address of the picture. */
+  icon?: string;
+  categories: string[];
+  order: number;
+  is_crypto: boolean;
+  decimal_places: number;
+  status: TradingStatus;
+  temporary_disabled?: Suspension | null;
+  networks?: TradeNetwork[];
+}
+
+export interface TradePair {
+  code: string;
+  base: TradeCurrencyInfo;
+  quote: TradeCurrencyInfo;
+  decimal_places_base: number;
+  decimal_places_quote: number;
+  name: string;
+  status: TradingStatus;
+  temporary_disabled?: Suspension | null;
+}
+
+/** A pair with its prices of the last 24 hours. */
+export interface PairSummary {
+  pair: TradePair;
+  base: string;
+  quote: string;
+  last_transaction_unit_price: number;
+  unit_price_24h: number;
+  max_price: number;
+  min_price: number;
+  volume_24h: number;
+  usd_volume: Amount;
+  conversions: { currency_code: string; volume: Amount }[];
+}
+
+export interface TradeOrder {
+  id: number | string;
+  code: string;
+  type: OrdersSideEnum;
+  subtype: OrdersTypeEnum;
+  status: OrdersStatusEnum;
+  pair: {
+    code: string;
+    base: string;
+    quote: string;
+    decimal_places_base: number;
+    decimal_places_quote: number;
+  };
+  unit_price: Amount;
+  requested_amount: Amount;
+  executed_amount: Amount;
+  remaining_amount: Amount;
+  total_price: Amount;
+  remaining_price: Amount;
+  create_date: string;
+}
+
+/** One price level of the order book; `id` lists the users with orders at it. */
+export interface OrderBookRow {
+  amount: Amount;
+  price: Amount;
+  id: string[];
+}
+
+/** One currency on the trading account. */
+export interface TradeBalance {
+  currency_code: string;
+  available_amount: Amount;
+  /** Held by open orders. */
+  locked_amount: Amount;
+  conversions: { currency_code: string; available_amount?: Amount; amount?: Amount; locked_amount: Amount }[];
+  mobile_icon?: string;
+  name?: string;
+}
+
+/** One currency that can move between the wallet and the trading account. */
+export interface TransferBalance {
+  currency: string;
+  /** Decimal texts. */
+  amount: string;
+  wallet_amount: string;
+  compatible: boolean;
+  available: WalletKey[];
+}
+
+export interface TradeUserProfile {
+  uuid: string;
+  country: number;
+  settings: { confirm_new_orders: boolean };
+}
+
+export interface ZeltoTradeState {
+  balances: TransferBalance[];
+  currenciesInfoZeltoTrade: Record<string, TradeCurrencyInfo> | null;
+  success?: boolean;
+  fetched?: boolean;
+  currenciesAmount: TradeBalance[];
+  loadingBalances: boolean;
+  orders: TradeOrder[];
+  isLoading: boolean;
+  currentOrder: TradeOrder | null;
+  currentPair: PairSummary | null;
+  pairsInfo: { buying: OrderBookRow[]; selling: OrderBookRow[] } | null;
+  /** The user's open orders of the current pair. */
+  pairOrders: TradeOrder[];
+  priceOrders: { firstBuyPrice: Amount; firstSellPrice: Amount };
+  minimumValues: { min_quote_amount: Amount; min_base_amount: Amount } | null;
+  /** Pair codes. */
+  favoritePairs: string[];
+  promotionalPairs: string[];
+  myOrderType: FilterOrdersType;
+  myOrderStatusFilter: OrdersStatusEnum[];
+  filterPair: unknown;
+  myOrdersPeriodFilter: MyOrdersPeriodFilterEnum;
+  /** `currency` is null until one is chosen. */
+  transfer: { currency: string | null; origin: WalletKey; destiny: WalletKey };
+  limits?: unknown;
+  userProfile: TradeUserProfile | null;
+  feeInfo?: unknown;
+  loadingFee?: boolean;
+  /** Percentages. */
+  tradingFees: { maker: { fee: Amount }; taker: { fee: Amount } } | null;
+  tradingViewConfig: unknown;
+  networks: TradeNetwork[];
+}
+
+const initialState: ZeltoTradeState = {
+  balances: [],
+  currenciesInfoZeltoTrade: null,
+  success: undefined,
+  fetched: undefined,
+  currenciesAmount: [],
+  loadingBalances: true,
+  orders: [],
+  isLoading: true,
+  currentOrder: null,
+  currentPair: null,
+  pairsInfo: null,
+  pairOrders: [],
+  priceOrders: { firstBuyPrice: 0, firstSellPrice: 0 },
+  minimumValues: null,
+  favoritePairs: [],
+  promotionalPairs: [],
+  myOrderType: filterOrdersType.ALL_ORDES,
+  myOrderStatusFilter: [],
+  filterPair: null,
+  myOrdersPeriodFilter: MyOrdersPeriodFilterEnum.ALL,
+  transfer: { currency: null, origin: WALLETS.ZELTO.key, destiny: WALLETS.VEX_MARQ.key },
+  limits: undefined,
+  userProfile: null,
+  feeInfo: undefined,
+  loadingFee: undefined,
+  tradingFees: null,
+  tradingViewConfig: null,
+  networks: [],
+};
+
+const takeTransfer =
+  (field: keyof ZeltoTradeState['transfer']) =>
+  (state: ZeltoTradeState, payload: Partial<ZeltoTradeState['transfer']>): ZeltoTradeState => ({
+    ...state,
+    transfer: { ...state.transfer, [field]: payload[field] },
+  });
+
+export const zeltoTrade = createSliceReducer(
+  initialState,
+  ({ take, set }) => ({
+    [zeltoTradeConstants.ZELTO_TRADE_SET_BALANCES]: take('balances'),
+    [zeltoTradeConstants.GET_CURRENCIES_ZELTO_TRADE]: (
+      state,
+      { currenciesData }: { currenciesData: Record<string, TradeCurrencyInfo> },
+    ) => ({ ...state, currenciesInfoZeltoTrade: currenciesData, success: true, fetched: true }),
+    [zeltoTradeConstants.GET_CURRENCIES_AMOUNT_ZELTO_TRADE]: set(
+      { loadingBalances: false },
+      'currenciesAmount',
+    ),
+    [zeltoTradeConstants.GET_ORDERS_ZELTO_TRADE]: set({ isLoading: false }, 'orders'),
+    // Dispatched when the orders couldn't be loaded.
+    [zeltoTradeConstants.GET_FULL_VALIDATION_ZELTO_TRADE]: set({ isLoading: false }),
+    [zeltoTradeConstants.SET_CURRENT_ORDER_ZELTO_TRADE]: take('currentOrder'),
+    [zeltoTradeConstants.SET_CURRENT_PAIR]: take('currentPair'),
+    [zeltoTradeConstants.SET_PAIRS_INFO]: take('pairsInfo'),
+    [zeltoTradeConstants.GET_PAIR_ORDERS]: take('pairOrders'),
+    [zeltoTradeConstants.SET_CURRENT_FIRST_BUY_AND_SELL_PRICE_ORDERS]: take('priceOrders'),
+    [zeltoTradeConstants.GET_MINIMUM_VALUES_ZELTO_TRADE]: take('minimumValues'),
+    [zeltoTradeConstants.ZELTO_TRADE_FAVORITES]: take('favoritePairs'),
+    [zeltoTradeConstants.GET_PROMOTIONAL_PAIRS]: take('promotionalPairs'),
+    [zeltoTradeConstants.SET_MY_ORDERS_TYPE_FILTERS]: take('myOrderType'),
+    [zeltoTradeConstants.SET_MY_ORDERS_STATUS_FILTERS]: take('myOrderStatusFilter'),
+    [zeltoTradeConstants.SET_MY_ORDERS_FILTER_PAIR]: take('filterPair'),
+    [zeltoTradeConstants.SET_MY_ORDERS_FILTER_PERIOD]: take('myOrdersPeriodFilter'),
+    [zeltoTradeConstants.ZELTO_TRADE_TRANSFER_SET_CURRENCY]: takeTransfer('currency'),
+    [zeltoTradeConstants.ZELTO_TRADE_TRANSFER_SET_ORIGIN]: takeTransfer('origin'),
+    [zeltoTradeConstants.ZELTO_TRADE_TRANSFER_SET_DESTINY]: takeTransfer('destiny'),
+    [zeltoTradeConstants.SET_TRANSFER_LIMITS]: take('limits'),
+    [zeltoTradeConstants.SET_ZELTO_TRADE_USER_PROFILE]: take('userProfile'),
+    [zeltoTradeConstants.SET_FEE_INFO]: set({ loadingFee: false }, 'feeInfo'),
+    [zeltoTradeConstants.SET_TRADING_FEES]: take('tradingFees'),
+    [zeltoTradeConstants.SET_TRADINGVIEW_CONFIG]: take('tradingViewConfig'),
+  }),
+  { ofUser: true },
+);

@@ -1,0 +1,46 @@
+import { zendeskConstants } from '../constants/zendeskConstants';
+import { createSliceReducer } from '../slice';
+
+/** A node of the tree of ticket categories. */
+export interface SupportCategory {
+  label: string;
+  /** Null when the label itself is the value. */
+  value: string | null;
+  choices?: SupportCategory[];
+}
+
+export interface ZendeskState {
+  /** Categories load or a ticket is sent. */
+  isLoading: boolean;
+  error?: string | false;
+  success: boolean;
+  /** The answer to the last ticket. */
+  data: unknown;
+  categories: SupportCategory[];
+}
+
+const initialState: ZendeskState = {
+  isLoading: false,
+  error: false,
+  success: false,
+  data: null,
+  categories: [],
+};
+
+export const zendesk = createSliceReducer(
+  initialState,
+  ({ load, set }) => ({
+    ...load({
+      request: zendeskConstants.REQUEST_SEND_TICKET,
+      success: zendeskConstants.SUCCESS_SEND_TICKET,
+      failure: zendeskConstants.FAILURE_SEND_TICKET,
+    }),
+    [zendeskConstants.REQUEST_GET_CATEGORIES]: set({ isLoading: true, error: false, success: false }),
+    [zendeskConstants.SUCCESS_GET_CATEGORIES]: set(
+      { isLoading: false, error: false, success: true },
+      'categories',
+    ),
+    [zendeskConstants.FAILURE_GET_CATEGORIES]: set({ isLoading: false, success: false }, 'error'),
+  }),
+  { ofUser: true },
+);

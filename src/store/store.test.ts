@@ -1,0 +1,90 @@
+import type { KeyValueStore } from '@/platform/keyValueStore';
+import { persistStore } from './persistence';
+import type { RootState } from './rootReducer';
+import { createAppStore } from './store';
+
+// The store opens the device's storage as soon as it exists.
+jest.mock('@/platform/mmkvStore', () => ({
+  mmkvStore: () => ({ getItem: async () => null, setItem: async () => {} }),
+}));
+
+const turn = () => new Promise((resolve) => setTimeout(resolve, 0));
+
+test('a burst of dispatches is told once, in the next turn', async () => {
+  const store = createAppStore();
+  const listener = jest.fn();
+  store.subscribe(listener);
+  for (let step = 0; step < 10_000; step += 1) {
+    store.dispatch({ type: 'SET_WALKTHROUGH_STEP', payload: { step } });
+  }
+  expect(listener).not.toHaveBeenCalled();
+  await turn();
+  expect(listener).toHaveBeenCalledTimes(1);
+  expect(store.getState().app.walthroughStep).toBe(9_999);
+});
+
+test('an action that no slice knows leaves the tree identical', () => {
+  const store = createAppStore();
+  const before = store.getState();
+  store.dispatch({ type: 'SET_LINK', payload: { link: '/home' } });
+  expect(store.getState()).toBe(before);
+});
+
+function memoryStorage(
+  items: Record<string, string> = {},
+): KeyValueStore & { items: Record<string, string> } {
+  return {
+    items,
+    getItem: async (key) => items[key] ?? null,
+    setItem: async (key, value) => {
+      items[key] = value;
+    },
+    removeItem: async (key) => {
+      delete items[key];
+    },
+    getAllKeys: async () => Object.keys(items),
+  };
+}
+
+describe('persistence', () => {
+  const passphrase = 'passphrase';
+  const records = (storage: KeyValueStore) =>
+    [
+      { slice: 'app', storage, fields: ['logged', 'walthrough'] },
+      { slice: 'user', storage, passphrase },
+    ] as const satisfies Parameters<typeof persistStore<RootState>>[1];
+
+  test('a restart finds the kept fields, readable to nobody else, and no request under way', async () => {
+    const storage = memoryStorage();
+    const first = createAppStore();
+    const firstRun = persistStore<RootState>(first, records(storage));
+    await firstRun.restored;
+    first.dispatch({ type: 'CHECK_LOGGED_RESPONSE', payload: { logged: true } });
+    first.dispatch({ type: 'SET_CHALLENGE', payload: { challenge: true } });
+    first.dispatch({ type: 'REDIRECT_USER_TO', payload: { redirectTo: '/prices' } });
+    first.dispatch({ type: 'REQUEST_GET_USER' });
+    first.dispatch({ type: 'REQUEST_CHANGE_AVATAR' });
+    await firstRun.flush();
+    expect(JSON.stringify(storage.items)).not.toContain('/prices');
+
+    const second = createAppStore();
+    await persistStore<RootState>(second, records(storage)).restored;
+    const { app, user } = second.getState();
+    expect(app).toMatchObject({ logged: true, challenge: undefined, walthrough: false });
+    expect(user).toMatchObject({ redirectTo: '/prices', isLoading: false, avatar: { isLoading: false } });
+  });
+
+  test.each([
+    ['text that is no record', { 'persist:app': '{"logged":tr', 'persist:user': 'x' }],
+    [
+      'a record under another passphrase',
+      { 'persist:app': '[]', 'persist:user': 'U2FsdGVkX18AAAAAAAAAAAAA' },
+    ],
+  ])('%s restores nothing and is reported', async (_case, items) => {
+    const store = createAppStore();
+    const before = store.getState();
+    const { damaged } = await persistStore<RootState>(store, records(memoryStorage(items))).restored;
+    expect(damaged).toEqual(['persist:app', 'persist:user']);
+    expect(store.getState()).toEqual(before);
+  });
+});

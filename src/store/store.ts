@@ -1,0 +1,29 @@
+import { configureStore, type ThunkAction, type ThunkDispatch } from '@reduxjs/toolkit';
+import { batchedNotifications } from './batchedNotifications';
+import { persistedRecords } from './persistedRecords';
+import { persistStore, restoring } from './persistence';
+import { type RootState, rootReducer } from './rootReducer';
+import { appInitializedMiddleware } from './sessionStart';
+import type { AppAction } from './slice';
+
+export type AppDispatch = ThunkDispatch<RootState, undefined, AppAction>;
+export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, AppAction>;
+
+export function createAppStore() {
+  return configureStore({
+    reducer: restoring(rootReducer),
+    // The development checks walk the whole tree at each action: too slow for 64 slices.
+    middleware: (usual) =>
+      usual({ serializableCheck: false, immutableCheck: false, actionCreatorCheck: false }).concat(
+        appInitializedMiddleware,
+      ),
+    enhancers: (usual) => usual({ autoBatch: false }).concat(batchedNotifications),
+    devTools: false,
+  });
+}
+
+/** The one store of the application; code outside screens uses it directly. */
+export const store = createAppStore();
+
+/** `restored` settles when every record of the last run lies in the store again. */
+export const persistor = persistStore<RootState>(store, persistedRecords);

@@ -1,0 +1,3 @@
+export { FontSize } from './fontSize';
+export { normalizeFont, normalizeHorizontal, normalizeSize, normalizeVertical } from './scaling';
+export { Spacing } from './spacing';

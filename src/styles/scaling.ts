@@ -1,0 +1,14 @@
+import { Dimensions, PixelRatio, Platform } from 'react-native';
+
+/** Sizes are written for this window and scaled to the device once, at start-up. */
+const REFERENCE_WIDTH = 375;
+const REFERENCE_HEIGHT = 812;
+
+const { width, height } = Dimensions.get('window');
+
+const scale = (size: number, factor: number) => Math.round(PixelRatio.roundToNearestPixel(size * factor));
+
+export const normalizeHorizontal = (size: number) => scale(size, width / REFERENCE_WIDTH);
+export const normalizeVertical = (size: number) => scale(size, height / REFERENCE_HEIGHT);
+export const normalizeFont = (size: number) => normalizeVertical(size) + (Platform.OS === 'android' ? 2 : 0);
+export const normalizeSize = normalizeFont;

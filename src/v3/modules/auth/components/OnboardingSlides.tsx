@@ -1,0 +1,86 @@
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  onboardingSwiperSlide01,
+  onboardingSwiperSlide02,
+  onboardingSwiperSlide03,
+  onboardingSwiperSlide04,
+  onboardingSwiperSlide05,
+} from '@/assets/bitmaps/onboarding';
+
+const SLIDES: { titleKey: string; image: ImageSourcePropType }[] = [
+  { titleKey: 'onboarding_slide_1', image: onboardingSwiperSlide01 },
+  { titleKey: 'onboarding_slide_2', image: onboardingSwiperSlide02 },
+  { titleKey: 'onboarding_slide_3', image: onboardingSwiperSlide03 },
+  { titleKey: 'onboarding_slide_4', image: onboardingSwiperSlide04 },
+  { titleKey: 'onboarding_slide_5', image: onboardingSwiperSlide05 },
+];
+const SHOW_MS = 4_000;
+
+/** The product in five pictures. They move on by themselves until the reader takes over. */
+export function OnboardingSlides() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const list = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const [size, setSize] = useState({ width: 0, height: 0 });
+  const [current, setCurrent] = useState(0);
+  const [playing, setPlaying] = useState(true);
+
+  useEffect(() => {
+    if (!playing || !size.width) return;
+    const timer = setTimeout(() => {
+      const next = (current + 1) % SLIDES.length;
+      list.current?.scrollTo({ x: next * size.width, animated: true });
+      setCurrent(next);
+    }, SHOW_MS);
+    return () => clearTimeout(timer);
+  }, [playing, size.width, current]);
+
+  return (
+    <View style={styles.carousel}>
+      <ScrollView
+        ref={list}
+        testID="input-swipe"
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={64}
+        style={styles.slides}
+        onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+        onScrollBeginDrag={() => setPlaying(false)}
+        onScroll={({ nativeEvent }) => {
+          if (!playing)
+            setCurrent(Math.round(nativeEvent.contentOffset.x / nativeEvent.layoutMeasurement.width));
+        }}
+      >
+        {SLIDES.map(({ titleKey, image }, index) => (
+          <View key={titleKey} style={[styles.slide, size]} aria-hidden={index !== current}>
+            <Image source={image} style={styles.picture} resizeMode="contain" />
+            <TextView fontType="Bold" fontSize="HeadelineM" style={styles.title}>
+              {t(titleKey)}
+            </TextView>
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.dots}>
+        {SLIDES.map(({ titleKey }, index) => (
+          <View key={titleKey} style={[styles.dot, index === current && styles.currentDot]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    carousel: { flex: 1, width: '100%' },
+    slides: { flex: 1 },
+    slide: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Spacing.space24H },
+    picture: { width: '100%', flexShrink: 1, height: 320 },
+    title: { marginTop: Spacing.space24V, minHeight: 64 },
+    dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, paddingVertical: Spacing.space12V },
+    dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: theme.stroke.neutralLighter },
+    currentDot: { width: 20, backgroundColor: theme.violet[600] },
+  });

@@ -1,0 +1,70 @@
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated';
+import { playHaptic } from '@/platform/haptics';
+import { PIN_DIGITS } from '../services/pinEntry';
+
+interface PinDotsProps {
+  digits?: number;
+  pin?: string;
+  error?: boolean;
+}
+
+const SHAKE = [10, -10, 10, 0].map((offset) => ({ offset, duration: 100 }));
+
+/** How much of the PIN is typed, never what. A wrong PIN colours all dots and shakes them once. */
+export function PinDots({ digits = PIN_DIGITS, pin = '', error = false }: PinDotsProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const shift = useSharedValue(0);
+  const shaking = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }));
+
+  useEffect(() => {
+    if (!error) return;
+    shift.set(withSequence(...SHAKE.map(({ offset, duration }) => withTiming(offset, { duration }))));
+    if (Platform.OS === 'ios') playHaptic('notificationError');
+  }, [error, shift]);
+
+  return (
+    <Animated.View
+      style={[styles.row, shaking]}
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityValue={{ min: 0, max: digits, now: pin.length }}
+    >
+      {Array.from({ length: digits }, (_, index) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its position.
+          key={index}
+          style={[
+            styles.dot,
+            index < pin.length && styles.filled,
+            index === pin.length - 1 && styles.last,
+            error && styles.wrong,
+          ]}
+        />
+      ))}
+    </Animated.View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
+    dot: {
+      width: 14,
+      height: 14,
+      borderRadius: 7,
+      borderWidth: 1.5,
+      borderColor: theme.stroke.neutralLight,
+      backgroundColor: theme.transparent,
+    },
+    filled: { backgroundColor: theme.violet[600], borderColor: theme.violet[600] },
+    last: { backgroundColor: theme.violet[400], borderColor: theme.violet[400] },
+    wrong: { backgroundColor: theme.textColor.error, borderColor: theme.textColor.error },
+  });

@@ -1,0 +1,161 @@
+import {
+  getAnimations,
+  Input,
+  InputPassword,
+  Loader,
+  Lottie,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { type ComponentRef, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useLogin } from './useLogin';
+
+export default function Login() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { emailConfirmed = false, resetPassword = false } = useRouteParams('Login') ?? {};
+  const login = useLogin(emailConfirmed);
+  const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
+  useSwallowedBack();
+
+  const welcome = resetPassword
+    ? t('password_reset_success')
+    : t(emailConfirmed ? 'email_confirm_success' : 'login_welcome_speech');
+
+  return (
+    <View style={styles.screen}>
+      <Layout
+        showBack={false}
+        bottomComponent={
+          <>
+            <NorvelaButton
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('login')}
+              disabled={!login.canSubmit}
+              onPress={login.submit}
+              testID="btn-login"
+            />
+            {login.hasGenerator && (
+              <View style={styles.generator}>
+                <NorvelaButton
+                  buttonType="SECONDARY"
+                  buttonSize="LARGE"
+                  text={t('check_token_generator')}
+                  showIcon
+                  icon={(size, fill) => (
+                    <NorvelaSvg name="Lock" width={size} height={size} color={{ fill }} />
+                  )}
+                  onPress={() => navigationService.navigate('TokenGenerator')}
+                />
+              </View>
+            )}
+          </>
+        }
+      >
+        <View style={styles.register}>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="MEDIUM"
+            text={t('login_register')}
+            onPress={login.register}
+          />
+        </View>
+        <Lottie
+          lottieProps={{ source: getAnimations('Pig'), autoPlay: true, loop: false, style: styles.pig }}
+        />
+        <TextView
+          fontType="Bold"
+          fontSize="HeadlineL"
+          style={styles.welcome}
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {welcome}
+        </TextView>
+        <View style={styles.fields}>
+          <Input
+            label={t('login_mail')}
+            testID="input-email"
+            accessibilityLabel={t('login_mail')}
+            inputState={login.emailState}
+            onChangeText={login.setEmail}
+            textInputProps={{
+              value: login.email,
+              placeholder: t('login_input_placeholder_username'),
+              keyboardType: 'email-address',
+              autoCapitalize: 'none',
+              autoComplete: 'email',
+              autoCorrect: false,
+              autoFocus: true,
+              returnKeyType: 'next',
+              submitBehavior: 'submit',
+              onSubmitEditing: () => passwordField.current?.focus(),
+              onEndEditing: () => login.trackInput('email'),
+            }}
+          />
+          <InputPassword
+            label={t('password')}
+            testID="input-password"
+            accessibilityLabel={t('password')}
+            onChangeText={login.setPassword}
+            textInputProps={{
+              ref: passwordField,
+              value: login.password,
+              placeholder: t('login_input_placeholder_password'),
+              autoComplete: 'current-password',
+              returnKeyType: 'done',
+              onSubmitEditing: login.submit,
+              onEndEditing: () => login.trackInput('password'),
+            }}
+          />
+        </View>
+        <View style={styles.forgotten}>
+          <NorvelaButton
+            buttonType="TEXT_LINK"
+            buttonSize="LARGE"
+            text={t('did_you_forget_your_password_question')}
+            onPress={() => navigationService.navigate('ResetPassword')}
+          />
+        </View>
+      </Layout>
+      {login.submitting && (
+        <View style={styles.loader}>
+          <Loader width={100} height={100} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    register: { alignSelf: 'flex-end', marginTop: Spacing.space16V },
+    pig: { width: 150, height: 150 },
+    welcome: { marginBottom: Spacing.space24V },
+    fields: { width: '100%', gap: Spacing.space20V },
+    forgotten: { alignSelf: 'flex-end', marginTop: Spacing.space8V },
+    generator: {
+      width: '100%',
+      marginTop: Spacing.space16V,
+      paddingTop: Spacing.space16V,
+      borderTopWidth: StyleSheet.hairlineWidth,
+      borderTopColor: theme.stroke.neutralLighter,
+    },
+    loader: {
+      ...StyleSheet.absoluteFill,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.bg.base,
+      opacity: 0.9,
+    },
+  });

@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { BACKSPACE_KEY } from '@/components/Keyboard';
+import type { StepPageProps } from '@/components/ProgressSteps';
+import { setChallenge } from '@/store/appActions';
+import type { RootState } from '@/store/rootReducer';
+import { isFullPin, pressPinKey } from '../../services/pinEntry';
+import { PinStep } from './PinStep';
+
+const answer = (status: 'success' | 'failure', status_code: string) =>
+  actionEvent('response_access_2fa', { step: 'generate_pin_code', option: 'pin_code', status, status_code });
+
+export function PINCodeRepeat({ onPressNext }: StepPageProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const chosen = useSelector((state: RootState) => state.biometry.pin);
+  const [pin, setPin] = useState('');
+  const differs = isFullPin(pin) && pin !== chosen;
+
+  useEffect(() => {
+    logEvent(viewEvent('view_first_login_pin_insert_2'));
+  }, []);
+
+  const press = (key: string) => {
+    if (differs && key !== BACKSPACE_KEY) {
+      setPin(key);
+      logEvent(answer('failure', 'invalid_pin'));
+      return;
+    }
+    if (pin === chosen) return;
+    const next = pressPinKey(pin, key);
+    setPin(next);
+    if (next !== chosen) return;
+    logEvent(answer('success', 'success'));
+    dispatch(setChallenge(true));
+    onPressNext();
+  };
+
+  return (
+    <PinStep
+      title={t('confirm_pin_title')}
+      subtitle={t('confirm_pin_subtitle')}
+      pin={pin}
+      error={differs ? t('confirm_pin_error') : null}
+      onChange={press}
+      onClear={() => setPin('')}
+    />
+  );
+}

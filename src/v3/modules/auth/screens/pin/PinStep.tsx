@@ -1,0 +1,28 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PinKeypad } from '../../components/PinKeypad';
+
+interface PinStepProps extends ComponentProps<typeof PinKeypad> {
+  title: string;
+  subtitle: string;
+}
+
+export function PinStep({ title, subtitle, ...keypad }: PinStepProps) {
+  return (
+    <View style={styles.step}>
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {title}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralDark" style={styles.subtitle}>
+        {subtitle}
+      </TextView>
+      <PinKeypad {...keypad} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  step: { flex: 1, width: '100%', alignItems: 'center' },
+  subtitle: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
+});

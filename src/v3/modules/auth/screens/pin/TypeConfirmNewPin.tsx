@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { setCredentials } from '@/app/shared/unlock';
+import { Layout } from '@/components/Layout';
+import { store } from '@/store/store';
+import { typedCredentials } from '../../services/credentials';
+import { logout } from '../../services/logout';
+import { isFullPin, pressPinKey } from '../../services/pinEntry';
+import { PinStep } from './PinStep';
+
+const SHOW_SUCCESS_MS = 2_000;
+
+export default function TypeConfirmNewPin() {
+  const { t } = useTranslation();
+  const [pin, setPin] = useState('');
+  const [differs, setDiffers] = useState(false);
+  const [changed, setChanged] = useState(false);
+
+  useEffect(() => {
+    if (!changed) return;
+    const timer = setTimeout(() => navigationService.navigate('BottomTabNavigator'), SHOW_SUCCESS_MS);
+    return () => clearTimeout(timer);
+  }, [changed]);
+
+  const change = async (newPin: string) => {
+    const credentials = typedCredentials(store.getState().login);
+    if (!credentials) {
+      await store.dispatch(logout(true));
+      navigationService.navigateAndReset('Onboarding');
+      return;
+    }
+    store.dispatch(setCredentials(credentials, newPin));
+    store.dispatch(getToastNorvela(store.dispatch, { textToast: t('pin_successfully_modified') }));
+    setChanged(true);
+  };
+
+  const press = (key: string) => {
+    if (changed) return;
+    if (differs) {
+      // The first key after a mismatch only clears the error.
+      setDiffers(false);
+      return;
+    }
+    const next = pressPinKey(pin, key);
+    setPin(isFullPin(next) ? '' : next);
+    if (!isFullPin(next)) return;
+    if (next === store.getState().biometry.pin) change(next);
+    else setDiffers(true);
+  };
+
+  return (
+    <Layout showBack={false} displayAsView>
+      <PinStep
+        title={t('type_confirm_new_pin_title')}
+        subtitle={t('type_confirm_new_pin_description')}
+        pin={pin}
+        error={differs ? t('type_confirm_new_pin_error') : null}
+        loading={changed}
+        onChange={press}
+        onClear={() => setPin('')}
+      />
+    </Layout>
+  );
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { saveData } from '@/app/shared/unlock';
+import { Layout } from '@/components/Layout';
+import { isFullPin, pressPinKey } from '../../services/pinEntry';
+import { PinStep } from './PinStep';
+
+export default function TypeNewPin() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const [pin, setPin] = useState('');
+
+  const press = (key: string) => {
+    const next = pressPinKey(pin, key);
+    if (!isFullPin(next)) {
+      setPin(next);
+      return;
+    }
+    dispatch(saveData({ pin: next }));
+    setPin('');
+    navigationService.navigate('TypeConfirmNewPin');
+  };
+
+  return (
+    <Layout showBack={false} displayAsView>
+      <PinStep
+        title={t('type_new_pin_title')}
+        subtitle={t('type_new_pin_desctiption')}
+        pin={pin}
+        onChange={press}
+        onClear={() => setPin('')}
+      />
+    </Layout>
+  );
+}

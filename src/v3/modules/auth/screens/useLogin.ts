@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import {
+  actionEvent,
+  SELECT_FIRST_LOGIN_CONTINUE,
+  SELECT_LOGIN_CONTINUE,
+  SELECT_LOGIN_SIGNUP,
+  VIEW_FIRST_LOGIN,
+  VIEW_LOGIN_EMAIL,
+} from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { composeValidators, requiredInput, validateEmail, validatePassword } from '@/lib/core/validators';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { loginAction, setUsername } from '../services/loginActions';
+import { routeAfterLogin } from '../services/loginRoute';
+import { totpService } from '../services/totpService';
+
+/** The login form: its fields, what may be sent, and where the answer leads. */
+export function useLogin(emailConfirmed: boolean) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const isLoading = useSelector((state: RootState) => state.login.isLoading);
+  const hasGenerator = useSelector(({ totp, keychain }: RootState) =>
+    Boolean(totpService.getGenerator(totp, keychain, null, false)),
+  );
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [submitting, setSubmitting] = useState(false);
+
+  useEffect(() => {
+    logEvent(emailConfirmed ? VIEW_LOGIN_EMAIL : VIEW_FIRST_LOGIN);
+  }, [emailConfirmed]);
+
+  const emailErrors = composeValidators([
+    requiredInput(email, t('required_input_error')),
+    validateEmail(email.trim(), t('email_invalid')),
+  ]);
+  const passwordErrors = composeValidators([
+    requiredInput(password, t('required_input_error')),
+    validatePassword(password, t('password_invalid')),
+  ]);
+
+  const submit = async () => {
+    if (submitting) return;
+    logEvent(emailConfirmed ? SELECT_LOGIN_CONTINUE : SELECT_FIRST_LOGIN_CONTINUE);
+    const username = email.trim();
+    dispatch(setUsername(username));
+    setSubmitting(true);
+    const route = routeAfterLogin(await dispatch(loginAction({ username, password })));
+    setSubmitting(false);
+    if (route) navigationService.navigate(route);
+  };
+
+  return {
+    email,
+    setEmail,
+    password,
+    setPassword,
+    submitting,
+    submit,
+    hasGenerator,
+    canSubmit: !isLoading && emailErrors.length === 0 && passwordErrors.length === 0,
+    emailState: emailState(emailErrors.length, t('login_error')),
+    /** What was typed into the password never leaves with an event. */
+    trackInput: (option: 'email' | 'password') =>
+      logEvent(
+        actionEvent('input_access_login', {
+          step: 'login_credentials',
+          option,
+          value: option === 'email' ? email : 'n/a',
+        }),
+      ),
+    register: () => {
+      logEvent(SELECT_LOGIN_SIGNUP);
+      navigationService.navigate('RegisterEmail');
+    },
+  };
+}
+
+/** An empty field isn't wrong yet: it fails both rules and shows neither. */
+function emailState(failing: number, text: string) {
+  if (failing === 0) return { type: 'Success' } as const;
+  return failing === 1 ? ({ type: 'Error', text } as const) : ({ type: 'Default' } as const);
+}

@@ -1,0 +1,229 @@
+import { endpoints } from '@/api/endpoints';
+import { load } from '@/api/load';
+import { configFor } from '@/api/request/APIConfig';
+import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { updateDeviceInfo } from '@/api/services/deviceInfo';
+import { SessionManager } from '@/api/session/SessionManager';
+import { getToastNorvela } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import { getAdvertisingId } from '@/platform/attribution';
+import { device } from '@/platform/device';
+import { setChallenge, setLogged } from '@/store/appActions';
+import { loginConstants } from '@/store/constants/loginConstants';
+import { APP_INITIALIZED } from '@/store/sessionStart';
+import type { AppAction } from '@/store/slice';
+import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
+import { type AppDispatch, type AppThunk, store } from '@/store/store';
+import { decryptCredentials } from './credentials';
+import { totpService } from './totpService';
+
+const REQUIRED = 'required';
+
+/** What a refused login asks for next. Several can be set at once; the caller's order of tests decides. */
+export interface LoginRefusal {
+  error?: string;
+  /** Absent when no answer came. */
+  status?: number;
+  needsOTP: boolean;
+  /** "required": a confirmation link was sent by e-mail. */
+  kerboError: string | null;
+  /** "required": a login code was sent by e-mail. */
+  kerboErrorWithCode: string | null;
+  /** The only confirmed second factor has been chosen already. */
+  selectedMethod: boolean;
+}
+
+export type LoginOutcome =
+  | { type: typeof loginConstants.SUCCESS_GET; payload: { data: LoginAnswer; encrypt: true } }
+  | { type: typeof loginConstants.FAILURE_GET; payload: LoginRefusal };
+
+/** Tokens first: nothing may mark the user as logged in before the session is kept. False without tokens. */
+async function openSession({ access, refresh }: LoginAnswer): Promise<boolean> {
+  if (!access || !refresh) return false;
+  await SessionManager.getInstance().setTokens(access, refresh);
+  store.dispatch({ type: APP_INITIALIZED });
+  store.dispatch(setLogged(true));
+  store.dispatch(setChallenge(false));
+  updateDeviceInfo();
+  return true;
+}
+
+/**
+ * Sends the credentials and answers the action that tells what comes next; nothing while another login runs.
+ * `pin` marks the silent re-login of the unlock.
+ */
+export const loginAction =
+  (
+    credentials: LoginCredentials,
+    showErrors = true,
+    pin = false,
+  ): AppThunk<Promise<LoginOutcome | undefined>> =>
+  async (dispatch, getState) => {
+    const { login, totp, keychain } = getState();
+    if (login.isLoading) return undefined;
+    dispatch({ type: loginConstants.REQUEST, payload: { isLoading: true, data: credentials } });
+    try {
+      await SessionManager.getInstance().removeTokens();
+      const config = await configFor(undefined, `user:${credentials.username}`);
+      const api = await createApi(loginConstants.REQUEST, true, config, showErrors);
+      const answer = await api.post<LoginAnswer>(endpoints.loginUrl, {
+        ...credentials,
+        otp: credentials.otp ?? ownCode(totpService.getGenerator(totp, keychain, credentials)),
+        pin,
+        advertising_id: await getAdvertisingId(),
+      });
+      if (!answer) throw new ApiFailure();
+      await openSession(answer.data);
+      return dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } });
+    } catch (failure) {
+      return dispatch({ type: loginConstants.FAILURE_GET, payload: readRefusal(failure, dispatch) });
+    }
+  };
+
+/** The code of the application's own generator, when this device holds the user's. */
+function ownCode(generator: Parameters<typeof totpService.generateToken>[0] | undefined): string | undefined {
+  const code = generator && totpService.generateToken(generator);
+  return code?.owner ? code.token : undefined;
+}
+
+function readRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
+  const answer = failure instanceof ApiFailure ? failure : undefined;
+  const asksFor = (header: string) => answer?.headers?.get(header) === REQUIRED;
+  const needsOTP = asksFor('x-zelto-otp');
+  return {
+    error: failureText(failure),
+    status: answer?.status,
+    needsOTP,
+    kerboError: asksFor('x-email-access') ? REQUIRED : null,
+    kerboErrorWithCode: asksFor('x-email-with-code') ? REQUIRED : null,
+    selectedMethod: needsOTP && offerMethods(answer?.data.devices, dispatch),
+  };
+}
+
+/** Keeps the confirmed second factors to choose from; the only one is chosen at once. */
+function offerMethods(devices: unknown, dispatch: AppDispatch): boolean {
+  if (!Array.isArray(devices) || devices.length === 0) return false;
+  const methods = (devices as TwoFactorMethod[]).filter(({ confirmed }) => confirmed);
+  dispatch({ type: loginConstants.SET_METHODS, payload: { methods } });
+  const [only, ...others] = methods;
+  if (!only || others.length > 0) return false;
+  dispatch(setMethod(only));
+  return true;
+}
+
+/** Chooses the second factor to answer. One that sends its codes on request is asked for one. */
+export const setMethod =
+  (method: TwoFactorMethod | null): AppThunk =>
+  (dispatch) => {
+    if (method?.is_interactive) dispatch(sendToken(method));
+    if (!method) {
+      dispatch({ type: loginConstants.SET_METHOD, payload: { needsOTP: false, selectedMethod: null } });
+      return;
+    }
+    const { confirmed, description, is_interactive, method: kind, name, order, persistent_id } = method;
+    const selectedMethod = {
+      confirmed,
+      description,
+      is_interactive,
+      method: kind,
+      name,
+      order,
+      persistent_id,
+    };
+    dispatch({ type: loginConstants.SET_METHOD, payload: { needsOTP: true, selectedMethod } });
+  };
+
+export const sendToken = (method: TwoFactorMethod) =>
+  load({
+    request: loginConstants.GENERATE_CHALLENGE_REQUEST,
+    success: loginConstants.GENERATE_CHALLENGE_SUCCESS,
+    failure: loginConstants.GENERATE_CHALLENGE_FAILURE,
+    send: async (api) => {
+      const { stored, encrypted } = store.getState().login;
+      return api.put(endpoints.generateChallenge(encodeURIComponent(method.persistent_id)), {
+        ...(encrypted ? decryptCredentials(stored) : stored),
+        selectedMethod: method.method,
+        restore_info: { device_name: await device.getDeviceName(), fcm_id: await device.getDeviceId() },
+      });
+    },
+  });
+
+/** A link or a code from an e-mail has opened the session that the login was waiting for. */
+const completed = (type: string) => (answer: ApiAnswer<LoginAnswer>) => ({
+  type,
+  payload: { data: answer.data, sessionId: answer.headers?.get('x-session-id') },
+});
+
+/**
+ * Ends a login that waited for the link of an e-mail. The session that may be open stays untouched until the service
+ * has accepted the link: an old e-mail must not sign anybody out.
+ */
+export const completeLogin = (uuid: string) =>
+  load<LoginAnswer>({
+    request: loginConstants.COMPLETE_LOGIN_REQUEST,
+    success: completed(loginConstants.COMPLETE_LOGIN_SUCCESS),
+    failure: loginConstants.COMPLETE_LOGIN_FAILURE,
+    config: () => configFor(undefined),
+    send: async (api) => {
+      const { stored } = store.getState().login;
+      const answer = await api.post<LoginAnswer>(endpoints.completeLoginUrl(encodeURIComponent(uuid)));
+      if (!answer) return undefined;
+      if (!stored) {
+        const textToast = i18n.t('error_handler_title');
+        store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+        throw new ApiFailure({ detail: 'Error' });
+      }
+      await openSession(answer.data);
+      return answer;
+    },
+  });
+
+/** Ends a login that waited for the code of an e-mail; `token` is the signed code. */
+export const completeLoginWithCode = (token: string) =>
+  load<LoginAnswer>({
+    request: loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST,
+    success: completed(loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS),
+    failure: loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE,
+    config: () => configFor(undefined),
+    send: async (api) => {
+      const answer = await api.post<LoginAnswer>(endpoints.completeLoginWithCodeUrl, { data: token });
+      if (!answer || !(await openSession(answer.data))) throw new ApiFailure();
+      return answer;
+    },
+  });
+
+export const sendEmailCodeAgain = (email: string) =>
+  load<LoginAnswer>({
+    request: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST,
+    success: completed(loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS),
+    failure: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE,
+    send: (api) => api.post(endpoints.retryEmailCode, { username: email }),
+  });
+
+/** Freezes the account after a login attempt that wasn't its owner's. */
+export const freezeUser =
+  (attemptId: string, onError: () => void): AppThunk<Promise<AppAction | undefined>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(
+      load({
+        request: loginConstants.FREEZE_USER_REQUEST,
+        success: loginConstants.FREEZE_USER_SUCCESS,
+        failure: loginConstants.FREEZE_USER_FAILURE,
+        skipIf: ({ login }) => login.isLoading,
+        send: (api) => api.post(endpoints.freezeUrl(encodeURIComponent(attemptId))),
+      }),
+    );
+    if (outcome?.type === loginConstants.FREEZE_USER_FAILURE) onError();
+    return outcome;
+  };
+
+export const clearError = (): AppAction => ({ type: loginConstants.CLEAR_ERROR });
+export const setUsername = (username: string): AppAction => ({
+  type: loginConstants.SET_USERNAME,
+  payload: { username },
+});
+export const loginSetSelectedMethod = (selectedMethod: string): AppAction => ({
+  type: loginConstants.SET_SELECTED_METHOD,
+  payload: { selectedMethod },
+});

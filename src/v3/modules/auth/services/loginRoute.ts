@@ -1,0 +1,15 @@
+import type { LoginOutcome } from './loginActions';
+
+export type RouteAfterLogin =
+  'HomeLoader' | 'VerifyEmailCode' | 'VerifyDevice' | 'TwoFactorScreen' | 'TwoFactorMethods';
+
+/** Where a login leads; the first match decides. Nothing: the user stays, and has been told why. */
+export function routeAfterLogin(outcome: LoginOutcome | undefined): RouteAfterLogin | undefined {
+  if (!outcome) return undefined;
+  if (outcome.type === 'LOGIN_SUCCESS_GET') return 'HomeLoader';
+  const { kerboErrorWithCode, kerboError, selectedMethod, needsOTP } = outcome.payload;
+  if (kerboErrorWithCode === 'required') return 'VerifyEmailCode';
+  if (kerboError === 'required') return 'VerifyDevice';
+  if (selectedMethod) return 'TwoFactorScreen';
+  return needsOTP ? 'TwoFactorMethods' : undefined;
+}

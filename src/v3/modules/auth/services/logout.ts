@@ -1,0 +1,60 @@
+import { SessionManager } from '@/api/session/SessionManager';
+import { startNewUserEpoch } from '@/api/userEpoch';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { errorMonitoring } from '@/platform/errorMonitoring';
+import { plainStorage } from '@/platform/plainStorage';
+import { secureStorage } from '@/platform/secureStorage';
+import { setChallenge, setLogged } from '@/store/appActions';
+import { accountConstants } from '@/store/constants/accountConstants';
+import { biometryConstants } from '@/store/constants/biometryConstants';
+import { loginConstants } from '@/store/constants/loginConstants';
+import { ASYNC_PERSISTED_KEYS } from '@/store/constants/storedKeys';
+import { USER_RESET } from '@/store/slice';
+import { type AppThunk, persistor } from '@/store/store';
+import { deleteKeys } from './biometrics';
+
+/** Everything of the user that lies in plain storage goes; notices already seen and the language stay. */
+async function clearPlainStorage(): Promise<void> {
+  const kept: readonly string[] = ASYNC_PERSISTED_KEYS;
+  const keys = await plainStorage.getAllKeys();
+  await Promise.all(
+    keys
+      .filter((key) => !kept.includes(key) && !key.includes('persist'))
+      .map((key) => plainStorage.removeItem(key)),
+  );
+}
+
+/**
+ * Ends the session. `full` also forgets everything that the device knows of the user; without it the PIN can
+ * log in again. No step that fails keeps the others from running: nobody may stay logged in after "Log out".
+ * It never navigates and never rejects.
+ */
+export const logout =
+  (full = true): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const step = async (work: () => unknown) => {
+      try {
+        await work();
+      } catch (error) {
+        errorMonitoring.report(error, 'logout');
+      }
+    };
+    dispatch({ type: accountConstants.EMPTY_NEEDS_REVALIDATION_KYC });
+    dispatch({ type: loginConstants.LOGOUT_REQUEST });
+    // Answers still on their way are about a user who has gone.
+    if (full) startNewUserEpoch();
+    await step(() => SessionManager.getInstance().closeSession());
+    await step(() => SessionManager.getInstance().removeTokens());
+    if (full) {
+      dispatch(setChallenge(false));
+      dispatch({ type: biometryConstants.RESET_BIOMETRY });
+      await step(deleteKeys);
+      await step(clearPlainStorage);
+      await step(() => secureStorage.removeItem('@otp-jwt'));
+      await step(() => appQueryClient.clear());
+      dispatch({ type: USER_RESET });
+    }
+    dispatch(setLogged(false));
+    dispatch({ type: loginConstants.LOGOUT_SUCCESS });
+    if (full) await step(persistor.flush);
+  };

@@ -1,0 +1,11 @@
+import { BACKSPACE_KEY } from '@/components/Keyboard';
+
+export const PIN_DIGITS = 6;
+
+/** The entry after a key: a full one takes no further digit. */
+export function pressPinKey(pin: string, key: string): string {
+  if (key === BACKSPACE_KEY) return pin.slice(0, -1);
+  return pin.length < PIN_DIGITS ? pin + key : pin;
+}
+
+export const isFullPin = (pin: string): boolean => pin.length === PIN_DIGITS;

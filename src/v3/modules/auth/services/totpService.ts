@@ -1,0 +1,88 @@
+import { keychainConstants } from '@/store/constants/keychainConstants';
+import type { AppAction } from '@/store/slice';
+import type { KeychainState, ZeltoGenerator } from '@/store/slices/keychain';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import type { TotpState } from '@/store/slices/totp';
+import { store } from '@/store/store';
+import { type OneTimeCodeOptions, oneTimeCode } from './oneTimeCode';
+
+const DEFAULTS = { algorithm: 'SHA1', digits: 6, step: 30 };
+
+export type CodeResult =
+  | { owner: true; token: string /** Whole seconds until the code changes. */; remaining: number }
+  /** No code can be computed. The asterisks are for showing, never for sending. */
+  | { owner: false; token: '******'; remaining: null };
+
+export const setGenerator = (params: Partial<ZeltoGenerator>): AppAction => ({
+  type: keychainConstants.SET_GENERATOR,
+  payload: { params },
+});
+export const resetKeychain = (): AppAction => ({ type: keychainConstants.RESET });
+export const setError = (error: unknown): AppAction => ({
+  type: keychainConstants.SET_ERROR,
+  payload: { error },
+});
+
+function keep<Generator extends Partial<ZeltoGenerator>>(generator: Generator): Generator {
+  store.dispatch(setGenerator(generator));
+  return generator;
+}
+
+/** The application as a second factor of its own: the code generator of method "app". */
+export const totpService = {
+  generateToken(generator: Partial<OneTimeCodeOptions> = {}): CodeResult {
+    const options = { secret: '', ...DEFAULTS, ...generator };
+    const now = Date.now();
+    try {
+      return {
+        owner: true,
+        token: oneTimeCode(options, now),
+        remaining: options.step - (Math.floor(now / 1000) % options.step),
+      };
+    } catch {
+      return { owner: false, token: '******', remaining: null };
+    }
+  },
+
+  extractOTPParamsFromUrl(url: string) {
+    const query = new URLSearchParams(url.slice(url.indexOf('?') + 1));
+    return {
+      secret: query.get('secret') ?? '',
+      algorithm: query.get('algorithm') ?? DEFAULTS.algorithm,
+      digits: Number(query.get('digits') ?? DEFAULTS.digits),
+      step: Number(query.get('period') ?? DEFAULTS.step),
+    };
+  },
+
+  /** The confirmed generator of this user, or of anybody when the user isn't to be checked. */
+  getGenerator(
+    totp: TotpState,
+    keychain: KeychainState,
+    credentials?: { username?: string } | null,
+    checkUser = true,
+  ): Partial<ZeltoGenerator> | undefined {
+    const belongs = (generator: { username?: string | null }) =>
+      !checkUser || (generator.username ?? undefined) === credentials?.username;
+    // A generator of an earlier version goes first.
+    return [totp.generators.defaultGenerator, keychain.generator].find(
+      (generator): generator is ZeltoGenerator => Boolean(generator?.confirmed && belongs(generator)),
+    );
+  },
+
+  createGenerator(account: { data: { username: string } }, method: TwoFactorMethod) {
+    return keep({
+      ...totpService.extractOTPParamsFromUrl(method.config_url ?? ''),
+      ...method,
+      confirmed: true,
+      username: account.data.username,
+    });
+  },
+
+  importGenerator(username: string, method: TwoFactorMethod, backupCode: string) {
+    return keep({ ...DEFAULTS, secret: backupCode, ...method, confirmed: false, username });
+  },
+
+  confirmImportGenerator: (generator: Partial<ZeltoGenerator>) => keep({ ...generator, confirmed: true }),
+
+  removeGenerator: () => store.dispatch(resetKeychain()),
+};
