@@ -1,3 +1,13 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
-module.exports = getDefaultConfig(__dirname);
+const config = getDefaultConfig(__dirname);
+
+// A module runs when something of it is first used, not when the file that names it loads: the start pays for the
+// first screen alone, and an entry that re-exports a whole package costs nothing.
+const usual = config.transformer.getTransformOptions;
+config.transformer.getTransformOptions = async (...args) => {
+  const options = await usual?.(...args);
+  return { ...options, transform: { ...options?.transform, inlineRequires: true } };
+};
+
+module.exports = config;

@@ -1,12 +1,5 @@
-import { existsSync } from 'node:fs';
-import { delimiter, join } from 'node:path';
 import { defineConfig } from '@playwright/test';
-
-/** A browser of the machine; without one Playwright takes its own, if it has been installed. */
-const browser = (process.env.PATH ?? '')
-  .split(delimiter)
-  .flatMap((folder) => ['chromium', 'google-chrome', 'chrome'].map((name) => join(folder, name)))
-  .find((file) => existsSync(file));
+import { findBrowser } from '../scripts/findBrowser';
 
 export default defineConfig({
   testDir: '.',
@@ -18,7 +11,10 @@ export default defineConfig({
   use: {
     viewport: { width: 390, height: 844 },
     locale: 'en-US',
-    launchOptions: { executablePath: browser, args: ['--disable-background-networking', '--disable-quic'] },
+    launchOptions: {
+      executablePath: findBrowser(),
+      args: ['--disable-background-networking', '--disable-quic'],
+    },
     trace: 'retain-on-failure',
   },
 });

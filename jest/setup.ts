@@ -4,7 +4,12 @@ import { Dimensions } from 'react-native';
 const designSize = { width: 375, height: 812, scale: 2, fontScale: 1 };
 Dimensions.set({ window: designSize, screen: designSize });
 
-jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);
 // Native code doesn't run here; the browser's version speaks the same format.
 jest.mock('@/platform/aes', () => require('@/platform/aes.web'));
 jest.mock('@/platform/mmkvStore', () => require('./memoryStore'));
+// Tests report to nobody.
+jest.mock('@/platform/errorMonitoring', () => ({ errorMonitoring: { start: jest.fn(), report: jest.fn() } }));

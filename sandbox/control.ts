@@ -3,7 +3,7 @@ import { type Fault, type Faults, type Hold, pathPattern } from './http/faults.t
 import type { ReceivedRequest } from './http/request.ts';
 import type { Duration } from './world/clock.ts';
 import type { Customer } from './world/customers.ts';
-import { receiveFromOutside } from './world/operations/transfer.ts';
+import { receive } from './world/operations/receive.ts';
 import type { Message } from './world/post.ts';
 import { generateCode } from './world/secondFactor.ts';
 import type { Transaction } from './world/transactions.ts';
@@ -93,9 +93,9 @@ export function createControl(sandbox: Sandbox) {
     lastMessage: (to: string, channel?: Message['channel']): Message | undefined =>
       messages(to, channel).at(-1),
 
-    /** Money from somebody outside: "crypto" for coins, else the gateway of a bank or a cash counter. */
+    /** Money that arrives by itself: by "crypto", a bank's gateway, or as a "reward". */
     receive: (email: string, amount: string, currency: string, gateway = 'crypto'): Transaction =>
-      receiveFromOutside({ amount: new Decimal(amount), currency, gateway }, customer(email), sandbox.world),
+      receive({ amount: new Decimal(amount), currency, gateway }, customer(email), sandbox.world),
 
     setRemoteConfiguration(values: World['remoteConfiguration']): void {
       Object.assign(sandbox.world.remoteConfiguration, values);

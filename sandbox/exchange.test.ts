@@ -1,26 +1,20 @@
 /** @jest-environment node */
 import { Decimal } from 'decimal.js';
-import { createCaller } from './caller.ts';
-import { type RunningSandbox, startSandbox } from './server.ts';
+import { testServer } from './testing.ts';
 import { transactionsOf } from './world/transactions.ts';
 
-let sandbox: RunningSandbox;
-let call: Awaited<ReturnType<ReturnType<typeof createCaller>['signedIn']>>;
+const sandbox = testServer();
+let call: Awaited<ReturnType<typeof sandbox.caller.signedIn>>;
 
 const txs = '/main/api/v3/transactions/';
 const argentina = 'argentina@zelto.test';
 
-beforeAll(async () => {
-  sandbox = await startSandbox();
-});
-afterAll(() => sandbox.close());
 beforeEach(async () => {
-  sandbox.control.reset();
-  call = await createCaller(sandbox.url).signedIn(argentina);
+  call = await sandbox.caller.signedIn(argentina);
 });
 
-async function balanceOf(currency: string, ask = call): Promise<Decimal> {
-  const { body } = await ask('/main/api/v3/balance/');
+async function balanceOf(currency: string): Promise<Decimal> {
+  const { body } = await call('/main/api/v3/balance/');
   return new Decimal(body.find((entry: { currency: string }) => entry.currency === currency).amount);
 }
 
@@ -158,7 +152,7 @@ describe('money from and to the outside', () => {
 });
 
 it('sends to another customer by handle, with a code from those who have a second factor', async () => {
-  const sender = createCaller(sandbox.url);
+  const sender = sandbox.caller;
   const otp = () => sandbox.control.generatorCode('methods@zelto.test');
   const token = (await sender.login('methods@zelto.test', { otp: otp() })).body.access;
   const ask = (path: string, options = {}) => sender.call(path, { token, ...options });

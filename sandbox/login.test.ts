@@ -1,18 +1,9 @@
 /** @jest-environment node */
 import { createHmac } from 'node:crypto';
-import { createCaller } from './caller.ts';
-import { type RunningSandbox, startSandbox } from './server.ts';
 import { settings } from './settings.ts';
+import { testServer } from './testing.ts';
 
-let sandbox: RunningSandbox;
-let caller: ReturnType<typeof createCaller>;
-
-beforeAll(async () => {
-  sandbox = await startSandbox();
-  caller = createCaller(sandbox.url);
-});
-afterAll(() => sandbox.close());
-beforeEach(() => sandbox.control.reset());
+const sandbox = testServer();
 
 const challengeHeaders = ['x-zelto-otp', 'x-email-access', 'x-email-with-code', 'x-email-not-confirmed'];
 const tokens = { access: expect.any(String), refresh: expect.any(String) };
@@ -38,23 +29,23 @@ test.each([
   ['unconfirmed@zelto.test', 401, ['x-email-not-confirmed']],
   ['frozen@zelto.test', 403, []],
 ])('the first login of %s', async (email, status, challenges) => {
-  const answer = await caller.login(email);
+  const answer = await sandbox.caller.login(email);
   expect(answer.status).toBe(status);
   expect(challengeHeaders.filter((name) => answer.headers.get(name))).toEqual(challenges);
 });
 
 it('tells a wrong password from everything else', async () => {
-  const answer = await caller.login('link@zelto.test', { password: 'mistyped' });
+  const answer = await sandbox.caller.login('link@zelto.test', { password: 'mistyped' });
   expect([answer.status, answer.body.detail]).toEqual([401, 'Las credenciales no son validas']);
   expect(sandbox.control.messages('link@zelto.test')).toEqual([]);
 });
 
 describe('second factor', () => {
   async function sentCode(email: string, method: string) {
-    const { body } = await caller.login(email);
+    const { body } = await sandbox.caller.login(email);
     const device = body.devices.find((candidate: { method: string }) => candidate.method === method);
     expect(device).not.toHaveProperty('secret');
-    await caller.call(`/auth/api/2fa/devices/${device.persistent_id}/generate-challenge/`, {
+    await sandbox.caller.call(`/auth/api/2fa/devices/${device.persistent_id}/generate-challenge/`, {
       method: 'PUT',
       body: { username: email, password: 'Zelto1234', selectedMethod: method, restore_info: {} },
     });
@@ -63,12 +54,12 @@ describe('second factor', () => {
 
   it('takes a sent code once and not after five minutes', async () => {
     const otp = await sentCode('sms@zelto.test', 'sms');
-    expect((await caller.login('sms@zelto.test', { otp })).body).toEqual(tokens);
-    expect((await caller.login('sms@zelto.test', { otp })).status).toBe(400);
+    expect((await sandbox.caller.login('sms@zelto.test', { otp })).body).toEqual(tokens);
+    expect((await sandbox.caller.login('sms@zelto.test', { otp })).status).toBe(400);
     const late = await sentCode('sms@zelto.test', 'sms');
     sandbox.control.advance({ minutes: 6 });
     sandbox.control.setRefusedCodeStatus(401);
-    const refused = await caller.login('sms@zelto.test', { otp: late });
+    const refused = await sandbox.caller.login('sms@zelto.test', { otp: late });
     expect([refused.status, refused.body.detail]).toEqual([401, 'Invalid two factor token']);
     expect(refused.headers.get('x-zelto-otp')).toBe('required');
   });
@@ -77,40 +68,42 @@ describe('second factor', () => {
     const email = 'methods@zelto.test';
     const otp = await sentCode(email, 'push');
     expect(sandbox.control.lastMessage(email, 'push')?.data).toEqual({ token: otp });
-    expect((await caller.login(email, { otp, selectedMethod: 'sms' })).status).toBe(400);
-    expect((await caller.login(email, { otp })).status).toBe(200);
+    expect((await sandbox.caller.login(email, { otp, selectedMethod: 'sms' })).status).toBe(400);
+    expect((await sandbox.caller.login(email, { otp })).status).toBe(200);
     const generated = sandbox.control.generatorCode(email);
-    expect((await caller.login(email, { otp: generated, selectedMethod: 'generator' })).status).toBe(200);
+    expect((await sandbox.caller.login(email, { otp: generated, selectedMethod: 'generator' })).status).toBe(
+      200,
+    );
   });
 });
 
 it('asks for factor, link and code in one login, and lets the device in from then on', async () => {
   const email = 'everything@zelto.test';
   const otp = sandbox.control.generatorCode(email);
-  const held = await caller.login(email, { otp });
+  const held = await sandbox.caller.login(email, { otp });
   expect(challengeHeaders.filter((name) => held.headers.get(name))).toEqual([
     'x-email-access',
     'x-email-with-code',
   ]);
   const code = sandbox.control.lastMessage(email)?.code;
-  const completed = await caller.call('/auth/authentication/complete-login-code/', {
+  const completed = await sandbox.caller.call('/auth/authentication/complete-login-code/', {
     body: { data: signCode(code, email) },
   });
   expect(completed.body).toEqual(tokens);
-  expect((await caller.login(email, { otp })).status).toBe(200);
+  expect((await sandbox.caller.login(email, { otp })).status).toBe(200);
 });
 
 it('completes a login by its link once, within a quarter of an hour', async () => {
   const complete = () =>
-    caller.call(`/auth/authentication/complete-login/${mailedToken('link@zelto.test')}/`, {
+    sandbox.caller.call(`/auth/authentication/complete-login/${mailedToken('link@zelto.test')}/`, {
       method: 'POST',
       body: {},
     });
-  await caller.login('link@zelto.test');
+  await sandbox.caller.login('link@zelto.test');
   expect((await complete()).body).toEqual(tokens);
   expect((await complete()).status).toBe(400);
   sandbox.control.forgetDevices('link@zelto.test');
-  await caller.login('link@zelto.test');
+  await sandbox.caller.login('link@zelto.test');
   sandbox.control.advance({ minutes: 16 });
   expect((await complete()).status).toBe(400);
 });
@@ -118,31 +111,35 @@ it('completes a login by its link once, within a quarter of an hour', async () =
 it('refuses a wrong e-mail code, a foreign signature and a code that a newer one replaced', async () => {
   const email = 'code@zelto.test';
   const complete = (data: string) =>
-    caller.call('/auth/authentication/complete-login-code/', { body: { data } });
-  await caller.login(email);
+    sandbox.caller.call('/auth/authentication/complete-login-code/', { body: { data } });
+  await sandbox.caller.login(email);
   const first = sandbox.control.lastMessage(email)?.code;
   expect((await complete(signCode('000000', email))).status).toBe(400);
   expect((await complete(`${signCode(first, email)}x`)).status).toBe(400);
-  await caller.call('/auth/authentication/resend-complete-login-code/', { body: { username: email } });
+  await sandbox.caller.call('/auth/authentication/resend-complete-login-code/', {
+    body: { username: email },
+  });
   expect((await complete(signCode(first, email))).status).toBe(400);
   expect((await complete(signCode(sandbox.control.lastMessage(email)?.code, email))).status).toBe(200);
 });
 
 it('freezes the account from the mail about a login and ends its sessions', async () => {
   const email = 'argentina@zelto.test';
-  const call = await caller.signedIn(email);
-  await caller.call(`/auth/api/login-attempt/freeze/${mailedToken(email, 'freezeLink')}/`, { body: {} });
+  const call = await sandbox.caller.signedIn(email);
+  await sandbox.caller.call(`/auth/api/login-attempt/freeze/${mailedToken(email, 'freezeLink')}/`, {
+    body: {},
+  });
   expect((await call('/auth/api/users/me/')).status).toBe(401);
-  expect((await caller.login(email)).status).toBe(403);
+  expect((await sandbox.caller.login(email)).status).toBe(403);
 });
 
 describe('session', () => {
   const refresh = (token: string) =>
-    caller.call('/auth/api/sso/token/refresh/', { body: { refresh: token, pin: false } });
-  const ask = (token: string) => caller.call('/auth/api/users/me/', { token });
+    sandbox.caller.call('/auth/api/sso/token/refresh/', { body: { refresh: token, pin: false } });
+  const ask = (token: string) => sandbox.caller.call('/auth/api/users/me/', { token });
 
   it('gives a new pair for a refresh token and refuses the old one', async () => {
-    const first = (await caller.login('argentina@zelto.test')).body;
+    const first = (await sandbox.caller.login('argentina@zelto.test')).body;
     const second = (await refresh(first.refresh)).body;
     expect((await ask(second.access)).status).toBe(200);
     expect((await refresh(first.refresh)).status).toBe(401);
@@ -151,14 +148,14 @@ describe('session', () => {
   });
 
   it('ends with the logout', async () => {
-    const { access, refresh: token } = (await caller.login('argentina@zelto.test')).body;
-    await caller.call('/auth/api/sso/logout/', { body: { refresh: token } });
+    const { access, refresh: token } = (await sandbox.caller.login('argentina@zelto.test')).body;
+    await sandbox.caller.call('/auth/api/sso/logout/', { body: { refresh: token } });
     expect([(await ask(access)).status, (await refresh(token)).status]).toEqual([401, 401]);
   });
 
   it('refuses an expired access token, and on demand a valid one', async () => {
     sandbox.control.setTokenLifetimes({ access: -1 });
-    const expired = (await caller.login('argentina@zelto.test')).body;
+    const expired = (await sandbox.caller.login('argentina@zelto.test')).body;
     expect((await ask(expired.access)).status).toBe(401);
     sandbox.control.setTokenLifetimes({ access: 120 });
     const fresh = (await refresh(expired.refresh)).body;

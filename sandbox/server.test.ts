@@ -1,16 +1,8 @@
 /** @jest-environment node */
-import { createCaller, nodeFetch } from './caller.ts';
-import { type RunningSandbox, startSandbox } from './server.ts';
+import { nodeFetch } from './caller.ts';
+import { testServer } from './testing.ts';
 
-let sandbox: RunningSandbox;
-let caller: ReturnType<typeof createCaller>;
-
-beforeAll(async () => {
-  sandbox = await startSandbox();
-  caller = createCaller(sandbox.url);
-});
-afterAll(() => sandbox.close());
-beforeEach(() => sandbox.control.reset());
+const sandbox = testServer();
 
 const me = '/auth/api/users/me/';
 
@@ -29,7 +21,7 @@ describe('what it refuses', () => {
       path = me,
       ...options
     }: { path?: string; method?: string; headers?: object }, status) => {
-      const call = await caller.signedIn('argentina@zelto.test');
+      const call = await sandbox.caller.signedIn('argentina@zelto.test');
       expect((await call(path, options as object)).status).toBe(status);
     },
   );
@@ -39,7 +31,7 @@ describe('what it refuses', () => {
     ['a wrong type', { pending_review: 'no' }, 'pending_review'],
     ['a missing field', {}, 'pending_review'],
   ])('%s in a body, by name', async (_what, body, field) => {
-    const call = await caller.signedIn('argentina@zelto.test');
+    const call = await sandbox.caller.signedIn('argentina@zelto.test');
     const answer = await call('/main/api/v3/reviews/app/', { body });
     expect([answer.status, Object.keys(answer.body.errors)]).toEqual([400, [field]]);
   });
@@ -54,7 +46,7 @@ it('lets a browser with cookies in and shows it the session headers', async () =
   expect(preflight.headers.get('access-control-allow-headers')).toMatch(/Authorization.*QZ-Accept-Language/);
   expect(preflight.headers.get('access-control-allow-origin')).toBe(origin);
 
-  const { headers } = await caller.login('argentina@zelto.test', {}, { Origin: origin });
+  const { headers } = await sandbox.caller.login('argentina@zelto.test', {}, { Origin: origin });
   expect(headers.get('access-control-allow-credentials')).toBe('true');
   expect(headers.get('access-control-expose-headers')).toContain('x-session-id');
 });
@@ -63,7 +55,7 @@ describe('faults', () => {
   const review = '/main/api/v3/reviews/app/';
 
   it('answers as told, so many times, then as ever', async () => {
-    const call = await caller.signedIn('argentina@zelto.test');
+    const call = await sandbox.caller.signedIn('argentina@zelto.test');
     sandbox.control.failNext(
       '/api/v3/reviews/app/',
       429,
@@ -83,14 +75,14 @@ describe('faults', () => {
   });
 
   it('loses the answer to a request that was carried out', async () => {
-    const call = await caller.signedIn('argentina@zelto.test');
+    const call = await sandbox.caller.signedIn('argentina@zelto.test');
     sandbox.control.fault(review, { method: 'POST', processed: true, loss: 'drop' });
     await expect(call(review, { body: { pending_review: false } })).rejects.toThrow();
     expect((await call(review)).body).toEqual({ pending_review: false });
   });
 
   it('holds a request until it is released', async () => {
-    const call = await caller.signedIn('argentina@zelto.test');
+    const call = await sandbox.caller.signedIn('argentina@zelto.test');
     const hold = sandbox.control.hold(review);
     let answered = false;
     const answer = call(review).then(() => {
@@ -105,9 +97,9 @@ describe('faults', () => {
 });
 
 it('shows what was sent, and is steered over HTTP too', async () => {
-  const call = await caller.signedIn('argentina@zelto.test');
+  const call = await sandbox.caller.signedIn('argentina@zelto.test');
   await call('/main/api/v3/reviews/app/', { body: { pending_review: false } });
-  const log = await caller.call('/control/requests', { body: ['/api/v3/reviews/app/', 'POST'] });
+  const log = await sandbox.caller.call('/control/requests', { body: ['/api/v3/reviews/app/', 'POST'] });
   expect(log.body).toEqual([
     expect.objectContaining({
       body: { pending_review: false },
@@ -115,7 +107,7 @@ it('shows what was sent, and is steered over HTTP too', async () => {
       headers: expect.objectContaining({ 'qz-accept-language': 'es-AR' }),
     }),
   ]);
-  await caller.call('/control/reset', { method: 'POST' });
+  await sandbox.caller.call('/control/reset', { method: 'POST' });
   expect((await call(me)).status).toBe(401);
-  expect((await caller.call('/control/customer', { body: ['nobody@zelto.test'] })).status).toBe(400);
+  expect((await sandbox.caller.call('/control/customer', { body: ['nobody@zelto.test'] })).status).toBe(400);
 });

@@ -118,7 +118,7 @@ async function replyTo(answer: () => Promise<unknown>): Promise<Reply> {
 }
 
 /** Prints what would reach the customer's mailbox or telephone, so that a person can go on from it. */
-function printMessage({ channel, to, title, link, code }: Message) {
+export function printMessage({ channel, to, title, link, code }: Message) {
   console.log([`${channel} to ${to}: ${title}`, code, link].filter(Boolean).join(' · '));
 }
 

@@ -1,17 +1,12 @@
 /** @jest-environment node */
-import { createCaller, nodeFetch } from './caller.ts';
-import { type RunningSandbox, startSandbox } from './server.ts';
+import { nodeFetch } from './caller.ts';
+import { testServer } from './testing.ts';
 
-let sandbox: RunningSandbox;
-let call: Awaited<ReturnType<ReturnType<typeof createCaller>['signedIn']>>;
+const sandbox = testServer();
+let call: Awaited<ReturnType<typeof sandbox.caller.signedIn>>;
 
-beforeAll(async () => {
-  sandbox = await startSandbox();
-});
-afterAll(() => sandbox.close());
 beforeEach(async () => {
-  sandbox.control.reset();
-  call = await createCaller(sandbox.url).signedIn('argentina@zelto.test');
+  call = await sandbox.caller.signedIn('argentina@zelto.test');
 });
 
 describe('upload of an identity video', () => {

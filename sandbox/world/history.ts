@@ -3,9 +3,9 @@ import { currencies } from './currencies.ts';
 import type { Customer } from './customers.ts';
 import { gatewaysWith } from './gateways.ts';
 import { withdraw } from './operations/fiat.ts';
-import { giveReward } from './operations/reward.ts';
+import { receive } from './operations/receive.ts';
 import { trade } from './operations/trade.ts';
-import { receiveFromOutside, sendToTag } from './operations/transfer.ts';
+import { sendToTag } from './operations/transfer.ts';
 import { pricesAt } from './pricing.ts';
 import { promise } from './quotes.ts';
 import type { World } from './world.ts';
@@ -27,7 +27,7 @@ function exchange(from: string, to: string, amount: Decimal, customer: Customer,
 const salary: Deed = (customer, world) => {
   const [gateway = 'bank-transfer'] = gatewaysWith('DEPOSIT', customer.account.country);
   const { currency } = customer.account;
-  receiveFromOutside({ gateway, currency, amount: local(2500, customer) }, customer, world);
+  receive({ gateway, currency, amount: local(2500, customer) }, customer, world);
 };
 
 const buy =
@@ -43,7 +43,7 @@ const turn =
 const reward =
   (gateway: 'saving' | 'reward', currency: string, amount: string): Deed =>
   (customer, world) =>
-    giveReward({ gateway, currency, amount: new Decimal(amount) }, customer, world);
+    receive({ gateway, currency, amount: new Decimal(amount) }, customer, world);
 
 const cashOut: Deed = (customer, world) => {
   const [gateway = 'bank-transfer'] = gatewaysWith('WITHDRAWAL', customer.account.country);

@@ -62,8 +62,21 @@ function usedIn(period: Period, gateway: string, action: GatewayAction, customer
   };
 }
 
+/** Nobody is kept from receiving. */
+const unlimited = (() => {
+  const none = Object.fromEntries(
+    periods.flatMap((period) => [
+      [`${period}_amount`, -1],
+      [`${period}_qty`, -1],
+    ]),
+  );
+  return { limits: { min_amount: -1, max_amount: -1, ...none }, remaining: none };
+})();
+
 function describeLimit(gateway: string, action: GatewayAction, customer: Customer, world: World) {
   const currency = limitCurrency(customer, action);
+  if (action === 'RECEIVE')
+    return { action, currency, display_currency: currency, schema: 'FULL', ...unlimited };
   const limits: Record<string, number> = {
     min_amount: inCurrency(dollarLimits.min, currency),
     max_amount: inCurrency(dollarLimits.max, currency),

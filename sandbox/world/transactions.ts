@@ -7,52 +7,61 @@ import type { World } from './world.ts';
 /** COM completed, PEN waits for the customer's payment, PRO on its way, CAN cancelled. */
 export type TransactionStatus = 'COM' | 'PEN' | 'PRO' | 'CAN';
 
-/** A movement as customers see it. Amounts are texts in plain digits. */
-export interface Transaction {
-  id: string;
+const none = null as string | null;
+
+/** What only some movements have. */
+const noDetails = {
+  gateway_data: null as Record<string, unknown> | null,
+  crypto_amount: '',
+  rate_currency: '',
+  fee: '0',
+  alt_fee: none,
+  alt_fee_currency: none,
+  expiring_date: '',
+  description: '',
+  origin: '',
+  destiny: '',
+  address_from: none,
+  address_to: none,
+  address_to_memo: none,
+  network: none,
+  network_standard: none,
+  network_fee: none,
+  amount_network_fee: none,
+  txn_hash: none,
+  txn_hash_url: none,
+  balance_transfer_hash: none,
+  barcode: null as { content: string } | null,
+  reference_code: none,
+  reference_id: none,
+  redirect: none,
+  invoice_pdf: none,
+  voucher_pdf: none,
+  investment_id: none,
+  is_swap: false,
+  phone_refill: null,
+};
+
+type Details = typeof noDetails;
+
+interface TransactionCore {
   txn_type: string;
   txn_class: string;
   status: TransactionStatus;
   gateway: string;
-  gateway_data: Record<string, unknown> | null;
   currency_pair: string;
   amount: string;
-  crypto_amount: string;
   currency: string;
-  rate_currency: string;
-  fee: string;
-  alt_fee: string | null;
-  alt_fee_currency: string | null;
-  total: string;
-  txn_money: string;
-  date_created: string;
-  expiring_date: string;
-  description: string;
-  origin: string;
-  destiny: string;
-  address_from: string | null;
-  address_to: string | null;
-  address_to_memo: string | null;
-  network: string | null;
-  network_standard: string | null;
-  network_fee: string | null;
-  amount_network_fee: string | null;
-  txn_hash: string | null;
-  txn_hash_url: string | null;
-  balance_transfer_hash: string | null;
-  barcode: { content: string } | null;
-  reference_code: string | null;
-  reference_id: string | null;
-  redirect: string | null;
-  invoice_pdf: string | null;
-  voucher_pdf: string | null;
-  investment_id: string | null;
-  is_swap: boolean;
-  phone_refill: null;
-  extra_data: Record<string, unknown>;
 }
 
-type Required = 'txn_type' | 'txn_class' | 'status' | 'gateway' | 'currency_pair' | 'amount' | 'currency';
+/** A movement as customers see it. Amounts are texts in plain digits. */
+export interface Transaction extends TransactionCore, Details {
+  id: string;
+  date_created: string;
+  total: string;
+  txn_money: string;
+  extra_data: Record<string, unknown>;
+}
 
 interface Movement {
   transaction: Transaction;
@@ -66,45 +75,17 @@ const numbers = perWorld(() => ({ last: 100_000 }));
 /** Writes a movement into the customer's list, newest first. */
 export function recordTransaction(
   customer: Customer,
-  fields: Pick<Transaction, Required> & Partial<Transaction>,
+  fields: TransactionCore & Partial<Transaction>,
   world: World,
   undo?: () => void,
 ): Transaction {
   numbers(world).last += 1;
-  const transaction: Transaction = {
+  const transaction = {
+    ...noDetails,
     id: String(numbers(world).last),
-    gateway_data: null,
-    crypto_amount: '',
-    rate_currency: '',
-    fee: '0',
-    alt_fee: null,
-    alt_fee_currency: null,
+    date_created: world.clock.iso(),
     total: fields.amount,
     txn_money: fields.amount,
-    date_created: world.clock.iso(),
-    expiring_date: '',
-    description: '',
-    origin: '',
-    destiny: '',
-    address_from: null,
-    address_to: null,
-    address_to_memo: null,
-    network: null,
-    network_standard: null,
-    network_fee: null,
-    amount_network_fee: null,
-    txn_hash: null,
-    txn_hash_url: null,
-    balance_transfer_hash: null,
-    barcode: null,
-    reference_code: null,
-    reference_id: null,
-    redirect: null,
-    invoice_pdf: null,
-    voucher_pdf: null,
-    investment_id: null,
-    is_swap: false,
-    phone_refill: null,
     extra_data: {},
     ...fields,
   };

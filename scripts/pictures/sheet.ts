@@ -8,39 +8,41 @@ import { writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { createElement } from 'react';
+import { Resvg } from '@resvg/resvg-js';
+import { createElement, type FunctionComponent, type ReactElement } from 'react';
+import type { Pictures } from './picture';
 
-const { Resvg } = await import('@resvg/resvg-js');
 const { drawn } = await import('./picture');
 const { svgText } = await import('./render.ts');
 
-const files = process.argv.slice(2).filter((argument) => argument.endsWith('.tsx'));
-const names = process.argv.slice(2).filter((argument) => !argument.endsWith('.tsx'));
-
-const drawings: string[] = [];
-for (const file of files) {
-  const exported: Record<string, Parameters<typeof createElement>[0] | import('./picture').Pictures> =
-    await import(pathToFileURL(resolve(file)).href);
-  for (const [name, value] of Object.entries(exported)) {
-    const entries =
-      typeof value === 'function'
-        ? [[name, createElement(value)] as const]
-        : Object.entries(value as import('./picture').Pictures).map(
-            ([path, picture]) => [path, drawn(picture)] as const,
-          );
-    for (const [entry, element] of entries) {
-      if (names.length === 0 || names.some((part) => entry.includes(part))) drawings.push(svgText(element));
-    }
-  }
+/** Everything that a file exports, by name: a drawing itself, or the bitmaps of a record. */
+async function elementsOf(file: string): Promise<[string, ReactElement][]> {
+  const exported: Record<string, FunctionComponent | Pictures> = await import(
+    pathToFileURL(resolve(file)).href
+  );
+  return Object.entries(exported).flatMap(([name, value]): [string, ReactElement][] =>
+    typeof value === 'function'
+      ? [[name, createElement(value)]]
+      : Object.entries(value).map(([path, picture]) => [path, drawn(picture)]),
+  );
 }
 
+const files = process.argv.slice(2).filter((argument) => argument.endsWith('.tsx'));
+const names = process.argv.slice(2).filter((argument) => !argument.endsWith('.tsx'));
+const drawings = (await Promise.all(files.map(elementsOf)))
+  .flat()
+  .filter(([name]) => names.length === 0 || names.some((part) => name.includes(part)))
+  .map(([, element]) => {
+    const svg = svgText(element);
+    const [, width, height] = /width="([\d.]+)" height="([\d.]+)"/.exec(svg) ?? [];
+    return { svg, width: Number(width), height: Number(height) };
+  });
+
 const gap = 16;
-const size = (svg: string) => /width="([\d.]+)" height="([\d.]+)"/.exec(svg)?.slice(1).map(Number) ?? [];
-const half = Math.max(drawings.length < 3 ? 0 : 750, ...drawings.map((svg) => (size(svg)[0] ?? 0) + 2 * gap));
+const half = Math.max(drawings.length < 3 ? 0 : 750, ...drawings.map(({ width }) => width + 2 * gap));
 const cells: string[] = [];
 let [x, y, row] = [gap, gap, 0];
-for (const svg of drawings) {
-  const [width = 0, height = 0] = size(svg);
+for (const { svg, width, height } of drawings) {
   if (x + width + gap > half) [x, y, row] = [gap, y + row + gap, 0];
   for (const left of [x, x + half]) cells.push(`<g transform="translate(${left} ${y})">${svg}</g>`);
   x += width + gap;

@@ -8,8 +8,12 @@ export interface UsedKey {
 const KEY_NAME =
   '\\w*(?:[tT]ext|[tT]itle|[lL]abel|[pP]laceholder|[eE]rror|[mM]essage|[dD]escription|[bB]utton|[hH]int)Key';
 
-/** Reads one expression: up to the comma, semicolon or bracket that ends it. */
+/** Reads one expression: an attribute's text, or up to the comma, semicolon or bracket that ends it. */
 function expressionAt(source: string, start: number): string {
+  const attribute = /="[^"]*"/y;
+  attribute.lastIndex = start - 1;
+  const text = attribute.exec(source)?.[0];
+  if (text) return text.slice(1);
   let depth = 0;
   let quote = '';
   for (let at = start; at < source.length; at++) {

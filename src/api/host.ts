@@ -18,7 +18,12 @@ export type BalancesTreeAnswer = { ok: true; data: BalanceTree } | { ok: false; 
 export interface ApiHost {
   /** `full` false: the session has expired, but the PIN may still open a new one. */
   logout(full: boolean): unknown;
-  showAlert(message: string, kind: 'ALERT_TYPE_WARNING' | '', subtitle?: string, buttons?: AlertButton[]): unknown;
+  showAlert(
+    message: string,
+    kind: 'ALERT_TYPE_WARNING' | '',
+    subtitle?: string,
+    buttons?: AlertButton[],
+  ): unknown;
   showToast(text: string): unknown;
   /** Tells the user that an operation goes beyond his limits, in the back end's words. */
   openErrorLimits(detail: string): unknown;

@@ -1,3 +1,4 @@
+import { requestConventions } from '@/store/constants/backendTexts';
 import type { RootState } from '@/store/rootReducer';
 import type { AppAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
@@ -98,4 +99,4 @@ function failureAction(failure: Load<never>['failure'], reason: unknown): AppAct
 
 /** For `skipIf`: the caller is content with whatever the slice holds. */
 export const isLazy = (lazy: unknown, data: unknown): boolean =>
-  lazy === 'LAZY_FETCH' && data !== undefined && data !== null;
+  lazy === requestConventions.LAZY_FETCH && data !== undefined && data !== null;

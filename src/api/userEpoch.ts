@@ -6,7 +6,10 @@ let epoch = 0;
  */
 export const currentUserEpoch = (): number => epoch;
 
-/** Belongs to the full logout: the requests under way end without an action, so their slices must be reset. */
+/**
+ * Belongs right before the reset of the user's slices, once the session is closed: a request that starts while the
+ * logout is still under way asks in the old user's name. Those under way end without an action.
+ */
 export function startNewUserEpoch(): void {
   epoch += 1;
 }

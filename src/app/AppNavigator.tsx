@@ -2,13 +2,12 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Toast, useTheme } from '@zelto/norvela';
 import { StatusBar } from 'expo-status-bar';
-import { use } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import type { ScreenGroup } from './navigation/createScreenGroup';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
 import { navigationRef } from './shared/navigation';
-import { started } from './startup/start';
+import type { FirstRoute } from './startup/firstRoute';
 import { useAppInit } from './startup/useAppInit';
 
 const Stack = createNativeStackNavigator();
@@ -28,8 +27,7 @@ const drawGroup = ({ key, screens, options }: ScreenGroup) => (
 );
 
 /** The root stack. Private routes exist only while somebody is logged in. */
-export function AppNavigator() {
-  const initialRoute = use(started);
+export function AppNavigator({ initialRoute }: { initialRoute: FirstRoute }) {
   const logged = useSelector((state: RootState) => state.app.logged);
   const { theme, themeType } = useTheme();
   useAppInit();

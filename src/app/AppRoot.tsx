@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { ThemeProvider } from '@zelto/norvela';
-import { Suspense, useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -12,9 +12,18 @@ import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { ErrorBoundary } from './ErrorBoundary';
 import { appQueryClient } from './shared/queryClient';
+import type { FirstRoute } from './startup/firstRoute';
+import { started } from './startup/start';
 
 export function AppRoot() {
-  useEffect(() => errorMonitoring.start(settings.errorMonitoringDsn), []);
+  const [initialRoute, setInitialRoute] = useState<FirstRoute>();
+  useEffect(() => {
+    errorMonitoring.start(settings.errorMonitoringDsn);
+    started.then(setInitialRoute);
+  }, []);
+
+  // Nothing shows until the first screen can: none corrects itself.
+  if (!initialRoute) return null;
 
   return (
     <ThemeProvider storage={plainStorage}>
@@ -23,9 +32,7 @@ export function AppRoot() {
           <Provider store={store}>
             <SafeAreaProvider>
               <GestureHandlerRootView style={styles.root}>
-                <Suspense fallback={null}>
-                  <AppNavigator />
-                </Suspense>
+                <AppNavigator initialRoute={initialRoute} />
               </GestureHandlerRootView>
             </SafeAreaProvider>
           </Provider>

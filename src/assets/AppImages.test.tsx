@@ -11,10 +11,13 @@ import * as settingsIcons from '@/assets/drawings/settingsIcons';
 
 test('a phone can draw every vector drawing', async () => {
   // What the drawing library cannot read, it reports here and leaves out.
-  const complaints = jest.spyOn(console, 'error').mockImplementation();
+  const complaints = jest.fn();
+  jest.spyOn(console, 'error').mockImplementation(complaints);
   jest.spyOn(console, 'warn').mockImplementation(complaints);
   const files = [AppImages, menuIcons, orders, products, quessa, recovery, settingsIcons];
-  const drawings = files.flatMap((file) => Object.values<unknown>(file)).filter((one) => typeof one === 'function');
+  const drawings = files
+    .flatMap((file) => Object.values<unknown>(file))
+    .filter((one) => typeof one === 'function');
   for (const Drawn of drawings as Drawing[]) await (await render(<Drawn />)).unmount();
   expect(complaints).not.toHaveBeenCalled();
 });
@@ -27,18 +30,16 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain(`"payload":${0xff123456}`);
 });
 
-test('a drawing named in text keeps its place free until its file is there', async () => {
+test('a drawing named in text comes when it is shown, at the size that is asked', async () => {
   const { EmptyOrder } = iconSet;
   const drawing = await render(<EmptyOrder testID="picture" width={90} height={75} />);
   await act(async () => {});
   expect(drawing.getByTestId('picture')).toHaveStyle({ width: 90, height: 75 });
 });
 
-test.each([
-  ['imageLogin', 'onboardingSwiperSlide01'],
-  ['onboardingZeltoLogo', 'zeltoLogo'],
-  ['onboardingZeltoLogoDark', 'launchScreen'],
-  ['detailNumber', 'optionsIconsDetailNumber'],
-] as const)('%s and %s are one picture', (one, other) => {
-  expect(AppImages[one]).toBe(AppImages[other]);
+test('names that share a picture give the same one', () => {
+  expect(AppImages.imageLogin).toBe(AppImages.onboardingSwiperSlide01);
+  expect(AppImages.zeltoLogo).toBe(AppImages.onboardingZeltoLogo);
+  expect(AppImages.launchScreen).toBe(AppImages.onboardingZeltoLogoDark);
+  expect(AppImages.zeltoLogo).not.toBe(AppImages.launchScreen);
 });

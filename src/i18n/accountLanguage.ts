@@ -1,6 +1,8 @@
+import { languages } from '@/store/constants/languages';
+
 export type LanguageCode = 'en' | 'es' | 'es-AR' | 'es-ES' | 'es-MX' | 'es-CO' | 'pt';
 
-export const DEFAULT_LANGUAGE: LanguageCode = 'es';
+export const DEFAULT_LANGUAGE = languages.DEFAULT_LANG;
 
 const SPANISH_BY_COUNTRY: Partial<Record<string, LanguageCode>> = {
   AR: 'es-AR',

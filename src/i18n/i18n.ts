@@ -6,6 +6,7 @@ import { createInstance } from 'i18next';
 import { initReactI18next } from 'react-i18next';
 import { deviceLocales } from '@/platform/locale';
 import { plainStorage } from '@/platform/plainStorage';
+import { LANGUAGE_KEY } from '@/store/constants/languages';
 import { DEFAULT_LANGUAGE, getAccountLanguage } from './accountLanguage';
 import {
   builtInTable,
@@ -20,7 +21,6 @@ export interface ServerTranslations {
   data?: Partial<Record<string, ServerTable | null>> | null;
 }
 
-const LANGUAGE_KEY = 'LANGUAGE_KEY';
 const NAMESPACE = 'translation';
 
 dayjs.extend(customParseFormat);

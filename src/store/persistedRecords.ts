@@ -28,7 +28,16 @@ export const persistedRecords: readonly PersistedRecord<RootState>[] = [
   {
     slice: 'biometry',
     storage: secureStorage,
-    fields: ['credentials', 'pin_forgot', 'method', 'pinDismiss', 'bioDismiss', 'bioCredentials', 'pin'],
+    fields: [
+      'credentials',
+      'pin_tries',
+      'pin_forgot',
+      'method',
+      'pinDismiss',
+      'bioDismiss',
+      'bioCredentials',
+      'pin',
+    ],
     // Beside the credentials, the digits would open them. Readers only ask whether a PIN is set.
     beforeWrite: (kept) => (kept.pin ? { ...kept, pin: 'set' } : kept),
   },

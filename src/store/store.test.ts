@@ -1,12 +1,10 @@
 import type { KeyValueStore } from '@/platform/keyValueStore';
+import { plainStorage } from '@/platform/plainStorage';
+import { secureStorage } from '@/platform/secureStorage';
+import { persistedRecords } from './persistedRecords';
 import { persistStore } from './persistence';
 import type { RootState } from './rootReducer';
 import { createAppStore } from './store';
-
-// The store opens the device's storage as soon as it exists.
-jest.mock('@/platform/mmkvStore', () => ({
-  mmkvStore: () => ({ getItem: async () => null, setItem: async () => {} }),
-}));
 
 const turn = () => new Promise((resolve) => setTimeout(resolve, 0));
 
@@ -86,5 +84,43 @@ describe('persistence', () => {
     const { damaged } = await persistStore<RootState>(store, records(memoryStorage(items))).restored;
     expect(damaged).toEqual(['persist:app', 'persist:user']);
     expect(store.getState()).toEqual(before);
+  });
+
+  const storedText = async (storage: KeyValueStore) => {
+    const keys = (await storage.getAllKeys()).filter((key) => key.startsWith('persist:'));
+    return (await Promise.all(keys.map(async (key) => `${key} ${await storage.getItem(key)}`))).join('\n');
+  };
+
+  test('the application finds its last run again, and no secret lies open', async () => {
+    const first = createAppStore();
+    const firstRun = persistStore<RootState>(first, persistedRecords);
+    await firstRun.restored;
+    const actions = [
+      { type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } },
+      { type: 'SAVE_BIO_DATA', payload: { data: { pin: '271828', pin_tries: 2 } } },
+      { type: 'GET_TRANSLATES_SUCCESS', payload: { data: { es: { hello: 'Hola' } }, updatedAt: '9' } },
+      { type: 'SUCCESS_GET_USER', payload: { data: { email: 'ana@zelto.test' }, updatedAt: '9' } },
+      { type: 'BALANCE_CURRENCY_SELECTED', payload: { value: 'BTC' } },
+      { type: 'BALANCE_SUCCESS', payload: { data: [{ currency: 'BTC', amount: '2' }] } },
+      { type: 'CREATE_TRANSACTION_REQUEST' },
+    ];
+    for (const action of actions) first.dispatch(action);
+    await firstRun.flush();
+
+    const plain = await storedText(plainStorage);
+    const secure = await storedText(secureStorage);
+    expect(plain.match(/Hola/g)).toHaveLength(1);
+    expect(plain + secure).not.toMatch(/271828|ana@zelto|"amount"/);
+
+    const second = createAppStore();
+    const { damaged } = await persistStore<RootState>(second, persistedRecords).restored;
+    expect(damaged).toEqual([]);
+    expect(second.getState()).toMatchObject({
+      biometry: { credentials: 'sealed', pin_tries: 2, pin: expect.stringMatching(/./) },
+      translates: { data: { es: { hello: 'Hola' } }, updatedAt: '9' },
+      user: { data: { email: 'ana@zelto.test' }, updatedAt: '9' },
+      balance: { currencySelected: 'BTC', data: [] },
+      transactions: { createIsLoading: false },
+    });
   });
 });

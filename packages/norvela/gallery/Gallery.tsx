@@ -344,14 +344,14 @@ function Drawings() {
       </Section>
       <Section title="Animations">
         <View style={styles.row}>
-          {(['Loader', 'Loader3s', 'Loader5s'] as const).map((name) => (
+          {(['Loader', 'Loader3s', 'Loader5s', 'Pig'] as const).map((name) => (
             <Lottie
               key={name}
               lottieProps={{
                 source: getAnimations(name),
                 autoPlay: true,
                 loop: true,
-                style: { width: 64, height: 64 },
+                style: { width: 72, height: 72 },
               }}
             />
           ))}

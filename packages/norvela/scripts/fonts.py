@@ -16,10 +16,11 @@ LETTERS = "20-7E,A0-17F,192,218-21B,2C6,2C7,2D8-2DD,300-304,306-308,30A-30C,326-
     "2000-2015,2018-2022,2026,202F,2030,2039,203A,2044,2060,2070,2074-2079,2080-2089,20A0-20BF,2113,2116,2122," \
     "2190-2193,2212,2215,2219,221E,2248,2260,2264,2265,25CF,FEFF"
 
+FEATURES = ["kern", "liga", "mark", "mkmk", "ccmp", "locl", "tnum", "lnum"]
+
 for face, folder in FACES.items():
     font = TTFont(SOURCE / f"lato-{folder}" / f"lato-{folder}.woff")
-    options = Options(layout_features=["*"], name_IDs=["*"], notdef_outline=True, hinting=False)
-    options.layout_features = ["kern", "liga", "mark", "mkmk", "ccmp", "locl", "tnum", "lnum"]
+    options = Options(hinting=False, notdef_outline=True, layout_features=FEATURES)
     subsetter = Subsetter(options)
     subsetter.populate(unicodes=parse_unicodes(LETTERS))
     subsetter.subset(font)

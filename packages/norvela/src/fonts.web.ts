@@ -1,8 +1,12 @@
-/** The faces for `Font.loadAsync` of expo-font, under the names that styles use. */
-export const fonts = {
-  'Lato-Light': require('./assets/fonts/Lato-Light.woff2'),
-  'Lato-Regular': require('./assets/fonts/Lato-Regular.woff2'),
-  'Lato-Medium': require('./assets/fonts/Lato-Medium.woff2'),
-  'Lato-Bold': require('./assets/fonts/Lato-Bold.woff2'),
-  'Lato-Black': require('./assets/fonts/Lato-Black.woff2'),
+import { FontDisplay, type FontSource } from 'expo-font';
+
+/** Texts show in the browser's own face until theirs has arrived. */
+const swapping = (uri: number): FontSource => ({ uri, display: FontDisplay.SWAP });
+
+export const fonts: Record<string, FontSource> = {
+  'Lato-Light': swapping(require('./assets/fonts/Lato-Light.woff2')),
+  'Lato-Regular': swapping(require('./assets/fonts/Lato-Regular.woff2')),
+  'Lato-Medium': swapping(require('./assets/fonts/Lato-Medium.woff2')),
+  'Lato-Bold': swapping(require('./assets/fonts/Lato-Bold.woff2')),
+  'Lato-Black': swapping(require('./assets/fonts/Lato-Black.woff2')),
 };

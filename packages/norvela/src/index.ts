@@ -47,6 +47,7 @@ export { NorvelaSkeleton } from './components/NorvelaSkeleton/NorvelaSkeleton';
 export { NorvelaTag, type NorvelaTagProps, NorvelaTagTypes } from './components/NorvelaTag/NorvelaTag';
 export { NorvelaTouchableAnimated } from './components/NorvelaTouchableAnimated/NorvelaTouchableAnimated';
 export { fonts } from './fonts';
+export { getImage, type NameIcons } from './icons/images';
 export { NorvelaSvg, type NorvelaSvgName, type NorvelaSvgProps } from './icons/NorvelaSvg';
 export * from './second';
 export { TextView, type TextViewProps } from './text/TextView';

@@ -3,7 +3,6 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countries } from '../../world/countries.ts';
 import { offeredTickers } from '../../world/currencies.ts';
-import type { Customer } from '../../world/customers.ts';
 import { listLimits } from '../../world/limits.ts';
 
 export const account = {
@@ -48,20 +47,20 @@ export const account = {
         return { registeredTaxPayer: body.registeredTaxPayer, cuit: customer.account.cuit };
       },
     }),
-    route({
-      method: 'PUT',
-      path: '/api/v3/accounts/reference-currency/',
-      needs: 'session',
-      body: { reference_currency: filledText },
-      answer: ({ customer, body }) => Object.assign(customer.account, checkOffered(customer, body)),
-    }),
-    route({
-      method: 'PUT',
-      path: '/api/v3/accounts/deposit-currency/',
-      needs: 'session',
-      body: { deposit_currency: filledText },
-      answer: ({ customer, body }) => Object.assign(customer.account, checkOffered(customer, body)),
-    }),
+    ...(['reference_currency', 'deposit_currency'] as const).map((choice) =>
+      route({
+        method: 'PUT',
+        path: `/api/v3/accounts/${choice.replace('_', '-')}/`,
+        needs: 'session',
+        body: { [choice]: filledText },
+        answer({ customer: { account }, body }) {
+          const ticker = body[choice] ?? '';
+          if (ticker !== 'USD' && !offeredTickers(account).includes(ticker))
+            throw new Refusal(400, { [choice]: [`"${ticker}" is not offered.`] });
+          return Object.assign(account, { [choice]: ticker });
+        },
+      }),
+    ),
     route({
       method: 'GET',
       path: '/api/v3/transactions/limits/',
@@ -70,10 +69,3 @@ export const account = {
     }),
   ],
 };
-
-function checkOffered<Choice extends Record<string, string>>({ account }: Customer, choice: Choice): Choice {
-  const offered = [...offeredTickers(account), 'USD'];
-  for (const [name, ticker] of Object.entries(choice))
-    if (!offered.includes(ticker)) throw new Refusal(400, { [name]: [`"${ticker}" is not offered.`] });
-  return choice;
-}

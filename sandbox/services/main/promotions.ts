@@ -3,7 +3,7 @@ import { filledText } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { say } from '../../http/say.ts';
-import { giveReward } from '../../world/operations/reward.ts';
+import { receive } from '../../world/operations/receive.ts';
 import { perCustomer } from '../../world/state.ts';
 
 /** Codes that anybody can redeem once, and their reward in the reward coin. */
@@ -45,7 +45,7 @@ export const promotions = {
         const amount = rewards[code];
         if (!amount || redeemed(customer, world).has(code)) return refuse(language);
         redeemed(customer, world).add(code);
-        giveReward({ gateway: 'reward', currency: 'ZLT', amount: new Decimal(amount) }, customer, world);
+        receive({ gateway: 'reward', currency: 'ZLT', amount: new Decimal(amount) }, customer, world);
         return { promotion_code: code, promotion_type: 'REWARD', amount, currency: 'ZLT' };
       },
     }),

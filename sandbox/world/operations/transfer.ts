@@ -127,26 +127,3 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
   });
   return transaction;
 }
-
-/** Money that somebody outside sends to the customer. */
-export function receiveFromOutside(
-  { amount, currency, gateway }: { amount: Decimal; currency: string; gateway: string },
-  customer: Customer,
-  world: World,
-): Transaction {
-  world.books.post([{ from: house.outside, to: customer.uuid, currency, amount }]);
-  customer.account.has_balance_entries = true;
-  return recordTransaction(
-    customer,
-    {
-      txn_type: gateway === 'crypto' ? 'RECEIVE' : 'DEPOSIT',
-      txn_class: 'BALANCE',
-      status: 'COM',
-      gateway,
-      currency_pair: `${currency}_${currency}`,
-      amount: amount.toFixed(),
-      currency,
-    },
-    world,
-  );
-}

@@ -31,7 +31,7 @@ export const brand: Pictures = {
   'launch_screen.png': picture(172, 48, <Logo upper={white} lower={sun[400]} name={white} />),
 };
 
-/** The application's own icons. */
+/** The application's own icons; the splash picture and Android's icon lie on a ground in the brand's violet. */
 export const appIcons: Pictures = {
   '/assets/app/icon.png': picture(
     100,
@@ -43,15 +43,7 @@ export const appIcons: Pictures = {
     10.24,
   ),
   '/assets/app/adaptive-icon.png': picture(100, 100, <WhiteMark size={0.5} />, 10.24),
-  '/assets/app/splash.png': picture(
-    100,
-    100,
-    <>
-      <Ground radius={24} />
-      <WhiteMark size={0.72} />
-    </>,
-    5.12,
-  ),
+  '/assets/app/splash.png': picture(100, 100, <WhiteMark size={1} />, 6),
   '/assets/app/favicon.png': picture(
     100,
     100,

@@ -8,17 +8,18 @@ import { scene } from '../scene';
 
 /** A ground that is stretched behind texts: two tones, a wave, nothing that could be distorted. */
 function ground(width: number, height: number, [from, to, wave]: [string, string, string]): Picture {
+  const id = `ground${from.slice(1)}`;
   return picture(
     width,
     height,
     <G transform={`scale(${width / 100} ${height / 100})`}>
       <Defs>
-        <LinearGradient id="ground" x1="0" y1="0" x2="1" y2="1">
+        <LinearGradient id={id} x1="0" y1="0" x2="1" y2="1">
           <Stop offset="0" stopColor={from} />
           <Stop offset="1" stopColor={to} />
         </LinearGradient>
       </Defs>
-      <Rect width={100} height={100} fill="url(#ground)" />
+      <Rect width={100} height={100} fill={`url(#${id})`} />
       <Path d="M48 100C62 92 60 44 74 34S92 26 100 0V100Z" fill={wave} opacity={0.4} />
       <Path d="M66 100C78 94 76 66 86 58S96 52 100 40V100Z" fill={wave} opacity={0.5} />
     </G>,

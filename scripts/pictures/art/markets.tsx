@@ -1,16 +1,12 @@
-import { readFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
 import { Path } from 'react-native-svg';
+import { BtcCoin, DaiCoin, EthCoin, LtcCoin } from '../../../src/assets/drawings/coinLogos';
+import type { Drawing } from '../../../src/assets/drawings/drawing';
 import { UniversalCoin } from '../../../src/assets/drawings/genericCoins';
 import { tint } from '../../../src/assets/drawings/palette';
 import { type Picture, type Pictures, picture } from '../picture';
 
-const require = createRequire(import.meta.url);
-
-/** A coin's logo from `cryptocurrency-icons`. */
-function logo(ticker: string): Picture {
-  const svg = readFileSync(require.resolve(`cryptocurrency-icons/svg/color/${ticker}.svg`), 'utf8');
-  return picture(48, 48, <g transform="scale(1.5)" dangerouslySetInnerHTML={{ __html: svg }} />);
+function logo(Coin: Drawing): Picture {
+  return picture(48, 48, <Coin width={48} height={48} />);
 }
 
 /** Land from north to south, one row every 6 degrees from 75° N: stretches of longitude. */
@@ -165,10 +161,10 @@ function WorldMap() {
 }
 
 export const markets: Pictures = {
-  'btc.png': logo('btc'),
-  'dai.png': logo('dai'),
-  'ethereum.png': logo('eth'),
-  'litecoin.png': logo('ltc'),
-  'CoinsLogos/Coin_Error.png': picture(48, 48, <UniversalCoin width={48} height={48} />),
+  'btc.png': logo(BtcCoin),
+  'dai.png': logo(DaiCoin),
+  'ethereum.png': logo(EthCoin),
+  'litecoin.png': logo(LtcCoin),
+  'CoinsLogos/Coin_Error.png': logo(UniversalCoin),
   'worldmap.png': picture(343, 140, <WorldMap />, 2),
 };

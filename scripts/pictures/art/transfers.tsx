@@ -8,7 +8,7 @@ import { PaymentCard } from '../../../src/assets/drawings/kit/money';
 import { Badge, Bank, ClockFace, Magnifier } from '../../../src/assets/drawings/kit/objects';
 import { Letter, QrCode } from '../../../src/assets/drawings/kit/papers';
 import { HoldingFingers, HoldingHand } from '../../../src/assets/drawings/kit/people';
-import { green, pink, red, sky, sun, tint, violet, white } from '../../../src/assets/drawings/palette';
+import { green, paper, pink, red, sky, sun, tint, violet, white } from '../../../src/assets/drawings/palette';
 import { type Picture, type Pictures, picture } from '../picture';
 import { scene } from '../scene';
 import { disc, Glyph } from '../symbol';
@@ -115,7 +115,7 @@ export const transfers: Pictures = {
     <>
       <HoldingHand s={0.76} y={-12} />
       <Phone s={0.76} y={-9}>
-        <Rect x={10} y={46} width={80} height={80} rx={12} fill="#FDFCFF" />
+        <Rect x={10} y={46} width={80} height={80} rx={12} fill={paper} />
         <QrCode x={50} y={86} s={0.78} />
         <Path d="M14 86H86" stroke={sun[500]} strokeWidth={4} strokeLinecap="round" />
         <Words x={24} y={142} width={52} size={7} fill={violet[700]} />

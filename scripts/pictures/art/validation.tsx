@@ -1,5 +1,5 @@
 import { Circle, G, Path, Rect } from 'react-native-svg';
-import { Words } from '../../../src/assets/drawings/kit/charts';
+import { Panel, Words } from '../../../src/assets/drawings/kit/charts';
 import { Coin } from '../../../src/assets/drawings/kit/coin';
 import { Phone } from '../../../src/assets/drawings/kit/devices';
 import { Confetti, Shadow } from '../../../src/assets/drawings/kit/ground';
@@ -190,24 +190,13 @@ export const accountState: Pictures = {
     </>,
   ),
   'accountState/landscape.png': scene(
-    240,
     180,
-    <>
-      <Phone s={0.86} r={-90}>
-        <G transform="translate(50 100) rotate(90) scale(.72)">
-          <IdCard />
-          <Frame width={160} height={110} />
-        </G>
-      </Phone>
-      <Path
-        d="M-100 56A70 70 0 0 0-66 80M-72 67-64 81-80 86"
-        fill="none"
-        stroke={violet[400]}
-        strokeWidth={5}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-    </>,
+    180,
+    <Panel x={0} y={0} width={122} height={98}>
+      <Path d="M9 89V68L36 42 58 64 76 48 113 82V85A4 4 0 0 1 109 89Z" fill={violet[350]} />
+      <Path d="M9 89V68L36 42 62 68 48 89Z" fill={violet[400]} />
+      <Circle cx={88} cy={29} r={10} fill={sun[400]} />
+    </Panel>,
   ),
   'accountState/cross.png': picture(48, 48, <Badge x={24} y={22} s={1.15} mood="bad" sign="cross" />),
   'accountState/check.png': picture(48, 48, <Badge x={24} y={22} s={1.15} />),

@@ -25,7 +25,10 @@ export const getHistoryPrices = (currency: string) =>
       const history = Array.isArray(data) ? data : data[currency];
       if (!history) throw new Error(`No prices of ${currency}`);
       const prices = { ...chart_price.data, [currency]: history.map(toPoint) };
-      return { type: chartPriceConstants.PRICES_REQUEST_SUCCESS, payload: { currency, data: prices, updatedAt } };
+      return {
+        type: chartPriceConstants.PRICES_REQUEST_SUCCESS,
+        payload: { currency, data: prices, updatedAt },
+      };
     },
     failure: () => ({ type: chartPriceConstants.PRICES_REQUEST_FAILURE }),
   });

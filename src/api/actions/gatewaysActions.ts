@@ -31,15 +31,17 @@ interface FilteredGateways {
 function optionsOf({ gateway, name, actions }: Gateway, wanted?: string): GatewayOfAction[] {
   return actions
     .filter(({ action, enabled }) => enabled && action === wanted)
-    .map(({ action, min_amount, fee, alt_fee, alt_fee_currency, custom_fee_currencies, account_enabled }) => ({
-      gateway,
-      label: name,
-      action,
-      min_amount,
-      fee,
-      alt_fee,
-      alt_fee_currency,
-      custom_fee_currencies,
-      accountEnabled: account_enabled,
-    }));
+    .map(
+      ({ action, min_amount, fee, alt_fee, alt_fee_currency, custom_fee_currencies, account_enabled }) => ({
+        gateway,
+        label: name,
+        action,
+        min_amount,
+        fee,
+        alt_fee,
+        alt_fee_currency,
+        custom_fee_currencies,
+        accountEnabled: account_enabled,
+      }),
+    );
 }

@@ -71,7 +71,12 @@ export function filterLimits(gateway: string, action: string): FilteredLimit {
 }
 
 function upperBound({ limits, remaining }: ActionLimit): number {
-  const bounds = [remaining.daily_amount, remaining.monthly_amount, remaining.annual_amount, limits.max_amount];
+  const bounds = [
+    remaining.daily_amount,
+    remaining.monthly_amount,
+    remaining.annual_amount,
+    limits.max_amount,
+  ];
   return Math.min(...bounds.map((bound) => Number(bound ?? -1)).filter((bound) => bound >= 0));
 }
 

@@ -10,7 +10,10 @@ export const setOperationType = (operation_type: string): AppAction => ({
 });
 
 /** Adds to the operation in progress. */
-export const setData = (fields: Partial<OpsState>) => ({ type: opsConstants.SET_DATA, payload: { ...fields } });
+export const setData = (fields: Partial<OpsState>) => ({
+  type: opsConstants.SET_DATA,
+  payload: { ...fields },
+});
 
 export const opsReset = (): AppAction => ({ type: opsConstants.OPERATIONS_RESET, payload: {} });
 

@@ -2,7 +2,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { accountConstants } from '@/store/constants/accountConstants';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { testSandbox } from '../testing/testSandbox';
+import { answeringTimers, testSandbox } from '../testing/testSandbox';
 import { APIConfig } from './APIConfig';
 import { createApi } from './createApi';
 
@@ -64,7 +64,7 @@ test('an empty answer is an empty text, and an empty body is a record', async ()
 });
 
 test('nobody waits longer than a minute', async () => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  jest.useFakeTimers(answeringTimers);
   try {
     const hold = sandbox.control.hold('*');
     const answer = createApi(key, true).then((api) => api.get(endpoints.accountMeUrl));

@@ -1,8 +1,9 @@
 import { plainStorage } from '@/platform/plainStorage';
+import { cachedReducers } from '@/store/cachedReducers';
 import { SessionManager } from '../session/SessionManager';
 import { configFor, type RequestConfig } from './APIConfig';
-import { cachedReducers, findUnexpiredReducer } from './cachedReducers';
 import { FetchApi } from './FetchApi';
+import { findUnexpiredReducer } from './findUnexpiredReducer';
 import { errorInterceptor, okInterceptor } from './interceptors';
 import { SESSION_EXPIRES_KEY } from './sessionHeaders';
 

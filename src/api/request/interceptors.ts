@@ -1,12 +1,19 @@
 import { i18n } from '@/i18n/i18n';
 import { secureStorage } from '@/platform/secureStorage';
+import { contactsConstants } from '@/store/constants/contactsConstants';
+import { payConstants } from '@/store/constants/payConstants';
+import { translatesConstants } from '@/store/constants/translatesConstants';
 import { host } from '../host';
 import { Aborted, type ApiAnswer, ApiFailure, readBody, readFailure } from './answer';
 import { presentFailure } from './presentFailure';
 import { type KnownSession, keepSessionHeaders } from './sessionHeaders';
 
 /** Requests that run behind the user's back: a lost connection is told by something else. */
-const WITHOUT_CONNECTION_TOAST = ['GET_TRANSLATES_REQUESTS', 'READ_ID_REQUEST', 'SEARCH_CONTACTS_REQUEST'];
+const WITHOUT_CONNECTION_TOAST: string[] = [
+  translatesConstants.GET_TRANSLATES_REQUESTS,
+  payConstants.READ_ID_REQUEST,
+  contactsConstants.SEARCH_CONTACTS_REQUEST,
+];
 
 /** Rejects a response that isn't ok. */
 export async function okInterceptor(response: Response, known: KnownSession): Promise<ApiAnswer> {

@@ -1,14 +1,16 @@
 import { i18n } from '@/i18n/i18n';
 import { setCFRayToken, setWaitUntil } from '@/store/appActions';
+import { BACKEND_IGNORED_ERRORS, refusals } from '@/store/constants/backendTexts';
+import { cvuConstants } from '@/store/constants/cvuConstants';
 import { loginConstants } from '@/store/constants/loginConstants';
+import { tagConstants } from '@/store/constants/tagConstants';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { countEvent, host } from '../host';
 import { type ApiFailure, type FailureBody, textOf } from './answer';
-import { BACKEND_IGNORED_ERRORS } from './ignoredErrors';
 
 /** Screens that count their own refusals. */
-const WITHOUT_RATE_LIMIT = ['EDIT_ZELTO_TAG', 'CVU_REQUEST'];
+const WITHOUT_RATE_LIMIT: string[] = [tagConstants.EDIT_ZELTO_TAG, cvuConstants.CVU_REQUEST];
 
 /** Shows what the user should know of an answer that isn't ok. A session that was refused shows nothing. */
 export function presentFailure(
@@ -35,9 +37,9 @@ export function presentFailure(
     case 404:
       break;
     case 409: {
-      const isSilent = url.includes('account-rewards') || url === endpoints.promiseSwap;
+      const isSilent = url.includes(refusals.ACCOUNT_REWARS) || url === endpoints.promiseSwap;
       if (isSilent || isUsdAccountError((body.data as FailureBody | undefined)?.detail)) break;
-      if (contains(body.detail, 'limit exceeded')) host.openErrorLimits(textOf(body.detail));
+      if (contains(body.detail, refusals.LIMIT_EXCEEDED)) host.openErrorLimits(textOf(body.detail));
       else showServerText(body, constantKey);
       break;
     }

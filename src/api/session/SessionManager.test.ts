@@ -1,6 +1,6 @@
 import { secureStorage } from '@/platform/secureStorage';
 import { connectApi } from '../host';
-import { testSandbox } from '../testing/testSandbox';
+import { answeringTimers, testSandbox } from '../testing/testSandbox';
 import { SessionManager } from './SessionManager';
 
 const sandbox = testSandbox();
@@ -94,7 +94,7 @@ describe.each([200, 401])('a refresh that is answered %i too late', (status) => 
 });
 
 describe('a back end that never answers', () => {
-  beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] }));
+  beforeEach(() => jest.useFakeTimers(answeringTimers));
   afterEach(() => jest.useRealTimers());
 
   async function afterAMinute<Result>(path: string, call: () => Promise<Result>) {

@@ -7,6 +7,11 @@ import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
 import { SessionManager } from '../session/SessionManager';
 import { startNewUserEpoch } from '../userEpoch';
 
+/** Time that the test moves, while the sandbox still answers: `jest.useFakeTimers(answeringTimers)`. */
+export const answeringTimers: Parameters<typeof jest.useFakeTimers>[0] = {
+  doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'],
+};
+
 /**
  * For the top of a test file: the application's requests go to a sandbox of the file's own. Each test finds its world
  * as new, and nobody logged in.

@@ -1,10 +1,10 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
 import type { RouteName, RouteParams } from '@/app/shared/routes';
+import type { LazyScreen } from './lazyScreen';
 
 export interface ScreenEntry<Name extends RouteName = RouteName> {
   name: Name;
-  component: ComponentType;
+  component: LazyScreen;
   options?: NativeStackNavigationOptions;
   /** The route's initial parameters. */
   params?: Partial<NonNullable<RouteParams[Name]>>;

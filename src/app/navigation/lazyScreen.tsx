@@ -4,17 +4,29 @@ type Loader = () => Promise<{ default: ComponentType }>;
 
 export type LazyScreen = ComponentType & {
   /** Fetches the screen's script ahead of its first showing. */
-  preload: Loader;
+  preload: () => Promise<unknown>;
 };
 
 /** A screen whose script is fetched when it is first shown. */
 export function lazyScreen(load: Loader): LazyScreen {
-  const Screen = lazy(load);
+  let loaded: ComponentType | undefined;
+  const fetchScreen = async () => {
+    const module = await load();
+    loaded = module.default;
+    return module;
+  };
+  const Screen = lazy(fetchScreen);
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each route, when its group is declared.
-  const Deferred = () => (
-    <Suspense fallback={null}>
-      <Screen />
-    </Suspense>
-  );
-  return Object.assign(Deferred, { preload: load });
+  const Deferred = () => {
+    // React holds back whatever follows a fallback, so a screen that is there already goes without.
+    const Loaded = loaded;
+    return Loaded ? (
+      <Loaded />
+    ) : (
+      <Suspense fallback={null}>
+        <Screen />
+      </Suspense>
+    );
+  };
+  return Object.assign(Deferred, { preload: fetchScreen });
 }

@@ -46,3 +46,9 @@ export const ShareStackScreens = () => inOrder(SHARED_GROUPS);
 /** Whether the route exists only while somebody is logged in. */
 export const isPrivateRoute = (name: string): boolean =>
   PrivateScreens().some(({ screens }) => screens.some((screen) => screen.name === name));
+
+export async function preloadRoute(name: string): Promise<void> {
+  const groups = [...PrivateScreens(), ...PublicScreens(), ...ShareStackScreens()];
+  const screen = groups.flatMap(({ screens }) => screens).find((entry) => entry.name === name);
+  await screen?.component.preload();
+}

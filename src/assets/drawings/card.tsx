@@ -38,7 +38,7 @@ export const ZeltoCardVisa = illustration(148, 96, () => (
   </G>
 ));
 export const ZeltoCardVisPerspectiva = illustration(180, 130, () => (
-  <G transform="translate(90 64) skeeew(-12) skewX(14)">
+  <G transform="translate(90 64) skewY(-12) skewX(14)">
     <PaymentCard s={1.06} />
   </G>
 ));

@@ -1,9 +1,9 @@
+/** The icons of the navigation menu, of the tab bar's middle button and of the home's shortcuts. */
 import { G } from 'react-native-svg';
 import { icon, tinted } from './drawing';
 import { Mark } from './kit/mark';
 import { tint } from './palette';
 
-/** The icons of the navigation menu, of the tab bar's middle button and of the home's shortcuts. */
 export const MenuLogo = tinted(24, 24, tint, (colour) => (
   <G transform="translate(-3 -3) scale(.3)">
     <Mark upper={colour} lower={colour} />

@@ -22,11 +22,10 @@ export const sun = {
   700: '#DB6E00',
 };
 export const green = { 200: '#C6F1DD', 300: '#6FDAA6', 400: '#01D281', 500: '#02B771', 600: '#02995F' };
-export const red = { 200: '#FFD5CF', 300: '#FF9A8C', 400: '#FF6654', 500: '#E8402B', 600: '#D21A30' };
-export const pink = { 200: '#FCDBF3', 300: '#F5AFCB', 400: '#E88FB4', 500: '#CF6E97' };
+export const red = { 400: '#FF6654', 500: '#E8402B', 600: '#D21A30' };
+export const pink = { 300: '#F5AFCB', 400: '#E88FB4', 500: '#CF6E97' };
 export const sky = { 200: '#DDF5FD', 300: '#AFE4F5', 400: '#6CC6E6', 500: '#3D9DC4' };
 export const gray = {
-  100: '#F8F8F9',
   200: '#ECECF0',
   300: '#D8D9E2',
   400: '#A5A7AF',
@@ -34,3 +33,5 @@ export const gray = {
   600: '#6C6C6C',
 };
 export const white = '#FFFFFF';
+/** Paper and screens: a white that stands out from a white ground. */
+export const paper = '#FDFCFF';

@@ -3,7 +3,7 @@ import { Phone } from './kit/devices';
 import { Badge, ClockFace } from './kit/objects';
 import { IdCard } from './kit/papers';
 import { Bust } from './kit/people';
-import { red, sun, violet } from './palette';
+import { paper, red, sun, violet } from './palette';
 import { scene } from './scene';
 
 function Portrait() {
@@ -19,7 +19,7 @@ export const RecoveryVideo = scene(150, 150, () => (
       <Portrait />
       <IdCard x={50} y={138} s={0.56} />
     </Phone>
-    <Circle cx={38} cy={-40} r={13} fill="#FDFCFF" />
+    <Circle cx={38} cy={-40} r={13} fill={paper} />
     <Circle cx={38} cy={-40} r={8} fill={red[500]} />
   </G>
 ));

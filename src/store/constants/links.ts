@@ -18,18 +18,18 @@ export const storeIds = {
   BUNDLE_ID_IOS: process.env.EXPO_PUBLIC_APP_STORE_ID ?? '0000000000',
 } as const;
 
-const legalPages = process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${settings.sandbox}/pages/legal`;
+const legalPages = process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${settings.sandbox}/pages`;
 const countriesWithPages = ['BR', 'AR', 'MX'];
 
 /** Countries without a page of their own read the Argentine one. */
 const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) => {
   const page = country && countriesWithPages.includes(country) ? country : 'AR';
-  return `${legalPages}/${page.toLowerCase()}/${name}/`;
+  return `${legalPages}/${name}-${page.toLowerCase()}`;
 };
 
 export const TERMS_BY_COUNTRY = legalPage('terms');
 export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
-export const LINK_CVU_PRIVACY_POLICIES = `${legalPages}/ar/cvu-privacy/`;
+export const LINK_CVU_PRIVACY_POLICIES = `${legalPages}/privacy-cvu`;
 
 export interface DeepLink {
   /** Path of the link, in any mix of cases. */

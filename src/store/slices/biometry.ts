@@ -11,6 +11,8 @@ export interface BiometryState {
   /** The digits while the process that set them lives; after a restart only a mark that a PIN is set. */
   pin: string | null;
   pin_repeat: string | null;
+  /** Wrong entries in a row; kept over a restart, which must give no new tries. */
+  pin_tries: number;
   /** All tries are used up: only the password opens the application. */
   pin_forgot: boolean;
   /** "pin" or a biometric method. */
@@ -26,6 +28,7 @@ const initialState: BiometryState = {
   bioDismiss: false,
   pin: null,
   pin_repeat: null,
+  pin_tries: 0,
   pin_forgot: false,
   method: null,
   fromPin: false,
@@ -34,7 +37,7 @@ const initialState: BiometryState = {
 export const biometry = createSliceReducer(
   initialState,
   ({ take, set, backToStart }) => {
-    const unlockSet = { pinDismiss: false, bioDismiss: false, pin_forgot: false };
+    const unlockSet = { pinDismiss: false, bioDismiss: false, pin_tries: 0, pin_forgot: false };
 
     return {
       [biometryConstants.SET_ENCRYPTED_CREDENTIALS]: set({ ...unlockSet, method: 'pin' }, 'credentials'),

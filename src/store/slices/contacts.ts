@@ -1,6 +1,6 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { contactsConstants } from '../constants/contactsConstants';
-import { createSliceReducer } from '../slice';
+import { createSliceReducer, resetBy, USER_RESET } from '../slice';
 import type { TagContact } from './tag';
 
 export interface SearchContactsState {
@@ -22,23 +22,21 @@ const initialState: SearchContactsState = {
   frequentContacts: [],
 };
 
-const searchContacts = createSliceReducer(
-  initialState,
-  ({ load, set, dataInto }) => ({
-    ...load({
-      request: contactsConstants.SEARCH_CONTACTS_REQUEST,
-      success: contactsConstants.SEARCH_CONTACTS_SUCCESS,
-      failure: contactsConstants.SEARCH_CONTACTS_FAILURE,
-    }),
-    [contactsConstants.SEARCH_CONTACTS_FAILURE]: set(
-      { isLoading: false, data: [], success: false, fetched: false },
-      'error',
-    ),
-    [contactsConstants.FREQUENT_CONTACTS]: dataInto('frequentContacts'),
+const searchContacts = createSliceReducer(initialState, ({ load, set, dataInto }) => ({
+  ...load({
+    request: contactsConstants.SEARCH_CONTACTS_REQUEST,
+    success: contactsConstants.SEARCH_CONTACTS_SUCCESS,
+    failure: contactsConstants.SEARCH_CONTACTS_FAILURE,
   }),
-  { ofUser: true },
-);
+  [contactsConstants.SEARCH_CONTACTS_FAILURE]: set(
+    { isLoading: false, data: [], success: false, fetched: false },
+    'error',
+  ),
+  [contactsConstants.FREQUENT_CONTACTS]: dataInto('frequentContacts'),
+}));
 
-export const contacts = combineReducers({ searchContacts });
+const parts = combineReducers({ searchContacts });
 
-export type ContactsState = ReturnType<typeof contacts>;
+export type ContactsState = ReturnType<typeof parts>;
+
+export const contacts = resetBy([USER_RESET], parts);

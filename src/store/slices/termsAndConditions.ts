@@ -14,6 +14,19 @@ export interface TycSummary {
   extra?: { cta?: string; description?: string; title?: string };
 }
 
+/** Stands in until the server's summary arrives. */
+export const DEFAULT_VALUE_TYC_SUMMARY: TycSummary = {
+  accepted: undefined,
+  code: '',
+  id: '',
+  name: '',
+  country: '',
+  expiration_date: '',
+  link: '',
+  user_date_until: '',
+  extra: { cta: undefined, description: undefined, title: undefined },
+};
+
 export interface TermsAndConditionsState {
   isLoading: boolean;
   error?: string | false;

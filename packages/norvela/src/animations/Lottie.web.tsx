@@ -1,22 +1,22 @@
+import type { AnimationObject } from 'lottie-react-native';
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Animations } from './animations';
+import { getAnimations } from './animations';
 import type { LottieProps } from './Lottie';
-import { RingLoader } from './RingLoader.web';
-import { ringLoaders } from './rings';
+import { SvgPlayer } from './SvgPlayer.web';
 
 /** The player brings half a megabyte with it: it comes with the first animation that needs it. */
 const Player = lazy(() => import('./LottiePlayer.web'));
 
-const loaderOf = (source: unknown) =>
-  Object.entries(ringLoaders).find(([name]) => Animations[name as keyof typeof ringLoaders] === source)?.[1];
+const plain = (['Loader', 'Loader3s', 'Loader5s', 'Pig'] as const).map(getAnimations);
+const isPlain = (source: unknown): source is AnimationObject => plain.includes(source as AnimationObject);
 
 export function Lottie({ lottieProps, style, ...rest }: LottieProps) {
-  const loader = loaderOf(lottieProps.source);
+  const { source } = lottieProps;
   return (
     <View style={[styles.centred, style]} {...rest}>
-      {loader ? (
-        <RingLoader loader={loader} style={lottieProps.style} colorFilters={lottieProps.colorFilters} />
+      {isPlain(source) ? (
+        <SvgPlayer {...lottieProps} source={source} />
       ) : (
         <Suspense fallback={<View style={lottieProps.style} />}>
           <Player {...lottieProps} />

@@ -1,60 +1,28 @@
 import type { AnimationObject } from 'lottie-react-native';
-import { EASING, FRAME_RATE, ORBIT, type RingLoader, rings, turnOf } from './rings';
+import { fixed, group, placedAt, shapeLayer } from './shapes';
 
-const fixed = (value: number | number[]) => ({ a: 0, k: value });
+const FRAME_RATE = 60;
+const ORBIT = 76;
+const STROKE = 10;
+/** How much of the orbit a ring covers, in percent. */
+const SHARE = 22;
+/** Slow at both ends of a turn. */
+const EASING = { o: { x: [0.55], y: [0] }, i: { x: [0.35], y: [1] } };
 
-const channels = (color: string) => [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16) / 255);
+/** From the front to the back. Controls recolour the layers by these names. */
+const rings = [
+  { name: 'green ring 1', color: [0.41, 0.05, 0.85, 1], opacity: 100 },
+  { name: 'flamingo ring 3', color: [0.66, 0.45, 1, 1], opacity: 70 },
+  { name: 'flamingo ring 2', color: [0.66, 0.45, 1, 1], opacity: 45 },
+  { name: 'flaming ring 1', color: [0.66, 0.45, 1, 1], opacity: 25 },
+];
 
-/** A loader in the player's format. */
-export function ringDocument(name: string, loader: RingLoader): AnimationObject {
-  const { frames } = loader;
-  const layers = rings.map((ring, index) => {
-    const { start, end } = turnOf(index, loader);
-    const rotation = {
-      a: 1,
-      k: [
-        { t: start, s: [0], o: { x: [EASING.x1], y: [EASING.y1] }, i: { x: [EASING.x2], y: [EASING.y2] } },
-        { t: end, s: [360] },
-      ],
-    };
-    const placed = { p: fixed([50, 50, 0]), a: fixed([0, 0, 0]), s: fixed([100, 100, 100]) };
-    const arc = [
-      { ty: 'el', d: 1, p: fixed([0, 0]), s: fixed([ORBIT.radius * 2, ORBIT.radius * 2]) },
-      { ty: 'tm', s: fixed(0), e: fixed(ORBIT.share * 100), o: fixed(0), m: 1 },
-      {
-        ty: 'st',
-        c: fixed([...channels(ring.color), 1]),
-        o: fixed(100),
-        w: fixed(ORBIT.stroke),
-        lc: 2,
-        lj: 2,
-      },
-      {
-        ty: 'tr',
-        p: fixed([0, 0]),
-        a: fixed([0, 0]),
-        s: fixed([100, 100]),
-        r: fixed(0),
-        o: fixed(100),
-        sk: fixed(0),
-        sa: fixed(0),
-      },
-    ];
-    return {
-      ty: 4,
-      ind: index + 1,
-      nm: ring.name,
-      ddd: 0,
-      ks: { ...placed, r: rotation, o: fixed(ring.opacity * 100) },
-      shapes: [{ ty: 'gr', nm: 'ring', it: arc }],
-      ip: 0,
-      op: frames,
-      st: 0,
-      sr: 1,
-      ao: 0,
-      bm: 0,
-    };
-  });
+/**
+ * A loader: rings on one orbit that set off one after the other, stretch to a comet and close up again.
+ * `delay` is the number of frames between the start of one ring and that of the next.
+ */
+export function ringDocument(name: string, frames: number, delay: number): AnimationObject {
+  const travel = frames - delay * (rings.length - 1);
   return {
     v: '5.9.6',
     nm: name,
@@ -65,6 +33,23 @@ export function ringDocument(name: string, loader: RingLoader): AnimationObject 
     h: 100,
     ddd: 0,
     assets: [],
-    layers,
+    layers: rings.map((ring, index) => {
+      const start = index * delay;
+      const turn = [
+        { t: start, s: [0], ...EASING },
+        { t: start + travel, s: [360] },
+      ];
+      return {
+        ...shapeLayer(index + 1, ring.name, frames),
+        ks: { ...placedAt(50, 50), r: { a: 1, k: turn }, o: fixed(ring.opacity) },
+        shapes: [
+          group([
+            { ty: 'el', d: 1, p: fixed([0, 0]), s: fixed([ORBIT, ORBIT]) },
+            { ty: 'tm', s: fixed(0), e: fixed(SHARE), o: fixed(0), m: 1 },
+            { ty: 'st', c: fixed(ring.color), o: fixed(100), w: fixed(STROKE), lc: 2, lj: 2 },
+          ]),
+        ],
+      };
+    }),
   };
 }

@@ -2,7 +2,7 @@ import { lazy, memo, Suspense } from 'react';
 import { View } from 'react-native';
 import Svg, { Path, type SvgProps, SvgUri } from 'react-native-svg';
 import { icons } from './icons';
-import type { IllustrationName } from './illustrationNames';
+import { type IllustrationName, illustrationNames } from './illustrationNames';
 
 /** Illustrations are large and rarely on the first screen: they come with their first use. */
 const Illustration = lazy(() => import('./Illustration'));
@@ -22,8 +22,7 @@ export interface NorvelaSvgProps extends Omit<SvgProps, 'color' | 'width' | 'hei
 }
 
 const isIcon = (name: string): name is keyof typeof icons => Object.hasOwn(icons, name);
-const isIllustration = (name: string): name is IllustrationName =>
-  /^illustration|^OnboardingDefi$/i.test(name);
+const isIllustration = (name: string) => illustrationNames.some((known) => known === name);
 
 export const NorvelaSvg = memo(function NorvelaSvg({
   name,

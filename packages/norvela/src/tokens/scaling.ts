@@ -3,7 +3,6 @@ import { Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
 /** Sizes are written for this window and scaled to the device once, at start-up. */
 const REFERENCE_WIDTH = 375;
 const REFERENCE_HEIGHT = 812;
-/** Fonts shrink only on Android screens shorter than this. */
 const REFERENCE_FONT_HEIGHT = 667;
 
 const { width, height } = Dimensions.get('window');
@@ -28,7 +27,10 @@ export const calculateOffSet = (windowHeight: number, windowWidth: number) =>
 
 export const deviceHeight = Math.max(width, height) - calculateOffSet(height, width);
 
-export function scaleFontProperty(size: number): number {
-  if (Platform.OS !== 'android' || deviceHeight >= REFERENCE_FONT_HEIGHT) return size;
-  return Math.round((size * deviceHeight) / REFERENCE_FONT_HEIGHT);
+/** Fonts shrink on short Android screens and never grow. */
+export function fontSizeOn(os: typeof Platform.OS, screenHeight: number, size: number): number {
+  if (os !== 'android' || screenHeight >= REFERENCE_FONT_HEIGHT) return size;
+  return Math.round((size * screenHeight) / REFERENCE_FONT_HEIGHT);
 }
+
+export const scaleFontProperty = (size: number) => fontSizeOn(Platform.OS, deviceHeight, size);

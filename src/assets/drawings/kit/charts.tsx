@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, Path, Rect } from 'react-native-svg';
-import { green, red, violet } from '../palette';
+import { green, paper, red, violet } from '../palette';
 import { At, type Place } from './place';
 
 /** A floating sheet of the application; its content is drawn from its top left corner. */
@@ -20,7 +20,7 @@ export function Panel({
         width={width - 6}
         height={height - 6}
         rx={13}
-        fill="#FDFCFF"
+        fill={paper}
       />
       <G transform={`translate(${-width / 2} ${-height / 2})`}>{children}</G>
     </At>

@@ -13,7 +13,7 @@ const tones = {
   gray: { edge: gray[500], face: gray[400], field: gray[300], mark: gray[600] },
 } as const;
 
-export type CoinTone = keyof typeof tones;
+type CoinTone = keyof typeof tones;
 
 const marks = {
   bitcoin: (fill: string) => (
@@ -46,7 +46,7 @@ const marks = {
   none: () => null,
 };
 
-export type CoinMark = keyof typeof marks;
+type CoinMark = keyof typeof marks;
 
 /** A coin of radius 16; `turn` below 1 shows it from the side, with its rim. */
 export function Coin({

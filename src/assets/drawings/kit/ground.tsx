@@ -85,7 +85,7 @@ export function Scene({
       <Halo x={0} y={0} size={radius} />
       <G transform={`scale(${flip ? -scale : scale} ${scale})`}>
         <Sparkle x={-88} y={-62} />
-        <Sparkle x={103} y={-8} s={0.8} fill={violet[400]} />
+        <Sparkle x={97} y={-12} s={0.8} fill={violet[400]} />
         <Dot x={78} y={-76} r={5} fill={sun[500]} />
         <Dot x={-96} y={34} r={5} />
       </G>

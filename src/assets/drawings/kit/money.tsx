@@ -10,7 +10,7 @@ const cards = {
   sun: { edge: sun[600], base: sun[500], wave: sun[400], mark: white, accent: violet[600] },
   gray: { edge: gray[500], base: gray[400], wave: gray[300], mark: white, accent: gray[200] },
 };
-export type CardTone = keyof typeof cards;
+type CardTone = keyof typeof cards;
 
 /** A payment card of 140 × 88. */
 export function PaymentCard({ tone = 'violet', ...place }: Place & { tone?: CardTone }) {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
-import { gray, green, pink, red, sky, sun, violet, white } from '../palette';
+import { Circle, G, Path, Rect } from 'react-native-svg';
+import { gray, green, paper, pink, red, sky, sun, violet, white } from '../palette';
 import { At, type Place } from './place';
 
 const signs = {
@@ -198,7 +198,7 @@ export function ClockFace({ tone = 'violet', ...place }: Place & { tone?: 'viole
     <At {...place}>
       <Circle cy={4} r={40} fill={edge} />
       <Circle r={40} fill={rim} />
-      <Circle r={31} fill="#FDFCFF" />
+      <Circle r={31} fill={paper} />
       <Path
         d="M0-24V-22M0 22V24M-24 0H-22M22 0H24"
         stroke={violet[350]}
@@ -278,19 +278,4 @@ export function Heart({ fill = pink[400], ...place }: Place & { fill?: string })
       <Path d="M0 14C-22-2-14-16-6-14-2-13 0-9 0-8 0-9 2-13 6-14 14-16 22-2 0 14Z" fill={fill} />
     </At>
   );
-}
-
-/** The field of a scene that lies flat, seen from above. */
-export function Disc({
-  x,
-  y,
-  width,
-  fill = violet[300],
-}: {
-  x: number;
-  y: number;
-  width: number;
-  fill?: string;
-}) {
-  return <Ellipse cx={x} cy={y} rx={width / 2} ry={width / 8} fill={fill} />;
 }

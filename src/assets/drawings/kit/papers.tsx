@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Circle, G, Path, Rect } from 'react-native-svg';
-import { sun, violet, white } from '../palette';
+import { paper, sun, violet, white } from '../palette';
 import { Words } from './charts';
 import { Mark } from './mark';
 import { Bust } from './people';
@@ -59,7 +59,7 @@ export function Paper({ children, ...place }: Place & { children?: ReactNode }) 
       />
       <Path
         d="M-39.5-44A7.5 7.5 0 0 1-32-51.5H19L39.5-31V44A7.5 7.5 0 0 1 32 51.5H-32A7.5 7.5 0 0 1-39.5 44Z"
-        fill="#FDFCFF"
+        fill={paper}
       />
       <Path d="M20-54 42-32H28A8 8 0 0 1 20-40Z" fill={violet[350]} />
       <G transform="translate(-42 -54)">{children}</G>
@@ -73,7 +73,7 @@ export function IdCard(place: Place) {
     <At {...place}>
       <Rect x={-66} y={-39} width={132} height={86} rx={12} fill={violet[500]} />
       <Rect x={-66} y={-43} width={132} height={86} rx={12} fill={violet[350]} />
-      <Rect x={-63.5} y={-40.5} width={127} height={81} rx={9.5} fill="#FDFCFF" />
+      <Rect x={-63.5} y={-40.5} width={127} height={81} rx={9.5} fill={paper} />
       <Path d="M-66-31A12 12 0 0 1-54-43H54A12 12 0 0 1 66-31V-25H-66Z" fill={violet[400]} />
       <Bust
         x={-35}

@@ -6,7 +6,7 @@ const skins = {
   light: { base: '#F9BF9F', shade: '#EB9F7B' },
   dark: { base: '#B8754F', shade: '#9A5C3A' },
 };
-export type Skin = keyof typeof skins;
+type Skin = keyof typeof skins;
 
 /** The hand behind a phone of `Phone`'s size: draw it first, then the phone, then `HoldingFingers`. */
 export function HoldingHand({

@@ -53,7 +53,7 @@ export const alertConfig: Record<CardType, AlertLook> = {
     closeColor: 'white',
     action: 'white',
     actionPressed: 'primaryDark',
-    buttonType: 'PRIMARY',
+    buttonType: 'SECONDARY',
   },
   Info: warning,
   Warning: warning,

@@ -23,8 +23,9 @@ export const CardType = {
 } as const;
 export type CardType = keyof typeof CardType;
 
-/** A light corner at the top right; where texts stand the card is dark enough for white ones. */
-const GRADIENT_LINE = { start: { x: 1, y: 0 }, end: { x: 0, y: 1 }, locations: [0, 0.14] } as const;
+/** The light end only tints the card: white texts must stay readable all over it. */
+const TINT = '52';
+const GRADIENT_LINE = { start: { x: 1, y: 0 }, end: { x: 0, y: 1 } };
 
 export interface CardProps extends Omit<TouchableOpacityProps, 'style' | 'disabled' | 'activeOpacity'> {
   children?: ReactNode;
@@ -54,15 +55,19 @@ export function Card({
   const radius = { borderRadius: getBorderRadius(borderRadius) };
   const shadows = !shadowDisabled && styles.shadows;
   const pressable = onPress && !disabledOnPress;
-  const touch = { role: 'button', onPress, activeOpacity: opacity } as const;
+  const touch = { accessibilityRole: 'button', onPress, activeOpacity: opacity } as const;
 
   if (cardType === 'Loud') {
-    const shadowColor = themeType === 'dark' ? undefined : theme.bg.neutralDarker;
+    const { gradientMainStart, gradientMainEndLighter, neutralDarker } = theme.bg;
+    const fill = {
+      backgroundColor: gradientMainStart,
+      shadowColor: themeType === 'dark' ? undefined : neutralDarker,
+    };
     return (
       <LinearGradient
-        colors={[theme.bg.gradientMainEndLighter, theme.bg.gradientMainStart]}
+        colors={[`${gradientMainEndLighter}${TINT}`, `${gradientMainEndLighter}00`]}
         {...GRADIENT_LINE}
-        style={[styles.container, style, radius, { shadowColor }, shadows]}
+        style={[styles.container, style, radius, fill, shadows]}
         {...rest}
       >
         {pressable ? <TouchableOpacity {...touch}>{children}</TouchableOpacity> : children}

@@ -45,7 +45,8 @@ const schemes: Record<ButtonType, Scheme> = {
   success: {
     text: 'White',
     textDisabled: 'White',
-    background: 'Success',
+    // White on `Success` itself would miss the contrast that text needs.
+    background: 'Success20',
     pressed: 'SuccessDark',
     disabled: 'Gray80',
   },

@@ -25,7 +25,7 @@ export const ButtonLink = memo(function ButtonLink({
 }: ButtonLinkProps) {
   const { theme } = useTheme();
   return (
-    <View style={[styles.frame, style]} {...rest}>
+    <View aria-disabled={disabled} style={[styles.frame, style]} {...rest}>
       <Pressable
         role="button"
         hitSlop={2}

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { Modal, type ModalProps, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Modal, type ModalProps, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { label } from '../../labels';
 import { LEAVING_TIME, useTurn } from './turns';
@@ -55,7 +54,7 @@ export function ModalHost({
       onRequestClose={onClose}
       {...rest}
     >
-      <GestureHandlerRootView
+      <View
         style={styles.stage}
         // While it leaves, the content is only a picture.
         aria-hidden={!visible}
@@ -73,7 +72,7 @@ export function ModalHost({
         <Animated.View style={[styles.content, styles[placement], contentStyle]} pointerEvents="box-none">
           {children}
         </Animated.View>
-      </GestureHandlerRootView>
+      </View>
     </Modal>
   );
 }

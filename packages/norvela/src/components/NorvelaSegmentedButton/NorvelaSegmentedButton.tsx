@@ -75,7 +75,7 @@ export function NorvelaSegmentedButton({
           return (
             <TouchableOpacity
               key={segment.id ?? index}
-              role="radio"
+              accessibilityRole="radio"
               aria-checked={Boolean(segment.onFocus)}
               disabled={segment.disabled}
               style={[styles.segment, background && { backgroundColor: theme.bg[background] }]}

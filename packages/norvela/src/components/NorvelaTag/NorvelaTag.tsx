@@ -66,7 +66,7 @@ export const NorvelaTag = memo(function NorvelaTag({
 
   return (
     <TouchableOpacity
-      role="button"
+      accessibilityRole="button"
       accessibilityState={{ selected: status, disabled: isDisabled }}
       {...{ 'aria-pressed': isInput ? undefined : status }}
       disabled={isDisabled}

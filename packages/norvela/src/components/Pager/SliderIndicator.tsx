@@ -42,6 +42,8 @@ export function SliderIndicator<Item>({
         ref={ref}
         data={data}
         renderItem={renderItem}
+        // The arrow keys turn the pages.
+        tabIndex={0}
         horizontal
         pagingEnabled
         bounces={false}

@@ -31,7 +31,8 @@ const bare = (enabledColor: LegacyColorName, pressedBackground: LegacyColorName)
 const colourSets = {
   DefaultPrimary: filled('White', 'Main', 'Dark'),
   CongratPrimary: filled('White', 'SuccessDark', 'Success60'),
-  CongratSecondary: filled('White', 'Success', 'SuccessDark'),
+  // White on `Success` itself would miss the contrast that text needs.
+  CongratSecondary: filled('White', 'Success20', 'SuccessDark'),
   CongratTerciary: bare('SuccessDark', 'SuccessLight'),
   AttentionPrimary: filled('White', 'Error', 'Error60'),
   AttentionSecondary: filled('Error', 'ErrorLight', 'Error20'),

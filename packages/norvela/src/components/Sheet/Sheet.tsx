@@ -1,6 +1,6 @@
 import { type ReactNode, use } from 'react';
 import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
+import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { Theme } from '../../theme/palettes';
@@ -9,6 +9,8 @@ import { useKeyboardLift } from './useKeyboardLift';
 import { OVERDRAG, useSheetDrag } from './useSheetDrag';
 
 const HANDLE = { above: 10, height: 4, below: 18 };
+/** Between the content and the edge of a screen without a safe area. */
+const LEAST_MARGIN = 16;
 const HANDLE_AREA = HANDLE.above + HANDLE.height + HANDLE.below;
 
 interface SheetProps extends ViewProps {
@@ -23,9 +25,10 @@ export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps
   const styles = useThemeAwareObject(createStyles);
   const { gesture, dragStyle } = useSheetDrag(onClose, scrolls ? { top: 0, height: HANDLE_AREA } : undefined);
   const lift = useKeyboardLift(useWindowDimensions().height);
-  const inset = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  const inset = Math.max(use(SafeAreaInsetsContext)?.bottom ?? 0, LEAST_MARGIN);
 
   return (
+    <GestureHandlerRootView style={styles.root} pointerEvents="box-none">
     <GestureDetector gesture={gesture}>
       <Animated.View
         style={[styles.sheet, { marginBottom: lift, paddingBottom: lift ? 0 : inset }, style, dragStyle]}
@@ -36,11 +39,14 @@ export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps
         <View style={styles.under} />
       </Animated.View>
     </GestureDetector>
+    </GestureHandlerRootView>
   );
 }
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
+    /** A modal is a window of its own, and gestures need a root in each. */
+    root: { flex: 1, justifyContent: 'flex-end' },
     sheet: {
       width: '100%',
       minHeight: '20%',

@@ -26,7 +26,7 @@ export default function Settings() {
 
   return (
     <Layout showBack={false}>
-      <View style={styles.who}>
+      <View style={styles.who} testID="home">
         <TextView
           fontType="Bold"
           fontSize="HeadlineL"

@@ -1,9 +1,9 @@
 /**
  * Writes src/icons/icons.ts: one outline per icon, all on the grid and with the stroke of Material Symbols
- * (rounded, weight 400). Run from the root of the repository: node packages/norvela/scripts/icons.ts
+ * (rounded, weight 400). Run from the root of the repository: node packages/norvela/scripts/icons.mts
  */
 import { readFileSync, writeFileSync } from 'node:fs';
-import { drawn, symbols } from './iconSources.ts';
+import { drawn, symbols } from './iconSources.mts';
 
 const SYMBOLS = 'node_modules/@material-symbols/svg-400/rounded';
 const TARGET = 'packages/norvela/src/icons/icons.ts';
@@ -39,5 +39,5 @@ const lines = Object.keys(icons)
 
 writeFileSync(
   TARGET,
-  `/** Written by scripts/icons.ts. Outlines on the grid "0 -960 960 960". */\nexport const icons = {\n${lines.join('\n')}\n};\n`,
+  `/** Written by scripts/icons.mts. Outlines on the grid "0 -960 960 960". */\nexport const icons = {\n${lines.join('\n')}\n};\n`,
 );

@@ -95,12 +95,22 @@ export const symbols: Record<string, string> = {
   Swap: 'swap_horiz',
   SwapVert: 'swap_vert',
   Trade: 'candlestick_chart',
-  TradeCircle: 'finance_chip',
+  TradeCircle: 'swap_horizontal_circle',
   TrendingUp: 'trending_up',
   Trophy: 'trophy',
+  UMA: 'alternate_email',
   Wallet: 'account_balance_wallet',
   WithDrawal: 'download',
 };
 
 /** What only this product has, drawn in the same grid and stroke. */
-export const drawn: Record<string, string> = {};
+export const drawn: Record<string, string> = {
+  OrvaneLogo:
+    'M480-80a400 400 0 1 1 0-800 400 400 0 0 1 0 800Zm0-60a340 340 0 1 0 0-680 340 340 0 0 0 0 680Zm0-110L390-480l90-230 90 230Z',
+  Whatsapp:
+    'M80-80l57-205a400 400 0 1 1 150 148Zm86-86 127-36 12 7a340 340 0 1 0-111-110l7 12ZM372-690q14-1 21 14l35 78q5 12-2 24l-34 43q43 87 131 129l38-45q9-10 22-5l79 36q13 6 13 21-3 54-42 80-41 27-92 14-173-45-247-214-37-84 18-146 27-28 60-29Z',
+  ZeltoCode:
+    'M220-120q-42 0-71-29t-29-71v-520q0-42 29-71t71-29h520q42 0 71 29t29 71v520q0 42-29 71t-71 29H220Zm0-60h520q17 0 28.5-11.5T780-220v-520q0-17-11.5-28.5T740-780H220q-17 0-28.5 11.5T180-740v520q0 17 11.5 28.5T220-180Zm110-460q0-30 30-30h240q30 0 30 30 0 12-8 21L412-350h188q30 0 30 30t-30 30H360q-30 0-30-30 0-12 8-21l210-269H360q-30 0-30-30Z',
+  ZeltoQuessaLogo:
+    'M460-100a380 380 0 1 1 306-155l92 92q21 21 0 42t-42 0l-93-92a378 378 0 0 1-263 113Zm0-60a320 320 0 1 0 0-640 320 320 0 0 0 0 640Zm0-120q-20-180-200-200 180-20 200-200 20 180 200 200-180 20-200 200Z',
+};

@@ -1,0 +1,123 @@
+import type { AnimationObject, LottieViewProps } from 'lottie-react-native';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+type Tangent = { x: number | number[]; y: number | number[] };
+interface Keyframe {
+  /** Frame. */
+  t: number;
+  s: number[];
+  /** How the value leaves this keyframe, and how it arrives at the next one. */
+  o?: Tangent;
+  i?: Tangent;
+}
+interface Property {
+  a: number;
+  k: number | number[] | Keyframe[];
+}
+interface Layer {
+  nm: string;
+  refId?: string;
+  ks: { p: Property; a: Property; r: Property; o: Property };
+  shapes?: { it: Record<string, Property | undefined>[] }[];
+}
+
+const LINEAR = '0 0 1 1';
+const isAnimated = (property: Property): property is { a: 1; k: Keyframe[] } => property.a === 1;
+const numbers = ({ k }: Property) => [k].flat() as number[];
+const one = (value: number | number[]) => [value].flat()[0];
+
+function spline({ o, i }: Keyframe) {
+  return o && i ? `${one(o.x)} ${one(o.y)} ${one(i.x)} ${one(i.y)}` : LINEAR;
+}
+
+interface MovedProps {
+  type: 'translate' | 'rotate';
+  property: Property;
+  frames: number;
+  frameRate: number;
+  children: ReactNode;
+}
+
+/** Content moved or turned by one property of its layer. */
+function Moved({ type, property, frames, frameRate, children }: MovedProps) {
+  const write = (value: number[]) => value.slice(0, 2).join(' ');
+  if (!isAnimated(property)) return <g transform={`${type}(${write(numbers(property))})`}>{children}</g>;
+
+  const { k: keys } = property;
+  const [start, end] = [keys[0], keys.at(-1)];
+  if (!start || !end) return children;
+  // The browser wants values for the whole time, the document gives them from the first to the last movement.
+  const steps = [{ t: 0, s: start.s }, ...keys, { t: frames, s: end.s }];
+  return (
+    <g>
+      <animateTransform
+        attributeName="transform"
+        type={type}
+        values={steps.map(({ s }) => write(s)).join(';')}
+        keyTimes={steps.map(({ t }) => t / frames).join(';')}
+        keySplines={steps.slice(0, -1).map(spline).join(';')}
+        calcMode="spline"
+        dur={`${frames / frameRate}s`}
+        repeatCount="indefinite"
+      />
+      {children}
+    </g>
+  );
+}
+
+function Arc({ items, color }: { items: Record<string, Property | undefined>[]; color?: string }) {
+  const [ellipse, trim, stroke] = items;
+  if (!ellipse?.s || !trim?.e || !stroke?.c || !stroke.w) return null;
+  const [red = 0, green = 0, blue = 0] = numbers(stroke.c).map((channel) => channel * 255);
+  return (
+    <circle
+      r={(numbers(ellipse.s)[0] ?? 0) / 2}
+      fill="none"
+      stroke={color ?? `rgb(${red} ${green} ${blue})`}
+      strokeWidth={numbers(stroke.w)[0]}
+      strokeLinecap="round"
+      pathLength={100}
+      strokeDasharray={`${numbers(trim.e)[0]} 100`}
+      transform="rotate(-90)"
+    />
+  );
+}
+
+/**
+ * Plays the documents that belong to the first screens (pictures and arcs that move and turn) with the means of the
+ * browser, long before the real player could have been fetched.
+ */
+export function SvgPlayer({ source, style, colorFilters }: LottieViewProps & { source: AnimationObject }) {
+  const { w, h, op: frames, fr: frameRate, assets } = source;
+  const layers = source.layers as Layer[];
+  const clock = { frames, frameRate };
+  return (
+    <View style={style}>
+      <svg viewBox={`0 0 ${w} ${h}`} width="100%" height="100%" aria-hidden="true">
+        {[...layers].reverse().map(({ nm, refId, ks, shapes }) => {
+          const picture = assets.find(({ id }) => id === refId);
+          const [left = 0, top = 0] = numbers(ks.a);
+          return (
+            <g key={nm} opacity={(numbers(ks.o)[0] ?? 100) / 100}>
+              <Moved type="translate" property={ks.p} {...clock}>
+                <Moved type="rotate" property={ks.r} {...clock}>
+                  {picture && (
+                    <image href={picture.p} x={-left} y={-top} width={picture.w} height={picture.h} />
+                  )}
+                  {shapes?.map(({ it }) => (
+                    <Arc
+                      key={nm}
+                      items={it}
+                      color={colorFilters?.find(({ keypath }) => keypath === nm)?.color}
+                    />
+                  ))}
+                </Moved>
+              </Moved>
+            </g>
+          );
+        })}
+      </svg>
+    </View>
+  );
+}

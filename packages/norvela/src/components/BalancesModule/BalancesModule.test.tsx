@@ -1,0 +1,44 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { label } from '../../labels';
+import { ThemeProvider } from '../../theme/ThemeProvider';
+import { BalancesModule } from './BalancesModule';
+
+it('masks the amounts, on every later visit too', async () => {
+  const stored = new Map<string, string>();
+  const storage = {
+    getItem: async (key: string) => stored.get(key) ?? null,
+    setItem: async (key: string, value: string) => void stored.set(key, value),
+  };
+  const draw = () =>
+    render(
+      <ThemeProvider storage={storage}>
+        <BalancesModule balance="1.250 USDC" balanceFiat="ARS 1.500.000" actions={[]} />
+      </ThemeProvider>,
+    );
+
+  const view = await draw();
+  await userEvent.press(screen.getByRole('button', { name: label('hideAmounts') }));
+  expect(screen.getAllByText('******')).toHaveLength(2);
+  expect(screen.queryByText('1.250 USDC')).toBeNull();
+  await view.unmount();
+
+  await draw();
+  await userEvent.press(await screen.findByRole('button', { name: label('showAmounts') }));
+  expect(screen.getByText('1.250 USDC')).toBeOnTheScreen();
+});
+
+it('shows the actions that it should, and runs those that it may', async () => {
+  const [send, receive] = [jest.fn(), jest.fn()];
+  await render(
+    <BalancesModule
+      actions={[
+        { title: 'Enviar', onPress: send },
+        { title: 'Recibir', onPress: receive, disabled: true },
+        { title: 'Vender', show: false },
+      ]}
+    />,
+  );
+  for (const button of screen.getAllByTestId('norvela-balance-module-button')) await userEvent.press(button);
+  expect([send, receive].map((action) => action.mock.calls.length)).toEqual([1, 0]);
+  expect(screen.queryByText('Vender')).toBeNull();
+});

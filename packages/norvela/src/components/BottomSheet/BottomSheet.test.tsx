@@ -1,0 +1,28 @@
+import 'react-native-gesture-handler/jestSetup';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { label } from '../../labels';
+import { TextView } from '../../text/TextView';
+import { BottomSheet } from './BottomSheet';
+
+// Reanimated gives tests the browser's worklets, which have no runtime to bind to.
+jest.mock('react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings', () => ({
+  installUIRuntimeBindings: () => undefined,
+}));
+
+it('asks its owner to close it, by the back button and by its backdrop, and closes when told', async () => {
+  const onClose = jest.fn();
+  const draw = (show: boolean) => (
+    <BottomSheet testID="sheet" show={show} onClose={onClose}>
+      <TextView>Red</TextView>
+    </BottomSheet>
+  );
+  const view = await render(draw(true));
+  await fireEvent(screen.getByTestId('sheet'), 'requestClose');
+  await fireEvent.press(screen.getByLabelText(label('close')));
+  expect(onClose).toHaveBeenCalledTimes(2);
+  expect(screen.getByText('Red')).toBeOnTheScreen();
+  await view.rerender(draw(false));
+  expect(screen.queryByText('Red')).toBeNull();
+});

@@ -1,0 +1,28 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { TextView } from '../../text/TextView';
+import { Modal } from './Modal';
+
+jest.mock('react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings', () => ({
+  installUIRuntimeBindings: () => undefined,
+}));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it('closes by itself and opens again only when its owner asks anew', async () => {
+  const onClose = jest.fn();
+  const draw = (show: boolean) => (
+    <Modal testID="modal" show={show} onClose={onClose}>
+      <TextView>Terms</TextView>
+    </Modal>
+  );
+  const view = await render(draw(true));
+  await fireEvent(screen.getByTestId('modal'), 'requestClose');
+  await view.rerender(draw(true));
+  expect(screen.queryByText('Terms')).toBeNull();
+  expect(onClose).toHaveBeenCalledTimes(1);
+
+  await view.rerender(draw(false));
+  await view.rerender(draw(true));
+  expect(screen.getByText('Terms')).toBeOnTheScreen();
+});

@@ -1,0 +1,45 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { LEAVING_TIME } from '../ModalHost/turns';
+import { NorvelaModal } from './NorvelaModal';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it('closes, tells its owner and then does what its button says; it opens again only when asked anew', async () => {
+  const events: string[] = [];
+  const draw = (show: boolean) => (
+    <NorvelaModal
+      type="TextOnly"
+      show={show}
+      title="¿Cerrar la cuenta?"
+      onClose={() => events.push('closed')}
+      buttonProps={{ text: 'Cerrar', buttonOnPress: () => events.push('done') }}
+    />
+  );
+  const view = await render(draw(true));
+  await fireEvent.press(screen.getByText('Cerrar'));
+  expect(events).toEqual(['closed', 'done']);
+  await view.rerender(draw(true));
+  expect(screen.queryByText('¿Cerrar la cuenta?')).toBeNull();
+  await view.rerender(draw(false));
+  await view.rerender(draw(true));
+  expect(screen.getByText('¿Cerrar la cuenta?')).toBeOnTheScreen();
+});
+
+it('lets the dialog that follows upon it enter once it has left', async () => {
+  function Flow() {
+    const [step, setStep] = useState(1);
+    return (
+      <>
+        <NorvelaModal show={step === 1} title="Enviar" buttonProps={{ text: 'Sí', buttonOnPress: () => setStep(2) }} />
+        <NorvelaModal show={step === 2} title="Enviado" />
+      </>
+    );
+  }
+  await render(<Flow />);
+  await fireEvent.press(screen.getByText('Sí'));
+  expect(screen.queryByText('Enviado')).toBeNull();
+  await act(async () => jest.advanceTimersByTime(LEAVING_TIME));
+  expect(screen.getByText('Enviado')).toBeOnTheScreen();
+});

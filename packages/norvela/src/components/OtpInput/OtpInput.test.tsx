@@ -1,0 +1,33 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { ColorPalleteLight as theme } from '../../theme/palettes';
+import { OtpInput } from './OtpInput';
+
+const field = () => screen.getByLabelText('Code');
+
+it('shows an error until the field is touched, and again with the next error', async () => {
+  const draw = (state: 'DEFAULT' | 'ERROR') => (
+    <OtpInput accessibilityLabel="Code" state={state} onChangeText={jest.fn()} />
+  );
+  const error = { borderColor: theme.stroke.error, color: theme.textColor.error };
+
+  const view = await render(draw('ERROR'));
+  expect(field()).toHaveStyle(error);
+  await fireEvent(field(), 'focus');
+  expect(field()).toHaveStyle({ borderColor: theme.stroke.primaryLight, color: theme.textColor.neutralDark });
+  await fireEvent(field(), 'blur');
+  expect(field()).toHaveStyle({ borderColor: theme.stroke.neutralDark });
+
+  await view.rerender(draw('DEFAULT'));
+  await view.rerender(draw('ERROR'));
+  expect(field()).toHaveStyle(error);
+});
+
+it('keeps what is typed and takes over a new value', async () => {
+  const onChangeText = jest.fn();
+  const view = await render(<OtpInput accessibilityLabel="Code" value="" onChangeText={onChangeText} />);
+  await fireEvent.changeText(field(), '12');
+  expect(onChangeText).toHaveBeenCalledWith('12');
+  expect(field()).toHaveDisplayValue('12');
+  await view.rerender(<OtpInput accessibilityLabel="Code" value="123456" onChangeText={onChangeText} />);
+  expect(field()).toHaveDisplayValue('123456');
+});

@@ -1,0 +1,47 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Toast } from './Toast';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+it('shows its message until its time is over', async () => {
+  const onClose = jest.fn();
+  const view = await render(<Toast textToast="Copied" onClose={onClose} />);
+  expect(screen.queryByText('Copied')).toBeNull();
+
+  await view.rerender(<Toast showToast textToast="Copied" onClose={onClose} />);
+  expect(screen.getByText('Copied')).toBeOnTheScreen();
+  await pass(4799);
+  expect(onClose).not.toHaveBeenCalled();
+  await pass(1);
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it('keeps the first schedule when the message changes, and asks the latest owner to close', async () => {
+  const first = jest.fn();
+  const latest = jest.fn();
+  const view = await render(<Toast showToast textToast="One" onClose={first} />);
+  await pass(3000);
+  await view.rerender(<Toast showToast textToast="Two" onClose={latest} />);
+  await pass(1800);
+  expect(first).not.toHaveBeenCalled();
+  expect(latest).toHaveBeenCalledTimes(1);
+});
+
+it('leaves its owner alone once it is off the screen', async () => {
+  const onClose = jest.fn();
+  const view = await render(<Toast showToast textToast="Copied" onClose={onClose} />);
+  await view.unmount();
+  await pass(10_000);
+  expect(onClose).not.toHaveBeenCalled();
+});
+
+it('reports its action and stays', async () => {
+  const onPress = jest.fn();
+  await render(<Toast showToast textToast="Deleted" showOnPressText onPressText="Undo" onPress={onPress} />);
+  await fireEvent.press(screen.getByRole('button', { name: 'Undo' }));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('Deleted')).toBeOnTheScreen();
+});

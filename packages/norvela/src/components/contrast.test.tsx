@@ -1,0 +1,97 @@
+import { render, screen } from '@testing-library/react-native';
+import { StyleSheet, View } from 'react-native';
+import type { TestInstance } from 'test-renderer';
+import { ColorPalleteDark, ColorPalleteLight } from '../theme/palettes';
+import { ThemeContext } from '../theme/ThemeProvider';
+import { EnumNorvelaBannerTypes } from './Banner/bannerTypes';
+import { NorvelaBanner } from './Banner/NorvelaBanner';
+import { Chip } from './Chip/Chip';
+import { EnumChipStates } from './Chip/chipTypes';
+import { Layout } from './Layout/Layout';
+import { Button, ButtonType } from './LegacyButtons/Button';
+import { ButtonLink } from './LinkButton/ButtonLink';
+import { Message } from './MessageCard/Message';
+import { SemanticButton } from './SemanticButton/SemanticButton';
+import { SemanticButtonType } from './SemanticButton/semanticTypes';
+import { Toast } from './Toast/Toast';
+import { Bubble } from './Tooltip/Bubble';
+
+const names = <Name extends string>(record: Record<Name, unknown>) => Object.keys(record) as Name[];
+
+function Controls() {
+  return (
+    <>
+      <Layout.Title text="title" />
+      <Layout.Description text="description" />
+      <Bubble text="bubble" />
+      <ButtonLink text="link" />
+      <Toast showToast textToast="toast" showOnPressText onPressText="action" />
+      {names(ButtonType).map((type) => (
+        <Button key={type} buttonType={type} text={`Button ${type}`} />
+      ))}
+      {names(SemanticButtonType).map((type) => (
+        <SemanticButton key={type} semanticType={type} text={type} />
+      ))}
+      {names(EnumChipStates).map((status) => (
+        <Chip key={status} status={status} title={`Chip ${status}`} />
+      ))}
+      {names(EnumNorvelaBannerTypes).map((type) => (
+        <NorvelaBanner key={type} type={type} title={`Banner ${type}`} textColor="neutralDarker" />
+      ))}
+      {(['default', 'error', 'info', 'success', 'disabled'] as const).map((type) => (
+        <Message key={type} messageType={type} text={`Message ${type}`} textLink={`Link ${type}`} />
+      ))}
+    </>
+  );
+}
+
+type Rgb = [number, number, number];
+
+/** The colour as it looks over another one. */
+function over(colour: string, below: Rgb): Rgb {
+  if (colour === 'transparent') return below;
+  const byte = (at: number) => Number.parseInt(colour.slice(at, at + 2) || 'ff', 16);
+  const alpha = byte(7) / 255;
+  return [1, 3, 5].map((at, i) => byte(at) * alpha + (below[i] ?? 0) * (1 - alpha)) as Rgb;
+}
+
+function luminance(colour: Rgb) {
+  const [red, green, blue] = colour.map((value) => {
+    const part = value / 255;
+    return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
+  }) as Rgb;
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+/** What is painted behind a view itself. A gradient counts with the colour in which its text begins. */
+function paint({ props }: TestInstance): string | undefined {
+  if (props.colors) return `#${(props.colors[0] >>> 0).toString(16).slice(2)}`;
+  return StyleSheet.flatten(props.style)?.backgroundColor;
+}
+
+function contrast(text: TestInstance) {
+  const layers: string[] = [];
+  for (let view = text.parent; view; view = view.parent) layers.push(paint(view) ?? 'transparent');
+  const background = layers.reduceRight<Rgb>((below, layer) => over(layer, below), [255, 255, 255]);
+  const ink = luminance(over(StyleSheet.flatten(text.props.style).color, background));
+  const paper = luminance(background);
+  return (Math.max(ink, paper) + 0.05) / (Math.min(ink, paper) + 0.05);
+}
+
+it.each([
+  { themeType: 'light', theme: ColorPalleteLight },
+  { themeType: 'dark', theme: ColorPalleteDark },
+])('every text can be read in the $themeType theme', async (value) => {
+  await render(
+    <ThemeContext value={value}>
+      <View style={{ backgroundColor: value.theme.bg.base }}>
+        <Controls />
+      </View>
+    </ThemeContext>,
+  );
+  const unreadable = screen
+    .getAllByText(/./)
+    .map((text) => ({ text: text.children.join(), contrast: contrast(text) }))
+    .filter((found) => found.contrast < 4.5);
+  expect(unreadable).toEqual([]);
+});

@@ -1,0 +1,63 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Appearance, Text } from 'react-native';
+import type { DeviceStorage } from './deviceStorage';
+import type { Theme } from './palettes';
+import { ThemeProvider, useTheme, useThemeAwareObject } from './ThemeProvider';
+
+const makeColours = (theme: Theme) => ({ base: theme.bg.base });
+let seen: { type: string; colours: object; set?: (type: 'light' | 'dark') => void }[];
+
+function Probe() {
+  const { themeType, setCurrentTheme } = useTheme();
+  const colours = useThemeAwareObject(makeColours);
+  seen.push({ type: themeType, colours, set: setCurrentTheme });
+  return <Text>{`${themeType} ${colours.base}`}</Text>;
+}
+
+const LIGHT_BASE = '#FDFCFF';
+const DARK_BASE = '#1A1125';
+
+const storageWith = (getItem: DeviceStorage['getItem']) => ({ getItem, setItem: jest.fn(async () => undefined) });
+const draw = (storage?: DeviceStorage) =>
+  render(
+    <ThemeProvider storage={storage}>
+      <Probe />
+      <Probe />
+    </ThemeProvider>,
+  );
+
+beforeEach(() => {
+  seen = [];
+});
+
+it.each([
+  { device: 'light', stored: null, shows: `light ${LIGHT_BASE}` },
+  { device: 'dark', stored: null, shows: `dark ${DARK_BASE}` },
+  { device: 'light', stored: 'dark', shows: `dark ${DARK_BASE}` },
+  { device: 'dark', stored: 'sepia', shows: `sepia ${LIGHT_BASE}` },
+] as const)('starts with $device, finds $stored and shows $shows', async ({ device, stored, shows }) => {
+  jest.spyOn(Appearance, 'getColorScheme').mockReturnValue(device);
+  await draw(storageWith(async () => stored));
+  expect(seen[0]?.type).toBe(device);
+  expect(screen.getAllByText(shows)).toHaveLength(2);
+});
+
+it('keeps a choice made before the stored one has been read, and remembers it', async () => {
+  jest.spyOn(Appearance, 'getColorScheme').mockReturnValue('light');
+  let answer: (stored: string) => void = () => undefined;
+  const storage = storageWith(() => new Promise((resolve) => (answer = resolve)));
+  await draw(storage);
+  await act(async () => seen.at(-1)?.set?.('dark'));
+  await act(async () => answer('light'));
+  expect(screen.getAllByText(`dark ${DARK_BASE}`)).toHaveLength(2);
+  expect(storage.setItem).toHaveBeenCalledWith('@selectedTheme', 'dark');
+});
+
+it('makes a themed object once for all who draw with it', async () => {
+  await draw();
+  await act(async () => seen.at(-1)?.set?.('dark'));
+  await act(async () => seen.at(-1)?.set?.('light'));
+  const light = seen.filter(({ type }) => type === 'light').map(({ colours }) => colours);
+  expect(light.length).toBeGreaterThan(2);
+  expect(new Set(light).size).toBe(1);
+});

@@ -1,0 +1,42 @@
+import { fontSizeOn } from './scaling';
+
+interface Screen {
+  width: number;
+  height: number;
+  statusBar?: number;
+}
+
+/** The tokens as a device computes them when it loads the application. */
+function tokensOn({ width, height, statusBar }: Screen) {
+  let tokens = {} as typeof import('./scaling') & typeof import('./spacing');
+  jest.isolateModules(() => {
+    const { Dimensions, StatusBar } = require('react-native');
+    StatusBar.currentHeight = statusBar;
+    const window = { width, height, scale: 3, fontScale: 1 };
+    Dimensions.set({ window, screen: window });
+    tokens = { ...require('./scaling'), ...require('./spacing') };
+  });
+  return tokens;
+}
+
+it('leaves sizes as they are written on the screen of the design', () => {
+  const { Spacing } = tokensOn({ width: 375, height: 812 });
+  expect(Object.keys(Spacing)).toHaveLength(30);
+  for (const [name, value] of Object.entries(Spacing)) expect(name).toMatch(new RegExp(`^space${value}[VH]$`));
+});
+
+it('scales to a larger screen in whole points', () => {
+  const { Spacing, normalizeFont } = tokensOn({ width: 414, height: 896 });
+  expect([Spacing.space16H, Spacing.space48V, normalizeFont(16)]).toEqual([18, 53, 18]);
+});
+
+it('takes the status bar off an upright screen only', () => {
+  expect(tokensOn({ width: 360, height: 640, statusBar: 24 }).deviceHeight).toBe(616);
+  expect(tokensOn({ width: 640, height: 360, statusBar: 24 }).deviceHeight).toBe(640);
+});
+
+it('shrinks fonts on short Android screens', () => {
+  expect(fontSizeOn('android', 616, 16)).toBe(15);
+  expect(fontSizeOn('android', 667, 16)).toBe(16);
+  expect(fontSizeOn('ios', 616, 16)).toBe(16);
+});

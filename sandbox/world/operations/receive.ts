@@ -1,0 +1,38 @@
+import type { Decimal } from 'decimal.js';
+import { house } from '../books.ts';
+import type { Customer } from '../customers.ts';
+import { recordTransaction, type Transaction } from '../transactions.ts';
+import type { World } from '../world.ts';
+
+interface Receipt {
+  amount: Decimal;
+  currency: string;
+  /** "crypto" for coins from a network, "saving", "reward" and "cashback" for what the exchange gives, else a bank's. */
+  gateway: string;
+}
+
+const gifts = ['saving', 'reward', 'cashback'];
+
+/** Money that arrives without the customer's doing. */
+export function receive(
+  { amount, currency, gateway }: Receipt,
+  customer: Customer,
+  world: World,
+): Transaction {
+  const from = gifts.includes(gateway) ? house.stock : house.outside;
+  world.books.post([{ from, to: customer.uuid, currency, amount }]);
+  customer.account.has_balance_entries = true;
+  return recordTransaction(
+    customer,
+    {
+      txn_type: gateway === 'crypto' ? 'RECEIVE' : 'DEPOSIT',
+      txn_class: 'BALANCE',
+      status: 'COM',
+      gateway,
+      currency_pair: `${currency}_${currency}`,
+      amount: amount.toFixed(),
+      currency,
+    },
+    world,
+  );
+}

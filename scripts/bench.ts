@@ -1,0 +1,203 @@
+import { createCipheriv, createHash, randomBytes } from 'node:crypto';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
+import { startSandbox } from '../sandbox/server.ts';
+import { findBrowser } from './findBrowser.ts';
+import { run } from './processes.ts';
+import { serve } from './serve.ts';
+
+/**
+ * `npm run bench`: how fast the application is, beside a bare page of the same stack, from one run on one machine.
+ * The limits are ours; a line beyond its limit is marked.
+ */
+const ROUNDS = 9;
+const PIN = '123456';
+
+const median = (values: number[]): number =>
+  values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
+
+function report(name: string, value: number, unit: string, limit?: number): void {
+  const verdict =
+    limit === undefined ? '' : ` ${value <= limit ? 'within' : 'OVER'} ${Math.round(limit)} ${unit}`;
+  console.log(`${name.padEnd(52)} ${value.toFixed(value < 10 ? 2 : 0).padStart(6)} ${unit}${verdict}`);
+}
+
+async function exportBuild(folder: string, project = '.'): Promise<void> {
+  const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', folder], {
+    cwd: project,
+  });
+  if (!ok) throw new Error(output);
+}
+
+/** Milliseconds from the request of the page to the frame that shows `selector`. */
+async function timeToShow(page: Page, url: string, selector: string): Promise<number> {
+  await page.addInitScript((wanted) => {
+    new MutationObserver((_changes, observer) => {
+      if (!document.querySelector(wanted)) return;
+      observer.disconnect();
+      requestAnimationFrame(() => performance.mark('shown'));
+    }).observe(document, { childList: true, subtree: true });
+  }, selector);
+  await page.goto(url);
+  await page.waitForFunction(() => performance.getEntriesByName('shown').length > 0);
+  return page.evaluate(() => performance.getEntriesByName('shown')[0]?.startTime ?? Number.NaN);
+}
+
+async function firstScreen(browser: Browser, url: string, selector: string): Promise<number> {
+  const times: number[] = [];
+  for (let round = 0; round < ROUNDS; round += 1) {
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
+    times.push(await timeToShow(await context.newPage(), url, selector));
+    await context.close();
+  }
+  return median(times);
+}
+
+async function typePin(page: Page): Promise<void> {
+  for (const digit of PIN) await page.getByTestId(`input-keyboard-${digit}`).click();
+}
+
+async function signIn(context: BrowserContext, url: string): Promise<Page> {
+  const page = await context.newPage();
+  await page.goto(url);
+  await page.getByTestId('btn-login').click();
+  await page.getByTestId('input-email').last().fill('argentina@zelto.test');
+  await page.getByTestId('input-password').last().fill('Zelto1234');
+  await page.getByTestId('input-password').last().press('Enter');
+  await page.getByTestId('btn-configure-pin').click();
+  await typePin(page);
+  await typePin(page);
+  await page.getByTestId('home').waitFor();
+  return page;
+}
+
+/** The text form in which the application stores its encrypted slices. */
+function encrypt(text: string, passphrase: string): string {
+  const salt = randomBytes(8);
+  let block = Buffer.alloc(0);
+  let derived = Buffer.alloc(0);
+  while (derived.length < 48) {
+    block = createHash('md5')
+      .update(Buffer.concat([block, Buffer.from(passphrase), salt]))
+      .digest();
+    derived = Buffer.concat([derived, block]);
+  }
+  const cipher = createCipheriv('aes-256-cbc', derived.subarray(0, 32), derived.subarray(32));
+  return Buffer.concat([Buffer.from('Salted__'), salt, cipher.update(text), cipher.final()]).toString(
+    'base64',
+  );
+}
+
+/** What a customer of years has on his device: 2 MB of the server's texts and 500 transactions. */
+function fullSizeState(passphrase: string): {
+  plain: Record<string, string>;
+  secure: Record<string, string>;
+} {
+  const text = 'Una frase de longitud corriente para una pantalla. ';
+  const table = Object.fromEntries(
+    Array.from({ length: 5_000 }, (_, index) => [`server_text_${index}`, text.repeat(3)]),
+  );
+  const transactions = Array.from({ length: 500 }, (_, id) => ({
+    id,
+    type: 'BUY',
+    status: 'COM',
+    crypto_amount: '0.00123456',
+    crypto_currency: 'BTC',
+    fiat_amount: '123456.78',
+    created_at: '2026-12-01T12:00:00Z',
+    details: { gateway: 'balance', fee: '12.34', note: text.repeat(4) },
+  }));
+  const slice = {
+    isLoading: false,
+    error: false,
+    fetched: true,
+    data: { data: transactions },
+    updatedAt: '1',
+  };
+  return {
+    plain: { 'persist:translates': JSON.stringify({ data: { es: table, pt: table } }) },
+    secure: { 'persist:root:transactions': encrypt(JSON.stringify(slice), passphrase) },
+  };
+}
+
+async function store(page: Page, state: Record<string, Record<string, string>>): Promise<void> {
+  await page.evaluate(
+    (stores) =>
+      new Promise<void>((resolve) => {
+        const opening = indexedDB.open('zelto');
+        opening.onsuccess = () => {
+          const transaction = opening.result.transaction(Object.keys(stores), 'readwrite');
+          for (const [name, items] of Object.entries(stores)) {
+            for (const [key, value] of Object.entries(items)) transaction.objectStore(name).put(value, key);
+          }
+          transaction.oncomplete = () => resolve();
+        };
+      }),
+    state,
+  );
+}
+
+const PIN_SCREEN = '[data-testid="input-keyboard-1"]';
+
+async function repeated(context: BrowserContext, url: string, selector: string): Promise<number> {
+  const times: number[] = [];
+  for (let round = 0; round < ROUNDS; round += 1) {
+    const page = await context.newPage();
+    times.push(await timeToShow(page, url, selector));
+    await page.close();
+  }
+  return median(times);
+}
+
+console.log('Building the application and the bare page …');
+await exportBuild('dist/bench');
+await exportBuild('../../../dist/bare', 'scripts/bench/bare');
+
+const sandbox = await startSandbox({ port: 4010 });
+const application = await serve('dist/bench');
+const bare = await serve('dist/bare');
+const browser = await chromium.launch({ executablePath: findBrowser() });
+
+const bareTime = await firstScreen(browser, bare.url, '[data-testid="first"]');
+report('bare page: first screen', bareTime, 'ms');
+report(
+  'application: first screen',
+  await firstScreen(browser, application.url, '[data-testid="btn-login"]'),
+  'ms',
+  bareTime * 1.5,
+);
+
+const scripts = 'dist/bench/_expo/static/js/web';
+const first = readFileSync('dist/bench/index.html', 'utf8').match(/index-\w+\.js/)?.[0] ?? '';
+report('application: first script', statSync(join(scripts, first)).size / 1e6, 'MB', 2.5);
+report('application: all scripts', readdirSync(scripts).length, 'files');
+
+const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
+const page = await signIn(context, application.url);
+
+const unlocks: number[] = [];
+for (let round = 0; round < ROUNDS; round += 1) {
+  await page.reload();
+  await page.locator(PIN_SCREEN).waitFor();
+  for (const digit of PIN.slice(0, -1)) await page.getByTestId(`input-keyboard-${digit}`).click();
+  const start = performance.now();
+  await page.getByTestId(`input-keyboard-${PIN.at(-1)}`).click();
+  await page.getByTestId('home').waitFor();
+  unlocks.push(performance.now() - start);
+}
+report('from the sixth digit of the PIN to the home', median(unlocks), 'ms');
+
+const small = await repeated(context, application.url, PIN_SCREEN);
+report('start with a new customer’s state', small, 'ms');
+await store(page, fullSizeState('sandbox-state-passphrase-0123456789-abcdefghijklmn'));
+report(
+  'start with 2 MB of texts and 500 transactions',
+  await repeated(context, application.url, PIN_SCREEN),
+  'ms',
+  small + 150,
+);
+
+await browser.close();
+await sandbox.close();
+process.exit(0);

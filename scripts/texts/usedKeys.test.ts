@@ -1,0 +1,17 @@
+import { usedKeys } from './usedKeys';
+
+test.each([
+  ['a literal', "t('cancel')", ['cancel']],
+  ['beside placeholders', "i18n.t('sent', { to: 'home', amount })", ['sent']],
+  [
+    'either of two, not what decides',
+    "t(kind === 'sms' ? 'check_sms' : `check_push`)",
+    ['check_sms', 'check_push'],
+  ],
+  ['put together at run time', `t(\`check_your_\${kind}\`)`, []],
+  ['a name handed to t', "const row = { title: 'swap', icon: 'Swap' };\nt(row.title)", ['swap']],
+  ['a property for another file', '<Row titleKey="limits" testID="row" />', ['limits']],
+  ['other functions and names', "set('a'); const queryKey = ['b']; <Input returnKeyType='next' />", []],
+])('finds a key written as %s', (_, source, keys) => {
+  expect(usedKeys(source).map(({ key }) => key)).toEqual(keys);
+});

@@ -1,0 +1,55 @@
+import { store } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { connectApi } from '../host';
+import { testSandbox } from '../testing/testSandbox';
+import { addBankAccounts, addBankAccountsApiV3 } from './bankAccountActions';
+import { createCvu, getCvu, modifyCvu } from './cvuActions';
+
+const sandbox = testSandbox();
+
+beforeEach(() => sandbox.signIn('argentina@zelto.test'));
+
+test('a CVU is missed, made, read and renamed', async () => {
+  expect(await store.dispatch(getCvu())).toMatchObject({ type: 'CVU_FAILURE', payload: { error: {} } });
+  expect((await store.dispatch(createCvu()))?.type).toBe('CVU_SUCCESS');
+  await store.dispatch(modifyCvu({ cvu_label: 'mi.alias.nuevo' }));
+  expect(store.getState().cvu).toMatchObject({ statusCode: 200, data: { cvu_label: 'mi.alias.nuevo' } });
+});
+
+test.each([
+  { status: 400, body: { error_code: 'CVU_1001' } },
+  { status: 429, body: {} },
+])('the screen learns why an alias was refused: $status $body', async ({ status, body }) => {
+  sandbox.control.failNext(endpoints.cvuUrl, status, body);
+  await store.dispatch(modifyCvu({ cvu_label: 'taken' }));
+  expect(store.getState().cvu).toMatchObject({ statusCode: status, error: body, isLoading: false });
+});
+
+test('a refused bank account is told by its first field', async () => {
+  const showToast = jest.fn();
+  connectApi({ showToast });
+  sandbox.control.failNext(endpoints.bankAccountsUrl, 400, { cbu: ['CBU: wrong', 'too short'], bank: ['x'] });
+  expect(await store.dispatch(addBankAccounts({}))).toBeUndefined();
+  expect(store.getState().bankAccounts.error).toBe('CBU wrong');
+  expect(showToast).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  { what: 'verified', status: 200, body: { cbu: '1' }, done: [true], messages: [], selected: { cbu: '1' } },
+  {
+    what: 'refused',
+    status: 400,
+    body: {},
+    done: [],
+    messages: [{ text: 'wallet_withdraw_text_input_error', type: 'Error' }],
+    selected: null,
+  },
+])('a destination that is $what', async ({ status, body, done, messages, selected }) => {
+  const [onDone, showMessage, setLoading] = [jest.fn(), jest.fn(), jest.fn()];
+  sandbox.control.failNext(endpoints.bankAccountsUrlV3, status, body);
+  await store.dispatch(addBankAccountsApiV3('mi.alias', onDone, showMessage, setLoading, (key) => key));
+  expect(onDone.mock.calls.flat()).toEqual(done);
+  expect(showMessage.mock.calls.flat()).toEqual(messages);
+  expect(setLoading.mock.calls.flat()).toEqual([true, false]);
+  expect(store.getState().ops.accountSelected).toEqual(selected);
+});

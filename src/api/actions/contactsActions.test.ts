@@ -1,0 +1,55 @@
+import { store } from '@/store/store';
+import { connectApi } from '../host';
+import { answeringTimers, testSandbox } from '../testing/testSandbox';
+import { searchContacts } from './contactsActions';
+
+const sandbox = testSandbox();
+const path = '/api/v3/contacts/search/';
+const showToast = jest.fn();
+const found = () => store.getState().contacts.searchContacts;
+
+beforeEach(async () => {
+  showToast.mockClear();
+  connectApi({ showToast });
+  await sandbox.signIn('argentina@zelto.test');
+  jest.useFakeTimers(answeringTimers);
+});
+afterEach(() => jest.useRealTimers());
+
+test('only a handle that stays is searched, and its answer is the one that counts', async () => {
+  const typing = new AbortController();
+  const first = store.dispatch(searchContacts('mexi', '', typing.signal));
+  await jest.advanceTimersByTimeAsync(300);
+  typing.abort();
+  const second = store.dispatch(searchContacts('méxico&co', 2));
+  await jest.advanceTimersByTimeAsync(500);
+  await Promise.all([first, second]);
+  expect(sandbox.control.requests(path).map(({ query }) => query)).toEqual([
+    { qz_tag: 'méxico&co', page: '2' },
+  ]);
+  expect(showToast).not.toHaveBeenCalled();
+});
+
+test('a slow answer to an old search never replaces the new one', async () => {
+  const hold = sandbox.control.hold(path);
+  const slow = store.dispatch(searchContacts('brasil'));
+  await jest.advanceTimersByTimeAsync(500);
+  await hold.arrived;
+  const qz_tag = sandbox.control.customer('mexico@zelto.test').account.qz_tag ?? '';
+  const last = store.dispatch(searchContacts(qz_tag));
+  await jest.advanceTimersByTimeAsync(500);
+  await last;
+  hold.release();
+  await slow;
+  expect(found()).toMatchObject({ isLoading: false, data: [{ qz_tag }] });
+});
+
+test('a search that is given up leaves an empty list', async () => {
+  const typing = new AbortController();
+  const search = store.dispatch(searchContacts('mexico', '', typing.signal));
+  typing.abort();
+  await jest.advanceTimersByTimeAsync(500);
+  await search;
+  expect(found()).toMatchObject({ isLoading: false, data: [] });
+  expect(sandbox.control.requests(path)).toEqual([]);
+});

@@ -1,0 +1,96 @@
+import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
+import { limitsConstants } from '@/store/constants/limitsConstants';
+import { userConstants } from '@/store/constants/userConstants';
+import { store } from '@/store/store';
+import { getGateways } from './gatewaysActions';
+import { filterLimits, filterLimitsByAction, filterLimitsSection } from './limitsActions';
+
+const none = { daily_amount: -1, monthly_amount: -1, annual_amount: -1 };
+
+const limit = (action: string, limits: object = {}, remaining: object = {}) => ({
+  action,
+  currency: 'ARS',
+  limits: { ...none, min_amount: -1, max_amount: -1, ...limits },
+  remaining: { ...none, ...remaining },
+});
+
+const storeLimits = (gateway: string, ...actions: object[]) =>
+  store.dispatch({ type: limitsConstants.LIMITS_SUCCESS, payload: { data: [{ gateway, actions }] } });
+
+test.each([
+  {
+    what: 'the smallest of all bounds',
+    limits: { max_amount: 1000 },
+    remaining: { daily_amount: 500, annual_amount: 2000 },
+    max: 500,
+    min: null,
+  },
+  {
+    what: 'a maximum alone',
+    limits: { max_amount: '1000.5', min_amount: '10.5' },
+    remaining: {},
+    max: 1000.5,
+    min: 10.5,
+  },
+  { what: 'nothing left', limits: {}, remaining: { monthly_amount: 0 }, max: 0, min: null },
+  { what: 'no bounds', limits: {}, remaining: {}, max: Number.POSITIVE_INFINITY, min: null },
+])('what may be moved with $what', ({ limits, remaining, max, min }) => {
+  storeLimits('balance', limit('BUY', limits, remaining));
+  expect(filterLimits('balance', 'BUY')).toMatchObject({ maxAmount: max, minAmount: min, currency: 'ARS' });
+});
+
+test('an operation without limits takes no amount; a sale takes any', () => {
+  storeLimits('balance', limit('BUY'));
+  expect(filterLimits('balance', 'SWAP')).toEqual({
+    gateway: 'balance',
+    action: 'SWAP',
+    limits: {},
+    remaining: {},
+    maxAmount: undefined,
+    minAmount: Number.NaN,
+  });
+  expect(filterLimits('pix', 'SELL').minAmount).toBeNull();
+});
+
+test('a gateway that lists an operation twice has no limits for it', async () => {
+  storeLimits('balance', limit('BUY'), limit('SELL'), limit('SELL'));
+  expect(Object.keys((await filterLimitsByAction('BUY')).limits)).toEqual(['balance']);
+  expect(await filterLimitsByAction('SELL')).toEqual({ limits: {}, remaining: {} });
+});
+
+test.each([
+  { country: 'AR', rows: ['daily_limit', 'monthly_limit', 'annual_limit'] },
+  { country: 'BR', rows: ['monthly_limit'] },
+])('the limits screen in $country', async ({ country, rows }) => {
+  store.dispatch({ type: userConstants.SUCCESS_GET_USER, payload: { data: { country } } });
+  const monthly = limit('SELL', { monthly_amount: 1000.3 }, { monthly_amount: 250.1 });
+  storeLimits('global', limit('WITHDRAWAL'), limit('SWAP'), monthly, limit('DEPOSIT'), limit('BUY'));
+  const sections = await filterLimitsSection('global', ['DEPOSIT', 'WITHDRAWAL', 'SELL', 'SWAP']);
+  expect(sections.map(({ gateway }) => gateway)).toEqual(['swap', 'deposit', 'withdrawal', 'sell']);
+  const sales = sections.at(-1)?.limits ?? [];
+  expect(sales.map(({ name }) => name)).toEqual(rows);
+  expect(sales).toContainEqual({ name: 'monthly_limit', limit: 1000.3, remaining: 750.2 });
+});
+
+test('gateways are offered by operation, in their order', () => {
+  const gateway = (name: string, ...actions: object[]) => ({
+    gateway: name,
+    name: name.toUpperCase(),
+    actions,
+  });
+  const data = [
+    gateway(
+      'pix',
+      { action: 'BUY', enabled: true, account_enabled: true },
+      { action: 'SELL', enabled: true },
+    ),
+    gateway('cash', { action: 'BUY', enabled: false }),
+    gateway('cvu', { action: 'BUY', enabled: true }),
+    gateway('balance', { action: 'BUY', enabled: true }),
+  ];
+  store.dispatch({ type: gatewaysConstants.ALL_GATEWAYS_SUCCESS, payload: { data } });
+  const { payload } = store.dispatch(getGateways('BUY', ['cvu']));
+  expect(payload.data.map((option) => option.gateway)).toEqual(['pix', 'balance']);
+  expect(payload.data[0]).toMatchObject({ label: 'PIX', action: 'BUY', accountEnabled: true });
+  expect(store.getState().gateways.data).toBe(payload.data);
+});

@@ -1,0 +1,138 @@
+import { waitFor } from '@testing-library/react-native';
+import { translatesConstants } from '@/store/constants/translatesConstants';
+import type { AppAction } from '@/store/slice';
+import { type AppThunk, store } from '@/store/store';
+import { testSandbox } from '../testing/testSandbox';
+import { closeAccount, getAccountData, setAccountCountry } from './accountActions';
+import { createAddress, getAddress, getNetworkByCurrency } from './addressActions';
+import { getBalances } from './balanceActions';
+import { getBankAccounts } from './bankAccountActions';
+import { getCEP } from './cepActions';
+import { getHistoryPrices } from './chartPriceActions';
+import { getCharts } from './chartsActions';
+import { getContent, getContentPromotions } from './contentActions';
+import { getCountries } from './countriesActions';
+import { getCurrencies } from './currenciesActions';
+import { createCvu } from './cvuActions';
+import { getFeatures } from './featuresActions';
+import { getAllGateways } from './gatewaysActions';
+import { getLimits } from './limitsActions';
+import { getNetIncome } from './netIncomeActions';
+import { getNetworkFee } from './networkFeeActions';
+import { getPixAccountInfo } from './opsActions';
+import { getPairs } from './pairsActions';
+import { getPersonalActivity } from './personalActivityActions';
+import { promise } from './promiseActions';
+import { getCustomPromotionsActive, processPromoCode, validatePromoCode } from './promotionActions';
+import { getProvinces } from './provincesActions';
+import { getPendingReview, setPendingReview } from './rateAppActions';
+import { getRates } from './ratesActions';
+import { getRatesCategories } from './ratesCategoriesActions';
+import { getPublicRates } from './ratesPublicActions';
+import { getReferrals, getReferralsInfo } from './referralsActions';
+import { getReminders } from './remindersActions';
+import { setResponsibleEnable } from './taxActions';
+import { getTransactions } from './transactionsActions';
+import { getTranslates } from './translatesActions';
+import { getUser } from './userActions';
+import { getBanks, getZeltoBankAccounts } from './zeltoBankAccountActions';
+
+const sandbox = testSandbox();
+
+type Load = () => AppThunk<Promise<AppAction | undefined>>;
+
+const loads: Record<string, Load> = {
+  getAccountData: () => getAccountData(true),
+  setAccountCountry: () => setAccountCountry({ country: 'AR' }),
+  closeAccount,
+  getAddress: () => getAddress('BTC'),
+  getNetworkByCurrency: () => getNetworkByCurrency('BTC'),
+  createAddress: () => createAddress({ currency: 'BTC', network: 'bitcoin' }),
+  getBalances,
+  getBankAccounts,
+  getCEP: () => getCEP('01310-100'),
+  getHistoryPrices: () => getHistoryPrices('BTC'),
+  getCharts,
+  getContent: () => getContent('AR', 'community'),
+  getContentPromotions,
+  getCountries,
+  getCurrencies: () => getCurrencies(true),
+  createCvu,
+  getFeatures,
+  getAllGateways,
+  getLimits,
+  getNetIncome,
+  getNetworkFee: () => getNetworkFee('?currency=BTC'),
+  getPixAccountInfo: () => getPixAccountInfo('+5511987654321'),
+  getPairs: () => getPairs(true),
+  getPersonalActivity,
+  promise: () => promise({ currency_pair: 'BTC_ARS', alt_currency_pair: 'ZLT_ARS' }),
+  validatePromoCode: () => validatePromoCode('ZELTO100'),
+  processPromoCode: () => processPromoCode('ZELTO100'),
+  getCustomPromotionsActive,
+  getProvinces: () => getProvinces('AR'),
+  getPendingReview,
+  setPendingReview,
+  getRates,
+  getRatesCategories,
+  getPublicRates,
+  getReferrals,
+  getReferralsInfo,
+  getReminders,
+  setResponsibleEnable: () => setResponsibleEnable({ registeredTaxPayer: false }),
+  getTransactions: () => getTransactions({ limit: 10, offset: 0 }, true),
+  getTranslates,
+  getUser,
+  getBanks: () => getBanks('AR'),
+  getZeltoBankAccounts,
+};
+
+const FLAGS = [
+  'isLoading',
+  'isRefresh',
+  'fetching',
+  'loading',
+  'createIsLoading',
+  'loadingBanks',
+  'networkIsLoading',
+];
+
+const busySlices = () =>
+  Object.entries(store.getState()).flatMap(([name, slice]) =>
+    FLAGS.filter((flag) => (slice as Record<string, unknown>)[flag] === true).map(
+      (flag) => `${name}.${flag}`,
+    ),
+  );
+
+describe.each(Object.entries(loads))('%s', (_name, load) => {
+  beforeEach(async () => {
+    store.dispatch({ type: translatesConstants.RESET_TRANSLATES });
+    await sandbox.signIn('argentina@zelto.test');
+  });
+
+  test.each([
+    { what: 'is answered', arm: () => undefined, ending: /SUCCESS|SET_BANKS/ },
+    {
+      what: 'is refused',
+      arm: () => sandbox.control.failNext('*', 400, { detail: 'No' }),
+      ending: /FAILURE|BANKS_LOADING/,
+    },
+    {
+      what: 'gets no answer',
+      arm: () => sandbox.control.fault('*', { loss: 'drop' }),
+      ending: /FAILURE|BANKS_LOADING/,
+    },
+    {
+      what: 'has no session',
+      arm: () => sandbox.control.failNext('*', 401),
+      ending: /FAILURE|BANKS_LOADING/,
+    },
+  ])('$what', async ({ arm, ending }) => {
+    const before = busySlices();
+    arm();
+    const outcome = await store.dispatch(load());
+    expect(outcome?.type).toMatch(ending);
+    // Some loads start others.
+    await waitFor(() => expect(before).toEqual(expect.arrayContaining(busySlices())));
+  });
+});

@@ -1,0 +1,56 @@
+import { i18n } from '@/i18n/i18n';
+import { promotionConstants } from '@/store/constants/promotionConstants';
+import type { PromotionAnswer } from '@/store/slices/promotion';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { countEvent } from '../host';
+import { type LoadOutcome, load } from '../load';
+import { type ApiFailure, textOf } from '../request/answer';
+
+/** The server's `detail` alone: its other texts aren't meant for the user. */
+const detailOf = ({ data }: ApiFailure) => textOf(data.detail) || undefined;
+
+/** Whether a code is any good, before the user has an account. The screen has one text for every failure. */
+export const validatePromoCode = (promotion_code: string) =>
+  load({
+    request: { type: promotionConstants.VALIDATE_PROMOCODE_REQUEST, payload: { data: { promotion_code } } },
+    send: (api) => api.post<PromotionAnswer>(endpoints.validatePromotionsUrl, { promotion_code }),
+    success: promotionConstants.VALIDATE_PROMOCODE_SUCCESS,
+    failure: () => ({
+      type: promotionConstants.VALIDATE_PROMOCODE_FAILURE,
+      payload: { error: i18n.t('promo_code_invalid') },
+    }),
+  });
+
+export const processPromoCode =
+  (promotion_code: string): AppThunk<Promise<LoadOutcome<{ data: PromotionAnswer }>>> =>
+  async (dispatch, getState) => {
+    const username = getState().user.data?.email;
+    const outcome = await dispatch(
+      load({
+        request: promotionConstants.PROCESS_PROMOCODE_REQUEST,
+        send: (api) => api.post<PromotionAnswer>(endpoints.promotionsUrl, { promotion_code }),
+        success: promotionConstants.PROCESS_PROMOCODE_SUCCESS,
+        failure: (failure) => ({
+          type: promotionConstants.PROCESS_PROMOCODE_FAILURE,
+          payload: { error: detailOf(failure) },
+        }),
+        skipIf: ({ promotion }) => promotion.isLoading,
+      }),
+    );
+    if (outcome?.type === promotionConstants.PROCESS_PROMOCODE_SUCCESS) {
+      countEvent((events) => events.promotionSettingsEvent(username, promotion_code));
+    }
+    return outcome;
+  };
+
+export const getCustomPromotionsActive = () =>
+  load({
+    request: promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_REQUEST,
+    send: (api) => api.get<{ has_active_promotion?: boolean }>(endpoints.promotionsCustomActiveUrl),
+    success: promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_SUCCESS,
+    failure: (failure) => ({
+      type: promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_FAILURE,
+      payload: { error: detailOf(failure) },
+    }),
+  });

@@ -1,0 +1,121 @@
+import { transactionsConstants } from '@/store/constants/transactionsConstants';
+import { store } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { type ApiEvents, connectApi } from '../host';
+import { ApiFailure } from '../request/answer';
+import { testSandbox } from '../testing/testSandbox';
+import {
+  createTxn,
+  getNextTransactionsAppended,
+  getTransactions,
+  swapPromise,
+  type TransactionBody,
+} from './transactionsActions';
+
+const sandbox = testSandbox();
+const path = '/api/v3/transactions/';
+const { CREATE_TRANSACTION_SUCCESS, CREATE_TRANSACTION_FAILURE } = transactionsConstants;
+
+const events: jest.Mocked<ApiEvents> = {
+  errorHttpStatus429Event: jest.fn(),
+  loginSuccessEventLvl4: jest.fn(),
+  button_buy_completed: jest.fn(),
+  tradeEvent: jest.fn(),
+  purchase: jest.fn(),
+  promotionSettingsEvent: jest.fn(),
+  rateAppModalOpenEvent: jest.fn(),
+};
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  connectApi({ getEvents: () => events });
+  await sandbox.signIn('argentina@zelto.test');
+});
+
+/** A purchase for 10,000 pesos at a fresh quote. */
+async function purchase(): Promise<TransactionBody> {
+  const quote = await store.dispatch(
+    swapPromise<{ uuid: string }>({
+      from_currency: 'ARS',
+      to_currency: 'BTC',
+      amount: '10000',
+      amount_currency: 'ARS',
+    }),
+  );
+  if (quote instanceof ApiFailure) throw quote;
+  return {
+    txn_type: 'BUY',
+    amount: '10000',
+    currency_pair: 'BTC_ARS',
+    promise: quote.uuid,
+    gateway: 'balance',
+    gateway_data: {},
+  };
+}
+
+const payments = () => sandbox.control.requests(path, 'POST');
+
+test('two presses in one moment pay once', async () => {
+  const body = await purchase();
+  const outcomes = await Promise.all([store.dispatch(createTxn(body)), store.dispatch(createTxn(body))]);
+  expect(outcomes.map((outcome) => outcome?.type)).toEqual([CREATE_TRANSACTION_SUCCESS, undefined]);
+  expect(payments()).toHaveLength(1);
+  expect(store.getState().transactions).toMatchObject({ createIsLoading: false, createTxnSuccess: true });
+});
+
+test('a payment whose answer is lost is not tried again', async () => {
+  const body = await purchase();
+  sandbox.control.fault(path, { method: 'POST', processed: true, loss: 'drop' });
+  const outcome = await store.dispatch(createTxn(body));
+  expect(outcome).toEqual({ type: CREATE_TRANSACTION_FAILURE, payload: { error: {} } });
+  expect(payments()).toHaveLength(1);
+});
+
+test('analytics that break leave a payment paid', async () => {
+  for (const event of [events.button_buy_completed, events.tradeEvent, events.purchase]) {
+    event.mockImplementationOnce(() => {
+      throw new Error('no analytics');
+    });
+  }
+  const outcome = await store.dispatch(createTxn(await purchase()));
+  expect(outcome?.type).toBe(CREATE_TRANSACTION_SUCCESS);
+  expect(payments()).toHaveLength(1);
+});
+
+test('a trade is counted with its pair and its worth', async () => {
+  const { payload } = (await store.dispatch(createTxn(await purchase()))) ?? {};
+  const { id, txn_money } = payload?.data ?? {};
+  expect(events.button_buy_completed).toHaveBeenCalledTimes(1);
+  expect(events.tradeEvent).toHaveBeenCalledWith('BUY', 'ARS', 'BTC', txn_money, id);
+  expect(events.purchase).toHaveBeenCalledWith(txn_money, id);
+});
+
+test.each([
+  { what: 'a reason', body: { detail: 'Quote expired' }, error: 'Quote expired' },
+  { what: 'field errors', body: { amount: ['Too much'] }, error: { amount: ['Too much'] } },
+])('a refusal with $what reaches the caller, who alone shows it', async ({ body, error }) => {
+  const showAlert = jest.fn();
+  connectApi({ showAlert });
+  sandbox.control.failNext(path, 400, body);
+  const outcome = await store.dispatch(createTxn({ txn_type: 'SELL', amount: '1' }));
+  expect(outcome?.payload?.error).toEqual(error);
+  expect(showAlert).not.toHaveBeenCalled();
+  expect(events.tradeEvent).not.toHaveBeenCalled();
+});
+
+test('the next page joins the list, which stays as old as its first page', async () => {
+  await store.dispatch(getTransactions({ limit: 10, offset: 0 }));
+  const first = store.getState().transactions;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  await store.dispatch(getNextTransactionsAppended(5));
+  clock.mockRestore();
+  const { data, updatedAt } = store.getState().transactions;
+  expect(data.data.slice(0, 10)).toEqual(first.data.data);
+  expect(data.data).toHaveLength(15);
+  expect(updatedAt).toBe(first.updatedAt);
+});
+
+test('an old quote can be told from a new one', async () => {
+  sandbox.control.failNext(endpoints.promiseSwap, 409, { detail: 'Used' });
+  expect(await store.dispatch(swapPromise({}))).toMatchObject({ status: 409 });
+});

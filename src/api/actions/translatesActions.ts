@@ -1,0 +1,18 @@
+import { build18n } from '@/i18n/i18n';
+import { translatesConstants } from '@/store/constants/translatesConstants';
+import type { ServerTranslationTables } from '@/store/slices/translates';
+import { endpoints } from '../endpoints';
+import { load } from '../load';
+
+/** The server's texts, which stand above the built-in ones. */
+export const getTranslates = () =>
+  load({
+    request: { type: translatesConstants.GET_TRANSLATES_REQUESTS },
+    send: (api) => api.get<ServerTranslationTables>(endpoints.translatesUrl),
+    success: ({ data, updatedAt }) => {
+      build18n({ data }).catch(() => undefined);
+      return { type: translatesConstants.GET_TRANSLATES_SUCCESS, payload: { data, updatedAt } };
+    },
+    failure: translatesConstants.GET_TRANSLATES_FAILURE,
+    outlivesUser: true,
+  });

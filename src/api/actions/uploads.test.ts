@@ -1,0 +1,38 @@
+import { store } from '@/store/store';
+import { testSandbox } from '../testing/testSandbox';
+import { confirmFileLink, uploadFileLink, uploadImageToS3 } from './resetActions';
+import { changeAvatar } from './userActions';
+
+jest.mock('@/platform/formFile', () => require('@/platform/formFile.web'));
+
+const sandbox = testSandbox();
+const file = 'data:video/mp4;base64,AAAA';
+
+beforeEach(() => sandbox.signIn('argentina@zelto.test'));
+
+test('an avatar is sent as a form of its own', async () => {
+  const outcome = await store.dispatch(changeAvatar({ path: file }));
+  expect(outcome).toEqual({ type: 'SUCCESS_CHANGE_AVATAR', payload: { avatar: file } });
+  const [request] = sandbox.control.requests('/api/users/avatar/');
+  expect(request?.headers['content-type']).toMatch(/^multipart\/form-data; boundary=/);
+});
+
+describe('the video of a second-factor reset', () => {
+  const validation = () => sandbox.control.customer('argentina@zelto.test').account.kyc_id ?? '';
+
+  async function upload(more: Record<string, string>) {
+    const link = await store.dispatch(uploadFileLink(validation(), 'token'));
+    const { url = '', fields } = link?.payload?.data ?? {};
+    return store.dispatch(uploadImageToS3(url, { uri: file }, { ...fields, ...more }));
+  }
+
+  test('goes to the storage in the form that it wants, and is confirmed', async () => {
+    expect((await upload({ 'Content-Type': 'video/mp4' }))?.type).toBe('UPLOAD_FILE_SUCCESS_S3_RESET');
+    const confirmation = await store.dispatch(confirmFileLink(validation(), 'token'));
+    expect(confirmation?.type).toBe('CONFIRM_FILE_SUCCESS_RESET');
+  });
+
+  test('is not taken for uploaded when the storage refuses it', async () => {
+    expect((await upload({ 'Content-Type': 'image/png' }))?.type).toBe('UPLOAD_FILE_FAILURE_S3_RESET');
+  });
+});

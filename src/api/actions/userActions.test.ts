@@ -1,0 +1,39 @@
+import { Configs } from '@zelto/core-library';
+import { store } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { connectApi } from '../host';
+import { answeringTimers, testSandbox } from '../testing/testSandbox';
+import { getUser } from './userActions';
+
+const sandbox = testSandbox();
+
+beforeEach(() => sandbox.signIn('mexico@zelto.test'));
+afterEach(() => jest.useRealTimers());
+
+test('whoever looks at the permission prompt for minutes still gets his profile', async () => {
+  jest.useFakeTimers(answeringTimers);
+  const identify = jest.fn();
+  const askNotificationPermission = () =>
+    new Promise<boolean>((resolve) => setTimeout(() => resolve(true), 5 * 60_000));
+  connectApi({ identify, askNotificationPermission });
+
+  const loading = store.dispatch(getUser());
+  await jest.advanceTimersByTimeAsync(5 * 60_000);
+  await loading;
+  const { data } = store.getState().user;
+  expect(data?.email).toBe('mexico@zelto.test');
+  expect(identify).toHaveBeenCalledWith(data?.user_uuid, {
+    email: 'mexico@zelto.test',
+    country: 'MX',
+    notification_permission_granted: true,
+  });
+});
+
+test('amounts follow the language of the profile, and stay when it has none', async () => {
+  connectApi({ askNotificationPermission: () => Promise.reject(new Error('unknown')) });
+  sandbox.control.failNext(endpoints.userMeUrl, 200, { language: 'pt' });
+  await store.dispatch(getUser());
+  sandbox.control.failNext(endpoints.userMeUrl, 200, { email: 'a@b.c' });
+  await store.dispatch(getUser());
+  expect(Configs.getConfigs()).toEqual({ locale: 'pt' });
+});

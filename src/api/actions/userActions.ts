@@ -1,0 +1,50 @@
+import { Configs } from '@zelto/core-library';
+import { appendFile } from '@/platform/formFile';
+import { userConstants } from '@/store/constants/userConstants';
+import type { AppAction } from '@/store/slice';
+import type { UserProfile } from '@/store/slices/user';
+import { endpoints } from '../endpoints';
+import { host } from '../host';
+import { load } from '../load';
+
+/** The profile, always from the server. */
+export const getUser = () => {
+  let notification_permission_granted: boolean | undefined;
+  return load({
+    request: userConstants.REQUEST_GET_USER,
+    // The question may stand on the screen for minutes: the request's time begins after it.
+    before: async () => {
+      notification_permission_granted = await host.askNotificationPermission().catch(() => false);
+    },
+    send: (api) => api.get<UserProfile>(endpoints.userMeUrl),
+    success: ({ data, updatedAt }) => {
+      const { user_uuid, email, country, language } = data;
+      if (user_uuid) host.identify(user_uuid, { email, country, notification_permission_granted });
+      if (language) Configs.setConfigs({ locale: language });
+      return { type: userConstants.SUCCESS_GET_USER, payload: { data, updatedAt } };
+    },
+    failure: userConstants.FAILURE_GET_USER,
+    forceFetch: true,
+  });
+};
+
+/** `path` is the file that the image picker gave. */
+export const changeAvatar = ({ path }: { path: string }) =>
+  load({
+    request: userConstants.REQUEST_CHANGE_AVATAR,
+    send: async (api) => {
+      const form = new FormData();
+      await appendFile(form, 'avatar', { uri: path, name: 'avatar', type: 'image/jpeg' });
+      // The form brings a content type of its own, which names its boundary.
+      const { 'Content-Type': _json, ...headers } = api.config.headers;
+      return api.request(endpoints.changeAvatarUrl, { method: 'PUT', body: form, headers });
+    },
+    success: () => ({ type: userConstants.SUCCESS_CHANGE_AVATAR, payload: { avatar: path } }),
+    failure: userConstants.FAILURE_CHANGE_AVATAR,
+  });
+
+/** The in-app path to open after the unlock; null for none. */
+export const setRedirectUserTo = (redirectTo: string | null): AppAction => ({
+  type: userConstants.REDIRECT_USER_TO,
+  payload: { redirectTo },
+});

@@ -1,0 +1,32 @@
+import { zeltoBankAccountsConstants } from '@/store/constants/zeltoBankAccountsConstants';
+import type { CompanyBankAccount } from '@/store/slices/zeltoBankAccounts';
+import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
+import { load } from '../load';
+
+/** The exchange's own accounts, which take the users' deposits. */
+export const getZeltoBankAccounts = () =>
+  load({
+    request: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
+    send: (api) => api.get<CompanyBankAccount[]>(endpoints.zeltoBankAccountsUrl),
+    success: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_SUCCESS,
+    failure: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_FAILURE,
+  });
+
+const loadingBanks = (isLoading: boolean) => ({
+  type: zeltoBankAccountsConstants.BANKS_LOADING,
+  payload: { boolean: isLoading },
+});
+
+const questions = createLatest();
+
+/** The banks of a country. */
+export const getBanks = (country: string) =>
+  load({
+    request: loadingBanks(true),
+    key: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
+    send: (api, signal) => api.get<unknown[]>(endpoints.getBanks(country), { signal }),
+    success: zeltoBankAccountsConstants.SET_BANKS,
+    failure: () => loadingBanks(false),
+    latest: questions,
+  });

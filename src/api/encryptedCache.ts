@@ -1,0 +1,89 @@
+import { errorMonitoring } from '@/platform/errorMonitoring';
+import { secureStorage } from '@/platform/secureStorage';
+import { currentUserEpoch } from './userEpoch';
+
+export interface CacheOptions {
+  /** Without it an entry never expires. */
+  expirationMinutes?: number;
+}
+
+interface Entry {
+  data: unknown;
+  /** Milliseconds since 1970, or null for ever. */
+  expirationDate: number | null;
+}
+
+const report = (error: unknown) => errorMonitoring.report(error, 'encryptedCache');
+
+/** Whether the data is kept now. */
+export async function saveData({
+  key,
+  data,
+  options = {},
+}: {
+  key: string;
+  data: unknown;
+  options?: CacheOptions;
+}): Promise<boolean> {
+  const { expirationMinutes } = options;
+  const expirationDate = expirationMinutes === undefined ? null : Date.now() + expirationMinutes * 60_000;
+  const entry: Entry = { data, expirationDate };
+  try {
+    await secureStorage.setItem(key, JSON.stringify(entry));
+    return true;
+  } catch (error) {
+    report(error);
+    return false;
+  }
+}
+
+/** Null when there is nothing, or nothing fresh: an entry that has expired goes, unless its age doesn't matter. */
+export async function getDataFromCache<Data>({
+  key,
+  disabledExpiration = false,
+}: {
+  key: string;
+  disabledExpiration?: boolean;
+}): Promise<Data | null> {
+  try {
+    const stored = await secureStorage.getItem(key);
+    if (!stored) return null;
+    const { data, expirationDate }: Entry = JSON.parse(stored);
+    if (disabledExpiration || expirationDate === null || expirationDate > Date.now()) return data as Data;
+    await secureStorage.removeItem(key);
+  } catch (error) {
+    report(error);
+  }
+  return null;
+}
+
+export async function clearData(key: string): Promise<void> {
+  await secureStorage.removeItem(key).catch(report);
+}
+
+/** What is kept and fresh, else what `fetchFunction` brings, which is kept then. Null when it fails. */
+export async function fetchOrCacheData<Data>({
+  key,
+  fetchFunction,
+  options,
+  onErrorListener,
+}: {
+  key: string;
+  fetchFunction: () => Promise<Data>;
+  options?: CacheOptions;
+  onErrorListener?: (error: unknown) => void;
+}): Promise<Data | null> {
+  const kept = await getDataFromCache<Data>({ key });
+  if (kept !== null) return kept;
+  const epoch = currentUserEpoch();
+  try {
+    const data = await fetchFunction();
+    // The user has gone, and what was kept of him with it.
+    if (epoch !== currentUserEpoch()) return null;
+    await saveData({ key, data, options });
+    return data;
+  } catch (error) {
+    onErrorListener?.(error);
+    return null;
+  }
+}

@@ -1,0 +1,81 @@
+import { secureStorage } from '@/platform/secureStorage';
+import { HOME_INITIAL_STATE } from '@/store/slices/homeModules';
+import { clearData, fetchOrCacheData, getDataFromCache, saveData } from './encryptedCache';
+import { endpoints } from './endpoints';
+import { getHomeModules, KEY_HOME_MODULES_BACKUP, REQUEST_HOME_MODULES } from './homeModules';
+import { testSandbox } from './testing/testSandbox';
+import { startNewUserEpoch } from './userEpoch';
+
+const sandbox = testSandbox();
+
+beforeEach(async () => {
+  await Promise.all([REQUEST_HOME_MODULES, KEY_HOME_MODULES_BACKUP, 'menu'].map(clearData));
+  await sandbox.signIn('argentina@zelto.test');
+});
+
+describe('the home', () => {
+  const asked = () => sandbox.control.requests(endpoints.homeModules).length;
+  const failures = {
+    'a failing server': () => sandbox.control.failNext(endpoints.homeModules, 503),
+    'no connection': () => sandbox.control.fault(endpoints.homeModules, { loss: 'drop' }),
+    'an answer without a layout': () => sandbox.control.failNext(endpoints.homeModules, 200, { data: [] }),
+  };
+
+  test('is asked for once a minute', async () => {
+    const layout = await getHomeModules();
+    expect(layout?.rows.length).toBeGreaterThan(0);
+    expect(await getHomeModules()).toEqual(layout);
+    expect(asked()).toBe(1);
+  });
+
+  test.each(Object.entries(failures))(
+    'keeps its last layout with %s, and asks again',
+    async (_what, fail) => {
+      const layout = await getHomeModules();
+      await clearData(REQUEST_HOME_MODULES);
+      fail();
+      expect(await getHomeModules()).toEqual(layout);
+      await getHomeModules();
+      expect(asked()).toBe(3);
+    },
+  );
+
+  test.each([
+    { what: 'fails', status: 503, layout: null },
+    { what: 'refuses the session', status: 401, layout: HOME_INITIAL_STATE },
+  ])('without a layout that is known, when the server $what', async ({ status, layout }) => {
+    sandbox.control.failNext(endpoints.homeModules, status);
+    expect(await getHomeModules()).toEqual(layout);
+  });
+});
+
+describe('the cache', () => {
+  const fetchFunction = async () => 'new';
+
+  test.each([
+    { minutes: 9, kept: 'old' },
+    { minutes: 11, kept: null },
+  ])('of an entry for 10 minutes holds after $minutes: $kept', async ({ minutes, kept }) => {
+    await saveData({ key: 'menu', data: 'old', options: { expirationMinutes: 10 } });
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
+    expect(await getDataFromCache({ key: 'menu', disabledExpiration: true })).toBe('old');
+    expect(await getDataFromCache({ key: 'menu' })).toBe(kept);
+    expect(await fetchOrCacheData({ key: 'menu', fetchFunction })).toBe(kept ?? 'new');
+    clock.mockRestore();
+  });
+
+  test('gives way to a new answer when it is damaged', async () => {
+    await secureStorage.setItem('menu', '{"data":');
+    expect(await fetchOrCacheData({ key: 'menu', fetchFunction })).toBe('new');
+  });
+
+  test('keeps nothing of a user who has left meanwhile', async () => {
+    const { promise, resolve } = Promise.withResolvers<string>();
+    const fetching = fetchOrCacheData({ key: 'menu', fetchFunction: () => promise });
+    await new Promise(setImmediate);
+    startNewUserEpoch();
+    resolve('old');
+    expect(await fetching).toBeNull();
+    expect(await getDataFromCache({ key: 'menu' })).toBeNull();
+  });
+});

@@ -1,0 +1,113 @@
+import { getSettingByCountry } from '@/lib/core/numberFormats';
+import {
+  type AmountEntry,
+  type AmountSide,
+  type ConversionRate,
+  completeEntry,
+  convertedLine,
+  emptyEntry,
+  exactAmounts,
+  fillAmount,
+  pressKey,
+  switchSide,
+  typedLine,
+} from './amountEntryModel';
+
+const argentina = getSettingByCountry('AR');
+const mexico = getSettingByCountry('MX');
+
+const type = (keys: string, side: AmountSide, rate: ConversionRate, from = emptyEntry(side)): AmountEntry =>
+  [...keys].reduce((entry, key) => pressKey(entry, key, rate) ?? entry, from);
+
+const fill = (side: AmountSide, given: AmountSide, value: number | string, rate: ConversionRate) =>
+  fillAmount(emptyEntry(side), given, value, rate) as AmountEntry;
+
+test.each<[AmountSide, string, string, string | undefined, string | undefined]>([
+  ['fiat', '123', '0123', '123', '1.23'],
+  ['fiat', '0', '0.', '0', '0'],
+  ['fiat', '.5', '0.5', '0.5', '0.005'],
+  ['fiat', ',5', '0.5', '0.5', '0.005'],
+  ['fiat', '1.2.3', '01.23', '1.23', '0.0123'],
+  ['fiat', '1.234', '01.23', '1.23', '0.0123'],
+  ['fiat', '5←', '0', '0', '0'],
+  ['fiat', '1.←←7x', '07', '7', '0.07'],
+  ['fiat', '12345678901234', '0123456789012', '123456789012', '1234567890.12'],
+  ['crypto', '.57', '0.57', '57', '0.57'],
+  ['crypto', '.123456789', '0.12345678', '12.34', '0.12345678'],
+])('in %s the keys %s give %s', (side, keys, text, money, crypto) => {
+  const entry = type(keys, side, 100);
+  expect(entry.text).toBe(text);
+  expect(exactAmounts(entry)).toEqual({ money, crypto });
+});
+
+test.each<[string, AmountEntry, string, string]>([
+  ['typed fiat', type('100', 'fiat', 40000), '0.00250000', '100'],
+  ['typed crypto', type('.5', 'crypto', 3), '1.50', '0.5'],
+  ['a filled balance', fill('fiat', 'crypto', '0.12345678', 33333), '0.12345678', '4115.18'],
+])('switching and switching back keeps %s', (_name, entry, other, own) => {
+  const switched = switchSide(entry);
+  expect([switched.text, switchSide(switched).text]).toEqual([other, own]);
+  expect(exactAmounts(switchSide(switched))).toEqual(exactAmounts(entry));
+});
+
+test.each<[AmountSide, AmountSide, number | string, string, string, string]>([
+  // One cent more than the balance would be refused.
+  ['fiat', 'fiat', '1234.9996', '1234.99', '1234.99', '12.3499'],
+  ['crypto', 'crypto', '0.999999999', '0.99999999', '99.99', '0.99999999'],
+  ['crypto', 'crypto', 1e-8, '0.00000001', '0', '0.00000001'],
+  [
+    'crypto',
+    'crypto',
+    '123456789012.12345678',
+    '123456789012.12345678',
+    '12345678901212.34',
+    '123456789012.12345678',
+  ],
+  ['fiat', 'crypto', '2.50', '250', '250', '2.5'],
+  ['crypto', 'fiat', 0, '0', '0', '0'],
+])('in %s filling the %s amount %s takes all and no more', (side, given, value, text, money, crypto) => {
+  const entry = fill(side, given, value, 100);
+  expect(entry.text).toBe(text);
+  expect(exactAmounts(entry)).toEqual({ money, crypto });
+});
+
+test('a filled amount that is longer than a typed one can be erased but not extended', () => {
+  const entry = fill('crypto', 'crypto', '123456.12345678', 1);
+  expect(type('9', 'crypto', 1, entry).text).toBe('123456.12345678');
+  expect(type('←←', 'crypto', 1, entry).text).toBe('123456.123456');
+});
+
+test('a key that finds no room leaves the whole balance filled in', () => {
+  const all = fill('fiat', 'crypto', '0.12345678', 33333);
+  expect(exactAmounts(type('5', 'fiat', 33333, all)).crypto).toBe('0.12345678');
+});
+
+test('without a rate only the typed side is known, until the rate comes', () => {
+  const entry = type('5', 'fiat', undefined);
+  expect(exactAmounts(entry)).toEqual({ money: '5', crypto: undefined });
+  expect(typedLine(entry, 'BTC', argentina)).toBe('$ 5');
+  expect(convertedLine(entry, 'BTC', argentina)).toBeUndefined();
+  expect(switchSide(entry).text).toBe('0');
+
+  expect(exactAmounts(type('0', 'fiat', 100, entry))).toEqual({ money: '50', crypto: '0.5' });
+  expect(exactAmounts(completeEntry(entry, 100))).toEqual({ money: '5', crypto: '0.05' });
+  expect(completeEntry(switchSide(entry), 100).text).toBe('0.05000000');
+  const known = type('5', 'fiat', 100);
+  expect(completeEntry(known, 200)).toBe(known);
+});
+
+test.each([
+  ['fiat', '1234.5', argentina, '$ 1.234,5', '12,345 BTC'],
+  ['fiat', '1234.5', mexico, '$ 1,234.5', '12.345 BTC'],
+  ['fiat', '5', argentina, '$ 5', '0,05 BTC'],
+  ['fiat', '1.', argentina, '$ 1,', '0,01 BTC'],
+  ['crypto', '.0025', argentina, '0,0025 BTC', '$ 0,25'],
+  ['crypto', '12.50', mexico, '12.50 BTC', '$ 1,250.00'],
+] as const)(
+  'in %s the keys %s are shown as the country writes them',
+  (side, keys, style, typed, converted) => {
+    const entry = type(keys, side, 100);
+    expect(typedLine(entry, 'BTC', style)).toBe(typed);
+    expect(convertedLine(entry, 'BTC', style)).toBe(converted);
+  },
+);

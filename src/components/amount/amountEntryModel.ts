@@ -1,0 +1,128 @@
+import { amount, cutDecimals, toDecimal } from '@zelto/core-library';
+import { formatAmount } from '@/lib/core/amountMask';
+import { decimals } from '@/lib/core/basics';
+import type { CountrySettings } from '@/lib/core/numberFormats';
+import { BACKSPACE_KEY } from '../keypadKeys';
+
+export type AmountSide = 'fiat' | 'crypto';
+
+/** Price of one crypto unit in fiat; it may still be missing while the rates load. */
+export type ConversionRate = number | string | null | undefined;
+
+/** One amount of money, seen from two sides. */
+export interface AmountEntry {
+  /** The side that is typed. */
+  side: AmountSide;
+  /** As typed, with a point and without grouping. Never empty. */
+  text: string;
+  /** Plain digits; nothing for a side that no rate could convert yet. */
+  amounts: Record<AmountSide, string | undefined>;
+  /** The side whose amount was typed or filled in. The other one is only converted from it. */
+  given: AmountSide;
+}
+
+export interface AmountPair<Value> {
+  money: Value;
+  crypto: Value;
+}
+
+const MAX_LENGTH = 13;
+const DECIMALS: Record<AmountSide, number> = {
+  fiat: decimals.FIAT_DECIMALS,
+  crypto: decimals.CRYPTO_DECIMALS_EXT,
+};
+
+const opposite = (side: AmountSide): AmountSide => (side === 'fiat' ? 'crypto' : 'fiat');
+
+function convert(value: string, from: AmountSide, rate: ConversionRate): string | undefined {
+  if (toDecimal(value).isZero()) return '0';
+  const converted = from === 'fiat' ? amount.fiatToCrypto(value, rate) : amount.cryptoToFiat(value, rate);
+  return converted === 'NaN' ? undefined : String(converted);
+}
+
+const bothSides = (given: AmountSide, value: string, other: string | undefined) =>
+  ({ [given]: value, [opposite(given)]: other }) as AmountEntry['amounts'];
+
+export const emptyEntry = (side: AmountSide): AmountEntry => ({
+  side,
+  text: '0',
+  amounts: { fiat: '0', crypto: '0' },
+  given: side,
+});
+
+/** The text after a key, nothing when the key is refused. */
+function typeKey({ text, side }: AmountEntry, key: string): string | undefined {
+  const typed = key === BACKSPACE_KEY ? text.slice(0, -1) || '0' : (text + key).replace(',', '.');
+  if (!/^\d+(\.\d*)?$/.test(typed)) return undefined;
+  // A filled amount may be longer than what can be typed, and must still be erasable.
+  if (typed.length > MAX_LENGTH && typed.length > text.length) return undefined;
+  if (typed === '00') return '0.';
+  const point = typed.indexOf('.');
+  return point < 0 ? typed : typed.slice(0, point + 1 + DECIMALS[side]);
+}
+
+/** The entry after a key of the keypad, nothing when the key is refused. */
+export function pressKey(entry: AmountEntry, key: string, rate: ConversionRate): AmountEntry | undefined {
+  const text = typeKey(entry, key);
+  if (text === undefined) return undefined;
+  const { side } = entry;
+  // A decimal too many changes nothing: converting the shown text back would take cents off what was given.
+  if (text === entry.text && entry.given !== side) return entry;
+  const value = side === 'fiat' ? amount.removeRudandantZeros(text) : text;
+  return { side, text, given: side, amounts: bothSides(side, value, convert(value, side, rate)) };
+}
+
+/** Takes over a whole amount, cut and never rounded up: it may be all that the user has. */
+export function fillAmount(
+  entry: AmountEntry,
+  given: AmountSide,
+  value: number | string,
+  rate: ConversionRate,
+): AmountEntry | undefined {
+  const cut = amount.amountFormat(value, DECIMALS[given]);
+  if (cut === 'NaN') return undefined;
+  const plain = amount.removeRudandantZeros(cut);
+  const other = convert(plain, given, rate);
+  const amounts = bothSides(given, plain, other && amount.removeRudandantZeros(other));
+  return { side: entry.side, text: amounts[entry.side] ?? '0', given, amounts };
+}
+
+/** Types on with the other side; the amount stays what it is. */
+export function switchSide({ side, amounts, given }: AmountEntry): AmountEntry {
+  const next = opposite(side);
+  return { side: next, text: amounts[next] ?? '0', given, amounts };
+}
+
+/** Converts what could not be converted before there was a rate. A known amount keeps its value. */
+export function completeEntry(entry: AmountEntry, rate: ConversionRate): AmountEntry {
+  const { side, text, given, amounts } = entry;
+  const value = amounts[given];
+  if (amounts[opposite(given)] !== undefined || value === undefined) return entry;
+  const other = convert(value, given, rate);
+  if (other === undefined) return entry;
+  return { side, text: side === given ? text : other, given, amounts: bothSides(given, value, other) };
+}
+
+/** Plain digits for requests and comparisons. */
+export function exactAmounts({ amounts }: AmountEntry): AmountPair<string | undefined> {
+  const plain = (value: string | undefined) => value && amount.removeRudandantZeros(value);
+  return { money: plain(amounts.fiat), crypto: plain(amounts.crypto) };
+}
+
+const write = (plain: string, side: AmountSide, ticker: string, style: CountrySettings) => {
+  const number = formatAmount(plain, style);
+  return side === 'fiat' ? `${style.currencyMoney} ${number}` : `${number} ${ticker}`.trim();
+};
+
+/** The typed amount as the country writes it, with every decimal and separator that was typed. */
+export const typedLine = ({ text, side }: AmountEntry, ticker: string, style: CountrySettings): string =>
+  write(text.replace(/^0+(?=\d)/, ''), side, ticker, style);
+
+/** The amount on the other side; nothing while it is unknown. */
+export function convertedLine({ side, amounts }: AmountEntry, ticker: string, style: CountrySettings) {
+  const other = opposite(side);
+  const value = amounts[other];
+  if (value === undefined) return undefined;
+  const plain = other === 'fiat' ? cutDecimals(value, DECIMALS.fiat) : amount.removeRudandantZeros(value);
+  return write(plain, other, ticker, style);
+}

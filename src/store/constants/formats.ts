@@ -1,0 +1,14 @@
+import { Platform } from 'react-native';
+
+export const IS_IOS = Platform.OS === 'ios';
+export const IS_ANDROID = Platform.OS === 'android';
+
+/** Decimal places of prices. */
+export const FIAT_DECIMAL = 2;
+export const CRYPTO_EIGHT_DECIMAL = 8;
+
+/** The places of a run of digits where a thousands separator goes. */
+export const REGEX_PRICE = /\B(?=(\d{3})+(?!\d))/g;
+
+/** Where an answer of one element holds it. */
+export const UNIQUE_RESULT = 0;

@@ -1,0 +1,154 @@
+import {
+  countryCodes,
+  countryLists,
+  decimals,
+  fiatLists,
+  fiatRecords,
+  gateways,
+  identityDocuments,
+  kycSchemas,
+  kycStatuses,
+  lifeProofMoves,
+  limitKeys,
+  operations,
+  photoRules,
+  tickers,
+} from '@/lib/core/basics';
+import { alertBanner, inputBorders, nativeAlerts } from './alerts';
+import { BACKEND_IGNORED_ERRORS, refusals, requestConventions } from './backendTexts';
+import { BANK_ACCOUNT_VALIDATORS_BY_COUNTRY, bankAccountFields } from './bankAccountFields';
+import { emulatorFixtures, lifeProof, photoCapture } from './capture';
+import { ERROR_KEYS } from './crashReports';
+import {
+  CREDIT_IS_VALID_FOR_COUNTRY,
+  GENDER_OPTIONS,
+  identity,
+  personalDataFields,
+  typeIDbyCountry,
+} from './identity';
+import { languages, PROPS_BY_LANG } from './languages';
+import {
+  deepLinks,
+  domains,
+  LINK_CVU_PRIVACY_POLICIES,
+  linkFragments,
+  storeIds,
+  TERMS_BY_COUNTRY,
+  TERMS_PRIVACY_BY_COUNTRY,
+} from './links';
+import { currencyKinds, emptyAmounts, networkFeeLevels, shares } from './money';
+import { CATEGORY_OPTIONS, names, SUB_CATEGORY_OPTIONS } from './names';
+import {
+  addressValidators,
+  isAlgorandNetwork,
+  isLightningNetwork,
+  isStellarNetwork,
+  isTronNetwork,
+  networks,
+  networkValidators,
+} from './networks';
+import {
+  ACTIONS_BUTTON,
+  afterBankSelectedScreen,
+  gatewayGroups,
+  METHOD_ENABLED_GATEWAY_UY,
+  operationGroups,
+  operationScreens,
+  PIX_OPTIONS,
+  typeIDbyGateway,
+} from './operations';
+import { creditStates, investments, promotions, referralStates } from './products';
+import { featureNames, remoteKeys } from './remoteNames';
+import { codeEntry, twoFactorMethods, unlockMethods } from './security';
+import { ASYNC_PERSISTED_KEYS, storedKeys } from './storedKeys';
+import { transactionLooks, transactionStatuses, transactionTypes } from './transactionStates';
+
+export { LANGUAGE_KEY } from './languages';
+
+/**
+ * The shared constants in one object. Code that needs few of them takes them from the file of their theme,
+ * which brings nothing else along.
+ */
+export const globalConstants = {
+  ...countryCodes,
+  ...countryLists,
+  ...languages,
+  PROPS_BY_LANG,
+
+  ...identityDocuments,
+  ...identity,
+  ...personalDataFields,
+  typeIDbyCountry,
+  GENDER_OPTIONS,
+  CREDIT_IS_VALID_FOR_COUNTRY,
+  ...kycSchemas,
+  ...kycStatuses,
+  ...photoRules,
+  ...photoCapture,
+  ...lifeProofMoves,
+  ...lifeProof,
+  ...emulatorFixtures,
+  ...bankAccountFields,
+  BANK_ACCOUNT_VALIDATORS_BY_COUNTRY,
+
+  ...tickers,
+  ...currencyKinds,
+  ...fiatRecords,
+  ...fiatLists,
+  ...decimals,
+  ...shares,
+  ...networkFeeLevels,
+  ...emptyAmounts,
+
+  ...operations,
+  ...operationGroups,
+  ...operationScreens,
+  afterBankSelectedScreen,
+  ACTIONS_BUTTON,
+  ...gateways,
+  ...gatewayGroups,
+  METHOD_ENABLED_GATEWAY_UY,
+  typeIDbyGateway,
+  PIX_OPTIONS,
+  ...limitKeys,
+  ...networks,
+  isLightningNetwork,
+  isStellarNetwork,
+  isTronNetwork,
+  isAlgorandNetwork,
+  addressValidators,
+  networkValidators,
+
+  ...transactionTypes,
+  ...transactionStatuses,
+  ...transactionLooks,
+  ...alertBanner,
+  ...nativeAlerts,
+  ...inputBorders,
+  ...twoFactorMethods,
+  ...unlockMethods,
+  ...codeEntry,
+  ...investments,
+  ...creditStates,
+  ...promotions,
+  ...referralStates,
+
+  deepLinks,
+  ...linkFragments,
+  ...domains,
+  ...storeIds,
+  TERMS_BY_COUNTRY,
+  TERMS_PRIVACY_BY_COUNTRY,
+  LINK_CVU_PRIVACY_POLICIES,
+  ...remoteKeys,
+  ...featureNames,
+  ...storedKeys,
+  ASYNC_PERSISTED_KEYS,
+  BACKEND_IGNORED_ERRORS,
+  ...refusals,
+  ERROR_KEYS,
+  ...requestConventions,
+  ...names,
+  CATEGORY_OPTIONS,
+  SUB_CATEGORY_OPTIONS,
+} as const;
