@@ -18,6 +18,9 @@ const transpiled = [
   'until-async',
 ];
 
+// West of Greenwich, as most customers are: a date without a time must keep its day there.
+process.env.TZ = 'America/Argentina/Buenos_Aires';
+
 module.exports = {
   preset: 'jest-expo',
   resolver: 'react-native-reanimated/jest/resolver.js',

@@ -13,3 +13,7 @@ jest.mock('@/platform/aes', () => require('@/platform/aes.web'));
 jest.mock('@/platform/mmkvStore', () => require('./memoryStore'));
 // Tests report to nobody.
 jest.mock('@/platform/errorMonitoring', () => ({ errorMonitoring: { start: jest.fn(), report: jest.fn() } }));
+// Gestures ask for the native runtime as soon as they are imported.
+jest.mock('react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings', () => ({
+  installUIRuntimeBindings: () => undefined,
+}));

@@ -1,16 +1,21 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Toast, useTheme } from '@zelto/norvela';
+import { useTheme } from '@zelto/norvela';
 import { StatusBar } from 'expo-status-bar';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import type { ScreenGroup } from './navigation/createScreenGroup';
+import { lazyScreen } from './navigation/lazyScreen';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
 import { navigationRef } from './shared/navigation';
 import type { FirstRoute } from './startup/firstRoute';
 import { useAppInit } from './startup/useAppInit';
 
 const Stack = createNativeStackNavigator();
+
+/** Nothing of it is needed for the first screen, so it comes right after. */
+const Overlays = lazyScreen(() => import('./overlays/Overlays'));
 
 const drawGroup = ({ key, screens, options }: ScreenGroup) => (
   <Stack.Group key={key} screenOptions={options}>
@@ -30,7 +35,12 @@ const drawGroup = ({ key, screens, options }: ScreenGroup) => (
 export function AppNavigator({ initialRoute }: { initialRoute: FirstRoute }) {
   const logged = useSelector((state: RootState) => state.app.logged);
   const { theme, themeType } = useTheme();
+  const [isShown, setIsShown] = useState(false);
   useAppInit();
+  useEffect(() => {
+    const timer = setTimeout(() => setIsShown(true), 0);
+    return () => clearTimeout(timer);
+  }, []);
 
   return (
     <NavigationContainer
@@ -48,12 +58,7 @@ export function AppNavigator({ initialRoute }: { initialRoute: FirstRoute }) {
         {PublicScreens().map(drawGroup)}
         {ShareStackScreens().map(drawGroup)}
       </Stack.Navigator>
-      <AppToast />
+      {isShown && <Overlays />}
     </NavigationContainer>
   );
-}
-
-function AppToast() {
-  const toast = useSelector((state: RootState) => state.toast_norvela);
-  return <Toast {...toast} />;
 }

@@ -2,10 +2,10 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { ThemeProvider } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { errorMonitoring } from '@/platform/errorMonitoring';
+import { GestureRoot } from '@/platform/GestureRoot';
 import { plainStorage } from '@/platform/plainStorage';
 import { settings } from '@/settings';
 import { store } from '@/store/store';
@@ -31,9 +31,9 @@ export function AppRoot() {
         <QueryClientProvider client={appQueryClient}>
           <Provider store={store}>
             <SafeAreaProvider>
-              <GestureHandlerRootView style={styles.root}>
+              <GestureRoot style={styles.root}>
                 <AppNavigator initialRoute={initialRoute} />
-              </GestureHandlerRootView>
+              </GestureRoot>
             </SafeAreaProvider>
           </Provider>
         </QueryClientProvider>

@@ -1,14 +1,14 @@
-import { TextView } from '@zelto/norvela';
+import { TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { type ComponentRef, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Image, Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { unlockMethodTouchID } from '@/assets/bitmaps/unlock';
-import { i18n } from '@/i18n/i18n';
-import { playHaptic } from '@/platform/haptics';
+import { icon } from '@/assets/drawings/drawing';
+import { type HapticPattern, playHaptic } from '@/platform/haptics';
+import { BACKSPACE_KEY, BIOMETRIC_KEY, INPUT_DECIMAL_KEYS } from './keypadKeys';
+import { useTypedKeys } from './typedKeys';
 
-export const INPUT_DECIMAL_KEYS = '123456789.0←';
-/** The blank is the biometric key. */
-export const INPUT_NUMBER_KEYS = '123456789 0←';
-export const BACKSPACE_KEY = '←';
-const BIOMETRIC_KEY = ' ';
+export { BACKSPACE_KEY, INPUT_NUMBER_KEYS } from './keypadKeys';
 
 interface KeyboardProps {
   /** One key for each character, three to a row. */
@@ -21,11 +21,15 @@ interface KeyboardProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-const feel = () => {
-  if (Platform.OS === 'ios') playHaptic('keyboardPress');
+const Backspace = icon(
+  'm560-438 91 91q9 9 21 9t21-9q9-9 9-21.5t-9-21.5l-91-90 90-90q9-9 9-21t-9-21q-9-9-21.5-9t-21.5 9l-89 90-91-91q-9-9-21-9t-21 9q-9 9-9 21.5t9 21.5l91 90-91 90q-9 9-9 21t9 21q9 9 21.5 9t21.5-9l90-90ZM350-160q-14.25 0-27-6.38-12.75-6.37-21-17.62L107-444q-12-15.68-12-35.84Q95-500 107-516l194-260q8.25-11.25 21-17.63 12.75-6.37 27-6.37h472q24.75 0 42.38 17.62Q881-764.75 881-740v520q0 24.75-17.62 42.37Q845.75-160 821-160H350Zm0-60h471v-520H350L155-480l195 260Zm138-260Z',
+);
+
+const feel = (pattern: HapticPattern) => {
+  if (Platform.OS === 'ios') playHaptic(pattern);
 };
 
-/** The on-screen keypad of amounts and PINs. */
+/** The on-screen keypad of amounts and PINs. In the browser the computer's keyboard types on it too. */
 export function Keyboard({
   keys = INPUT_DECIMAL_KEYS,
   onPress,
@@ -34,62 +38,100 @@ export function Keyboard({
   onBiometricPress,
   containerStyle,
 }: KeyboardProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const keypad = useRef<ComponentRef<typeof View>>(null);
+  useTypedKeys(keypad, (key) => {
+    if (key !== BIOMETRIC_KEY && key.length === 1 && keys.includes(key)) onPress(key);
+  });
+
   return (
-    <View style={[styles.keypad, containerStyle]}>
+    <View ref={keypad} style={[styles.keypad, containerStyle]}>
       {[...keys].map((key) => {
-        const isBiometric = key === BIOMETRIC_KEY;
-        return (
-          <Pressable
-            key={key}
-            testID={`input-keyboard-${key}`}
-            aria-label={spokenName(key)}
-            role="button"
-            disabled={isBiometric && !biometric}
-            aria-hidden={isBiometric && !biometric}
-            style={({ pressed }) => [styles.key, pressed && styles.pressed]}
-            onPress={() => {
-              if (isBiometric) {
-                onBiometricPress?.();
-                return;
-              }
-              feel();
-              onPress(key);
-            }}
-            onLongPress={
-              isBiometric
-                ? undefined
-                : () => {
-                    if (key !== BACKSPACE_KEY) return;
-                    feel();
-                    clearAll?.();
-                  }
-            }
-          >
-            {isBiometric ? (
-              biometric && (
-                <Image source={unlockMethodTouchID} style={styles.biometric} resizeMode="contain" />
-              )
-            ) : (
-              <TextView fontSize="DisplayL" textColor={key === BACKSPACE_KEY ? 'error' : 'neutralDark'}>
-                {key}
-              </TextView>
-            )}
-          </Pressable>
-        );
+        if (key === BIOMETRIC_KEY) {
+          return <BiometricKey key={key} enabled={biometric} onPress={onBiometricPress} />;
+        }
+        const press = () => {
+          feel('keyboardPress');
+          onPress(key);
+        };
+        const hold = () => {
+          if (key !== BACKSPACE_KEY) return;
+          feel('impactMedium');
+          clearAll?.();
+        };
+        return <CharacterKey key={key} character={key} onPress={press} onLongPress={hold} />;
       })}
     </View>
   );
 }
 
-function spokenName(key: string): string {
-  if (key === BACKSPACE_KEY) return i18n.t('keyboard_delete');
-  if (key === BIOMETRIC_KEY) return i18n.t('keyboard_biometric');
-  return key;
+interface CharacterKeyProps {
+  character: string;
+  onPress: () => void;
+  onLongPress: () => void;
 }
 
-const styles = StyleSheet.create({
-  keypad: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', minHeight: 150, width: '100%' },
-  key: { width: '33.33%', height: '25%', alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.4 },
-  biometric: { width: '60%', height: '60%' },
-});
+function CharacterKey({ character, onPress, onLongPress }: CharacterKeyProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const erases = character === BACKSPACE_KEY;
+  return (
+    <Pressable
+      testID={`input-keyboard-${character}`}
+      role="button"
+      aria-label={erases ? t('keyboard_delete') : character}
+      style={styles.key}
+      onPress={onPress}
+      onLongPress={onLongPress}
+    >
+      {({ pressed }) => (
+        <View style={[styles.face, pressed && styles.pressed]}>
+          {erases ? (
+            <Backspace width={28} height={28} fill={theme.textColor.error} />
+          ) : (
+            <TextView fontSize="DisplayL" textColor="neutralDark">
+              {character}
+            </TextView>
+          )}
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+function BiometricKey({ enabled, onPress }: { enabled: boolean; onPress?: () => void }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Pressable
+      testID={`input-keyboard-${BIOMETRIC_KEY}`}
+      role="button"
+      aria-label={t('keyboard_biometric')}
+      aria-hidden={!enabled}
+      disabled={!enabled}
+      style={styles.key}
+      onPress={() => onPress?.()}
+    >
+      {enabled && (
+        <Image source={unlockMethodTouchID} style={styles.fingerprint} resizeMode="contain" alt="" />
+      )}
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    keypad: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', minHeight: 150, width: '100%' },
+    key: { width: '33.33%', height: '25%', alignItems: 'center', justifyContent: 'center' },
+    face: {
+      width: '80%',
+      height: '88%',
+      maxHeight: 64,
+      borderRadius: 16,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    pressed: { backgroundColor: theme.bg.neutralDark },
+    fingerprint: { width: '60%', height: '60%' },
+  });

@@ -26,7 +26,7 @@ test.each([
   expect(await getLanguage()).toBe(language);
 });
 
-test('a choice shows at once, reaches the dates, and is kept', async () => {
+test('a choice shows at once, reaches the dates, and is kept; so do new texts of the server', async () => {
   await act(() => changeLanguage('pt', 'BR'));
   await render(<Greeting />);
   expect(screen.getByText('Crie seu PIN')).toBeTruthy();
@@ -35,6 +35,9 @@ test('a choice shows at once, reaches the dates, and is kept', async () => {
   await act(() => changeLanguage('es', 'AR'));
   expect(screen.getByText('Creá tu PIN')).toBeTruthy();
   expect(month()).toBe('enero');
+
+  await act(() => build18n({ data: { 'es-AR': { enter_a_pin: 'Inventá un PIN' } } }));
+  expect(screen.getByText('Inventá un PIN')).toBeTruthy();
   expect(await getLanguage()).toBe('es-AR');
   expect(plainStorage.setItem).toHaveBeenLastCalledWith('LANGUAGE_KEY', 'es-AR');
 });

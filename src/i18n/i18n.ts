@@ -44,7 +44,7 @@ let storedLanguage: Promise<string | null> | undefined;
 let lastRefresh = Promise.resolve();
 let refreshes = 0;
 
-/** Hands in the store's slice of server texts, which this room can't see. */
+/** Hands in the store's slice of server texts: imported from here, the store would start with every text. */
 export function connectTranslations(connections: { readTranslates: () => ServerTranslations | undefined }) {
   readTranslates = connections.readTranslates;
 }

@@ -11,7 +11,7 @@ export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, 
 
 export function createAppStore() {
   return configureStore({
-    reducer: restoring(rootReducer),
+    reducer: restoring<RootState, AppAction>(rootReducer),
     // The development checks walk the whole tree at each action: too slow for 64 slices.
     middleware: (usual) =>
       usual({ serializableCheck: false, immutableCheck: false, actionCreatorCheck: false }).concat(

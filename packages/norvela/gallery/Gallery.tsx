@@ -43,6 +43,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { icons } from '../src/icons/icons';
 // biome-ignore lint/style/noRestrictedImports: as above
 import { illustrationNames } from '../src/icons/illustrationNames';
+import { GallerySecond } from './GallerySecond';
 
 const names = <Name extends string>(record: Record<Name, unknown>) => Object.keys(record) as Name[];
 
@@ -50,7 +51,7 @@ const iconNamed = (name: NorvelaSvgName) => (size: number, fill: string) => (
   <NorvelaSvg name={name} width={size} height={size} color={{ fill }} />
 );
 
-export function Section({ title, children }: { title: string; children: ReactNode }) {
+function Section({ title, children }: { title: string; children: ReactNode }) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.section} nativeID={title}>
@@ -344,7 +345,7 @@ function Drawings() {
       </Section>
       <Section title="Animations">
         <View style={styles.row}>
-          {(['Loader', 'Loader3s', 'Loader5s', 'Pig'] as const).map((name) => (
+          {(['Loader', 'Loader3s', 'Loader5s', 'Pig', 'OnBoardingSckeletonDefi'] as const).map((name) => (
             <Lottie
               key={name}
               lottieProps={{
@@ -375,6 +376,7 @@ function Page({ type }: { type: 'light' | 'dark' }) {
         <Choices />
         <Fields />
         <Overlays />
+        <GallerySecond />
         <Drawings />
       </ScrollView>
     </Container>

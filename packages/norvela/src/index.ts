@@ -4,9 +4,26 @@ export { Accordion, type AccordionProps } from './components/Accordion/Accordion
 export { Alert, type AlertProps } from './components/Alert/Alert';
 export type { BalanceAction } from './components/BalancesModule/BalanceButtons';
 export { BalancesModule, type BalancesModuleProps } from './components/BalancesModule/BalancesModule';
+export {
+  type BannerSize,
+  type BannerType,
+  EnumNorvelaBannerTypes,
+  NorvelaEnumBannerSize,
+} from './components/Banner/bannerTypes';
+export { NorvelaBanner, type NorvelaBannerProps } from './components/Banner/NorvelaBanner';
 export { BottomSheet, type BottomSheetProps } from './components/BottomSheet/BottomSheet';
 export { Card, type CardProps, CardType } from './components/Card/Card';
 export { CheckBox, type CheckBoxProps, EnumCheckBox } from './components/CheckBox/CheckBox';
+export { Chip, type ChipProps } from './components/Chip/Chip';
+export {
+  type ChipSize,
+  type ChipStatus,
+  type ChipType,
+  EnumChipBordersTypes,
+  EnumChipSize,
+  EnumChipStates,
+  EnumChipTypes,
+} from './components/Chip/chipTypes';
 export { Container, type ContainerProps } from './components/Container/Container';
 export { DashboardAnimated } from './components/DashboardAnimated/DashboardAnimated';
 export { DotIndicator, type DotIndicatorProps } from './components/DotIndicator/DotIndicator';
@@ -14,6 +31,13 @@ export { Input, type InputProps } from './components/Input/Input';
 export { InputPassword } from './components/Input/InputPassword';
 export { InputStateType } from './components/Input/inputStates';
 export { PressableIcon } from './components/Input/PressableIcon';
+export { Layout, type LayoutProps } from './components/Layout/Layout';
+export { Button, type ButtonProps } from './components/LegacyButtons/Button';
+export { MiniButton, type MiniButtonProps } from './components/LegacyButtons/MiniButton';
+export { ButtonLink, type ButtonLinkProps } from './components/LinkButton/ButtonLink';
+export { Loader, type LoaderProps } from './components/Loader/Loader';
+export { Message, type MessageProps, type MessageType } from './components/MessageCard/Message';
+export { Modal, type ModalProps } from './components/Modal/Modal';
 export { NorvelaBottomSheet } from './components/NorvelaBottomSheet/NorvelaBottomSheet';
 export {
   type ButtonSize,
@@ -46,10 +70,16 @@ export {
 export { NorvelaSkeleton } from './components/NorvelaSkeleton/NorvelaSkeleton';
 export { NorvelaTag, type NorvelaTagProps, NorvelaTagTypes } from './components/NorvelaTag/NorvelaTag';
 export { NorvelaTouchableAnimated } from './components/NorvelaTouchableAnimated/NorvelaTouchableAnimated';
+export { OtpInput, type OtpInputProps, type OtpState } from './components/OtpInput/OtpInput';
+export { SliderIndicator, type SliderIndicatorProps } from './components/Pager/SliderIndicator';
+export { SearchBar, type SearchBarProps } from './components/SearchBar/SearchBar';
+export { SemanticButton, type SemanticButtonProps } from './components/SemanticButton/SemanticButton';
+export { Switch, type SwitchProps } from './components/Switch/Switch';
+export { Toast, type ToastProps } from './components/Toast/Toast';
+export { Tooltip, type TooltipProps } from './components/Tooltip/Tooltip';
 export { fonts } from './fonts';
 export { getImage, type NameIcons } from './icons/images';
 export { NorvelaSvg, type NorvelaSvgName, type NorvelaSvgProps } from './icons/NorvelaSvg';
-export * from './second';
 export { TextView, type TextViewProps } from './text/TextView';
 export {
   FontSize,

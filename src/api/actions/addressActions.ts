@@ -2,6 +2,7 @@ import { addressConstants } from '@/store/constants/addressConstants';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
+import { orFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 
 /** An address that arrives after the currency has changed would take somebody's money. */
@@ -42,7 +43,8 @@ export const createAddress = create(endpoints.addAddressUrl);
 export const createInvoice = create(endpoints.addressInvoice);
 
 /** Not for the store; a failure resolves with its record. */
-export async function verifyAdress(body: Record<string, unknown>) {
-  const api = await createApi(addressConstants.ADDRESS_REQUEST);
-  return api.post(endpoints.verifyAddress, body).catch((failure) => failure);
-}
+export const verifyAdress = (body: Record<string, unknown>) =>
+  orFailure(async () => {
+    const api = await createApi(addressConstants.ADDRESS_REQUEST);
+    return api.post(endpoints.verifyAddress, body);
+  });

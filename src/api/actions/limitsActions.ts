@@ -5,6 +5,7 @@ import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
+import { orFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { limitsFeatureConstants } from './limitsFeatureConstants';
 
@@ -35,10 +36,11 @@ export interface QuessaLimits {
 }
 
 /** The limits of the premium programme. Not for the store; a failure resolves with its record. */
-export const getQuessaLimits = () => async () => {
-  const api = await createApi(limitsConstants.LIMITS_REQUEST);
-  return api.get<QuessaLimits>(endpoints.quessaLimitUrl).catch((failure) => failure);
-};
+export const getQuessaLimits = () => () =>
+  orFailure(async () => {
+    const api = await createApi(limitsConstants.LIMITS_REQUEST);
+    return api.get<QuessaLimits>(endpoints.quessaLimitUrl);
+  });
 
 const storedLimits = (): GatewayLimits[] => store.getState().limits.data;
 

@@ -6,7 +6,7 @@ import { endpoints } from '../endpoints';
 import { countEvent } from '../host';
 import { createLatest } from '../latest';
 import { type LoadOutcome, load } from '../load';
-import { ApiFailure } from '../request/answer';
+import { ApiFailure, orFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { getBalances, getVorrelBalance } from './balanceActions';
 
@@ -142,13 +142,11 @@ export const cancelTransaction =
 export const swapPromise =
   <Quote>(body: Record<string, unknown>): AppThunk<Promise<Quote | ApiFailure>> =>
   async () => {
-    try {
+    const answer = await orFailure(async () => {
       const api = await createApi(transactionsConstants.CANCEL_TRANSACTION);
-      const answer = await api.post<Quote>(endpoints.promiseSwap, body);
-      return answer?.data ?? new ApiFailure();
-    } catch (failure) {
-      return failure instanceof ApiFailure ? failure : new ApiFailure();
-    }
+      return api.post<Quote>(endpoints.promiseSwap, body);
+    });
+    return answer instanceof ApiFailure ? answer : answer.data;
   };
 
 export const setSellAmount = (amount: string | number): AppAction => ({

@@ -30,14 +30,10 @@ export class ApiFailure extends Error {
 /** The caller or the time limit ended the request. */
 export class Aborted extends Error {}
 
-/** Nothing when the body isn't JSON. */
+/** An empty body reads as an empty text. Anything but JSON rejects: it comes from somebody in between. */
 export async function readBody(response: Response): Promise<unknown> {
-  const text = await response.text();
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
+  const text = (await response.text()).trim();
+  return text ? JSON.parse(text) : text;
 }
 
 export async function readFailure(response: Response): Promise<ApiFailure> {
@@ -57,4 +53,15 @@ export function textOf(value: unknown): string {
 export function failureText(failure: unknown): string | undefined {
   if (!(failure instanceof ApiFailure)) return undefined;
   return textOf(failure.data.detail) || textOf(failure.data.message) || undefined;
+}
+
+/** For callers that take a failure as an answer. */
+export async function orFailure<Answer>(
+  ask: () => Promise<Answer | undefined>,
+): Promise<Answer | ApiFailure> {
+  try {
+    return (await ask()) ?? new ApiFailure();
+  } catch (failure) {
+    return failure instanceof ApiFailure ? failure : new ApiFailure();
+  }
 }

@@ -18,7 +18,7 @@ export async function createApi(
   config?: RequestConfig,
   handleErrors = true,
 ): Promise<FetchApi> {
-  // Before the slices are asked: a session that has ended takes its data with it.
+  // Even if a slice answers: this is how a session that has ended is noticed.
   const token = config ? undefined : await SessionManager.getInstance().checkAccessToken();
   const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey, cachedReducers);
   if (kept) {

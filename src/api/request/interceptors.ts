@@ -15,7 +15,7 @@ const WITHOUT_CONNECTION_TOAST: string[] = [
   contactsConstants.SEARCH_CONTACTS_REQUEST,
 ];
 
-/** Rejects a response that isn't ok. */
+/** Rejects a response that isn't ok, and one that no back end of ours has written. */
 export async function okInterceptor(response: Response, known: KnownSession): Promise<ApiAnswer> {
   if (!response.ok) throw response;
   keepSessionHeaders(response.headers, known);
@@ -23,7 +23,7 @@ export async function okInterceptor(response: Response, known: KnownSession): Pr
     status: response.status,
     headers: response.headers,
     updatedAt: Math.trunc(Date.now() / 1000).toString(),
-    data: (await readBody(response)) ?? '',
+    data: await readBody(response),
   };
 }
 

@@ -130,10 +130,16 @@ test.each<{ request: string; headers: Record<string, string>; seconds?: number; 
 });
 
 test.each([
-  { request: key, toast: ['couldnt_load_content'] },
-  { request: 'SEARCH_CONTACTS_REQUEST', toast: [] },
-])('a lost connection under $request: $toast', async ({ request, toast }) => {
-  sandbox.control.fault('*', { loss: 'drop' });
+  { what: 'a lost connection', toast: ['couldnt_load_content'] },
+  {
+    what: 'a page of somebody in between',
+    page: '<h1>Log in to this network</h1>',
+    toast: ['couldnt_load_content'],
+  },
+  { what: 'a search that is lost', request: 'SEARCH_CONTACTS_REQUEST', toast: [] },
+])('$what: $toast', async ({ request = key, page, toast }) => {
+  if (page) sandbox.control.failNext('*', 200, page);
+  else sandbox.control.fault('*', { loss: 'drop' });
   const { failure, alerts, toasts } = await fail(request);
   expect(toasts).toEqual(toast.map((text) => i18n.t(text)));
   expect([alerts, failure.status, failure.data]).toEqual([[], undefined, {}]);

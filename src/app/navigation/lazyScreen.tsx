@@ -9,24 +9,22 @@ export type LazyScreen = ComponentType & {
 
 /** A screen whose script is fetched when it is first shown. */
 export function lazyScreen(load: Loader): LazyScreen {
-  let loaded: ComponentType | undefined;
+  let Loaded: ComponentType | undefined;
   const fetchScreen = async () => {
     const module = await load();
-    loaded = module.default;
+    Loaded = module.default;
     return module;
   };
   const Screen = lazy(fetchScreen);
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each route, when its group is declared.
-  const Deferred = () => {
+  const Deferred = () =>
     // React holds back whatever follows a fallback, so a screen that is there already goes without.
-    const Loaded = loaded;
-    return Loaded ? (
+    Loaded ? (
       <Loaded />
     ) : (
       <Suspense fallback={null}>
         <Screen />
       </Suspense>
     );
-  };
   return Object.assign(Deferred, { preload: fetchScreen });
 }

@@ -2,6 +2,7 @@ export { default as accountState } from '../texts/accountState/es-AR.json';
 export { default as balances } from '../texts/balances/es-AR.json';
 export { default as bankAccounts } from '../texts/bankAccounts/es-AR.json';
 export { default as card } from '../texts/card/es-AR.json';
+export { default as common } from '../texts/common/es-AR.json';
 export { default as components } from '../texts/components/es-AR.json';
 export { default as defi } from '../texts/defi/es-AR.json';
 export { default as deposit } from '../texts/deposit/es-AR.json';

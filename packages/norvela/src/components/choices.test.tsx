@@ -29,7 +29,11 @@ it('a tag can be disabled unless it is there to be removed', async () => {
 
 it('segments keep the pressed one selected until another list arrives', async () => {
   const onPress = jest.fn();
-  const data: Segment[] = [{ title: 'Comprar', onFocus: true }, { title: 'Vender', onPress }, { title: 'Cambiar' }];
+  const data: Segment[] = [
+    { title: 'Comprar', onFocus: true },
+    { title: 'Vender', onPress },
+    { title: 'Cambiar' },
+  ];
   const view = await render(<NorvelaSegmentedButton data={data} />);
   await userEvent.press(screen.getByText('Vender'));
   await view.rerender(<NorvelaSegmentedButton data={data} size="Small" />);
@@ -44,9 +48,12 @@ it.each([
   { type: 'Label', title: true, icon: false },
   { type: 'Icon', title: false, icon: true },
   { type: undefined, title: true, icon: false },
-] as const)('a trigger of type $type shows its title: $title, its icon: $icon', async ({ type, title, icon }) => {
-  const drawIcon = jest.fn(() => null);
-  await render(<NorvelaDropDown size="Large" type={type} title="USDC" icon={drawIcon} />);
-  expect(screen.queryByText('USDC') !== null).toBe(title);
-  expect(drawIcon).toHaveBeenCalledTimes(icon ? 1 : 0);
-});
+] as const)(
+  'a trigger of type $type shows its title: $title, its icon: $icon',
+  async ({ type, title, icon }) => {
+    const drawIcon = jest.fn(() => null);
+    await render(<NorvelaDropDown size="Large" type={type} title="USDC" icon={drawIcon} />);
+    expect(screen.queryByText('USDC') !== null).toBe(title);
+    expect(drawIcon).toHaveBeenCalledTimes(icon ? 1 : 0);
+  },
+);

@@ -13,11 +13,16 @@ it('draws an icon at its own size unless it is given another', async () => {
 });
 
 it('fetches an illustration at its first use', async () => {
-  await render(<NorvelaSvg name="IllustrationWarning" width={140} height={140} accessibilityLabel="Warning" />);
+  await render(
+    <NorvelaSvg name="IllustrationWarning" width={140} height={140} accessibilityLabel="Warning" />,
+  );
   expect(await screen.findByLabelText('Warning')).toHaveStyle({ width: 140, height: 140 });
 });
 
-it.each([undefined, 'NoSuchIcon', 'toString', 'IllustrationOfNothing'])('draws nothing for %s', async (name) => {
-  await render(<NorvelaSvg name={name as NorvelaSvgName} />);
-  expect(screen.toJSON()).toBeNull();
-});
+it.each([undefined, 'NoSuchIcon', 'toString', 'IllustrationOfNothing'])(
+  'draws nothing for %s',
+  async (name) => {
+    await render(<NorvelaSvg name={name as NorvelaSvgName} />);
+    expect(screen.toJSON()).toBeNull();
+  },
+);

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import Animated from 'react-native-reanimated';
+import { Text } from 'react-native';
 import { getNewColor, type LegacyColorName } from '../theme/legacyPalette';
 import type { TextColorKey } from '../theme/palettes';
 import { useTheme } from '../theme/ThemeProvider';
@@ -12,7 +12,7 @@ import {
   TextAlignType,
 } from './typeScale';
 
-type NativeTextProps = ComponentProps<typeof Animated.Text>;
+type NativeTextProps = ComponentProps<typeof Text>;
 
 export interface TextViewProps {
   children?: ReactNode;
@@ -41,7 +41,8 @@ export function TextView({
   const colorKey = textColor === 'neutralDarker' ? getNewColor[color] : textColor;
 
   return (
-    <Animated.Text
+    <Text
+      allowFontScaling={false}
       {...nativeProps}
       style={[
         style,
@@ -54,6 +55,6 @@ export function TextView({
       ]}
     >
       {children}
-    </Animated.Text>
+    </Text>
   );
 }

@@ -17,7 +17,10 @@ function Probe() {
 const LIGHT_BASE = '#FDFCFF';
 const DARK_BASE = '#1A1125';
 
-const storageWith = (getItem: DeviceStorage['getItem']) => ({ getItem, setItem: jest.fn(async () => undefined) });
+const storageWith = (getItem: DeviceStorage['getItem']) => ({
+  getItem,
+  setItem: jest.fn(async () => undefined),
+});
 const draw = (storage?: DeviceStorage) =>
   render(
     <ThemeProvider storage={storage}>

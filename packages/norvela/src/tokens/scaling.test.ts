@@ -22,7 +22,8 @@ function tokensOn({ width, height, statusBar }: Screen) {
 it('leaves sizes as they are written on the screen of the design', () => {
   const { Spacing } = tokensOn({ width: 375, height: 812 });
   expect(Object.keys(Spacing)).toHaveLength(30);
-  for (const [name, value] of Object.entries(Spacing)) expect(name).toMatch(new RegExp(`^space${value}[VH]$`));
+  for (const [name, value] of Object.entries(Spacing))
+    expect(name).toMatch(new RegExp(`^space${value}[VH]$`));
 });
 
 it('scales to a larger screen in whole points', () => {

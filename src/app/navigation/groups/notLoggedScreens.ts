@@ -1,3 +1,4 @@
+import type { TwoFactorMethod } from '@/store/slices/login';
 import { createScreenGroup } from '../createScreenGroup';
 import { noHeader } from '../headers';
 import { lazyScreen } from '../lazyScreen';
@@ -6,6 +7,27 @@ declare module '@/app/shared/routes' {
   interface RouteParams {
     Onboarding: undefined;
     Login: { emailConfirmed?: boolean; resetPassword?: boolean } | undefined;
+    RegisterEmail: { referralCode?: string } | undefined;
+    Register: { referralCode?: string } | undefined;
+    OpenEmail: undefined;
+    ConfirmEmail: { key?: string } | undefined;
+    VerifyDevice: undefined;
+    CheckDevice: { uuid?: string } | undefined;
+    VerifyEmailCode: undefined;
+    VerifyEmailCodeScreen: { email: string };
+    TwoFactorMethods: undefined;
+    TwoFactorScreen: undefined;
+    ImportZeltoGenerator: { method: TwoFactorMethod };
+    TokenGenerator: { token?: string } | undefined;
+    ResetPassword: undefined;
+    ResetPasswordCheckEmail: undefined;
+    ResetPasswordSteps: { uuid?: string } | undefined;
+    Reset2faFeedBack: undefined;
+    Reset2FA: undefined;
+    Reset2faIntro: { uuid?: string } | undefined;
+    Reset2faLifeProof: undefined;
+    Reset2faVideoPreview: undefined;
+    Reset2faEnd: undefined;
   }
 }
 

@@ -1,6 +1,17 @@
+import type { TwoFactorMethod } from '@/store/slices/login';
+import type { OtpActionType } from '@/v3/modules/auth/services/secondFactor/methodTypes';
 import { createScreenGroup } from '../createScreenGroup';
 import { customHeader, noHeader } from '../headers';
 import { lazyScreen } from '../lazyScreen';
+
+interface OtpGuard {
+  actionType?: OtpActionType;
+  handleAction: (code: string) => Promise<boolean | undefined>;
+}
+interface SecondFactorDetail {
+  method: TwoFactorMethod;
+  canDelete: boolean;
+}
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
@@ -8,6 +19,26 @@ declare module '@/app/shared/routes' {
     ModifyPin: undefined;
     TypeNewPin: undefined;
     TypeConfirmNewPin: undefined;
+    Biometric: { biometryType?: string } | undefined;
+    TOTPHelp: undefined;
+    ChangePasswordSteps: undefined;
+    OtpActionValidatonList: OtpGuard;
+    OtpActionValidatonDetail: OtpGuard & { selectedMethod?: TwoFactorMethod };
+    ListMethods2fa: undefined;
+    Detail2faSms: SecondFactorDetail;
+    Detail2faGenerator: SecondFactorDetail;
+    Detail2faZeltoGenerator: SecondFactorDetail;
+    Detail2faPush: SecondFactorDetail;
+    Create2faSmsIntro: undefined;
+    Create2faSmsInputNumber: undefined;
+    Create2faGeneratorIntro: undefined;
+    Create2faGeneratorQr: { method: TwoFactorMethod };
+    Create2faZeltoGeneratorIntro: undefined;
+    Create2faZeltoGeneratorBackup: { method: TwoFactorMethod };
+    Create2faPushIntro: undefined;
+    Create2faConfirmCode: { method: TwoFactorMethod };
+    Create2faSuccess: { method: TwoFactorMethod };
+    Create2faError: { error?: unknown; method?: unknown } | undefined;
   }
 }
 

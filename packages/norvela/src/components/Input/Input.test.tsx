@@ -48,7 +48,9 @@ it.each([
   { enabledIconPressable: true, presses: 0 },
 ])('a disabled field takes $presses presses on its icon', async ({ enabledIconPressable, presses }) => {
   const onPressIcon = jest.fn();
-  await render(<Input disabled icon="QR" onPressIcon={onPressIcon} enabledIconPressable={enabledIconPressable} />);
+  await render(
+    <Input disabled icon="QR" onPressIcon={onPressIcon} enabledIconPressable={enabledIconPressable} />,
+  );
   await userEvent.press(screen.getByRole('button', { name: 'QR' }));
   expect(onPressIcon).toHaveBeenCalledTimes(presses);
 });

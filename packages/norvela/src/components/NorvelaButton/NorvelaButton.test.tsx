@@ -8,8 +8,8 @@ const icon = () => null;
 
 it('calls its action without arguments, but never while it is disabled or loading', async () => {
   const onPress = jest.fn();
-  const draw = (props: Partial<NorvelaButtonProps>) => (
-    <NorvelaButton {...(props as NorvelaButtonProps)} buttonType="PRIMARY" text="Pagar" onPress={onPress} />
+  const draw = (props: { disabled?: boolean; loading?: boolean }) => (
+    <NorvelaButton {...props} buttonType="PRIMARY" text="Pagar" onPress={onPress} />
   );
   const view = await render(draw({}));
   const user = userEvent.setup();
@@ -24,9 +24,15 @@ it('calls its action without arguments, but never while it is disabled or loadin
 });
 
 it.each([
-  { props: { iconOnly: true, text: 'Pagar' }, reason: 'No se puede definir iconOnly como verdadero cuando icon' },
+  {
+    props: { iconOnly: true, text: 'Pagar' },
+    reason: 'No se puede definir iconOnly como verdadero cuando icon',
+  },
   { props: { iconOnly: true, icon, text: 'Pagar' }, reason: 'No se puede definir text cuando iconOnly' },
-  { props: { buttonType: 'TERTIARY', loading: true }, reason: 'La variante no existe cuando buttonType es distinto' },
+  {
+    props: { buttonType: 'TERTIARY', loading: true },
+    reason: 'La variante no existe cuando buttonType es distinto',
+  },
   {
     props: { buttonType: 'TEXT_LINK', iconOnly: true, icon },
     reason: 'La variante no existe cuando buttonType es TEXT_LINK y iconOnly es verdadero',
@@ -34,7 +40,9 @@ it.each([
 ])('refuses an impossible combination: $reason', async ({ props, reason }) => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   const impossible = { buttonType: 'PRIMARY', ...props } as NorvelaButtonProps;
-  await expect(render(<NorvelaButton {...impossible} />)).rejects.toThrow(`Error en NorvelaButton\n${reason}`);
+  await expect(render(<NorvelaButton {...impossible} />)).rejects.toThrow(
+    `Error en NorvelaButton\n${reason}`,
+  );
 });
 
 it('hands its icon the size and the colour that go with the button', async () => {

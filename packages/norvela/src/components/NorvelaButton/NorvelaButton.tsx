@@ -11,6 +11,7 @@ import { TextView, type TextViewProps } from '../../text/TextView';
 import { type Theme, whiteText } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
+import { TouchArea } from '../TouchArea';
 import { ButtonLoader } from './ButtonLoader';
 import { getConditionsForErrors } from './buttonErrors';
 import {
@@ -106,6 +107,7 @@ export const NorvelaButton = memo(function NorvelaButton({
     );
   }
 
+  const reach = link ? LINK_REACH : reaches[buttonSize];
   const textColor = (pressed: boolean) => textKey(themeType, buttonType, isDisabled, pressed);
   const drawnIcon = (pressed: boolean) =>
     icon?.(link ? LINK_ICON : sizes[buttonSize].icon, theme.textColor[textColor(pressed)]);
@@ -115,7 +117,7 @@ export const NorvelaButton = memo(function NorvelaButton({
     <Pressable
       accessibilityRole="button"
       disabled={isDisabled}
-      hitSlop={hitSlops[buttonSize]}
+      hitSlop={reach}
       onPress={() => onPress?.()}
       style={({ pressed }) => [
         layout,
@@ -124,33 +126,37 @@ export const NorvelaButton = memo(function NorvelaButton({
       ]}
       {...rest}
     >
-      {({ pressed }) =>
-        iconOnly ? (
-          drawnIcon(pressed)
-        ) : (
-          <>
-            {besideText && !link && <View style={styles.iconBefore}>{drawnIcon(pressed)}</View>}
-            <TextView
-              fontType="Bold"
-              fontSize="BodyM"
-              textColor={textColor(pressed)}
-              nativeProps={shrinkToFit}
-              {...textProps}
-            >
-              {text}
-            </TextView>
-            {besideText && link && <View style={styles.iconAfter}>{drawnIcon(pressed)}</View>}
-          </>
-        )
-      }
+      {({ pressed }) => (
+        <>
+          <TouchArea reach={reach} />
+          {iconOnly ? (
+            drawnIcon(pressed)
+          ) : (
+            <>
+              {besideText && !link && <View style={styles.iconBefore}>{drawnIcon(pressed)}</View>}
+              <TextView
+                fontType="Bold"
+                fontSize="BodyM"
+                textColor={textColor(pressed)}
+                nativeProps={shrinkToFit}
+                {...textProps}
+              >
+                {text}
+              </TextView>
+              {besideText && link && <View style={styles.iconAfter}>{drawnIcon(pressed)}</View>}
+            </>
+          )}
+        </>
+      )}
     </Pressable>
   );
 });
 
 const shrinkToFit = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.5 };
 
-/** What the smaller sizes lack to a touch area of 44 points. */
-const hitSlops: Record<ButtonSize, number> = { LARGE: 0, MEDIUM: 3, SMALL: 7, XSMALL: 9 };
+/** What a button lacks to a touch area of 44 points, on each side. */
+const LINK_REACH = 10;
+const reaches: Record<ButtonSize, number> = { LARGE: 0, MEDIUM: 3, SMALL: 7, XSMALL: 9 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 20, maxHeight: 50 },

@@ -5,11 +5,14 @@ import { TextView } from '../../text/TextView';
 import type { Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
+import { TouchArea } from '../TouchArea';
 
 export const NorvelaDropDownType = { Default: 'Default', Label: 'Label', Icon: 'Icon' } as const;
 export const NorvelaDropDownSize = { Small: 'Small', Medium: 'Medium', Large: 'Large' } as const;
 
 const CHEVRON_SIZE = 12;
+/** What the smallest trigger lacks to a touch area of 44 points, on each side. */
+const REACH = 7;
 
 const sizes = {
   Small: { paddingVertical: 5, paddingHorizontal: 8, icon: 20, iconMargin: 4 },
@@ -62,10 +65,11 @@ export const NorvelaDropDown = memo(function NorvelaDropDown({
       aria-expanded={isActive}
       aria-label={type === 'Icon' ? title : undefined}
       disabled={isDisabled}
-      hitSlop={4}
+      hitSlop={REACH}
       style={[styles.trigger, padding, { justifyContent: positions[position] }, styles[look]]}
       {...rest}
     >
+      <TouchArea reach={REACH} />
       {icon && type !== 'Label' && <View style={{ marginRight: iconMargin }}>{icon(iconSize, fill)}</View>}
       {title && type !== 'Icon' && (
         <TextView fontSize="BodyM" fontType={fontType} textColor={textColor}>

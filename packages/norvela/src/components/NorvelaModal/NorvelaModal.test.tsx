@@ -32,7 +32,11 @@ it('lets the dialog that follows upon it enter once it has left', async () => {
     const [step, setStep] = useState(1);
     return (
       <>
-        <NorvelaModal show={step === 1} title="Enviar" buttonProps={{ text: 'Sí', buttonOnPress: () => setStep(2) }} />
+        <NorvelaModal
+          show={step === 1}
+          title="Enviar"
+          buttonProps={{ text: 'Sí', buttonOnPress: () => setStep(2) }}
+        />
         <NorvelaModal show={step === 2} title="Enviado" />
       </>
     );

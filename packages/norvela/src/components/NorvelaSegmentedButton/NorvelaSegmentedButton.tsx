@@ -1,11 +1,4 @@
-import {
-  type StyleProp,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-  type ViewProps,
-  type ViewStyle,
-} from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { TextView } from '../../text/TextView';
 import type { BgKey, TextColorKey, Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
@@ -73,12 +66,16 @@ export function NorvelaSegmentedButton({
         {segments.map((segment, index) => {
           const [background, textColor] = coloursOf(type, index, segment);
           return (
-            <TouchableOpacity
+            <Pressable
               key={segment.id ?? index}
-              accessibilityRole="radio"
+              role="radio"
               aria-checked={Boolean(segment.onFocus)}
               disabled={segment.disabled}
-              style={[styles.segment, background && { backgroundColor: theme.bg[background] }]}
+              style={({ pressed }) => [
+                styles.segment,
+                background && { backgroundColor: theme.bg[background] },
+                pressed && styles.pressed,
+              ]}
               onPress={() => select(segment)}
               {...spaceKey(() => select(segment))}
             >
@@ -90,7 +87,7 @@ export function NorvelaSegmentedButton({
               >
                 {segment.title}
               </TextView>
-            </TouchableOpacity>
+            </Pressable>
           );
         })}
       </View>
@@ -113,5 +110,6 @@ const createStyles = (theme: Theme) =>
     Large: { height: 52 },
     Primary: { borderRadius: 8 },
     Trade: { borderRadius: 12 },
+    pressed: { opacity: 0.5 },
     segment: { flex: 1, justifyContent: 'center', borderRadius: 8 },
   });

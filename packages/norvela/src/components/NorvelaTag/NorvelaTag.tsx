@@ -72,6 +72,7 @@ export const NorvelaTag = memo(function NorvelaTag({
       disabled={isDisabled}
       activeOpacity={isInput ? 1 : 0.2}
       style={[styles.tag, type === 'Trade' ? styles.narrow : styles.wide, highlighted && styles.highlighted]}
+      hitSlop={2}
       onPress={onPress}
       testID={testID}
       accessibilityLabel={accessibilityLabel}

@@ -29,16 +29,16 @@ export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps
 
   return (
     <GestureHandlerRootView style={styles.root} pointerEvents="box-none">
-    <GestureDetector gesture={gesture}>
-      <Animated.View
-        style={[styles.sheet, { marginBottom: lift, paddingBottom: lift ? 0 : inset }, style, dragStyle]}
-        {...rest}
-      >
-        <View style={styles.handle} />
-        {children}
-        <View style={styles.under} />
-      </Animated.View>
-    </GestureDetector>
+      <GestureDetector gesture={gesture}>
+        <Animated.View
+          style={[styles.sheet, { marginBottom: lift, paddingBottom: lift ? 0 : inset }, style, dragStyle]}
+          {...rest}
+        >
+          <View style={styles.handle} />
+          {children}
+          <View style={styles.under} />
+        </Animated.View>
+      </GestureDetector>
     </GestureHandlerRootView>
   );
 }

@@ -1,6 +1,7 @@
 import { Loader, Spacing, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { INPUT_NUMBER_KEYS, Keyboard } from '@/components/Keyboard';
+import { Keyboard } from '@/components/Keyboard';
+import { INPUT_NUMBER_KEYS } from '@/components/keypadKeys';
 import { PIN_DIGITS } from '../services/pinEntry';
 import { PinDots } from './PinDots';
 

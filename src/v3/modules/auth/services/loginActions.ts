@@ -5,6 +5,8 @@ import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { SessionManager } from '@/api/session/SessionManager';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
 import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
@@ -49,6 +51,10 @@ async function openSession({ access, refresh }: LoginAnswer): Promise<boolean> {
   return true;
 }
 
+/** Codes being asked for. They set `login.isLoading` too, but must not hold up the login that they are for. */
+let codeRequests = 0;
+let loggingIn = false;
+
 /**
  * Sends the credentials and answers the action that tells what comes next; nothing while another login runs.
  * `pin` marks the silent re-login of the unlock.
@@ -61,7 +67,8 @@ export const loginAction =
   ): AppThunk<Promise<LoginOutcome | undefined>> =>
   async (dispatch, getState) => {
     const { login, totp, keychain } = getState();
-    if (login.isLoading) return undefined;
+    if (loggingIn || (login.isLoading && codeRequests === 0)) return undefined;
+    loggingIn = true;
     dispatch({ type: loginConstants.REQUEST, payload: { isLoading: true, data: credentials } });
     try {
       await SessionManager.getInstance().removeTokens();
@@ -75,9 +82,12 @@ export const loginAction =
       });
       if (!answer) throw new ApiFailure();
       await openSession(answer.data);
+      logEvent(actionEvent('login_success', { username: credentials.username }));
       return dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } });
     } catch (failure) {
       return dispatch({ type: loginConstants.FAILURE_GET, payload: readRefusal(failure, dispatch) });
+    } finally {
+      loggingIn = false;
     }
   };
 
@@ -134,7 +144,22 @@ export const setMethod =
     dispatch({ type: loginConstants.SET_METHOD, payload: { needsOTP: true, selectedMethod } });
   };
 
-export const sendToken = (method: TwoFactorMethod) =>
+/** Asks for a code of a method that sends its codes on request. */
+export const sendToken =
+  (method: TwoFactorMethod): AppThunk<Promise<AppAction | undefined>> =>
+  async (dispatch) => {
+    codeRequests += 1;
+    try {
+      const outcome = await dispatch(requestCode(method));
+      if (outcome?.type === loginConstants.GENERATE_CHALLENGE_FAILURE)
+        logEvent(actionEvent('error_http_status_send_sms'));
+      return outcome;
+    } finally {
+      codeRequests -= 1;
+    }
+  };
+
+const requestCode = (method: TwoFactorMethod) =>
   load({
     request: loginConstants.GENERATE_CHALLENGE_REQUEST,
     success: loginConstants.GENERATE_CHALLENGE_SUCCESS,

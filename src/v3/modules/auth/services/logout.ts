@@ -1,3 +1,6 @@
+import { clearData } from '@/api/encryptedCache';
+import { REQUEST_HOME_MODULES } from '@/api/homeModules';
+import { MenuABType } from '@/api/menu';
 import { SessionManager } from '@/api/session/SessionManager';
 import { startNewUserEpoch } from '@/api/userEpoch';
 import { appQueryClient } from '@/app/shared/queryClient';
@@ -9,6 +12,7 @@ import { accountConstants } from '@/store/constants/accountConstants';
 import { biometryConstants } from '@/store/constants/biometryConstants';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { ASYNC_PERSISTED_KEYS } from '@/store/constants/storedKeys';
+import { validationConstants } from '@/store/constants/validationConstants';
 import { USER_RESET } from '@/store/slice';
 import { type AppThunk, persistor } from '@/store/store';
 import { deleteKeys } from './biometrics';
@@ -39,19 +43,22 @@ export const logout =
         errorMonitoring.report(error, 'logout');
       }
     };
+    dispatch({ type: validationConstants.HIDE_VALIDATION_MODAL });
     dispatch({ type: accountConstants.EMPTY_NEEDS_REVALIDATION_KYC });
     dispatch({ type: loginConstants.LOGOUT_REQUEST });
-    // Answers still on their way are about a user who has gone.
-    if (full) startNewUserEpoch();
     await step(() => SessionManager.getInstance().closeSession());
     await step(() => SessionManager.getInstance().removeTokens());
     if (full) {
+      // Answers still on their way are about a user who has gone: neither storage nor the slices take them.
+      startNewUserEpoch();
       dispatch(setChallenge(false));
       dispatch({ type: biometryConstants.RESET_BIOMETRY });
       await step(deleteKeys);
       await step(clearPlainStorage);
       await step(() => secureStorage.removeItem('@otp-jwt'));
+      await Promise.all([...Object.values(MenuABType), REQUEST_HOME_MODULES].map(clearData));
       await step(() => appQueryClient.clear());
+      startNewUserEpoch();
       dispatch({ type: USER_RESET });
     }
     dispatch(setLogged(false));

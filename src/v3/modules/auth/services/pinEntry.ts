@@ -1,4 +1,4 @@
-import { BACKSPACE_KEY } from '@/components/Keyboard';
+import { BACKSPACE_KEY } from '@/components/keypadKeys';
 
 export const PIN_DIGITS = 6;
 

@@ -6,7 +6,7 @@ import type { TotpState } from '@/store/slices/totp';
 import { store } from '@/store/store';
 import { type OneTimeCodeOptions, oneTimeCode } from './oneTimeCode';
 
-const DEFAULTS = { algorithm: 'SHA1', digits: 6, step: 30 };
+const TOTP_DEFAULT_OPTIONS = { algorithm: 'SHA1', digits: 6, step: 30 };
 
 export type CodeResult =
   | { owner: true; token: string /** Whole seconds until the code changes. */; remaining: number }
@@ -28,10 +28,13 @@ function keep<Generator extends Partial<ZeltoGenerator>>(generator: Generator): 
   return generator;
 }
 
+/** People write their address in more than one way; the service tells no capitals apart. */
+const addressOf = (username?: string | null) => username?.trim().toLowerCase();
+
 /** The application as a second factor of its own: the code generator of method "app". */
 export const totpService = {
   generateToken(generator: Partial<OneTimeCodeOptions> = {}): CodeResult {
-    const options = { secret: '', ...DEFAULTS, ...generator };
+    const options = { secret: '', ...TOTP_DEFAULT_OPTIONS, ...generator };
     const now = Date.now();
     try {
       return {
@@ -48,9 +51,9 @@ export const totpService = {
     const query = new URLSearchParams(url.slice(url.indexOf('?') + 1));
     return {
       secret: query.get('secret') ?? '',
-      algorithm: query.get('algorithm') ?? DEFAULTS.algorithm,
-      digits: Number(query.get('digits') ?? DEFAULTS.digits),
-      step: Number(query.get('period') ?? DEFAULTS.step),
+      algorithm: query.get('algorithm') ?? TOTP_DEFAULT_OPTIONS.algorithm,
+      digits: Number(query.get('digits') ?? TOTP_DEFAULT_OPTIONS.digits),
+      step: Number(query.get('period') ?? TOTP_DEFAULT_OPTIONS.step),
     };
   },
 
@@ -61,8 +64,8 @@ export const totpService = {
     credentials?: { username?: string } | null,
     checkUser = true,
   ): Partial<ZeltoGenerator> | undefined {
-    const belongs = (generator: { username?: string | null }) =>
-      !checkUser || (generator.username ?? undefined) === credentials?.username;
+    const belongs = ({ username }: { username?: string | null }) =>
+      !checkUser || addressOf(username) === addressOf(credentials?.username);
     // A generator of an earlier version goes first.
     return [totp.generators.defaultGenerator, keychain.generator].find(
       (generator): generator is ZeltoGenerator => Boolean(generator?.confirmed && belongs(generator)),
@@ -79,10 +82,16 @@ export const totpService = {
   },
 
   importGenerator(username: string, method: TwoFactorMethod, backupCode: string) {
-    return keep({ ...DEFAULTS, secret: backupCode, ...method, confirmed: false, username });
+    return keep({ ...TOTP_DEFAULT_OPTIONS, secret: backupCode, ...method, confirmed: false, username });
   },
 
   confirmImportGenerator: (generator: Partial<ZeltoGenerator>) => keep({ ...generator, confirmed: true }),
 
   removeGenerator: () => store.dispatch(resetKeychain()),
+
+  /** After a try that came to nothing, the device holds what it held before. */
+  restoreGenerator(previous: KeychainState['generator']): void {
+    totpService.removeGenerator();
+    if (previous) keep(previous);
+  },
 };

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { BACKSPACE_KEY } from '@/components/Keyboard';
+import { BACKSPACE_KEY } from '@/components/keypadKeys';
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { setChallenge } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';

@@ -1,0 +1,6 @@
+import AppToast from './AppToast';
+
+/** What lies above every screen. Later elements cover earlier ones. */
+export default function Overlays() {
+  return <AppToast />;
+}

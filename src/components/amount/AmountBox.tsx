@@ -1,0 +1,44 @@
+import { Card, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { StyleSheet, Text } from 'react-native';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { OneLine } from '../OneLine';
+
+interface AmountBoxProps {
+  /** As it is shown. */
+  amount: string;
+  ticker?: string;
+  /** What the amount is worth. */
+  conversion?: string;
+  /** With any value the coin's logo shows. */
+  image?: unknown;
+}
+
+export function AmountBox({ amount, ticker = '', conversion, image }: AmountBoxProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Card disabledOnPress style={styles.box}>
+      {image ? <CachedCoinImage currency={ticker} width={55} height={55} /> : null}
+      <OneLine fontSize="DisplayL" fontType="Bold">
+        {amount}
+        <Text style={{ color: theme.textColor.neutralDark }}>{` ${ticker}`}</Text>
+      </OneLine>
+      {conversion ? (
+        <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralLight">
+          {`= ${conversion}`}
+        </TextView>
+      ) : null}
+    </Card>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    box: {
+      alignItems: 'center',
+      alignSelf: 'stretch',
+      gap: 4,
+      paddingVertical: 24,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+  });

@@ -1,0 +1,40 @@
+import { TextView, useTheme } from '@zelto/norvela';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Circle } from './Circle';
+
+const DIAMETER = 40;
+const STROKE = 5;
+const radius = (DIAMETER - STROKE) / 2;
+const geometry = { diameter: DIAMETER, strokeWidth: STROKE, radius, circumference: 2 * Math.PI * radius };
+
+/** Seconds of a whole ring. */
+const DEFAULT_DURATION = 30;
+
+interface CounterTimerProps {
+  /** Seconds. */
+  remaining?: number;
+  duration?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A ring that fills up as the seconds pass, with the seconds that are left. */
+export function CounterTimer({ remaining, duration = DEFAULT_DURATION, style }: CounterTimerProps) {
+  const { theme } = useTheme();
+  const elapsed = remaining ? 100 - (remaining * 100) / duration : undefined;
+  return (
+    <View style={[styles.timer, style]} role="timer">
+      <Circle {...geometry} color={theme.stroke.neutralLighter} />
+      <Circle
+        {...geometry}
+        color={remaining === 0 ? theme.stroke.neutralLighter : theme.stroke.primary}
+        progress={elapsed}
+      >
+        <TextView fontSize="SubheadlineM" fontType="Bold">
+          {remaining}
+        </TextView>
+      </Circle>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ timer: { width: DIAMETER, height: DIAMETER } });

@@ -1,0 +1,169 @@
+import { NorvelaButton, NorvelaSvg, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { getMask } from '@/lib/core/amountMask';
+import { currencyKinds } from '@/store/constants/money';
+import { OneLine } from '../OneLine';
+import {
+  type AmountEntry,
+  type AmountPair,
+  type AmountSide,
+  type ConversionRate,
+  completeEntry,
+  convertedLine,
+  emptyEntry,
+  exactAmounts,
+  fillAmount,
+  pressKey,
+  switchSide,
+  typedLine,
+} from './amountEntryModel';
+
+const MODES = { fiat: currencyKinds.FIAT_MODE, crypto: currencyKinds.CRYPTO_MODE } as const;
+export type AmountMode = (typeof MODES)[AmountSide];
+
+type AppendKey = (key: string) => void;
+/** Takes the amount as it is and cuts surplus decimals: filling in a balance never asks for more than there is. */
+type FillAmount = (amount: number | string) => void;
+
+export interface CryptoInputHandle {
+  changeValue: AppendKey;
+  fillFiat: FillAmount;
+  fillCrypto: FillAmount;
+}
+
+export interface CryptoInputProps {
+  ref?: Ref<CryptoInputHandle>;
+  /** Price of one crypto unit in fiat. */
+  conversionRate?: ConversionRate;
+  cryptoTicker?: string;
+  /** The side that is typed at first. */
+  defaultIsFiatMode?: boolean;
+  /**
+   * Told after every accepted key and fill. The numbers are for checks on the screen and are NaN while there
+   * is no rate; requests take the exact digits.
+   */
+  onValueChange?: (value: AmountPair<number>, exact: AmountPair<string | undefined>) => void;
+  /** Each of these three receives one action of the handle, anew after every drawing. */
+  changeValue?: (append: AppendKey) => void;
+  fillFiat?: (fill: FillAmount) => void;
+  fillCrypto?: (fill: FillAmount) => void;
+  onChangeMode?: (mode: AmountMode) => void;
+  toggleVisible?: boolean;
+  conversionVisible?: boolean;
+}
+
+/** The amount of a money movement, typed in fiat or in crypto. Its keys come from a keypad beside it. */
+export function CryptoInput({
+  ref,
+  conversionRate,
+  cryptoTicker = '',
+  defaultIsFiatMode = true,
+  onValueChange,
+  changeValue,
+  fillFiat,
+  fillCrypto,
+  onChangeMode,
+  toggleVisible = true,
+  conversionVisible = true,
+}: CryptoInputProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const [entry, setEntry] = useState(() => emptyEntry(defaultIsFiatMode ? 'fiat' : 'crypto'));
+  // Keys can come faster than drawings: each goes on from the last one, not from what is drawn.
+  const latest = useRef(entry);
+
+  const show = (next: AmountEntry) => {
+    latest.current = next;
+    setEntry(next);
+  };
+  const accept = (next: AmountEntry | undefined) => {
+    if (!next) return;
+    show(next);
+    const exact = exactAmounts(next);
+    onValueChange?.({ money: Number(exact.money), crypto: Number(exact.crypto) }, exact);
+  };
+
+  const actions: CryptoInputHandle = {
+    changeValue: (key) => accept(pressKey(latest.current, key, conversionRate)),
+    fillFiat: (amount) => accept(fillAmount(latest.current, 'fiat', amount, conversionRate)),
+    fillCrypto: (amount) => accept(fillAmount(latest.current, 'crypto', amount, conversionRate)),
+  };
+  useImperativeHandle(ref, () => actions);
+  useLayoutEffect(() => {
+    changeValue?.(actions.changeValue);
+    fillFiat?.(actions.fillFiat);
+    fillCrypto?.(actions.fillCrypto);
+  });
+
+  const rateCame = useEffectEvent(() => {
+    const completed = completeEntry(latest.current, conversionRate);
+    if (completed !== latest.current) accept(completed);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rate is what it waits for
+  useEffect(() => rateCame(), [conversionRate]);
+
+  const tellMode = useEffectEvent((side: AmountSide) => onChangeMode?.(MODES[side]));
+  useEffect(() => tellMode(entry.side), [entry.side]);
+
+  const style = getMask(cryptoTicker);
+  const converted = convertedLine(entry, cryptoTicker, style);
+  const color = entry.text === '0' ? 'neutralLight' : 'neutralDark';
+  return (
+    <View style={styles.entry}>
+      <View style={[styles.amounts, toggleVisible && styles.besideToggle]}>
+        <OneLine fontSize="DisplayL" textColor={color} nativeProps={{ accessibilityLiveRegion: 'polite' }}>
+          {typedLine(entry, cryptoTicker, style)}
+        </OneLine>
+        {conversionVisible && (
+          <View style={[styles.converted, converted === undefined && styles.unknown]}>
+            <TextView fontSize="SubheadlineM" fontType="Bold" textColor={color}>
+              ≈ {converted}
+            </TextView>
+          </View>
+        )}
+      </View>
+      {toggleVisible && (
+        <View style={styles.toggle}>
+          <NorvelaButton
+            testID="crypto-input-toggle-amounts"
+            aria-label={t('amount_entry_switch')}
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            iconOnly
+            icon={(size, fill) => <NorvelaSvg name="SwapVert" width={size} height={size} color={{ fill }} />}
+            onPress={() => show(switchSide(latest.current))}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const TOGGLE_SIZE = 50;
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    entry: { width: '100%', minHeight: 110, justifyContent: 'center' },
+    amounts: { alignItems: 'center', gap: 12 },
+    besideToggle: { paddingHorizontal: TOGGLE_SIZE + 8 },
+    converted: {
+      paddingVertical: 4,
+      paddingHorizontal: 16,
+      borderWidth: 1,
+      borderRadius: 18,
+      borderColor: theme.stroke.neutralDark,
+    },
+    /** Keeps its place, so that nothing jumps when the rate comes. */
+    unknown: { opacity: 0 },
+    toggle: { position: 'absolute', right: 0, top: '25%' },
+  });

@@ -1,0 +1,24 @@
+import { Spacing } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { OneLine } from '../OneLine';
+
+/** What one unit costs: "1 BTC = $ 100,00". */
+export function PriceLine({ ticker, price }: { ticker: string; price: string }) {
+  const line = `1 ${ticker} = ${price}`;
+  return (
+    <View style={styles.line}>
+      <CachedCoinImage currency={ticker} width={30} height={30} />
+      <View style={styles.price}>
+        <OneLine fontSize="HeadlineL" fontType="Bold">
+          {line}
+        </OneLine>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Spacing.space8H },
+  price: { flexShrink: 1 },
+});

@@ -1,0 +1,126 @@
+import { FontType, useTheme } from '@zelto/norvela';
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useState } from 'react';
+import {
+  ActivityIndicator,
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { throttle } from '@/lib/core/utilities';
+import { playHaptic } from '@/platform/haptics';
+import { type ButtonVariants, buttonLook } from './buttonLook';
+
+export interface ButtonProps extends ButtonVariants {
+  text?: string;
+  /** Takes the place of the text. */
+  children?: ReactNode;
+  onPress?: () => void;
+  disabled?: boolean;
+  loading?: boolean;
+  /** As wide as its content. */
+  small?: boolean;
+  /** From edge to edge, without round corners. */
+  fullWidth?: boolean;
+  gradient?: boolean;
+  /** Stands before the text. */
+  icon?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  /** Both are styles of the gradient. */
+  linearGradientStyle?: StyleProp<ViewStyle>;
+  buttonStyle?: StyleProp<ViewStyle>;
+  /** The whole test id; `testID` gets "btn-" before it. */
+  id?: string;
+  testID?: string;
+}
+
+/** The button of the older screens. Newer ones take the design system's. */
+export function Button({
+  text,
+  children,
+  onPress,
+  disabled = false,
+  loading = false,
+  small = false,
+  fullWidth = false,
+  gradient = false,
+  icon,
+  style,
+  textStyle,
+  linearGradientStyle,
+  buttonStyle,
+  id,
+  testID,
+  ...variants
+}: ButtonProps) {
+  const { theme } = useTheme();
+  const [once] = useState(() => throttle((action: () => void) => action()));
+  const look = buttonLook(variants, disabled, theme);
+
+  const press = () =>
+    once(() => {
+      if (Platform.OS === 'ios') playHaptic('selection');
+      onPress?.();
+    });
+
+  const label = children ?? (
+    <Text numberOfLines={1} style={[styles.text, { color: look.label }, textStyle]}>
+      {text}
+    </Text>
+  );
+  const content = loading ? <ActivityIndicator size="small" color={look.label} /> : label;
+  const colorful = gradient && !variants.opposite && (!disabled || loading);
+  return (
+    <Pressable
+      testID={id ?? `btn-${testID ?? text}`}
+      role="button"
+      aria-label={loading ? text : undefined}
+      aria-busy={loading}
+      disabled={disabled || loading}
+      onPress={press}
+      style={({ pressed }) => [
+        styles.button,
+        { backgroundColor: look.background },
+        look.border !== undefined && { borderWidth: 1, borderColor: look.border },
+        fullWidth && styles.fullWidth,
+        small && styles.small,
+        pressed && styles.pressed,
+        style,
+      ]}
+    >
+      {colorful && (
+        <LinearGradient
+          colors={[theme.bg.primary, theme.bg.gradientMainEndLighter]}
+          start={{ x: 0, y: 0.5 }}
+          end={{ x: 1, y: 0.5 }}
+          style={[StyleSheet.absoluteFill, linearGradientStyle, buttonStyle]}
+        />
+      )}
+      {icon}
+      {content}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    width: '100%',
+    minHeight: 50,
+    paddingHorizontal: 20,
+    borderRadius: 26,
+    overflow: 'hidden',
+  },
+  fullWidth: { borderRadius: 0 },
+  small: { width: 'auto', alignSelf: 'center', minHeight: 44 },
+  pressed: { opacity: 0.7 },
+  text: { fontFamily: FontType.Bold, fontSize: 16, flexShrink: 1 },
+});

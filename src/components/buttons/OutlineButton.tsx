@@ -1,0 +1,59 @@
+import { FontType, useTheme } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
+
+interface OutlineButtonProps {
+  title: string;
+  onPress: () => void;
+  disabled?: boolean;
+  icon?: ReactNode;
+  /** Light, for dark and photo backgrounds. */
+  opposite?: boolean;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+/** A text to press, with neither border nor background. */
+export function OutlineButton({
+  title,
+  onPress,
+  disabled = false,
+  icon,
+  opposite = false,
+  style,
+  textStyle,
+  testID,
+}: OutlineButtonProps) {
+  const { theme } = useTheme();
+  const active = opposite ? theme.gray[50] : theme.textColor.primary;
+  return (
+    <Pressable
+      testID={testID}
+      role="button"
+      disabled={disabled}
+      onPress={() => onPress()}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed, style]}
+    >
+      {icon}
+      <Text
+        numberOfLines={1}
+        style={[styles.title, { color: disabled ? theme.textColor.disabled : active }, textStyle]}
+      >
+        {title}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 44,
+  },
+  pressed: { opacity: 0.6 },
+  title: { fontFamily: FontType.Regular, fontSize: 16, textAlign: 'center', flexShrink: 1 },
+});

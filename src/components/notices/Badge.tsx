@@ -1,0 +1,41 @@
+import { type TextColorKey, type Theme, useTheme } from '@zelto/norvela';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { OneLine } from '../OneLine';
+
+interface BadgeProps {
+  text: string;
+  error: boolean;
+  /** Neutral: neither success nor error. */
+  empty: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+function lookOf({ error, empty }: BadgeProps, { bg }: Theme): { background: string; text: TextColorKey } {
+  if (empty) return { background: bg.primaryLight, text: 'primary' };
+  return error
+    ? { background: bg.errorLighter, text: 'error' }
+    : { background: bg.successLight, text: 'success' };
+}
+
+/** A status in a pill. */
+export function Badge(props: BadgeProps) {
+  const { theme } = useTheme();
+  const look = lookOf(props, theme);
+  return (
+    <View style={[styles.pill, { backgroundColor: look.background }, props.style]}>
+      <OneLine fontSize="BodyS" fontType="Bold" textColor={look.text}>
+        {props.text}
+      </OneLine>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    alignSelf: 'flex-start',
+    justifyContent: 'center',
+    height: 25,
+    paddingHorizontal: 12,
+    borderRadius: 20,
+  },
+});

@@ -1,0 +1,47 @@
+import { TextView } from '@zelto/norvela';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+export interface CalculatorRowProps {
+  text: string;
+  value: string;
+  /** A second value in lighter type, such as what the first is worth. */
+  value2?: string;
+  textStyle?: StyleProp<TextStyle>;
+  valueStyle?: StyleProp<TextStyle>;
+  /** The row isn't there. */
+  disabled?: boolean;
+}
+
+export function CalculatorRow({
+  text,
+  value,
+  value2,
+  textStyle,
+  valueStyle,
+  disabled = false,
+}: CalculatorRowProps) {
+  if (disabled) return null;
+  return (
+    <View style={styles.row}>
+      <TextView fontSize="BodyM" textAlign="Left" style={[styles.label, textStyle]}>
+        {text}
+      </TextView>
+      <View style={styles.values}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" style={valueStyle}>
+          {value.trim()}
+        </TextView>
+        {value2 ? (
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Right">
+            {value2}
+          </TextView>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', width: '100%', gap: 16, paddingVertical: 6 },
+  label: { flex: 1 },
+  values: { alignItems: 'flex-end', maxWidth: '60%' },
+});

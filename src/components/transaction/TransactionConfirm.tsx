@@ -1,0 +1,198 @@
+import { Alert, Card, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { BankAccount } from '@/store/slices/bankAccounts';
+import { AmountBox } from '../amount/AmountBox';
+import { Counter } from '../amount/Counter';
+import { Advertisement } from '../notices/Advertisement';
+import { CheckBoxCard } from '../selection/CheckBoxCard';
+import type { CalculatorRowProps } from './CalculatorRow';
+import { InitialsWithText } from './InitialsWithText';
+import { PixCashoutData } from './PixCashoutData';
+import { TransactionCalculator, type TransactionCalculatorProps } from './TransactionCalculator';
+import { TransactionRow, type TransactionRowProps } from './TransactionRow';
+
+type DestinyAccount = Pick<BankAccount, 'bank_account_type' | 'owner_name' | 'bank_name'>;
+
+export interface TransactionConfirmProps
+  extends Omit<TransactionCalculatorProps, 'countDownComponent' | 'result'> {
+  title?: string;
+  /** Currency of the amount and of the price line. */
+  ticker: string;
+  /** The large amount, as it is shown. */
+  amountDetail: string;
+  /** What it is worth. */
+  conversionDetail?: string;
+  /** With any value the coin's logo shows. */
+  image?: unknown;
+  /** Price of one unit, as it is shown. */
+  amount: string;
+  /** Seconds that the price holds. At their end `cancel` is called, but never while `loading`. */
+  expiresIn?: number | null;
+  countDownText?: string;
+  rows?: readonly TransactionRowProps[];
+  result: CalculatorRowProps;
+  checkboxes?: readonly ComponentProps<typeof CheckBoxCard>[];
+  pixHolder?: string;
+  pixAccountNumber?: string;
+  pixBankName?: string;
+  /** A saved bank account takes the place of the calculator. */
+  destinyAccount?: DestinyAccount | null;
+  advertisement?: string;
+  continueText: string;
+  onPressContinue: () => void;
+  cancelText: string;
+  cancel: () => void;
+  loading?: boolean;
+  /** Without the two buttons at the bottom. */
+  isSend?: boolean;
+  style?: StyleProp<ViewStyle>;
+  styleButtons?: StyleProp<ViewStyle>;
+}
+
+/**
+ * What is about to happen to the user's money, and the buttons that do it or don't. While `loading` there is no
+ * way to cancel, not even by the end of the price: it would look as if nothing had been sent, and invite the user
+ * to send it again.
+ */
+export function TransactionConfirm(props: TransactionConfirmProps) {
+  const { title, rows = [], checkboxes = [], pixAccountNumber, advertisement } = props;
+  return (
+    <ScrollView
+      style={[styles.body, props.style]}
+      contentContainerStyle={styles.content}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+    >
+      {title ? (
+        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+      ) : null}
+      <AmountBox
+        amount={props.amountDetail}
+        conversion={props.conversionDetail}
+        ticker={props.ticker}
+        image={props.image}
+      />
+      {pixAccountNumber ? (
+        <PixCashoutData
+          holder={props.pixHolder}
+          accountNumber={pixAccountNumber}
+          bankName={props.pixBankName}
+        />
+      ) : null}
+      {rows.map((row) => (
+        <TransactionRow key={row.title} {...row} />
+      ))}
+      {props.destinyAccount?.bank_account_type ? (
+        <Destination account={props.destinyAccount} />
+      ) : (
+        <Calculation {...props} />
+      )}
+      {checkboxes.map((card) => (
+        <CheckBoxCard key={card.text} {...card} />
+      ))}
+      {advertisement ? (
+        <>
+          <Advertisement advertisementText={advertisement} style={styles.borderless} />
+          <NorvelaButton
+            buttonType="TERTIARY"
+            buttonSize="LARGE"
+            text={props.cancelText}
+            disabled={props.loading}
+            testID="btn-transaction-confirm-cancel"
+            onPress={props.cancel}
+          />
+        </>
+      ) : null}
+      {!props.isSend && <Buttons {...props} />}
+    </ScrollView>
+  );
+}
+
+function Calculation(props: TransactionConfirmProps) {
+  const { expiresIn, cancel, loading } = props;
+  return (
+    <TransactionCalculator
+      details={props.details}
+      result={props.result}
+      enabledFeeZLT={props.enabledFeeZLT}
+      activeFeeZLT={props.activeFeeZLT}
+      setActiveFeeZLT={props.setActiveFeeZLT}
+      totalZLT={props.totalZLT}
+      zltEnough={props.zltEnough}
+      countDownComponent={
+        expiresIn ? (
+          <Counter
+            ticker={props.ticker}
+            amount={props.amount}
+            count={expiresIn}
+            text={props.countDownText}
+            onCountDown={cancel}
+            isHeld={loading}
+          />
+        ) : undefined
+      }
+    />
+  );
+}
+
+function Destination({ account }: { account: DestinyAccount }) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <TextView fontSize="BodyM" textAlign="Left">
+        {t('wallet_withdraw_text_account_destiny')}
+      </TextView>
+      <Card disabledOnPress style={styles.account}>
+        <InitialsWithText title={account.owner_name ?? ''} subtitle={account.bank_name ?? ''} />
+      </Card>
+      <Alert
+        alertType="Success"
+        widthAlert="100%"
+        hideClose
+        titleText={t('wallet_withdraw_text_commission')}
+      />
+    </>
+  );
+}
+
+function Buttons({
+  continueText,
+  onPressContinue,
+  cancelText,
+  cancel,
+  loading,
+  styleButtons,
+}: TransactionConfirmProps) {
+  return (
+    <View style={[styles.buttons, styleButtons]}>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={continueText}
+        loading={loading}
+        testID="btn-buy-crypto-confirm-continue"
+        onPress={onPressContinue}
+      />
+      <NorvelaButton
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={cancelText}
+        disabled={loading}
+        testID="btn-buy-crypto-confirm-cancel"
+        onPress={cancel}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1, width: '100%' },
+  content: { flexGrow: 1, gap: 16, paddingHorizontal: 2, paddingBottom: Spacing.space20V },
+  account: { alignSelf: 'stretch', padding: 16 },
+  borderless: { borderWidth: 0 },
+  buttons: { marginTop: 'auto', paddingTop: 8, gap: 8 },
+});

@@ -1,0 +1,81 @@
+import { Card, Switch, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { getToastNorvela } from '@/app/shared/toast';
+import { tickers } from '@/lib/core/basics';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+
+export interface ZltFee {
+  /** Whether the fee can be paid in ZLT at all. */
+  enabledFeeZLT?: boolean;
+  activeFeeZLT?: boolean;
+  setActiveFeeZLT?: (active: boolean) => void;
+  /** The user's balance covers the fee. */
+  zltEnough?: boolean;
+}
+
+interface ZltTransactionModuleProps extends ZltFee {
+  /** The user's balance. */
+  total?: number | string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Offers to pay the fee in the reward coin. */
+export function ZltTransactionModule({
+  enabledFeeZLT = false,
+  activeFeeZLT = false,
+  setActiveFeeZLT,
+  zltEnough = false,
+  total,
+  style,
+}: ZltTransactionModuleProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const styles = useThemeAwareObject(createStyles);
+  const [refusals, setRefusals] = useState(0);
+  if (!enabledFeeZLT) return null;
+
+  const toggle = () => {
+    if (zltEnough) {
+      setActiveFeeZLT?.(!activeFeeZLT);
+      return;
+    }
+    dispatch(getToastNorvela(dispatch, { textToast: t('zlt_toast_not_enough') }));
+    setRefusals(refusals + 1);
+  };
+  return (
+    <Card disabledOnPress style={[styles.card, style]}>
+      <CachedCoinImage currency={tickers.ZLT} width={25} height={25} />
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+          {t('transaction_confirm_zlt_title')}
+        </TextView>
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {t('transaction_confirm_zlt_subtitle', { total })}
+        </TextView>
+      </View>
+      {/* The switch flips by itself: after a refusal a new one stands in its old position. */}
+      <Switch
+        key={refusals}
+        aria-label={t('transaction_confirm_zlt_title')}
+        defaultValue={activeFeeZLT}
+        onValueChange={toggle}
+      />
+    </Card>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      alignSelf: 'stretch',
+      gap: 12,
+      padding: 16,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    texts: { flex: 1, gap: 2 },
+  });

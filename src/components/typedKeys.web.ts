@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent } from 'react';
+import { BACKSPACE_KEY } from './keypadKeys';
+import type { useTypedKeys as Contract } from './typedKeys';
+
+const KEYPAD_KEYS: Record<string, string> = { Backspace: BACKSPACE_KEY, ',': '.' };
+
+/** A screen below another one and a page behind a dialog stay in the document. */
+function isReachable(keypad: Element): boolean {
+  const dialog = document.querySelector('[role=dialog][aria-modal=true]');
+  return (
+    keypad.checkVisibility() &&
+    !keypad.closest('[aria-hidden=true], [inert]') &&
+    (!dialog || dialog.contains(keypad))
+  );
+}
+
+/** What is typed on the computer's keyboard presses the keys of the keypad in sight. */
+export const useTypedKeys: typeof Contract = (keypad, press) => {
+  const type = useEffectEvent((event: KeyboardEvent) => {
+    const element = keypad.current as unknown as Element | null;
+    const inField = event.target instanceof Element && event.target.closest('input, textarea, select');
+    const isShortcut = event.ctrlKey || event.metaKey || event.altKey;
+    if (!element || inField || isShortcut || !isReachable(element)) return;
+    press(KEYPAD_KEYS[event.key] ?? event.key);
+  });
+
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => type(event);
+    window.addEventListener('keydown', listen);
+    return () => window.removeEventListener('keydown', listen);
+  }, []);
+};

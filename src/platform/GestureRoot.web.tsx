@@ -1,0 +1,2 @@
+/** The browser needs no root for gestures, and the start no script for them. */
+export { View as GestureRoot } from 'react-native';

@@ -1,0 +1,52 @@
+import { NorvelaButton, NorvelaSvg, OtpInput, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { codeEntry } from '@/store/constants/security';
+import { useCopyFromClipboard } from '../../services/secondFactor/useCopyFromClipboard';
+
+export const isFullCode = (code: string): boolean => code.length === codeEntry.OTP_DIGITS;
+
+interface CodeFieldProps {
+  code: string;
+  onChange: (code: string) => void;
+  /** The service refused the code that shows, or the one before. */
+  wrong: boolean;
+  label: string;
+}
+
+/** A one-time code: typed, pasted, or brought along from the application that shows it. */
+export function CodeField({ code, onChange, wrong, label }: CodeFieldProps) {
+  const { t } = useTranslation();
+  const paste = useCopyFromClipboard(onChange);
+  return (
+    <View style={styles.box}>
+      <OtpInput
+        value={code}
+        onChangeText={onChange}
+        state={wrong ? 'ERROR' : 'DEFAULT'}
+        maxLength={codeEntry.OTP_DIGITS}
+        autoFocus
+        testID="two-factor-screen-otp-input"
+        accessibilityLabel={label}
+      />
+      {wrong && (
+        <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+          {t('two_factor_error')}
+        </TextView>
+      )}
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        buttonSize="LARGE"
+        text={t('paste_from_clipboard')}
+        showIcon
+        icon={(size, fill) => <NorvelaSvg name="ContentPaste" width={size} height={size} color={{ fill }} />}
+        onPress={paste}
+        testID="btn-paste"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: '100%', alignItems: 'stretch', gap: Spacing.space12V },
+});

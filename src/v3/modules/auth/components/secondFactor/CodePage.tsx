@@ -1,0 +1,98 @@
+import { Loader, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { Layout } from '@/components/Layout';
+import { codeEntry } from '@/store/constants/security';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import { methodLook } from '../../services/secondFactor/parseMethods';
+import { CodeField, isFullCode } from './CodeField';
+import { ResendCode } from './ResendCode';
+
+interface CodePageProps {
+  /** The device that the code comes from. */
+  method: Pick<TwoFactorMethod, 'method' | 'is_interactive' | 'number'>;
+  /** Replaces the question for the code, which moves under it. */
+  title?: string;
+  code: string;
+  onChange: (code: string) => void;
+  wrong: boolean;
+  /** The code is being checked. */
+  busy: boolean;
+  onContinue: () => void;
+  /** Asks for another code, where the device gets one sent. */
+  onResend: () => void;
+  /** Above the button. */
+  notice?: ReactNode;
+  /** Under the button. */
+  otherWays?: ReactNode;
+}
+
+/** The screen of a one-time code, whatever the code is for. */
+export function CodePage({
+  method,
+  title,
+  code,
+  onChange,
+  wrong,
+  busy,
+  onContinue,
+  onResend,
+  notice,
+  otherWays,
+}: CodePageProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const question = t(methodLook(method.method)?.enterCode ?? 'enter_the_code_of_generator');
+  return (
+    <View style={styles.screen}>
+      <Layout
+        showBack={false}
+        bottomComponent={
+          <View style={styles.buttons}>
+            {notice}
+            <NorvelaButton
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('continue')}
+              disabled={busy || !isFullCode(code)}
+              onPress={onContinue}
+              testID="btn-two-factor-screen-continue"
+            />
+            {otherWays}
+          </View>
+        }
+      >
+        <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+          {title ?? question}
+        </TextView>
+        {title && (
+          <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.line}>
+            {question}
+          </TextView>
+        )}
+        {method.number && (
+          <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.line}>
+            {t('two_factor_subtitle', { number: codeEntry.OTP_DIGITS })}
+            <TextView fontType="Bold" fontSize="SubheadlineM" textColor="neutralDark">
+              {method.number}
+            </TextView>
+          </TextView>
+        )}
+        <View style={styles.code}>
+          <CodeField code={code} onChange={onChange} wrong={wrong} label={question} />
+        </View>
+        {method.is_interactive && <ResendCode onResend={onResend} />}
+      </Layout>
+      {busy && <Loader />}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    line: { marginTop: Spacing.space8V },
+    code: { width: '100%', marginTop: Spacing.space24V },
+    buttons: { width: '100%', gap: Spacing.space12V },
+  });

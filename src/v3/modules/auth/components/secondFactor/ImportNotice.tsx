@@ -1,0 +1,35 @@
+import { Alert, NorvelaButton } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { navigationService } from '@/app/shared/navigation';
+import type { TwoFactorMethod } from '@/store/slices/login';
+
+interface ImportNoticeProps {
+  method: TwoFactorMethod;
+  onPress?: () => void;
+}
+
+/** The user's code generator lives on another device: here is the way to bring it over. */
+export function ImportNotice({ method, onPress }: ImportNoticeProps) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <Alert
+        alertType="Warning"
+        titleText={t('import_zelto_generator_notify')}
+        numberOfLinesForTitle={3}
+        hideClose
+        widthAlert="100%"
+      />
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('import_zelto_generator_act_import')}
+        onPress={() => {
+          onPress?.();
+          navigationService.navigate('ImportZeltoGenerator', { method });
+        }}
+        testID="btn-import-generator"
+      />
+    </>
+  );
+}

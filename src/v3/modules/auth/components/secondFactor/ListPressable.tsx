@@ -1,0 +1,103 @@
+import {
+  Card,
+  Chip,
+  NorvelaSvg,
+  type NorvelaSvgName,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+interface ListPressableProps {
+  nameIconLeft: NorvelaSvgName;
+  title: string;
+  /** Key or text of a second line, which brings the marks along. */
+  description?: string;
+  /** 3 is the best level; unrated ones show no mark. */
+  securityLevel?: number;
+  speedLevel?: number;
+  iconRight?: boolean;
+  onPress?: () => void;
+}
+
+const BEST_LEVEL = 3;
+
+/** A second factor as a row: one that the user has, or one to choose from. */
+export function ListPressable({
+  nameIconLeft,
+  title,
+  description,
+  securityLevel,
+  speedLevel,
+  iconRight = false,
+  onPress,
+}: ListPressableProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const mark = (level: number, best: string, other: string) => (
+    <Chip
+      status={level === BEST_LEVEL ? 'Success' : 'Error'}
+      title={level === BEST_LEVEL ? best : other}
+      size="Small"
+    />
+  );
+
+  return (
+    <Card onPress={onPress} style={styles.card}>
+      <View style={styles.header}>
+        <View style={styles.icon}>
+          <NorvelaSvg
+            name={nameIconLeft}
+            width={16}
+            height={16}
+            color={{ fill: theme.textColor.primary }}
+          />
+        </View>
+        <TextView fontType="Bold" fontSize="BodyM" textAlign="Left" style={styles.title}>
+          {title}
+        </TextView>
+        {iconRight && (
+          <NorvelaSvg
+            name="ChevronRight"
+            width={16}
+            height={16}
+            color={{ fill: theme.textColor.neutralDark }}
+          />
+        )}
+      </View>
+      {description ? (
+        <>
+          <TextView fontSize="BodyS" textColor="neutralDark" textAlign="Left" style={styles.description}>
+            {t(description)}
+          </TextView>
+          <View style={styles.marks}>
+            {securityLevel ? mark(securityLevel, t('safer'), t('less_safe')) : null}
+            {speedLevel ? mark(speedLevel, t('faster'), t('slower')) : null}
+          </View>
+        </>
+      ) : null}
+    </Card>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { marginBottom: Spacing.space12V, paddingVertical: Spacing.space16V },
+    header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    icon: {
+      width: 30,
+      height: 30,
+      borderRadius: 15,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.bg.primaryLightest,
+    },
+    title: { flex: 1 },
+    description: { marginTop: Spacing.space8V },
+    marks: { flexDirection: 'row', gap: 8, marginTop: Spacing.space8V },
+  });

@@ -1,0 +1,21 @@
+import { NorvelaButton } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+
+/** The way back in for whoever has no second factor at hand any more. */
+export function Recover2faButton({ variant = 'TEXT_LINK' }: { variant?: 'TEXT_LINK' | 'SECONDARY' }) {
+  const { t } = useTranslation();
+  return (
+    <NorvelaButton
+      buttonType={variant}
+      buttonSize="LARGE"
+      text={t('recover_second_factor')}
+      onPress={() => {
+        logEvent(actionEvent('select_login_2fa_reset'));
+        navigationService.navigate('Reset2faFeedBack');
+      }}
+    />
+  );
+}

@@ -1,0 +1,37 @@
+import { NorvelaButton, Spacing } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { Clock } from './Clock';
+
+const WAIT_SECONDS = 60;
+
+/** Another code can be asked for a minute after the last one. */
+export function ResendCode({ onResend }: { onResend: () => void }) {
+  const { t } = useTranslation();
+  const [requests, setRequests] = useState(0);
+  const [canResend, setCanResend] = useState(false);
+
+  const resend = () => {
+    setCanResend(false);
+    setRequests(requests + 1);
+    onResend();
+  };
+  return (
+    <View style={styles.box}>
+      <Clock key={requests} startTime={WAIT_SECONDS} onFinish={() => setCanResend(true)} />
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        buttonSize="LARGE"
+        text={t('i_do_not_receipt_the_code')}
+        disabled={!canResend}
+        onPress={resend}
+        testID="btn-send-again"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', gap: Spacing.space12V, marginTop: Spacing.space20V },
+});

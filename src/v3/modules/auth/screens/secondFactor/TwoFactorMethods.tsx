@@ -1,0 +1,60 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import type { RootState } from '@/store/rootReducer';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import type { AppDispatch } from '@/store/store';
+import { ListPressable } from '../../components/secondFactor/ListPressable';
+import { Recover2faButton } from '../../components/secondFactor/Recover2faButton';
+import { setMethod } from '../../services/loginActions';
+import { methodLook } from '../../services/secondFactor/parseMethods';
+import { isReset2faEnabled } from '../../services/secondFactor/reset2faFlag';
+
+/** Several second factors could answer the login: the user picks one. */
+export default function TwoFactorMethods() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const methods = useSelector((state: RootState) => state.login.methods);
+
+  const choose = (method: TwoFactorMethod) => {
+    dispatch(setMethod(method));
+    logEvent(viewEvent('select_login_2fa_options', { options: method.method }));
+    navigationService.navigate('TwoFactorScreen');
+  };
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={isReset2faEnabled() && <Recover2faButton variant="SECONDARY" />}
+    >
+      <TextView
+        fontType="Bold"
+        fontSize="DisplayM"
+        style={styles.title}
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('two_factor_methods_title')}
+      </TextView>
+      <View style={styles.list}>
+        {methods.map((method) => (
+          <ListPressable
+            key={method.persistent_id}
+            nameIconLeft={methodLook(method.method)?.iconName ?? 'Asterisk'}
+            title={method.description}
+            iconRight
+            onPress={() => choose(method)}
+          />
+        ))}
+      </View>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: Spacing.space24V },
+  list: { width: '100%' },
+});

@@ -1,0 +1,54 @@
+import { ServiceResponse } from '@/api/services/ServiceResponse';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import { store } from '@/store/store';
+import { type MethodType, OtpActionType } from './methodTypes';
+import { create2faMethod, type DeviceFields, validateNeedOTP } from './twoFactorService';
+
+export interface NewMethodRequest extends DeviceFields {
+  method: MethodType;
+  number?: string;
+  successNavigation: 'Create2faConfirmCode' | 'Create2faGeneratorQr' | 'Create2faZeltoGeneratorBackup';
+}
+
+const CODE_REFUSALS = ['2fa_create_otp_error', '2fa_create_jwt_token_error'];
+
+function isRefusedCode(failure: unknown): boolean {
+  if (!(failure instanceof ServiceResponse) || failure.code !== '0005') return false;
+  const [reason] = Array.isArray(failure.data) ? failure.data : [];
+  return CODE_REFUSALS.includes(reason?.code);
+}
+
+/**
+ * Adds a second factor, behind the guard when the service wants the one that is there already. False: the service
+ * couldn't be asked, and the user has been told.
+ */
+export async function confirmCreate({ successNavigation, ...device }: NewMethodRequest): Promise<boolean> {
+  const create = async (otp?: string): Promise<boolean> => {
+    // The guard makes way for what follows: nobody goes back to a code that was used.
+    const goTo = otp ? navigationService.replace : navigationService.navigate;
+    try {
+      const method = await create2faMethod({ ...device, name: 'backup', otp });
+      goTo(successNavigation, { method: { ...method, method: device.method } });
+    } catch (error) {
+      if (otp && isRefusedCode(error)) return false;
+      goTo('Create2faError', { error, method: device.method });
+    }
+    return true;
+  };
+
+  let needsCode: boolean;
+  try {
+    const answer = await validateNeedOTP({ action: OtpActionType.CREATE_2FA, method: device.method });
+    needsCode = answer.data.needotp;
+  } catch {
+    store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t('error_handler_title') }));
+    return false;
+  }
+  if (needsCode) {
+    const actionType = OtpActionType.CREATE_2FA;
+    navigationService.navigate('OtpActionValidatonList', { actionType, handleAction: create });
+  } else await create();
+  return true;
+}

@@ -1,0 +1,58 @@
+import { endpoints } from '@/api/endpoints';
+import { load } from '@/api/load';
+import { failureText } from '@/api/request/answer';
+import { i18n } from '@/i18n/i18n';
+import { twoFactorConstants } from '@/store/constants/twoFactorConstants';
+import type { AppAction } from '@/store/slice';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import type { AppThunk } from '@/store/store';
+
+const failed = (type: string) => (failure: unknown) => ({
+  type,
+  payload: { error: failureText(failure) ?? i18n.t('error') },
+});
+
+/** The user's second-factor devices, loaded at every session start. */
+export const getMethods = () =>
+  load({
+    request: twoFactorConstants.REQUEST_GET_METHODS,
+    send: (api) => api.get<TwoFactorMethod[]>(endpoints.twoFactorDevicesUrl),
+    success: twoFactorConstants.SUCCESS_GET_METHODS,
+    failure: twoFactorConstants.FAILURE_GET_METHODS,
+  });
+
+/** Confirms a new device with its first code. The device is named, or taken from the answer that created it. */
+export const confirm2FA =
+  (
+    body: { otp: string },
+    deviceId?: string,
+    creationResponse?: { data?: Partial<TwoFactorMethod> },
+  ): AppThunk<Promise<AppAction | undefined>> =>
+  async (dispatch) => {
+    const id = deviceId ?? creationResponse?.data?.persistent_id;
+    if (!id) {
+      dispatch({ type: twoFactorConstants.REQUEST_CONFIRM_2FA, payload: {} });
+      return dispatch({ type: twoFactorConstants.FAILURE_CONFIRM_2FA, payload: { error: 'NO_DEVICE_ID' } });
+    }
+    return dispatch(
+      load({
+        request: twoFactorConstants.REQUEST_CONFIRM_2FA,
+        send: (api) => api.put(endpoints.twoFactorDevicesConfirmUrl(encodeURIComponent(id)), body),
+        success: twoFactorConstants.SUCCESS_CONFIRM_2FA,
+        failure: failed(twoFactorConstants.FAILURE_CONFIRM_2FA),
+      }),
+    );
+  };
+
+export const delete2FA = (id: string) =>
+  load({
+    request: twoFactorConstants.REQUEST_DELETE_2FA,
+    send: (api) => api.delete(endpoints.twoFactorDevicesDeleteUrl(encodeURIComponent(id))),
+    success: twoFactorConstants.SUCCESS_DELETE_2FA,
+    failure: failed(twoFactorConstants.FAILURE_DELETE_2FA),
+  });
+
+export const setPushPending = (pushPending: boolean): AppAction => ({
+  type: twoFactorConstants.SET_PUSH_PENDING,
+  payload: { pushPending },
+});

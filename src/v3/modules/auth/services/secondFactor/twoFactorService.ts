@@ -1,0 +1,75 @@
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { ServiceResponse } from '@/api/services/ServiceResponse';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import type { MethodType, OtpActionType } from './methodTypes';
+
+/** How the service reaches this installation of the application. */
+export interface DeviceFields {
+  fcm_id?: string;
+  unique_device_id?: string;
+  device_name?: string;
+}
+
+export interface NewMethod extends DeviceFields {
+  method: MethodType;
+  name: string;
+  /** International form. */
+  number?: string;
+  otp?: string;
+}
+
+export interface GeneratorHolder extends DeviceFields {
+  name: string;
+  method: typeof import('./methodTypes').MethodTypes.APP;
+  otp: string;
+  /** In place of a session. */
+  username: string | null;
+  password: string | null;
+}
+
+type Envelope<Data> = Parameters<typeof ServiceResponse.handleResponseSuccess<Data>>[0];
+
+const throwEnvelope = (failure: unknown): never => {
+  throw ServiceResponse.handleResponseError(failure);
+};
+
+const device = (persistentId: string) => encodeURIComponent(persistentId);
+
+/** The new device; it counts only once `confirm` has taken its first code. */
+export async function create2faMethod(body: NewMethod): Promise<TwoFactorMethod> {
+  const answer = await ApiFacade.postApiPelnaClient<Envelope<TwoFactorMethod>>(
+    'api/v2/2fa/devices/',
+    body,
+  ).catch(throwEnvelope);
+  return answer.data.data;
+}
+
+export async function delete2faMethod(persistentId: string, otp: string): Promise<Record<string, never>> {
+  await ApiFacade.deleteApiPelnaClient(`api/2fa/devices/${device(persistentId)}/`, { otp }).catch(
+    (failure) => {
+      throw ServiceResponse.handleOldResponseError(failure);
+    },
+  );
+  return {};
+}
+
+/** Makes this installation the holder of the user's own code generator. */
+export async function updateZeltoGenerator(persistentId: string, body: GeneratorHolder) {
+  const answer = await ApiFacade.putApiPelnaClient<Envelope<unknown>>(
+    `api/v2/2fa/devices/${device(persistentId)}/`,
+    body,
+  ).catch(throwEnvelope);
+  return ServiceResponse.handleResponseSuccess(answer.data);
+}
+
+/** Whether an action must be proved with a one-time code: `data.needotp`. */
+export async function validateNeedOTP(question: { action: OtpActionType; method: MethodType }) {
+  const answer = await ApiFacade.postApiPelnaClient<Envelope<{ needotp: boolean }>>(
+    'api/v2/2fa/actions/',
+    question,
+  ).catch(throwEnvelope);
+  return ServiceResponse.handleResponseSuccess(answer.data);
+}
+
+export const confirm2faMethod = (persistentId: string, body: { otp: string }) =>
+  ApiFacade.putApiPelnaClient(`api/2fa/devices/${device(persistentId)}/confirm/`, body);

@@ -1,0 +1,46 @@
+import { getStringAsync, setStringAsync } from 'expo-clipboard';
+import { useEffect, useEffectEvent } from 'react';
+import { AppState } from 'react-native';
+
+const CODE = /^\d{6}$/;
+
+/** A code is taken once by itself: a refused one that still lies in the clipboard would be sent again and again. */
+let lastTaken = '';
+
+/** Messages write their codes with blanks. Browsers refuse to look without the user's leave. */
+const readCode = async (): Promise<string | undefined> => {
+  const text = await getStringAsync().catch(() => '');
+  const code = text.replace(/\s/g, '');
+  return CODE.test(code) ? code : undefined;
+};
+
+/**
+ * Takes a code out of the clipboard: on request, and whenever the user comes back from the application that shows it.
+ * Anything but a code is passed over.
+ */
+export function useCopyFromClipboard(onCode: (code: string) => void) {
+  const offer = useEffectEvent(async () => {
+    const code = await readCode();
+    if (!code || code === lastTaken) return;
+    lastTaken = code;
+    onCode(code);
+  });
+  useEffect(() => {
+    let state = AppState.currentState;
+    const subscription = AppState.addEventListener('change', (next) => {
+      if (next === 'active' && state !== 'active') offer();
+      state = next;
+    });
+    return () => subscription.remove();
+  }, []);
+
+  return async function paste() {
+    const code = await readCode();
+    if (code) onCode(code);
+  };
+}
+
+/** A code that was used has no business in the clipboard. */
+export async function clearClipboard(): Promise<void> {
+  await setStringAsync('').catch(() => undefined);
+}

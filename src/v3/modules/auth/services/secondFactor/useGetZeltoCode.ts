@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/store/rootReducer';
+import type { ZeltoGenerator } from '@/store/slices/keychain';
+import { totpService } from '../totpService';
+
+const STEP_SECONDS = 30;
+
+/** The empty text when this device can't make the user's codes. */
+function currentCode(generator?: Partial<ZeltoGenerator>): { token: string; remaining: number } {
+  const code = generator && totpService.generateToken(generator);
+  return code?.owner ? code : { token: '', remaining: STEP_SECONDS };
+}
+
+/** The code of the application's own generator, as long as it is the generator of whoever logs in here. */
+export function useGetZeltoCode(): string {
+  const generator = useSelector(({ totp, keychain, login }: RootState) =>
+    totpService.getGenerator(totp, keychain, login.stored),
+  );
+  const [token, setToken] = useState(() => currentCode(generator).token);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const refresh = () => {
+      const code = currentCode(generator);
+      setToken(code.token);
+      timer = setTimeout(refresh, code.remaining * 1000);
+    };
+    refresh();
+    return () => clearTimeout(timer);
+  }, [generator]);
+  return token;
+}
