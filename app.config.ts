@@ -29,7 +29,7 @@ const config: ExpoConfig = {
     ['expo-secure-store', { configureAndroidBackup: false, faceIDPermission: PHONE_PERMISSIONS.faceId }],
     ['expo-local-authentication', { faceIDPermission: PHONE_PERMISSIONS.faceId }],
   ],
-  experiments: { reactCompiler: true },
+  experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
 export default config;

@@ -1,4 +1,5 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { version } = require('./babel/directImports');
 
 const config = getDefaultConfig(__dirname);
 
@@ -9,5 +10,7 @@ config.transformer.getTransformOptions = async (...args) => {
   const options = await usual?.(...args);
   return { ...options, transform: { ...options?.transform, inlineRequires: true } };
 };
+
+config.cacheVersion = version;
 
 module.exports = config;

@@ -7,8 +7,30 @@ const sandbox = process.env.EXPO_PUBLIC_SANDBOX ?? 'http://localhost:4010';
 export const settings = {
   /** Encrypts the persisted state and the stored login password: 50 printable characters. */
   secretKey: process.env.EXPO_PUBLIC_SECRET_KEY ?? 'sandbox-state-passphrase-0123456789-abcdefghijklmn',
+  /** Signs the login codes of e-mails; the authentication service knows it too. Ten digits. */
+  emailCodeKey: process.env.EXPO_PUBLIC_EMAIL_CODE_KEY ?? '4071982635',
   errorMonitoringDsn: process.env.EXPO_PUBLIC_ERROR_MONITORING_DSN ?? '',
   sandbox,
+
+  /**
+   * Keys of the outside services. Without its key a service is off on the phones; the browser's stand-ins need none
+   * and talk to the sandbox.
+   */
+  services: {
+    /** Folder with `google-services.json` and `GoogleService-Info.plist`; app.config.ts reads it too. */
+    firebaseFiles: process.env.EXPO_PUBLIC_FIREBASE_FILES ?? '',
+    analyticsKey: process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? '',
+    /** Application id of the push service for campaigns. */
+    campaignsAppId: process.env.EXPO_PUBLIC_CAMPAIGNS_APP_ID ?? '',
+    attributionTokenAndroid: process.env.EXPO_PUBLIC_ATTRIBUTION_TOKEN_ANDROID ?? '',
+    attributionTokenIos: process.env.EXPO_PUBLIC_ATTRIBUTION_TOKEN_IOS ?? '',
+    sessionRecordingKey: process.env.EXPO_PUBLIC_SESSION_RECORDING_KEY ?? '',
+    surveyUrl: process.env.EXPO_PUBLIC_SURVEY_URL ?? '',
+    surveyClientId: process.env.EXPO_PUBLIC_SURVEY_CLIENT_ID ?? '',
+    surveyAccountToken: process.env.EXPO_PUBLIC_SURVEY_ACCOUNT_TOKEN ?? '',
+    /** Where the phones look for newer scripts; app.config.ts reads it too, with the certificate that signs them. */
+    updatesUrl: process.env.EXPO_PUBLIC_UPDATES_URL ?? '',
+  },
 
   /** The back ends, without a slash at the end. The versions in their paths belong to the endpoint catalogue. */
   hosts: {

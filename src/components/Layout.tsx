@@ -186,7 +186,7 @@ const createStyles = (theme: Theme) =>
     fill: { flex: 1 },
     grow: { flexGrow: 1 },
     header: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 44, zIndex: 1 },
-    control: { width: 60, alignItems: 'flex-start', paddingLeft: Spacing.space24H },
+    control: { width: 60, marginLeft: 0, alignItems: 'flex-start', paddingLeft: Spacing.space24H },
     besideControl: { flex: 1, alignItems: 'flex-start', paddingRight: 60 },
     aloneInHeader: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
     body: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },

@@ -1,9 +1,9 @@
 import type { DeviceLocale } from './locale.types';
 
-/** The languages that the browser asks its pages for, the first one first. */
+/** The languages that the browser asks its pages for ("es-AR", "es-419", "zh-Hant-TW"), the first one first. */
 export function deviceLocales(): DeviceLocale[] {
   return navigator.languages.map((tag) => {
-    const { language, region } = new Intl.Locale(tag);
-    return { languageCode: language, countryCode: region };
+    const [languageCode, ...subtags] = tag.split('-');
+    return { languageCode, countryCode: subtags.find((subtag) => /^[A-Z]{2}$/.test(subtag)) };
   });
 }

@@ -98,6 +98,7 @@ function Buttons() {
           <NorvelaButton buttonType={type} text={type} disabled />
         </View>
       ))}
+      <NorvelaButton buttonType="PRIMARY" text="Continuar con la verificación de tu identidad" />
       {names(ButtonSizeEnum).map((size) => (
         <View key={size} style={styles.stack}>
           <NorvelaButton buttonType="PRIMARY" buttonSize={size} text={size} />
@@ -179,7 +180,7 @@ function Balance() {
     <Section title="BalancesModule">
       <BalancesModule
         title="Available balance"
-        balance="1.234.567,89 USDC"
+        balance="1.234.567.890,12345678 USDC"
         balanceFiat="≈ ARS 1.518.518.504,70"
         actions={[
           { title: 'Add', icon: iconNamed('Add') },

@@ -17,11 +17,21 @@ function attachedRef() {
   return navigationRef;
 }
 
+/** A route whose name isn't known before the application runs: a link or the server gives it. */
+export interface Destination {
+  name: string;
+  params?: object;
+}
+
+/** Returns to the route when it is already in the stack, else puts it on top. */
+export function openRoute({ name, params }: Destination): void {
+  attachedRef().dispatch(CommonActions.navigate(name, params, { pop: true }));
+}
+
 /** Moves the root stack, from screens as from code outside them. */
 export const navigationService = {
-  /** Returns to the route when it is already in the stack, else puts it on top. */
   navigate<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
-    attachedRef().dispatch(CommonActions.navigate(name, params, { pop: true }));
+    openRoute({ name, params });
   },
   navigateAndReset<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     attachedRef().reset({ index: 0, routes: [{ name, params }] });

@@ -5,7 +5,8 @@ import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { getToastNorvela } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
-import { store } from '@/store/store';
+import { setSessionLoads } from '@/store/sessionStart';
+import { type AppThunk, store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
 
 /** An expired session takes the private routes away under the user; the PIN, or the beginning, is the way back. */
@@ -16,6 +17,12 @@ async function endExpiredSession(full: boolean): Promise<void> {
   navigationService.navigateAndReset(store.dispatch(checkBiometry()) ? 'LoginPIN' : 'Onboarding');
 }
 
+/** Fetched with the first session: nobody needs these requests to see the first screen. */
+const startSession = (): AppThunk => async (dispatch) => {
+  const { loadSession } = await import('./sessionLoads');
+  loadSession(dispatch);
+};
+
 /** Hands the rooms above what they need of the application. */
 export function connectRooms(): void {
   connectApi({
@@ -24,5 +31,6 @@ export function connectRooms(): void {
     showToast: (textToast) => store.dispatch(getToastNorvela(store.dispatch, { textToast })),
     openErrorLimits: (detail) => pushAlert(detail),
   });
+  setSessionLoads([startSession]);
   SessionManager.getInstance().startPeriodicCheck();
 }

@@ -1,6 +1,6 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
-import { TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { FontType, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { use, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
@@ -57,7 +57,7 @@ export function TransactionButton({
     if (isPressed.current) return;
     isPressed.current = true;
     setPhase('waiting');
-    const outcome = await onPress().catch(() => States.CAN);
+    const outcome = await settle(onPress);
     if (outcome !== States.COM) {
       setPhase('over');
       onFinish(outcome);
@@ -69,30 +69,36 @@ export function TransactionButton({
     setTimeout(() => onFinish(outcome), SUCCESS_MS);
   };
 
-  const isIdle = phase === 'ready' || phase === 'waiting';
-  const background = phase === 'completed' ? styles.success : disabled ? styles.disabled : styles.main;
+  const isOff = disabled || phase === 'over';
+  const isWaiting = phase === 'waiting' || (phase === 'ready' && loading);
+  const background = phase === 'completed' ? styles.success : isOff ? styles.off : styles.main;
   return (
     <View style={styles.place}>
       <Pressable role="button" disabled={disabled || phase !== 'ready'} onPress={press}>
         <Animated.View style={[styles.pill, background, success.pillStyle]}>
-          {isIdle && (loading || phase === 'waiting') ? (
+          {isWaiting ? (
             <ActivityIndicator size="small" color={theme.gray[50]} aria-label={text} />
           ) : (
-            <Animated.View style={success.labelStyle}>
-              <TextView
-                fontSize="BodyM"
-                fontType="Bold"
-                textColor={disabled ? 'disabled' : ''}
-                nativeProps={{ numberOfLines: 1 }}
-              >
-                {text}
-              </TextView>
-            </Animated.View>
+            <Animated.Text
+              numberOfLines={1}
+              style={[styles.label, isOff && styles.labelOff, success.labelStyle]}
+            >
+              {text}
+            </Animated.Text>
           )}
         </Animated.View>
       </Pressable>
     </View>
   );
+}
+
+/** A failure that nobody has caught must not leave a dead screen. */
+async function settle(action: TransactionButtonProps['onPress']): Promise<States | undefined> {
+  try {
+    return await action();
+  } catch {
+    return States.CAN;
+  }
 }
 
 /** Gives the screen's header one colour and nothing else. */
@@ -131,6 +137,8 @@ const createStyles = (theme: Theme) =>
     place: { alignItems: 'center', zIndex: 100 },
     pill: { height: HEIGHT, borderRadius: HEIGHT / 2, alignItems: 'center', justifyContent: 'center' },
     main: { backgroundColor: theme.bg.primary },
-    disabled: { backgroundColor: theme.bg.neutralDark },
+    off: { backgroundColor: theme.bg.neutralDark },
     success: { backgroundColor: theme.bg.success },
+    label: { color: theme.gray[50], fontFamily: FontType.Bold, fontSize: 14 },
+    labelOff: { color: theme.textColor.disabled },
   });

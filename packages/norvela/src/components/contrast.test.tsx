@@ -3,14 +3,26 @@ import { StyleSheet, View } from 'react-native';
 import type { TestInstance } from 'test-renderer';
 import { ColorPalleteDark, ColorPalleteLight } from '../theme/palettes';
 import { ThemeContext } from '../theme/ThemeProvider';
+import { Accordion } from './Accordion/Accordion';
+import { Alert } from './Alert/Alert';
 import { EnumNorvelaBannerTypes } from './Banner/bannerTypes';
 import { NorvelaBanner } from './Banner/NorvelaBanner';
+import { CardType } from './Card/Card';
 import { Chip } from './Chip/Chip';
 import { EnumChipStates } from './Chip/chipTypes';
+import { Input } from './Input/Input';
 import { Layout } from './Layout/Layout';
 import { Button, ButtonType } from './LegacyButtons/Button';
 import { ButtonLink } from './LinkButton/ButtonLink';
 import { Message } from './MessageCard/Message';
+import { ButtonTypeEnum } from './NorvelaButton/buttonTypes';
+import { NorvelaButton } from './NorvelaButton/NorvelaButton';
+import { NorvelaDropDown } from './NorvelaDropDown/NorvelaDropDown';
+import {
+  NorvelaSegmentedButton,
+  NorvelaSegmentedButtonType,
+} from './NorvelaSegmentedButton/NorvelaSegmentedButton';
+import { NorvelaTag, NorvelaTagTypes } from './NorvelaTag/NorvelaTag';
 import { SemanticButton } from './SemanticButton/SemanticButton';
 import { SemanticButtonType } from './SemanticButton/semanticTypes';
 import { Toast } from './Toast/Toast';
@@ -21,6 +33,42 @@ const names = <Name extends string>(record: Record<Name, unknown>) => Object.key
 function Controls() {
   return (
     <>
+      {names(ButtonTypeEnum).map((type) => (
+        <NorvelaButton key={type} buttonType={type} text={type} />
+      ))}
+      {names(CardType).map((type) => (
+        <Alert
+          key={type}
+          alertType={type}
+          titleText={`Alert ${type}`}
+          subtitle={`Subtitle ${type}`}
+          showAction
+          actionName={`Action ${type}`}
+          showButton
+          buttonName={`Button in ${type}`}
+        />
+      ))}
+      {names(NorvelaTagTypes).map((type) =>
+        [true, false].map((status) => (
+          <NorvelaTag key={`${type} ${status}`} type={type} status={status} text={`Tag ${type} ${status}`} />
+        )),
+      )}
+      {names(NorvelaSegmentedButtonType).map((type) =>
+        [0, 1].map((chosen) => (
+          <NorvelaSegmentedButton
+            key={`${type} ${chosen}`}
+            type={type}
+            data={['first', 'second'].map((title, index) => ({
+              title: `${type} ${title}`,
+              onFocus: index === chosen,
+            }))}
+          />
+        )),
+      )}
+      <NorvelaDropDown size="Large" title="drop-down" />
+      <NorvelaDropDown size="Large" title="open drop-down" isActive />
+      <Accordion title="accordion" />
+      <Input label="label" inputState={{ type: 'Error', text: 'mistake' }} />
       <Layout.Title text="title" />
       <Layout.Description text="description" />
       <Bubble text="bubble" />
@@ -63,15 +111,17 @@ function luminance(colour: Rgb) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** What is painted behind a view itself. A gradient counts with the colour in which its text begins. */
-function paint({ props }: TestInstance): string | undefined {
-  if (props.colors) return `#${(props.colors[0] >>> 0).toString(16).slice(2)}`;
-  return StyleSheet.flatten(props.style)?.backgroundColor;
+/** What a view paints, from the front to the back. A gradient counts with the colour in which its text begins. */
+function paint({ props }: TestInstance): string[] {
+  const { backgroundColor = 'transparent' } = StyleSheet.flatten(props.style) ?? {};
+  if (!props.colors) return [backgroundColor];
+  const argb = (props.colors[0] >>> 0).toString(16).padStart(8, '0');
+  return [`#${argb.slice(2)}${argb.slice(0, 2)}`, backgroundColor];
 }
 
 function contrast(text: TestInstance) {
   const layers: string[] = [];
-  for (let view = text.parent; view; view = view.parent) layers.push(paint(view) ?? 'transparent');
+  for (let view = text.parent; view; view = view.parent) layers.push(...paint(view));
   const background = layers.reduceRight<Rgb>((below, layer) => over(layer, below), [255, 255, 255]);
   const ink = luminance(over(StyleSheet.flatten(text.props.style).color, background));
   const paper = luminance(background);

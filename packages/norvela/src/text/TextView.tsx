@@ -11,6 +11,7 @@ import {
   type TextAlignName,
   TextAlignType,
 } from './typeScale';
+import { useShrinkToFit } from './useShrinkToFit';
 
 type NativeTextProps = ComponentProps<typeof Text>;
 
@@ -38,18 +39,20 @@ export function TextView({
   nativeProps,
 }: TextViewProps) {
   const { theme } = useTheme();
+  const size = FontSize[fontSize];
   const colorKey = textColor === 'neutralDarker' ? getNewColor[color] : textColor;
 
   return (
     <Text
       allowFontScaling={false}
       {...nativeProps}
+      {...useShrinkToFit(nativeProps, size)}
       style={[
         style,
         {
           color: theme.textColor[colorKey || 'neutralDarker'],
           fontFamily: FontType[fontType],
-          fontSize: FontSize[fontSize],
+          fontSize: size,
           textAlign: TextAlignType[textAlign],
         },
       ]}

@@ -4,14 +4,12 @@ import { createScreenGroup } from '../createScreenGroup';
 import { customHeader, noHeader } from '../headers';
 import { lazyScreen } from '../lazyScreen';
 
-interface OtpGuard {
+type OtpGuard = {
   actionType?: OtpActionType;
+  /** Performs the guarded request with the code. True: the guard has nothing to say. False: the code was refused. */
   handleAction: (code: string) => Promise<boolean | undefined>;
-}
-interface SecondFactorDetail {
-  method: TwoFactorMethod;
-  canDelete: boolean;
-}
+};
+type SecondFactorDetail = { method: TwoFactorMethod; canDelete: boolean };
 
 declare module '@/app/shared/routes' {
   interface RouteParams {

@@ -4,11 +4,6 @@ import { label } from '../../labels';
 import { TextView } from '../../text/TextView';
 import { BottomSheet } from './BottomSheet';
 
-// Reanimated gives tests the browser's worklets, which have no runtime to bind to.
-jest.mock('react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings', () => ({
-  installUIRuntimeBindings: () => undefined,
-}));
-
 it('asks its owner to close it, by the back button and by its backdrop, and closes when told', async () => {
   const onClose = jest.fn();
   const draw = (show: boolean) => (

@@ -60,7 +60,13 @@ export function BottomSheet({
             {children}
           </View>
         ) : (
-          <ScrollView scrollEnabled={isTall} style={styles.scroll} keyboardShouldPersistTaps="handled">
+          // A keyboard scrolls only what it can reach.
+          <ScrollView
+            tabIndex={isTall ? 0 : undefined}
+            scrollEnabled={isTall}
+            style={styles.scroll}
+            keyboardShouldPersistTaps="handled"
+          >
             <View style={styles.content} onLayout={measure}>
               {children}
             </View>

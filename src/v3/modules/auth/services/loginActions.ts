@@ -7,7 +7,6 @@ import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { SessionManager } from '@/api/session/SessionManager';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
-import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { device } from '@/platform/device';
@@ -18,6 +17,8 @@ import type { AppAction } from '@/store/slice';
 import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
 import { decryptCredentials } from './credentials';
+import { showToast } from './showToast';
+import { toldRefusal } from './toldRefusal';
 import { totpService } from './totpService';
 
 const REQUIRED = 'required';
@@ -192,11 +193,12 @@ export const completeLogin = (uuid: string) =>
     config: () => configFor(undefined),
     send: async (api) => {
       const { stored } = store.getState().login;
-      const answer = await api.post<LoginAnswer>(endpoints.completeLoginUrl(encodeURIComponent(uuid)));
+      const url = endpoints.completeLoginUrl(encodeURIComponent(uuid));
+      const answer = await toldRefusal(api.post<LoginAnswer>(url));
       if (!answer) return undefined;
       if (!stored) {
-        const textToast = i18n.t('error_handler_title');
-        store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+        // The link belongs to a login on another device, which may go on now.
+        showToast(i18n.t('error_handler_title'));
         throw new ApiFailure({ detail: 'Error' });
       }
       await openSession(answer.data);
@@ -212,8 +214,9 @@ export const completeLoginWithCode = (token: string) =>
     failure: loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE,
     config: () => configFor(undefined),
     send: async (api) => {
-      const answer = await api.post<LoginAnswer>(endpoints.completeLoginWithCodeUrl, { data: token });
-      if (!answer || !(await openSession(answer.data))) throw new ApiFailure();
+      const request = api.post<LoginAnswer>(endpoints.completeLoginWithCodeUrl, { data: token });
+      const answer = await toldRefusal(request, 'two_factor_error');
+      if (answer && !(await openSession(answer.data))) throw new ApiFailure();
       return answer;
     },
   });

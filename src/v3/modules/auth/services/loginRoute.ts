@@ -13,3 +13,9 @@ export function routeAfterLogin(outcome: LoginOutcome | undefined): RouteAfterLo
   if (selectedMethod) return 'TwoFactorScreen';
   return needsOTP ? 'TwoFactorMethods' : undefined;
 }
+
+/** The service said no, as opposed to an outage, too many tries at once, or no answer. */
+export const isRefused = (outcome: LoginOutcome): boolean => {
+  const status = outcome.type === 'LOGIN_FAILURE_GET' ? (outcome.payload.status ?? 0) : 0;
+  return status >= 400 && status < 500 && status !== 429;
+};

@@ -1,8 +1,9 @@
-import { NorvelaButton, NorvelaSvg, OtpInput, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaButton, NorvelaSvg, OtpInput, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { codeEntry } from '@/store/constants/security';
 import { useCopyFromClipboard } from '../../services/secondFactor/useCopyFromClipboard';
+import { FieldError } from '../FieldError';
 
 export const isFullCode = (code: string): boolean => code.length === codeEntry.OTP_DIGITS;
 
@@ -29,11 +30,7 @@ export function CodeField({ code, onChange, wrong, label }: CodeFieldProps) {
         testID="two-factor-screen-otp-input"
         accessibilityLabel={label}
       />
-      {wrong && (
-        <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-          {t('two_factor_error')}
-        </TextView>
-      )}
+      {wrong && <FieldError>{t('two_factor_error')}</FieldError>}
       <NorvelaButton
         buttonType="TEXT_LINK"
         buttonSize="LARGE"

@@ -6,6 +6,7 @@ import { Layout } from '@/components/Layout';
 import { codeEntry } from '@/store/constants/security';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { methodLook } from '../../services/secondFactor/parseMethods';
+import type { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { CodeField, isFullCode } from './CodeField';
 import { ResendCode } from './ResendCode';
 
@@ -14,11 +15,7 @@ interface CodePageProps {
   method: Pick<TwoFactorMethod, 'method' | 'is_interactive' | 'number'>;
   /** Replaces the question for the code, which moves under it. */
   title?: string;
-  code: string;
-  onChange: (code: string) => void;
-  wrong: boolean;
-  /** The code is being checked. */
-  busy: boolean;
+  entry: Pick<ReturnType<typeof useCodeEntry>, 'code' | 'change' | 'refused' | 'busy'>;
   onContinue: () => void;
   /** Asks for another code, where the device gets one sent. */
   onResend: () => void;
@@ -29,18 +26,7 @@ interface CodePageProps {
 }
 
 /** The screen of a one-time code, whatever the code is for. */
-export function CodePage({
-  method,
-  title,
-  code,
-  onChange,
-  wrong,
-  busy,
-  onContinue,
-  onResend,
-  notice,
-  otherWays,
-}: CodePageProps) {
+export function CodePage({ method, title, entry, onContinue, onResend, notice, otherWays }: CodePageProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const question = t(methodLook(method.method)?.enterCode ?? 'enter_the_code_of_generator');
@@ -55,7 +41,7 @@ export function CodePage({
               buttonType="PRIMARY"
               buttonSize="LARGE"
               text={t('continue')}
-              disabled={busy || !isFullCode(code)}
+              disabled={entry.busy || !isFullCode(entry.code)}
               onPress={onContinue}
               testID="btn-two-factor-screen-continue"
             />
@@ -80,11 +66,11 @@ export function CodePage({
           </TextView>
         )}
         <View style={styles.code}>
-          <CodeField code={code} onChange={onChange} wrong={wrong} label={question} />
+          <CodeField code={entry.code} onChange={entry.change} wrong={entry.refused} label={question} />
         </View>
         {method.is_interactive && <ResendCode onResend={onResend} />}
       </Layout>
-      {busy && <Loader />}
+      {entry.busy && <Loader />}
     </View>
   );
 }

@@ -51,12 +51,7 @@ export function ListPressable({
     <Card onPress={onPress} style={styles.card}>
       <View style={styles.header}>
         <View style={styles.icon}>
-          <NorvelaSvg
-            name={nameIconLeft}
-            width={16}
-            height={16}
-            color={{ fill: theme.textColor.primary }}
-          />
+          <NorvelaSvg name={nameIconLeft} width={16} height={16} color={{ fill: theme.textColor.primary }} />
         </View>
         <TextView fontType="Bold" fontSize="BodyM" textAlign="Left" style={styles.title}>
           {title}

@@ -1,41 +1,28 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import Svg, { Circle } from 'react-native-svg';
+import { View } from 'react-native';
+import { Circle } from '@/components/amount/Circle';
 
 interface RingProps {
   diameter: number;
   strokeWidth: number;
   color: string;
-  /** Colour of the whole circle, under the part that is reached. */
+  /** The whole circle, under the part that is reached. */
   trackColor?: string;
-  /** Percent. */
+  /** Per cent. */
   progress?: number;
   children?: ReactNode;
 }
 
-/** A circle that closes with progress, clockwise from the top, around its content. */
-export function Ring({ diameter, strokeWidth, color, trackColor, progress = 100, children }: RingProps) {
-  const middle = diameter / 2;
-  const radius = middle - strokeWidth / 2;
-  const circumference = 2 * Math.PI * radius;
-  const circle = { cx: middle, cy: middle, r: radius, strokeWidth, fill: 'none' };
+/** A ring that takes its own place in the layout. */
+export function Ring({ diameter, strokeWidth, color, trackColor, progress, children }: RingProps) {
+  const radius = (diameter - strokeWidth) / 2;
+  const geometry = { diameter, strokeWidth, radius, circumference: 2 * Math.PI * radius };
   return (
-    <View style={[styles.box, { width: diameter, height: diameter }]}>
-      <Svg width={diameter} height={diameter} style={styles.drawing}>
-        {trackColor && <Circle {...circle} stroke={trackColor} />}
-        <Circle
-          {...circle}
-          stroke={color}
-          strokeDasharray={circumference}
-          strokeDashoffset={circumference * (1 - progress / 100)}
-        />
-      </Svg>
-      {children}
+    <View style={{ width: diameter, height: diameter }}>
+      {trackColor && <Circle {...geometry} color={trackColor} />}
+      <Circle {...geometry} color={color} progress={progress}>
+        {children}
+      </Circle>
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  box: { alignItems: 'center', justifyContent: 'center' },
-  drawing: { position: 'absolute', transform: [{ rotate: '-90deg' }] },
-});

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { navigationService } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
 import { setCredentials } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
 import { store } from '@/store/store';
 import { typedCredentials } from '../../services/credentials';
 import { logout } from '../../services/logout';
 import { isFullPin, pressPinKey } from '../../services/pinEntry';
+import { showToast } from '../../services/showToast';
 import { PinStep } from './PinStep';
 
 const SHOW_SUCCESS_MS = 2_000;
@@ -32,7 +32,7 @@ export default function TypeConfirmNewPin() {
       return;
     }
     store.dispatch(setCredentials(credentials, newPin));
-    store.dispatch(getToastNorvela(store.dispatch, { textToast: t('pin_successfully_modified') }));
+    showToast(t('pin_successfully_modified'));
     setChanged(true);
   };
 

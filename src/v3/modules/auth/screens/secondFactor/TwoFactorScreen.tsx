@@ -15,7 +15,7 @@ import { useLoginCode } from './useLoginCode';
 export default function TwoFactorScreen() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { method, code, change, refused, submitting, submit, hasOwnCode } = useLoginCode();
+  const { method, submit, hasOwnCode, ...entry } = useLoginCode();
   if (!method) return null;
 
   const resend = () => {
@@ -26,10 +26,7 @@ export default function TwoFactorScreen() {
   return (
     <CodePage
       method={method}
-      code={code}
-      onChange={change}
-      wrong={refused}
-      busy={submitting}
+      entry={entry}
       onContinue={submit}
       onResend={resend}
       notice={

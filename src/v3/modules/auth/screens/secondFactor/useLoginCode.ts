@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import {
@@ -13,10 +13,9 @@ import { navigationService } from '@/app/shared/navigation';
 import type { RootState } from '@/store/rootReducer';
 import { type AppDispatch, store } from '@/store/store';
 import { typedCredentials } from '../../services/credentials';
-import { clearError, loginAction } from '../../services/loginActions';
-import { routeAfterLogin } from '../../services/loginRoute';
-import { clearClipboard } from '../../services/secondFactor/useCopyFromClipboard';
-import { useGetZeltoCode } from '../../services/secondFactor/useGetZeltoCode';
+import { loginAction } from '../../services/loginActions';
+import { isRefused, routeAfterLogin } from '../../services/loginRoute';
+import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 
 const ANSWERS = {
   HomeLoader: RESPONSE_ACCESS_2FA,
@@ -28,50 +27,34 @@ const ANSWERS = {
 export function useLoginCode() {
   const dispatch = useDispatch<AppDispatch>();
   const method = useSelector((state: RootState) => state.login.selectedMethod);
-  const refused = useSelector(({ login }: RootState) => !login.isLoading && Boolean(login.error));
-  const ownCode = useGetZeltoCode();
   const kind = method?.method;
-  const [code, setCode] = useState('');
-  const [submitting, setSubmitting] = useState(false);
-
-  const change = (next: string) => {
-    dispatch(clearError());
-    setCode(next);
-  };
+  // A refusal may have sent another code already.
+  const { submit, ...entry } = useCodeEntry(kind, true);
 
   useEffect(() => {
     logEvent(VIEW_LOGIN_2FA_INPUT);
-    dispatch(clearError());
-  }, [dispatch]);
-  useEffect(() => {
-    if (kind === 'app' && ownCode) setCode(ownCode);
-  }, [kind, ownCode]);
-  useEffect(() => {
-    if (!refused) return;
-    const answer = { step: 'put_2fa_code', option: kind, status: 'failure', status_code: 'invalid_code' };
-    logEvent(actionEvent('input_access_2fa', answer));
-  }, [refused, kind]);
+  }, []);
 
-  const submit = async () => {
+  /** Only the service's own no makes a code wrong. One that it never looked at can be sent again. */
+  const logIn = async (otp: string): Promise<boolean> => {
     const credentials = typedCredentials(store.getState().login);
     if (!credentials) {
-      // Nothing is left of the login that the code was for.
       navigationService.navigate('Login');
-      return;
+      return true;
     }
     logEvent(INPUT_ACCESS_2FA);
-    setSubmitting(true);
-    clearClipboard();
-    const outcome = await dispatch(loginAction({ ...credentials, otp: code, selectedMethod: kind }));
-    setSubmitting(false);
-    // Another login was under way and took no code; this one can still be sent.
-    if (!outcome) return;
-    setCode('');
+    const outcome = await dispatch(loginAction({ ...credentials, otp, selectedMethod: kind }));
     const route = routeAfterLogin(outcome);
-    if (!route || route === 'TwoFactorScreen' || route === 'TwoFactorMethods') return;
-    logEvent(ANSWERS[route]);
-    navigationService.navigate(route);
+    if (route && route in ANSWERS) {
+      logEvent(ANSWERS[route as keyof typeof ANSWERS]);
+      navigationService.navigate(route);
+      return true;
+    }
+    if (!outcome || !isRefused(outcome)) return true;
+    const answer = { step: 'put_2fa_code', option: kind, status: 'failure', status_code: 'invalid_code' };
+    logEvent(actionEvent('input_access_2fa', answer));
+    return false;
   };
 
-  return { method, code, change, refused, submitting, submit, hasOwnCode: ownCode !== '' };
+  return { ...entry, method, submit: () => submit(logIn) };
 }

@@ -1,8 +1,7 @@
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { navigationService } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { store } from '@/store/store';
+import { showToast } from '../showToast';
 import { type MethodType, OtpActionType } from './methodTypes';
 import { create2faMethod, type DeviceFields, validateNeedOTP } from './twoFactorService';
 
@@ -43,7 +42,7 @@ export async function confirmCreate({ successNavigation, ...device }: NewMethodR
     const answer = await validateNeedOTP({ action: OtpActionType.CREATE_2FA, method: device.method });
     needsCode = answer.data.needotp;
   } catch {
-    store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t('error_handler_title') }));
+    showToast(i18n.t('error_handler_title'));
     return false;
   }
   if (needsCode) {

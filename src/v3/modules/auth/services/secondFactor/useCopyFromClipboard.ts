@@ -1,18 +1,18 @@
-import { getStringAsync, setStringAsync } from 'expo-clipboard';
 import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
+import { clipboard } from '@/platform/clipboard';
 
 const CODE = /^\d{6}$/;
 
 /** A code is taken once by itself: a refused one that still lies in the clipboard would be sent again and again. */
 let lastTaken = '';
 
-/** Messages write their codes with blanks. Browsers refuse to look without the user's leave. */
-const readCode = async (): Promise<string | undefined> => {
-  const text = await getStringAsync().catch(() => '');
+async function readCode(asked: boolean): Promise<string | undefined> {
+  const text = await clipboard.read(asked);
+  // Messages write their codes with blanks.
   const code = text.replace(/\s/g, '');
   return CODE.test(code) ? code : undefined;
-};
+}
 
 /**
  * Takes a code out of the clipboard: on request, and whenever the user comes back from the application that shows it.
@@ -20,7 +20,7 @@ const readCode = async (): Promise<string | undefined> => {
  */
 export function useCopyFromClipboard(onCode: (code: string) => void) {
   const offer = useEffectEvent(async () => {
-    const code = await readCode();
+    const code = await readCode(false);
     if (!code || code === lastTaken) return;
     lastTaken = code;
     onCode(code);
@@ -35,12 +35,7 @@ export function useCopyFromClipboard(onCode: (code: string) => void) {
   }, []);
 
   return async function paste() {
-    const code = await readCode();
+    const code = await readCode(true);
     if (code) onCode(code);
   };
-}
-
-/** A code that was used has no business in the clipboard. */
-export async function clearClipboard(): Promise<void> {
-  await setStringAsync('').catch(() => undefined);
 }

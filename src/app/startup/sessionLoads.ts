@@ -1,0 +1,24 @@
+import { getAccountData, setDeviceCountry } from '@/api/actions/accountActions';
+import { getCurrencies } from '@/api/actions/currenciesActions';
+import { getFeatures } from '@/api/actions/featuresActions';
+import { getAllGateways } from '@/api/actions/gatewaysActions';
+import { getLimits } from '@/api/actions/limitsActions';
+import { getPairs } from '@/api/actions/pairsActions';
+import { getUser } from '@/api/actions/userActions';
+import { deviceLocales } from '@/platform/locale';
+import type { AppDispatch } from '@/store/store';
+import { getMethods } from '@/v3/modules/auth/services/secondFactor/twoFactorActions';
+
+/** What every session begins with. Each load goes its own way; none waits for another. */
+export function loadSession(dispatch: AppDispatch): void {
+  const country = deviceLocales()[0]?.countryCode;
+  dispatch(getPairs(true, 'LAZY_FETCH'));
+  dispatch(getUser());
+  dispatch(getMethods());
+  dispatch(getAccountData(true));
+  if (country) dispatch(setDeviceCountry(country));
+  dispatch(getLimits());
+  dispatch(getAllGateways());
+  dispatch(getFeatures());
+  dispatch(getCurrencies());
+}

@@ -1,0 +1,45 @@
+import { TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { icon } from '@/assets/drawings/drawing';
+
+const Menu = icon(
+  'M150-240q-12.75 0-21.37-8.68-8.63-8.67-8.63-21.5 0-12.82 8.63-21.32 8.62-8.5 21.37-8.5h660q12.75 0 21.38 8.68 8.62 8.67 8.62 21.5 0 12.82-8.62 21.32-8.63 8.5-21.38 8.5H150Zm0-210q-12.75 0-21.37-8.68-8.63-8.67-8.63-21.5 0-12.82 8.63-21.32 8.62-8.5 21.37-8.5h660q12.75 0 21.38 8.68 8.62 8.67 8.62 21.5 0 12.82-8.62 21.32-8.63 8.5-21.38 8.5H150Zm0-210q-12.75 0-21.37-8.68-8.63-8.67-8.63-21.5 0-12.82 8.63-21.32 8.62-8.5 21.37-8.5h660q12.75 0 21.38 8.68 8.62 8.67 8.62 21.5 0 12.82-8.62 21.32-8.63 8.5-21.38 8.5H150Z',
+);
+
+/** The title bar of the first generation's screens, with the menu's button. */
+export function Header({ title, toggleDrawer }: { title: string; toggleDrawer: () => void }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={styles.bar}>
+      <Pressable
+        role="button"
+        aria-label={t('menu_title_top_bar')}
+        onPress={() => toggleDrawer()}
+        style={styles.menu}
+      >
+        <Menu width={24} height={24} fill={theme.textColor.primary} />
+      </Pressable>
+      {title ? (
+        <TextView fontSize="HeadlineL" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+      ) : null}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      height: 60,
+      paddingHorizontal: 12,
+      backgroundColor: theme.bg.primaryLighter,
+    },
+    menu: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  });

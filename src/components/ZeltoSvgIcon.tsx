@@ -1,0 +1,28 @@
+import type { SvgProps } from 'react-native-svg';
+import { type IconSetName, iconSet } from '@/assets/drawings/iconSet';
+
+interface ZeltoSvgIconProps extends Omit<SvgProps, 'color' | 'width' | 'height'> {
+  /** Some names come with data: one that the set doesn't hold draws nothing. */
+  name: IconSetName | (string & {});
+  /** Nothing or zero leaves the drawing its own size. */
+  width?: number | string;
+  height?: number | string;
+  color?: { fill?: string; stroke?: string };
+}
+
+const isInSet = (name: string): name is IconSetName => Object.hasOwn(iconSet, name);
+
+/** A drawing of the application's own set. Other properties, such as `stroke`, go before `color`. */
+export function ZeltoSvgIcon({ name, width, height, color, ...drawing }: ZeltoSvgIconProps) {
+  if (!isInSet(name)) return null;
+  const Drawing = iconSet[name];
+  return (
+    <Drawing
+      {...(width ? { width } : undefined)}
+      {...(height ? { height } : undefined)}
+      fill={color?.fill ?? 'none'}
+      stroke={color?.stroke ?? 'none'}
+      {...drawing}
+    />
+  );
+}

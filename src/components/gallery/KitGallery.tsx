@@ -1,0 +1,70 @@
+import { NavigationContainer, NavigationIndependentTree, useNavigation } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
+import type { ComponentType } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { userFormatSettings } from '@/lib/core/numberFormats';
+import { Layout } from '../Layout';
+import { AmountPage } from './AmountPage';
+import { ButtonsPage } from './ButtonsPage';
+import { ConfirmPage } from './ConfirmPage';
+import { ModalsPage } from './ModalsPage';
+import { NoticesPage } from './NoticesPage';
+
+userFormatSettings('AR');
+
+const pages: Record<string, ComponentType> = {
+  Amount: AmountPage,
+  Confirm: ConfirmPage,
+  Buttons: ButtonsPage,
+  Notices: NoticesPage,
+  Modals: ModalsPage,
+};
+
+const Stack = createNativeStackNavigator();
+
+/** Every component of the kit in its states, for the eye. */
+export function KitGallery() {
+  return (
+    <NavigationIndependentTree>
+      <NavigationContainer>
+        <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
+          <Stack.Screen name="Contents" component={Contents} />
+          {Object.entries(pages).map(([name, page]) => (
+            <Stack.Screen key={name} name={name} component={page} />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </NavigationIndependentTree>
+  );
+}
+
+function Contents() {
+  const navigation = useNavigation();
+  const { themeType, setCurrentTheme } = useTheme();
+  const otherTheme = themeType === 'dark' ? 'light' : 'dark';
+  return (
+    <Layout showBack={false} title="Screen kit">
+      <ScrollView style={styles.list} contentContainerStyle={styles.content}>
+        {Object.keys(pages).map((name) => (
+          <NorvelaButton
+            key={name}
+            buttonType="SECONDARY"
+            text={name}
+            testID={`page-${name}`}
+            onPress={() => navigation.navigate(name as never)}
+          />
+        ))}
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          text={`To the ${otherTheme} theme`}
+          testID="theme"
+          onPress={() => setCurrentTheme?.(otherTheme)}
+        />
+        <TextView fontSize="BodyS">Each page shows one family of components.</TextView>
+      </ScrollView>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({ list: { width: '100%' }, content: { gap: 12 } });

@@ -1,0 +1,86 @@
+import { View } from 'react-native';
+import { promotionsCode } from '@/assets/bitmaps/rewards';
+import { transactionLooks } from '@/store/constants/transactionStates';
+import { AmountBox } from '../amount/AmountBox';
+import { Counter } from '../amount/Counter';
+import { HelpIcon } from '../HelpIcon';
+import { Advertisement } from '../notices/Advertisement';
+import { Alert } from '../notices/Alert';
+import { Badge } from '../notices/Badge';
+import { BadgeContent } from '../notices/BadgeContent';
+import { Banner } from '../notices/Banner';
+import { BannerNew } from '../notices/BannerNew';
+import { Tooltip } from '../notices/Tooltip';
+import { Separator } from '../Separator';
+import { Page, Section } from './Page';
+
+const done = () => undefined;
+const text = 'You have exceeded your monthly sale limit. To increase your limits, please write to us.';
+
+export function NoticesPage() {
+  return (
+    <Page>
+      <Section title="Advertisement">
+        <Advertisement advertisementText={text} onPress={done} />
+        <Advertisement
+          advertisementText={text}
+          advertisementTextTwo="Second text"
+          advertisementSubText="Small text"
+          color={transactionLooks.YELLOW_COLOR}
+          exitCross
+        />
+      </Section>
+      <Section title="Alert">
+        <Alert isStatic type="success" content="Your code was applied" />
+        <Alert
+          isStatic
+          type="warning"
+          content="Your session is about to end"
+          buttonContent="Stay"
+          onPressKeys={{ stay: done }}
+          constantKey="stay"
+        />
+        <Alert isStatic type="danger" content="We could not reach the exchange" cancel={false} />
+      </Section>
+      <Section title="Badge">
+        <Badge text="Neutral" empty error={false} />
+        <Badge text="Completed" empty={false} error={false} />
+        <Badge text="Rejected" empty={false} error />
+      </Section>
+      <Section title="BadgeContent">
+        <BadgeContent amount="0,12345678" currency="BTC" equivalentAmount="$ 12.345.678,90" />
+        <Separator />
+        <BadgeContent amount="1.234,00" currency="ZLT" equivalentAmount="$ 987,00" isZLT />
+      </Section>
+      <Section title="Banner">
+        <Banner
+          image={promotionsCode}
+          title="Invite your friends"
+          subtitle="You both get a reward"
+          cta="Invite"
+          close
+        />
+        <BannerNew
+          image={promotionsCode}
+          title="Invite your friends"
+          subtitle="You both get a reward"
+        />
+      </Section>
+      <Section title="AmountBox">
+        <AmountBox amount="123.456.789,12345678" ticker="BTC" conversion="$ 1.234,56" image />
+      </Section>
+      <Section title="Counter">
+        <Counter count={30} onCountDown={done} text="The price holds for" onlyCounter />
+        <Counter count={30} onCountDown={done} ticker="BTC" amount="$ 98.765.432,10" />
+      </Section>
+      <Section title="Tooltip">
+        <Tooltip text="Here you see your balance" subtitle="Press to hide it">
+          <View style={{ flexDirection: 'row' }}>
+            <HelpIcon />
+          </View>
+        </Tooltip>
+        <View style={{ height: 60 }} />
+      </Section>
+    </Page>
+  );
+}

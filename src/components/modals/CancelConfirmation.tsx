@@ -1,0 +1,171 @@
+import { NorvelaBottomSheet, NorvelaButton, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+export interface CancelConfirmationProps {
+  isModalVisible: boolean;
+  /** Asked to close the sheet: by every way out, and before each button's own action. */
+  toggleModal: (byMainButton?: true) => void;
+  /** Shown first. */
+  image?: ReactNode;
+  /** The title. */
+  message?: string;
+  subtitle?: string;
+  subtitleTwo?: string;
+  /** The main button: the safe choice, or what the user came for. */
+  no_answer?: string;
+  onCancel?: () => void;
+  no_answer_testID?: string;
+  cancelButtonDisabled?: boolean;
+  cancelButtonLoading?: boolean;
+  cancelButtonStyle?: StyleProp<ViewStyle>;
+  cancelButtonTextStyle?: StyleProp<TextStyle>;
+  secondaryButton?: string;
+  onSecondaryButton?: () => void;
+  /** The text link below. */
+  yes_answer?: string;
+  proceed?: () => void;
+  yes_answer_testID?: string;
+  yesTextStyle?: StyleProp<ViewStyle>;
+  /** Whether the text link shows. */
+  cancelButton?: boolean;
+  /** Shows a cross that closes the sheet. */
+  cross?: boolean;
+  /** The sheet has left the screen. */
+  onModalHide?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Asks before something is left, deleted or begun. */
+export function CancelConfirmation(props: CancelConfirmationProps) {
+  const { isModalVisible, toggleModal, onModalHide } = props;
+  return (
+    <NorvelaBottomSheet show={isModalVisible} onClose={() => toggleModal()}>
+      <Leaving onGone={() => !isModalVisible && onModalHide?.()} />
+      <Question {...props} />
+    </NorvelaBottomSheet>
+  );
+}
+
+/** The sheet takes its content away when it has left. */
+function Leaving({ onGone }: { onGone: () => void }) {
+  const gone = useEffectEvent(onGone);
+  useEffect(() => () => gone(), []);
+  return null;
+}
+
+function Question({
+  toggleModal,
+  image,
+  message,
+  subtitle,
+  subtitleTwo,
+  no_answer,
+  onCancel,
+  no_answer_testID,
+  cancelButtonDisabled,
+  cancelButtonLoading,
+  cancelButtonStyle,
+  cancelButtonTextStyle,
+  secondaryButton,
+  onSecondaryButton,
+  yes_answer,
+  proceed,
+  yes_answer_testID,
+  yesTextStyle,
+  cancelButton = true,
+  cross = false,
+  style,
+}: CancelConfirmationProps) {
+  return (
+    <View style={[styles.card, style]}>
+      {cross && <Cross onPress={() => toggleModal()} />}
+      {image}
+      <View style={styles.texts}>
+        <TextView
+          fontType="Bold"
+          fontSize="SubheadlineL"
+          textColor="neutralDark"
+          nativeProps={{ role: 'heading' }}
+        >
+          {message}
+        </TextView>
+        {[subtitle, subtitleTwo].filter(Boolean).map((text) => (
+          <TextView key={text} fontSize="BodyM" textColor="neutralLight">
+            {text}
+          </TextView>
+        ))}
+      </View>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={no_answer}
+        disabled={cancelButtonDisabled}
+        loading={cancelButtonLoading}
+        testID={no_answer_testID}
+        style={cancelButtonStyle}
+        textProps={{ style: cancelButtonTextStyle }}
+        onPress={() => {
+          toggleModal(true);
+          onCancel?.();
+        }}
+      />
+      {secondaryButton ? (
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="LARGE"
+          text={secondaryButton}
+          testID="btn-secondary"
+          onPress={() => {
+            toggleModal();
+            onSecondaryButton?.();
+          }}
+        />
+      ) : null}
+      {cancelButton && yes_answer ? (
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="LARGE"
+          text={yes_answer}
+          testID={yes_answer_testID}
+          style={yesTextStyle}
+          onPress={() => {
+            toggleModal();
+            proceed?.();
+          }}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+function Cross({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  return (
+    <Pressable
+      testID="btn-close-modal"
+      role="button"
+      aria-label={t('close')}
+      onPress={onPress}
+      style={styles.cross}
+    >
+      <NorvelaSvg name="CloseCross" width={20} height={20} color={{ fill: theme.textColor.disabled }} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 12 },
+  texts: { gap: 12, marginTop: 4, marginBottom: 20 },
+  cross: {
+    alignSelf: 'flex-start',
+    width: 44,
+    height: 44,
+    marginLeft: -12,
+    marginBottom: -12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,159 @@
+import { NorvelaButton, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { Children, type ComponentRef, isValidElement, type ReactNode, useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { BackX } from '../HeaderControls';
+import { ModalNew } from './ModalNew';
+
+interface CarouselItemProps {
+  title?: string;
+  description?: string;
+  image?: ReactNode;
+  /** Label of the link to `linkAction`. */
+  link?: string;
+  /** Web address. */
+  linkAction?: string;
+  /** Label of the modal's button while this page shows. */
+  buttonText?: string;
+}
+
+interface CarouselModalProps {
+  isVisible: boolean;
+  /** Each a `CarouselModal.Item`. */
+  children?: ReactNode;
+  /** The button of the last page. */
+  onConfirmPress?: () => void;
+  buttonLoading?: boolean;
+  closeable?: boolean;
+  onClose?: () => void;
+}
+
+const MARGINS = 2 * 20;
+const PADDING = 32;
+
+const usePageWidth = () => useWindowDimensions().width - MARGINS - 2 * PADDING;
+
+function Item({ title, description, image, link, linkAction }: CarouselItemProps) {
+  const width = usePageWidth();
+  return (
+    <View style={[layout.page, { width }]}>
+      {image}
+      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      <TextView fontSize="Sm" textColor="neutralLight">
+        {description}
+      </TextView>
+      {linkAction ? (
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="LARGE"
+          text={link}
+          onPress={() => openURL(linkAction)}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+/** Pages to swipe through, with one button that leads on and finishes on the last one. */
+export function CarouselModal({ isVisible, ...content }: CarouselModalProps) {
+  const { theme } = useTheme();
+  return (
+    <ModalNew isVisible={isVisible} viewStyle={[layout.card, { backgroundColor: theme.bg.base }]}>
+      {/* The modal takes its content away when it has closed: the next opening begins at the first page. */}
+      <Pages {...content} />
+    </ModalNew>
+  );
+}
+
+function Pages({
+  children,
+  onConfirmPress,
+  buttonLoading,
+  closeable = false,
+  onClose,
+}: Omit<CarouselModalProps, 'isVisible'>) {
+  const styles = useThemeAwareObject(createStyles);
+  const width = usePageWidth();
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [page, setPage] = useState(0);
+  /** The page that the button has asked for, until it is reached. */
+  const target = useRef<number>(undefined);
+
+  const pages = Children.toArray(children).filter((child) => isValidElement<CarouselItemProps>(child));
+  const isLast = page >= pages.length - 1;
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const reached = Math.round(nativeEvent.contentOffset.x / width);
+    if (target.current !== undefined && target.current !== reached) return;
+    target.current = undefined;
+    setPage(reached);
+  };
+  const proceed = () => {
+    if (isLast) {
+      onConfirmPress?.();
+      return;
+    }
+    target.current = page + 1;
+    setPage(page + 1);
+    scroll.current?.scrollTo({ x: width * (page + 1), animated: true });
+  };
+
+  return (
+    <>
+      {closeable && <BackX onPress={() => onClose?.()} style={layout.close} />}
+      <ScrollView
+        ref={scroll}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={follow}
+        onScrollBeginDrag={() => {
+          target.current = undefined;
+        }}
+        style={[layout.pages, { width }]}
+      >
+        {pages}
+      </ScrollView>
+      {pages.length > 1 && (
+        <View style={layout.dots}>
+          {pages.map((item, index) => (
+            <View key={item.key} style={[styles.dot, index === page && styles.current]} />
+          ))}
+        </View>
+      )}
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={pages[page]?.props.buttonText}
+        loading={buttonLoading}
+        onPress={proceed}
+      />
+    </>
+  );
+}
+
+CarouselModal.Item = Item;
+
+const layout = StyleSheet.create({
+  card: { paddingHorizontal: PADDING, paddingVertical: 24 },
+  close: { alignSelf: 'flex-start', marginLeft: -16, marginTop: -12 },
+  pages: { flexGrow: 0, flexShrink: 1 },
+  page: { alignItems: 'center', gap: 12 },
+  dots: { flexDirection: 'row', gap: 10, marginVertical: 20 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: theme.stroke.neutralLighter },
+    current: { backgroundColor: theme.bg.primary },
+  });

@@ -1,0 +1,89 @@
+import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { Button } from '../buttons/Button';
+import { BackX } from '../HeaderControls';
+import { ModalHost } from './ModalHost';
+
+interface ModalProps {
+  isVisible: boolean;
+  /** The main button. */
+  onPress: () => void;
+  onBackdropPress?: () => void;
+  onClose?: () => void;
+  /** Whether there is a cross. */
+  hasClose?: boolean;
+  image?: ImageSourcePropType;
+  imageStyle?: StyleProp<ImageStyle>;
+  modalImgHeight?: number;
+  title?: string;
+  subtitle?: string;
+  cta?: string;
+  /** A second button, which closes like the backdrop. */
+  ctaSec?: string;
+}
+
+/** A picture, two texts and what to do about them. */
+export function Modal({
+  isVisible,
+  onPress,
+  onBackdropPress,
+  onClose,
+  hasClose = true,
+  image,
+  imageStyle,
+  modalImgHeight = 170,
+  title,
+  subtitle,
+  cta,
+  ctaSec,
+}: ModalProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <ModalHost visible={isVisible} onClose={() => onBackdropPress?.()} accessibilityLabel={title}>
+      <View style={styles.card}>
+        {hasClose && <BackX onPress={() => onClose?.()} style={styles.close} />}
+        {image && (
+          <Image
+            source={image}
+            resizeMode="contain"
+            alt=""
+            style={[styles.image, imageStyle, modalImgHeight > 0 && { height: modalImgHeight }]}
+          />
+        )}
+        {title ? (
+          <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+            {title}
+          </TextView>
+        ) : null}
+        {subtitle ? (
+          <TextView fontSize="BodyM" textColor="neutralLight" style={styles.subtitle}>
+            {subtitle}
+          </TextView>
+        ) : null}
+        {cta ? <Button text={cta} onPress={onPress} /> : null}
+        {ctaSec ? <Button opposite text={ctaSec} onPress={onBackdropPress} /> : null}
+      </View>
+    </ModalHost>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: {
+      alignItems: 'center',
+      gap: 12,
+      padding: 20,
+      borderRadius: 20,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    close: { alignSelf: 'flex-start', marginLeft: -12, marginTop: -12 },
+    image: { width: '100%', height: 150 },
+    subtitle: { marginBottom: 8 },
+  });

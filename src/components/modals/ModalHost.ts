@@ -1,0 +1,1 @@
+export { ModalHost } from '../../../packages/norvela/src/components/ModalHost/ModalHost';

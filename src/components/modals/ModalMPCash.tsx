@@ -1,0 +1,19 @@
+import { TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { RefusalModal } from './RefusalModal';
+
+/** The payment code of a cash deposit could not be made. */
+export function ModalMPCash({ isVisible, onPress }: { isVisible: boolean; onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <RefusalModal
+      isVisible={isVisible}
+      buttonText={t('cash_in_mp_cash_error_modal_button')}
+      onPress={onPress}
+    >
+      <TextView fontSize="SubheadlineM" fontType="Bold">
+        {t('cash_in_mp_cash_error_modal_title')}
+      </TextView>
+    </RefusalModal>
+  );
+}

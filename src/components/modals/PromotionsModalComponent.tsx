@@ -1,0 +1,106 @@
+import { Input, Loader, NorvelaBottomSheet, NorvelaButton, TextView } from '@zelto/norvela';
+import type { TFunction } from 'i18next';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+interface PromotionsModalProps {
+  t: TFunction;
+  /** Asked to close the sheet. */
+  toggleModal: () => void;
+  isModalVisible: boolean;
+  image?: ReactNode;
+  title: string;
+  subtitle?: string;
+  onPress: () => void;
+  promotionCode: string;
+  setPromotionCode: (code: string) => void;
+  showInput?: boolean;
+  inputError?: boolean;
+  inputSuccess?: boolean;
+  errorInputText?: string;
+  textButton: string;
+  headerStyle?: StyleProp<ViewStyle>;
+  buttonStyle?: StyleProp<ViewStyle>;
+  /** Takes the place of everything else. */
+  isLoading?: boolean;
+  buttonDisabled?: boolean;
+}
+
+/** Asks for a promotion code and tells what came of it. */
+export function PromotionsModalComponent({
+  t,
+  toggleModal,
+  isModalVisible,
+  image,
+  title,
+  subtitle,
+  onPress,
+  promotionCode,
+  setPromotionCode,
+  showInput = true,
+  inputError = false,
+  inputSuccess = false,
+  errorInputText,
+  textButton,
+  headerStyle,
+  buttonStyle,
+  isLoading = false,
+  buttonDisabled = false,
+}: PromotionsModalProps) {
+  return (
+    <NorvelaBottomSheet show={isModalVisible} onClose={() => toggleModal()}>
+      {isLoading ? (
+        <View style={styles.loading}>
+          <Loader />
+        </View>
+      ) : (
+        <View>
+          <View style={[styles.header, headerStyle]}>
+            {image}
+            <TextView
+              fontSize="SubheadlineL"
+              fontType="Bold"
+              textColor="neutralDark"
+              nativeProps={{ role: 'heading' }}
+            >
+              {title}
+            </TextView>
+            {subtitle ? (
+              <TextView fontSize="BodyM" textColor="neutralLight">
+                {subtitle}
+              </TextView>
+            ) : null}
+          </View>
+          {showInput && (
+            <Input
+              label={t('promotions_input_label')}
+              testID="input-promo"
+              onChangeText={setPromotionCode}
+              inputState={{
+                type: inputError && promotionCode ? 'Error' : inputSuccess ? 'Success' : 'Default',
+                text: errorInputText,
+              }}
+              textInputProps={{ value: promotionCode, returnKeyType: 'go', autoCorrect: false }}
+            />
+          )}
+          <View style={[styles.button, buttonStyle]}>
+            <NorvelaButton
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={textButton}
+              disabled={buttonDisabled}
+              testID="btn-submit-promo"
+              onPress={onPress}
+            />
+          </View>
+        </View>
+      )}
+    </NorvelaBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: { height: 260 },
+  header: { alignItems: 'center', gap: 12, marginBottom: 24 },
+  button: { marginTop: 32 },
+});

@@ -1,0 +1,188 @@
+import { TextView, type Theme, useTheme } from '@zelto/norvela';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  Animated,
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import * as pictures from '@/assets/bitmaps/alerts';
+
+export type AlertType = 'success' | 'warning' | 'danger';
+
+interface AlertProps {
+  content: string;
+  /** Milliseconds until `removeAlert` is called. */
+  time?: number;
+  type: AlertType;
+  /** Label of the action. A success has none. */
+  buttonContent?: string;
+  onPressKeys?: Record<string, () => void>;
+  /** The entry of `onPressKeys` that the action runs. */
+  constantKey?: string;
+  /** The alert has ended: by its time, its cross or its action. */
+  removeAlert?: () => void;
+  /** Without fading. */
+  isStatic?: boolean;
+  /** Whether there is a cross. */
+  cancel?: boolean;
+  style?: StyleProp<ViewStyle>;
+  styleContainer?: StyleProp<ViewStyle>;
+}
+
+interface AlertLook {
+  icon: ImageSourcePropType;
+  close: ImageSourcePropType;
+  colors: (theme: Theme) => ViewStyle;
+}
+
+const LOOKS: Record<AlertType, AlertLook> = {
+  success: {
+    icon: pictures.alertSuccessImg,
+    close: pictures.alertSuccessCloseImg,
+    colors: ({ bg, stroke }) => ({ backgroundColor: bg.successLight, borderColor: stroke.success }),
+  },
+  warning: {
+    icon: pictures.alertWarningImg,
+    close: pictures.alertWarningCloseImg,
+    colors: ({ bg, stroke }) => ({ backgroundColor: bg.warningLight, borderColor: stroke.warning }),
+  },
+  danger: {
+    icon: pictures.alertErrorImg,
+    close: pictures.alertErrorCloseImg,
+    colors: ({ bg, stroke }) => ({ backgroundColor: bg.errorLighter, borderColor: stroke.error }),
+  },
+};
+
+const FADE_MS = 500;
+
+/** A message at the place where it stands, which takes itself away after a while. */
+export function Alert({
+  content,
+  time = 0,
+  type,
+  buttonContent = '',
+  onPressKeys,
+  constantKey = '',
+  removeAlert,
+  isStatic = false,
+  cancel = true,
+  style,
+  styleContainer,
+}: AlertProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const [lifetime] = useState(time);
+  const end = useEffectEvent(() => removeAlert?.());
+  useEffect(() => {
+    const timer = setTimeout(() => end(), lifetime);
+    return () => clearTimeout(timer);
+  }, [lifetime]);
+
+  const look = LOOKS[type];
+  const action = type === 'success' ? undefined : onPressKeys?.[constantKey];
+  const parts = (
+    <>
+      <Image source={look.icon} resizeMode="contain" alt="" style={styles.icon} />
+      <View style={styles.message}>
+        <TextView fontSize="BodyM" fontType="Bold" textColor="neutralDark" textAlign="Left">
+          {content}
+        </TextView>
+        {action && (
+          <Pressable
+            testID="btn-alert"
+            role="button"
+            hitSlop={12}
+            onPress={() => {
+              action();
+              removeAlert?.();
+            }}
+          >
+            <TextView fontSize="BodyM" textColor="primary" textAlign="Left">
+              {buttonContent}
+            </TextView>
+          </Pressable>
+        )}
+      </View>
+      {cancel && (
+        <Pressable
+          testID="btn-alert-cancel"
+          role="button"
+          aria-label={t('close')}
+          hitSlop={13}
+          onPress={() => removeAlert?.()}
+        >
+          <Image source={look.close} resizeMode="contain" alt="" style={styles.close} />
+        </Pressable>
+      )}
+    </>
+  );
+  const banner = [styles.banner, look.colors(theme)];
+  return isStatic ? (
+    <View role="alert" style={[banner, style]}>
+      {parts}
+    </View>
+  ) : (
+    <AlertFadeView
+      style={[banner, styleContainer]}
+      fadeInDuration={FADE_MS}
+      fadeOutDuration={FADE_MS}
+      duration={time - FADE_MS}
+    >
+      {parts}
+    </AlertFadeView>
+  );
+}
+
+interface AlertFadeViewProps {
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** All in milliseconds. */
+  fadeInDuration: number;
+  fadeOutDuration: number;
+  /** From the first showing to the beginning of the fading out. */
+  duration: number;
+}
+
+function AlertFadeView({ children, style, fadeInDuration, fadeOutDuration, duration }: AlertFadeViewProps) {
+  const [opacity] = useState(() => new Animated.Value(0));
+
+  const fade = useEffectEvent((toValue: number, over: number) =>
+    Animated.timing(opacity, { toValue, duration: over, useNativeDriver: false }).start(),
+  );
+  const startFading = useEffectEvent(() => {
+    fade(1, fadeInDuration);
+    return duration > 0 ? setTimeout(() => fade(0, fadeOutDuration), duration) : undefined;
+  });
+  useEffect(() => {
+    const timer = startFading();
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <Animated.View role="alert" style={[style, { opacity }]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 12,
+    margin: 18,
+    marginBottom: 2,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  icon: { width: 16, height: 16, marginTop: 1 },
+  message: { flex: 1, gap: 4 },
+  close: { width: 19, height: 19 },
+});

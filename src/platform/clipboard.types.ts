@@ -1,0 +1,8 @@
+export interface Clipboard {
+  copy(text: string): Promise<void>;
+  /**
+   * The text on the clipboard; empty when there is none or the device doesn't give it out. Some devices ask the
+   * user first, so `asked` tells whether he has just pressed a paste button.
+   */
+  read(asked: boolean): Promise<string>;
+}

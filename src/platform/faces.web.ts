@@ -1,0 +1,43 @@
+import type { ReadFaces } from './faces.types';
+
+/** Points of the outline of a face: the two ends of the jaw, beside the ears, and the tip of the nose. */
+const LEFT_JAW = 0;
+const RIGHT_JAW = 16;
+const NOSE_TIP = 30;
+/** How far the tip of the nose stands out from the line between the ears, in halves of the face's width. */
+const NOSE_REACH = 1.3;
+
+/** The application serves the models; they come with the package. */
+const MODELS = '/faces';
+
+async function loadReader() {
+  const reader = await import('@vladmandic/face-api');
+  await Promise.all([
+    reader.nets.tinyFaceDetector.loadFromUri(MODELS),
+    reader.nets.faceLandmark68TinyNet.loadFromUri(MODELS),
+    reader.nets.faceExpressionNet.loadFromUri(MODELS),
+  ]);
+  return reader;
+}
+
+/** The further the head is turned, the further the tip of the nose moves from the middle of the face. */
+function yawOf(points: { x: number }[]): number {
+  const [left = 0, right = 0, nose = 0] = [LEFT_JAW, RIGHT_JAW, NOSE_TIP].map((index) => points[index]?.x);
+  const middle = (left + right) / 2;
+  const halfWidth = Math.max(1, (right - left) / 2);
+  return (Math.atan((middle - nose) / halfWidth / NOSE_REACH) * 180) / Math.PI;
+}
+
+let reader: ReturnType<typeof loadReader> | undefined;
+
+export const readFaces: ReadFaces<HTMLCanvasElement> = async (picture) => {
+  reader ??= loadReader();
+  const { detectAllFaces, TinyFaceDetectorOptions } = await reader;
+  const found = await detectAllFaces(picture, new TinyFaceDetectorOptions({ inputSize: 320 }))
+    .withFaceLandmarks(true)
+    .withFaceExpressions();
+  return found.map(({ landmarks, expressions }) => ({
+    yawAngle: yawOf(landmarks.positions),
+    smilingProbability: expressions.happy,
+  }));
+};

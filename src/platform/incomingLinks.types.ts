@@ -1,0 +1,8 @@
+export interface IncomingLinks {
+  /** Scheme and host of the page that the application runs in; on the phones there is none. */
+  pageAddress: string | undefined;
+  /** The link that started the application. */
+  initialLink(): Promise<string | null>;
+  /** Links that arrive while it runs, until the answered function is called. */
+  onLink(listener: (link: string) => void): () => void;
+}

@@ -1,0 +1,35 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { launchImageLibraryAsync } from 'expo-image-picker';
+
+export interface PickedPhoto {
+  path: string;
+  /** Its name in the library, where it has one. */
+  filename?: string;
+  mime: 'image/jpeg';
+  /** The content in Base64. */
+  data: string;
+  width: number;
+  height: number;
+}
+
+/** Lets the user choose one photo of the library, whatever its format. Rejects when he chooses none. */
+export async function pickPhoto(): Promise<PickedPhoto> {
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
+  const [chosen] = assets ?? [];
+  if (!chosen) throw new Error('No photo was chosen.');
+
+  const picture = await ImageManipulator.manipulate(chosen.uri).renderAsync();
+  const { uri, width, height, base64 } = await picture.saveAsync({
+    format: SaveFormat.JPEG,
+    compress: 0.8,
+    base64: true,
+  });
+  return {
+    path: uri,
+    filename: chosen.fileName ?? undefined,
+    mime: 'image/jpeg',
+    data: base64 ?? '',
+    width,
+    height,
+  };
+}

@@ -1,0 +1,45 @@
+import { Chip, InputPassword, Spacing } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { checkPassword } from '../../services/passwordRules';
+
+interface NewPasswordInputProps {
+  password: string;
+  onChangePassword: (password: string) => void;
+  onSubmitEditing: () => void;
+}
+
+/** A new password with its rules, each of which tells whether it holds. */
+export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }: NewPasswordInputProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.box}>
+      <InputPassword
+        label={t('password')}
+        testID="input-password"
+        onChangeText={onChangePassword}
+        textInputProps={{
+          value: password,
+          autoFocus: true,
+          autoComplete: 'new-password',
+          returnKeyType: 'done',
+          onSubmitEditing,
+        }}
+      />
+      <View style={styles.rules}>
+        {checkPassword(password).map(({ titleKey, holds }) => (
+          <Chip
+            key={titleKey}
+            title={t(titleKey)}
+            status={password === '' ? 'Info' : holds ? 'Success' : 'Error'}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: '100%' },
+  rules: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: Spacing.space16V },
+});

@@ -1,0 +1,74 @@
+import { NorvelaButton } from '@zelto/norvela';
+import { useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import type { AppDispatch } from '@/store/store';
+import { CodePage } from '../../components/secondFactor/CodePage';
+import { ImportNotice } from '../../components/secondFactor/ImportNotice';
+import { sendToken } from '../../services/loginActions';
+import { methodLook } from '../../services/secondFactor/parseMethods';
+import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
+import { showToast } from '../../services/showToast';
+
+/** Stands in when the guard is opened without a device. */
+const UNKNOWN_DEVICE: TwoFactorMethod = {
+  persistent_id: '',
+  method: 'sms',
+  name: '',
+  description: '',
+  confirmed: true,
+  is_interactive: false,
+  security_level: 0,
+  speed_level: 0,
+};
+
+/** The code with which the user proves that an action is his. */
+export default function OtpActionValidatonDetail() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { actionType, handleAction, selectedMethod } = useRouteParams('OtpActionValidatonDetail');
+  const method = selectedMethod ?? UNKNOWN_DEVICE;
+  const { submit, hasOwnCode, ...entry } = useCodeEntry(method.method);
+
+  const open = useEffectEvent(() => {
+    logEvent(viewEvent('view_2fa_action_detail', { method: method.method }));
+    if (method.is_interactive) dispatch(sendToken(method));
+  });
+  useEffect(() => open(), []);
+
+  const resend = () => {
+    dispatch(sendToken(method));
+    const codeSent = methodLook(method.method)?.codeSent;
+    if (codeSent) showToast(t(codeSent));
+  };
+  return (
+    <CodePage
+      method={method}
+      entry={entry}
+      onContinue={() => submit(handleAction)}
+      onResend={resend}
+      notice={
+        method.method === 'app' &&
+        !hasOwnCode && (
+          <ImportNotice
+            method={method}
+            onPress={() => logEvent(actionEvent('select_2fa_action_import_zeltogenerator'))}
+          />
+        )
+      }
+      otherWays={
+        <NorvelaButton
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          text={t('send_crypto_two_factor_screen_select_other_method')}
+          testID="btn-two-factor-screen-choose-another-method"
+          onPress={() => navigationService.navigate('OtpActionValidatonList', { actionType, handleAction })}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,76 @@
+import { useQuery } from '@tanstack/react-query';
+import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import { ListPressable } from '../../components/secondFactor/ListPressable';
+import { methodLook } from '../../services/secondFactor/parseMethods';
+import { isReset2faEnabled } from '../../services/secondFactor/reset2faFlag';
+import { ActiveMethods2faForAction } from '../../services/secondFactor/twoFactorQueries';
+
+/** The second factors with which the user may prove that an action is his. */
+export default function OtpActionValidatonList() {
+  const { t } = useTranslation();
+  const guard = useRouteParams('OtpActionValidatonList');
+  const methods = useQuery(ActiveMethods2faForAction(guard.actionType));
+
+  useEffect(() => {
+    logEvent(viewEvent('view_2fa_action'));
+  }, []);
+
+  const choose = (selectedMethod: TwoFactorMethod) => {
+    navigationService.navigate('OtpActionValidatonDetail', { ...guard, selectedMethod });
+    logEvent(viewEvent('select_2fa_action', { method: selectedMethod.method }));
+  };
+
+  if (methods.isLoading) return <Loader />;
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={
+        isReset2faEnabled() && (
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('recover_second_factor')}
+            testID="btn-two-factor-methods-new-reset-2fa"
+            onPress={() => navigationService.navigate('Reset2FA')}
+          />
+        )
+      }
+    >
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('otp_validation_list_title')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.description}>
+        {t('otp_validation_list_description')}
+      </TextView>
+      <View style={styles.list}>
+        {methods.data?.map((method) => (
+          <ListPressable
+            key={method.persistent_id}
+            nameIconLeft={methodLook(method.method)?.iconName ?? 'Asterisk'}
+            title={method.description}
+            iconRight
+            onPress={() => choose(method)}
+          />
+        ))}
+        {!methods.data?.length && (
+          <TextView fontSize="BodyM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
+            {t(methods.isError ? 'otp_validation_error' : 'otp_validation_no_methods')}
+          </TextView>
+        )}
+      </View>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  description: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
+  list: { width: '100%' },
+});

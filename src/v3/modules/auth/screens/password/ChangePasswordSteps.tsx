@@ -1,0 +1,39 @@
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
+import { i18n } from '@/i18n/i18n';
+import { changePasswordConstants } from '@/store/constants/changePasswordConstants';
+import { store } from '@/store/store';
+import {
+  NewPasswordStep,
+  OldPasswordStep,
+  RepeatPasswordStep,
+} from '../../components/password/PasswordStepPages';
+import { PasswordSteps } from '../../components/password/PasswordSteps';
+import { logout } from '../../services/logout';
+import { changePassword, type PasswordData } from '../../services/passwordActions';
+
+const STEPS = [OldPasswordStep, NewPasswordStep, RepeatPasswordStep];
+
+async function finish(data: PasswordData): Promise<void> {
+  const outcome = await store.dispatch(changePassword(data));
+  if (outcome?.type !== changePasswordConstants.CHANGE_PASSWORD_SUCCESS) {
+    navigationService.goBack();
+    pushAlert(
+      i18n.t('settings_change_password_fail_title'),
+      'ALERT_TYPE_ERROR',
+      i18n.t('settings_change_password_fail_message'),
+      [{ text: i18n.t('settings_change_password_fail_button'), style: 'cancel' }],
+    );
+    return;
+  }
+  logEvent(actionEvent('change_password', { email: store.getState().account.data.username }));
+  navigationService.navigateAndReset('Login', { resetPassword: true });
+  await store.dispatch(logout(true));
+}
+
+/** A new password for a signed-in user, who logs in with it afterwards. */
+export default function ChangePasswordSteps() {
+  return <PasswordSteps steps={STEPS} onFinish={finish} />;
+}

@@ -1,0 +1,26 @@
+import { Loader } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { setRedirectUserTo } from '@/api/actions/userActions';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { i18n } from '@/i18n/i18n';
+import { registerConstants } from '@/store/constants/registerConstants';
+import { store } from '@/store/store';
+import { confirmEmail } from '../../services/registerActions';
+import { showToast } from '../../services/showToast';
+
+async function confirm(key: string): Promise<void> {
+  const outcome = await store.dispatch(confirmEmail(key));
+  const emailConfirmed = outcome?.type === registerConstants.CONFIRM_EMAIL_SUCCESS;
+  store.dispatch(setRedirectUserTo(null));
+  if (!emailConfirmed) showToast(i18n.t('alert_500_error'));
+  navigationService.navigateAndReset('Login', { emailConfirmed });
+}
+
+/** Where the link of the sign-up e-mail arrives. */
+export default function ConfirmEmail() {
+  const key = useRouteParams('ConfirmEmail')?.key ?? '';
+  useEffect(() => {
+    confirm(key);
+  }, [key]);
+  return <Loader width={100} height={100} />;
+}

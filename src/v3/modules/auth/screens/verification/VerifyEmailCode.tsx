@@ -1,0 +1,75 @@
+import {
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import type { RootState } from '@/store/rootReducer';
+import { useAbandonLogin } from '../../services/useAbandonLogin';
+
+/** Tells that the code of a held-back login is in the mailbox. */
+export default function VerifyEmailCode() {
+  const { t } = useTranslation();
+  const { themeType } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const email = useSelector((state: RootState) => state.login.stored?.username ?? '');
+  const white = themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
+  useAbandonLogin();
+  useEffect(() => {
+    logEvent(viewEvent('view_login_confirm_email'));
+  }, []);
+
+  const enterCode = () => {
+    logEvent(actionEvent('select_login_confirm_email_continue'));
+    navigationService.navigate('VerifyEmailCodeScreen', { email });
+  };
+  return (
+    <SafeAreaView style={styles.screen}>
+      <StatusBar style="light" />
+      <View style={styles.content}>
+        <NorvelaSvg name="IllustrationAccessMail" width={180} height={180} />
+        <TextView
+          fontType="Bold"
+          fontSize="HeadelineM"
+          textColor={white}
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {t('email_with_code_almost_done', { email })}
+        </TextView>
+        <TextView fontType="Bold" fontSize="SubheadlineM" textColor={white}>
+          {t('email_with_code_check_your_email_inbox')}
+        </TextView>
+      </View>
+      <NorvelaButton
+        buttonType="SECONDARY"
+        buttonSize="LARGE"
+        text={t('email_with_code_insert_the_code')}
+        onPress={enterCode}
+        testID="btn-enter-email-code"
+      />
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: {
+      flex: 1,
+      paddingHorizontal: Spacing.space24H,
+      paddingBottom: Spacing.space24V,
+      backgroundColor: theme.bg.primary,
+    },
+    content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space24V },
+  });

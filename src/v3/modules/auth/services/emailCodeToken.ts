@@ -1,0 +1,20 @@
+import { hmac } from '@noble/hashes/hmac.js';
+import { sha256 } from '@noble/hashes/sha2.js';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
+import { aes } from '@/platform/aes';
+import { settings } from '@/settings';
+import { requestConventions } from '@/store/constants/backendTexts';
+
+const base64url = (bytes: Uint8Array): string =>
+  aes.toBase64(bytes).replace(/\+/g, '-').replace(/\//g, '_').replace(/=+$/, '');
+
+/**
+ * The code of a login e-mail in the signed form in which the service takes it. The service expects the header to name
+ * RSA, but verifies with the shared key.
+ */
+export function createEmailCodeToken(code: string, username: string): string {
+  const content = [{ alg: requestConventions.RSA256 }, { code, username }]
+    .map((part) => base64url(utf8ToBytes(JSON.stringify(part))))
+    .join('.');
+  return `${content}.${base64url(hmac(sha256, utf8ToBytes(settings.emailCodeKey), utf8ToBytes(content)))}`;
+}

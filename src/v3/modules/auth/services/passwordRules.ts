@@ -1,0 +1,18 @@
+import {
+  validatePasswordDigit,
+  validatePasswordLength,
+  validatePasswordUppercase,
+} from '@/lib/core/validators';
+
+const RULES = [
+  { titleKey: 'one_number', check: validatePasswordDigit },
+  { titleKey: 'one_mayus', check: validatePasswordUppercase },
+  { titleKey: 'eight_characters', check: validatePasswordLength },
+];
+
+/** What a new password must have, and whether this one has it. */
+export const checkPassword = (password: string): { titleKey: string; holds: boolean }[] =>
+  RULES.map(({ titleKey, check }) => ({ titleKey, holds: !check(password, titleKey) }));
+
+export const isGoodPassword = (password: string): boolean =>
+  checkPassword(password).every(({ holds }) => holds);

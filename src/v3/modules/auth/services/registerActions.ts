@@ -1,0 +1,78 @@
+import { endpoints } from '@/api/endpoints';
+import { load } from '@/api/load';
+import { configFor } from '@/api/request/APIConfig';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { i18n } from '@/i18n/i18n';
+import { getAdvertisingId } from '@/platform/attribution';
+import { plainStorage } from '@/platform/plainStorage';
+import { requestConventions } from '@/store/constants/backendTexts';
+import { domains } from '@/store/constants/links';
+import { registerConstants } from '@/store/constants/registerConstants';
+import type { AppAction } from '@/store/slice';
+import type { RegisterForm } from '@/store/slices/register';
+import type { AppThunk } from '@/store/store';
+import { showToast } from './showToast';
+
+const SHOW_FAILURE_MS = 2_000;
+
+export const saveData = (data: Partial<RegisterForm>): AppAction => ({
+  type: registerConstants.SAVE_DATA,
+  payload: { data },
+});
+
+/**
+ * Sends the sign-up, with the promotion code that was checked before it. True when the account stands and waits for the
+ * confirmation of its address; after a failure the user is led back to the beginning.
+ */
+export const registerAction =
+  (data: RegisterForm, referralCode?: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { promotion } = getState();
+    const code = promotion.validated ? promotion.stored.promotion_code : undefined;
+    const query = code ? `?promotion_code=${encodeURIComponent(code)}` : '';
+    const referral = referralCode ? { [requestConventions.REFERRAL_HEADER]: referralCode } : undefined;
+
+    const outcome = await dispatch(
+      load({
+        request: registerConstants.REGISTER_REQUEST,
+        send: async (api) =>
+          api.post(`${endpoints.registerUrl}${query}`, {
+            ...data,
+            advertising_id: await getAdvertisingId(),
+          }),
+        success: (answer) => ({ type: registerConstants.REGISTER_SUCCESS, register: answer.data }),
+        failure: registerConstants.REGISTER_FAILURE,
+        config: () => configFor(undefined, undefined, referral),
+      }),
+    );
+    if (outcome?.type !== registerConstants.REGISTER_SUCCESS) {
+      showToast(i18n.t('error_handler_title'));
+      setTimeout(() => navigationService.navigate('Onboarding'), SHOW_FAILURE_MS);
+      return false;
+    }
+    plainStorage.setItem('emailRegister', data.username).catch(() => undefined);
+    if (code) logEvent(actionEvent('promo_code_register', { username: data.username, code }));
+    return true;
+  };
+
+/** `key` comes from the link of the confirmation e-mail. */
+export const confirmEmail = (key: string) =>
+  load({
+    request: registerConstants.CONFIRM_EMAIL_REQUEST,
+    send: (api) =>
+      api.post(endpoints.confirmEmailUrl, { key, redirect_url: `https://${domains.APP_DOMAIN}` }),
+    success: registerConstants.CONFIRM_EMAIL_SUCCESS,
+    failure: registerConstants.CONFIRM_EMAIL_FAILURE,
+    config: () => configFor(undefined),
+  });
+
+export const resendEmail = (email: string) =>
+  load({
+    request: registerConstants.RESEND_EMAIL_REQUEST,
+    send: (api) => api.post(endpoints.resendEmailUrl, { email }),
+    success: registerConstants.CONFIRM_EMAIL_SUCCESS,
+    failure: registerConstants.CONFIRM_EMAIL_FAILURE,
+    config: () => configFor(undefined),
+  });

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { clipboard } from '@/platform/clipboard';
+import { MethodTypes } from './methodTypes';
+import { useGetZeltoCode } from './useGetZeltoCode';
+
+/**
+ * A one-time code on its way from the user to the service. `kind` tells where the code comes from. A refused one stays
+ * to be corrected, unless it `isSpent`.
+ */
+export function useCodeEntry(kind?: string, isSpent = false) {
+  const ownCode = useGetZeltoCode();
+  const [code, setCode] = useState('');
+  const [refused, setRefused] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const running = useRef(false);
+
+  const change = (next: string) => {
+    setRefused(false);
+    setCode(next);
+  };
+
+  const takeOwnCode = useEffectEvent(() => {
+    if (kind === MethodTypes.APP && ownCode) change(ownCode);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new code replaces the one that shows.
+  useEffect(() => takeOwnCode(), [kind, ownCode]);
+
+  /** `send` answers whether the code opened; it may move money, so it runs once at a time. */
+  const submit = async (send: (code: string) => Promise<boolean | undefined>) => {
+    if (running.current) return;
+    running.current = true;
+    setBusy(true);
+    // A code that was used has no business there.
+    clipboard.copy('').catch(() => undefined);
+    let accepted: boolean | undefined = false;
+    try {
+      accepted = await send(code);
+    } catch {
+      // Whoever fails without a word has not accepted the code.
+    }
+    running.current = false;
+    setBusy(false);
+    if (accepted === true) return;
+    if (isSpent) setCode('');
+    setRefused(true);
+  };
+
+  return { code, change, refused, busy, submit, hasOwnCode: ownCode !== '' };
+}

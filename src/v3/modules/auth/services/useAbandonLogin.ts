@@ -1,0 +1,21 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Keyboard } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { store } from '@/store/store';
+import { logout } from './logout';
+
+/** For the notices of a login that waits for an e-mail: nothing is typed there, and leaving gives the login up. */
+export function useAbandonLogin(): () => void {
+  const abandon = async () => {
+    await store.dispatch(logout(true));
+    navigationService.navigateAndReset('Onboarding');
+  };
+  useSwallowedBack(abandon);
+  useFocusEffect(() => {
+    Keyboard.dismiss();
+    const listener = Keyboard.addListener('keyboardDidShow', Keyboard.dismiss);
+    return () => listener.remove();
+  });
+  return abandon;
+}
