@@ -1,4 +1,5 @@
 import { Dimensions } from 'react-native';
+import 'react-native-gesture-handler/jestSetup';
 
 // Layout tokens are computed from the window when their module loads, so it gets the size of the design first.
 const designSize = { width: 375, height: 812, scale: 2, fontScale: 1 };
@@ -17,3 +18,4 @@ jest.mock('@/platform/errorMonitoring', () => ({ errorMonitoring: { start: jest.
 jest.mock('react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings', () => ({
   installUIRuntimeBindings: () => undefined,
 }));
+jest.mock('lottie-react-native', () => 'LottieView');

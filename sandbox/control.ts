@@ -7,6 +7,7 @@ import { receive } from './world/operations/receive.ts';
 import type { Message } from './world/post.ts';
 import { generateCode } from './world/secondFactor.ts';
 import type { Transaction } from './world/transactions.ts';
+import { publishUpdate } from './world/updates.ts';
 import type { World } from './world/world.ts';
 
 /** A request as the services got it, and how it was answered; no status while it waits or when none was sent. */
@@ -92,6 +93,14 @@ export function createControl(sandbox: Sandbox) {
     messages,
     lastMessage: (to: string, channel?: Message['channel']): Message | undefined =>
       messages(to, channel).at(-1),
+
+    /** A push message; the application reads `token`, `action`, `navigate_to_external` and `link` in its data. */
+    push(email: string, message: { title: string; body?: string; data?: Record<string, string> }): void {
+      sandbox.world.post.deliver({ channel: 'push', to: customer(email).email, ...message });
+    },
+    /** A newer script for the browsers of this world, unsigned as one that somebody slipped in. */
+    publishUpdate: (options: { signed?: boolean; size?: number } = {}): void =>
+      publishUpdate(sandbox.world, options),
 
     /** Money that arrives by itself: by "crypto", a bank's gateway, or as a "reward". */
     receive: (email: string, amount: string, currency: string, gateway = 'crypto'): Transaction =>

@@ -6,6 +6,9 @@ export const settings = {
   /** Signs the token in which the application sends the e-mail login code; both sides hold it. */
   emailCodeKey: process.env.SANDBOX_EMAIL_CODE_KEY ?? '4071982635',
   tokenKey: 'sandbox-session-key',
+  /** Signs updates of the application's script; the application holds the public half. P-256, PKCS#8 in Base64. */
+  updatesKey:
+    'MIGHAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBG0wawIBAQQg9pXpcZ3pBOXFtYGJfs7Q1IuuKzJh2L+aK24wP3fo9mOhRANCAARidHg+Ttq8MZWv6U8j7fcnf0ec+D5hme5l3BzwKFPMJvk1RYfgMvP+ef9BjnBR0nN4ziwk5XeH9WQkvUa3kF3R',
   /** Seconds. */
   accessLifetime: 10 * 60,
   refreshLifetime: 30 * 24 * 60 * 60,

@@ -30,6 +30,10 @@ export const settings = {
     surveyAccountToken: process.env.EXPO_PUBLIC_SURVEY_ACCOUNT_TOKEN ?? '',
     /** Where the phones look for newer scripts; app.config.ts reads it too, with the certificate that signs them. */
     updatesUrl: process.env.EXPO_PUBLIC_UPDATES_URL ?? '',
+    /** Public half of the key that signs the browser's updates: P-256, SPKI in Base64. The sandbox has the other one. */
+    updatesKey:
+      process.env.EXPO_PUBLIC_UPDATES_KEY ??
+      'MFkwEwYHKoZIzj0CAQYIKoZIzj0DAQcDQgAEYnR4Pk7avDGVr+lPI+33J39HnPg+YZnuZdwc8ChTzCb5NUWH4DLz/nn/QY5wUdJzeM4sJOV3h/VkJL1Gt5Bd0Q==',
   },
 
   /** The back ends, without a slash at the end. The versions in their paths belong to the endpoint catalogue. */

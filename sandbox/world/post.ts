@@ -7,6 +7,8 @@ export interface Message {
   to: string;
   at: string;
   title: string;
+  /** What a push says below its title. */
+  body?: string;
   /** One-time code that it carries. */
   code?: string;
   /** Where its main link leads. */
@@ -21,6 +23,7 @@ export class Post {
   readonly messages: Message[] = [];
   readonly #clock: Clock;
   readonly #onDelivery: (message: Message) => void;
+  #next = Promise.withResolvers<void>();
 
   constructor(clock: Clock, onDelivery: (message: Message) => void = () => {}) {
     this.#clock = clock;
@@ -31,5 +34,12 @@ export class Post {
     const delivered = { ...message, at: this.#clock.iso() };
     this.messages.push(delivered);
     this.#onDelivery(delivered);
+    this.#next.resolve();
+    this.#next = Promise.withResolvers();
+  }
+
+  /** Settles with the next delivery, whoever it is for. */
+  next(): Promise<void> {
+    return this.#next.promise;
   }
 }

@@ -1,5 +1,4 @@
 import type { AlertButton } from '@/platform/alert.types';
-import type { BalancesError, BalanceTree } from '@/store/slices/balanceWallet';
 
 /** The named analytics events that this layer sends. */
 export interface ApiEvents {
@@ -11,8 +10,6 @@ export interface ApiEvents {
   promotionSettingsEvent(username: string | undefined, code: string): unknown;
   rateAppModalOpenEvent(username?: string): unknown;
 }
-
-export type BalancesTreeAnswer = { ok: true; data: BalanceTree } | { ok: false; error: BalancesError };
 
 /** What the request layer needs of the application above it. */
 export interface ApiHost {
@@ -39,8 +36,6 @@ export interface ApiHost {
   pushToken(): Promise<string | undefined>;
   /** May ask the user; nothing where the device doesn't ask. */
   askNotificationPermission(): Promise<boolean | undefined>;
-  /** The balances of every account, valued in a currency. */
-  getBalancesWallet(referenceCurrency: string, forceReload: boolean): Promise<BalancesTreeAnswer>;
 }
 
 const nothing = () => undefined;
@@ -57,7 +52,6 @@ export const host: ApiHost = {
   getRemoteValue: nothing,
   pushToken: async () => undefined,
   askNotificationPermission: async () => false,
-  getBalancesWallet: async () => ({ ok: false, error: {} }),
 };
 
 export function connectApi(connections: Partial<ApiHost>): void {

@@ -4,10 +4,8 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { errorMonitoring } from '@/platform/errorMonitoring';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { plainStorage } from '@/platform/plainStorage';
-import { settings } from '@/settings';
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { ErrorBoundary } from './ErrorBoundary';
@@ -18,7 +16,6 @@ import { started } from './startup/start';
 export function AppRoot() {
   const [initialRoute, setInitialRoute] = useState<FirstRoute>();
   useEffect(() => {
-    errorMonitoring.start(settings.errorMonitoringDsn);
     started.then(setInitialRoute);
   }, []);
 

@@ -1,59 +1,102 @@
-import { useNavigation } from '@react-navigation/native';
 import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { type ComponentType, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { type ComponentType, type Ref, useImperativeHandle, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  KeyboardAvoidingView,
+  Platform,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { playHaptic } from '@/platform/haptics';
-import { BackwardChevron } from './HeaderControls';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { CancelConfirmation } from './modals/CancelConfirmation';
+import { ProgressBar } from './ProgressBar';
+import { type FlowHeaderProps, ProgressStepsHeader } from './ProgressStepsHeader';
+import { type FinishFlow, type FlowStep, type StepPageProps, useFlowSteps } from './useFlowSteps';
 import { useSwallowedBack } from './useSwallowedBack';
 
-export interface StepPageProps {
-  /** To the next step, or to the end after the last one. */
-  onPressNext: (data?: Record<string, unknown>) => void;
-  onPressBack: () => void;
+export type { FlowStep, StepPageProps } from './useFlowSteps';
+
+export interface ProgressStepsHandle {
+  resetSteps: () => void;
 }
 
-export interface FlowStep<PageProps = StepPageProps> {
-  name: string;
-  page: ComponentType<PageProps>;
-  /** Whether the header may show the chevron. */
-  back?: boolean;
-  /** The content takes exactly the visible height. */
-  displayAsView?: boolean;
-}
-
-interface ProgressStepsProps {
-  steps: readonly FlowStep[];
-  onFinish: (data?: Record<string, unknown>) => void;
+interface ProgressStepsProps<Shared> {
+  ref?: Ref<ProgressStepsHandle>;
+  steps: readonly FlowStep<StepPageProps & Shared>[];
+  onFinish: FinishFlow;
+  header?: ComponentType<FlowHeaderProps>;
+  containerStyle?: StyleProp<ViewStyle>;
+  lastStepStyle?: StyleProp<ViewStyle>;
   /** The chevron shows on the last step too. */
   alwaysBack?: boolean;
+  /** Whether the hardware back key goes one step back. */
+  backhandling?: boolean;
+  /** Whose first name a step's route is told. */
+  validation?: { data?: { first_name?: string | null } | null };
+  /** Reach every page beside its own. */
+  pageProps?: Shared;
 }
 
 /** Several steps on one screen, with the way back through them by chevron and hardware key. */
-export function ProgressSteps({ steps, onFinish, alwaysBack = false }: ProgressStepsProps) {
+export function ProgressSteps<Shared extends object = object>({
+  ref,
+  steps,
+  onFinish,
+  header: Header = ProgressStepsHeader,
+  containerStyle,
+  lastStepStyle,
+  alwaysBack = false,
+  backhandling = true,
+  validation,
+  pageProps,
+}: ProgressStepsProps<Shared>) {
   const styles = useThemeAwareObject(createStyles);
-  const navigation = useNavigation();
-  const [index, setIndex] = useState(0);
-  const step = steps[index];
-  const isLast = index + 1 >= steps.length;
+  const [asksToLeave, setAsksToLeave] = useState(false);
+  const { step, index, isLast, resetSteps, leave, page } = useFlowSteps(
+    steps,
+    onFinish,
+    validation?.data?.first_name ?? undefined,
+  );
+  useSwallowedBack(page.onPressBack, backhandling);
+  useImperativeHandle(ref, () => ({ resetSteps }));
 
-  const onPressBack = () => {
-    if (index > 0) setIndex(index - 1);
-    else if (navigation.canGoBack()) navigation.goBack();
+  if (steps.length === 0) return null;
+  if (!step) return <View style={styles.screen} />;
+
+  const Page = step.page as ComponentType<StepPageProps>;
+  const { showProgress = false, isPhotoComponent = false } = step;
+  const toggleModal = () => setAsksToLeave(!asksToLeave);
+  const tellAnalytics = () => {
+    if (!step.segmentEvent) return;
+    const { nameEvent, ...params } = step.segmentEvent;
+    logEvent(actionEvent(nameEvent, params));
   };
-  const onPressNext = (data?: Record<string, unknown>) => {
-    if (Platform.OS === 'ios') playHaptic('impactMedium');
-    if (isLast) onFinish(data);
-    else setIndex(index + 1);
+  const header: FlowHeaderProps = {
+    canGoBack: (step.back ?? true) && step.options?.headerShow !== false,
+    canCancel: step.cancel,
+    alwaysBack,
+    isPhotoComponent,
+    cancelIsBack: step.cancelIsBack,
+    actualStepComponent: step,
+    isLastStep: () => isLast,
+    onPressBack: page.onPressBack,
+    toggleModal,
+    onTouchLeftIcon: tellAnalytics,
+    onTouchRightIcon: tellAnalytics,
+    progressBar: showProgress && (
+      <View style={styles.progress}>
+        <ProgressBar numberOfSteps={steps.length} actualStep={index + 1} />
+      </View>
+    ),
   };
-
-  useSwallowedBack(onPressBack);
-
-  if (!step) return null;
-  const Page = step.page;
-  const showBack = (step.back ?? true) && (!isLast || alwaysBack);
+  const Frame = isPhotoComponent ? View : SafeAreaView;
   return (
-    <SafeAreaView style={styles.screen}>
+    <Frame style={[styles.screen, containerStyle, isLast && lastStepStyle]}>
       <KeyboardAvoidingView style={styles.fill} behavior="padding" enabled={Platform.OS === 'ios'}>
         <ScrollView
           bounces={false}
@@ -62,13 +105,37 @@ export function ProgressSteps({ steps, onFinish, alwaysBack = false }: ProgressS
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={step.displayAsView ? styles.fill : styles.grow}
         >
-          <View style={styles.header}>{showBack && <BackwardChevron onPress={onPressBack} />}</View>
-          <View style={styles.page}>
-            <Page key={step.name} onPressNext={onPressNext} onPressBack={onPressBack} />
+          <View style={[isPhotoComponent ? styles.photo : styles.content, isLast && lastStepStyle]}>
+            <Header {...header} />
+            <Page key={step.name} {...page} {...pageProps} />
+            {(showProgress || isPhotoComponent) && (
+              <LeaveQuestion isVisible={asksToLeave} toggle={toggleModal} leave={leave} />
+            )}
           </View>
         </ScrollView>
       </KeyboardAvoidingView>
-    </SafeAreaView>
+    </Frame>
+  );
+}
+
+interface LeaveQuestionProps {
+  isVisible: boolean;
+  toggle: () => void;
+  leave: () => void;
+}
+
+function LeaveQuestion({ isVisible, toggle, leave }: LeaveQuestionProps) {
+  const { t } = useTranslation();
+  return (
+    <CancelConfirmation
+      isModalVisible={isVisible}
+      toggleModal={toggle}
+      message={t('cancel_activation')}
+      subtitle={t('cancel_validation_subtitle')}
+      no_answer={t('no_continue_validation')}
+      yes_answer={t('yes_continue_validation')}
+      proceed={leave}
+    />
   );
 }
 
@@ -77,6 +144,7 @@ const createStyles = (theme: Theme) =>
     screen: { flex: 1, backgroundColor: theme.bg.base },
     fill: { flex: 1 },
     grow: { flexGrow: 1 },
-    header: { height: 44, width: '100%', paddingHorizontal: Spacing.space12H },
-    page: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
+    content: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
+    photo: { flex: 1, backgroundColor: theme.gray[900] },
+    progress: { flex: 3 },
   });

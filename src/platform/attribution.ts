@@ -1,4 +1,32 @@
+import { Platform } from 'react-native';
+import { settings } from '@/settings';
+import { outsideService } from './outsideService';
+import { push } from './push';
+
+/** Some phones ask a slow service for the identifier, and a login waits for this. */
+const PATIENCE = 1_000;
+
+const token =
+  Platform.OS === 'android'
+    ? settings.services.attributionTokenAndroid
+    : settings.services.attributionTokenIos;
+
+const open = outsideService('Install attribution', token, () => import('react-native-adjust'));
+
+/** Reports the installation, and lets the service open the link that led to it. */
+export async function adjustSetup(): Promise<void> {
+  const sdk = await open();
+  if (!sdk) return;
+  const config = new sdk.AdjustConfig(token, sdk.AdjustConfig.EnvironmentProduction);
+  config.enableLinkMe();
+  sdk.Adjust.initSdk(config);
+  const pushToken = await push.getToken();
+  if (pushToken) sdk.Adjust.setPushToken(pushToken);
+}
+
 /** The device's advertising identifier, as far as its owner lets applications read it. */
 export async function getAdvertisingId(): Promise<string | null> {
-  return null;
+  const asked = import('expo-tracking-transparency').then((tracking) => tracking.getAdvertisingIdAsync());
+  const nothing = new Promise<null>((resolve) => setTimeout(resolve, PATIENCE, null));
+  return Promise.race([asked.catch(() => null), nothing]);
 }

@@ -1,7 +1,7 @@
-import { type CameraPictureOptions, CameraView } from 'expo-camera';
+import { type CameraPictureOptions, CameraView, Camera as device } from 'expo-camera';
 import { File } from 'expo-file-system';
-import { useImperativeHandle, useRef, useState } from 'react';
-import { Platform, StyleSheet } from 'react-native';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { CameraComponent, CameraInstance, Photo } from './camera.types';
 import { useLooks } from './cameraLook';
@@ -24,6 +24,24 @@ function usePinchZoom(isOn: boolean) {
       setZoom(Math.min(1, Math.max(0, start.current + Math.log2(scale) * ZOOM_SPEED))),
     );
   return { zoom, gesture };
+}
+
+/** Asks the user the first time; later the device answers by itself. */
+function useCameraPermission(onRefused: () => void): boolean {
+  const [isAllowed, setAllowed] = useState(false);
+  const refuse = useEffectEvent(onRefused);
+  useEffect(() => {
+    let isOpen = true;
+    device.requestCameraPermissionsAsync().then(({ granted }) => {
+      if (!isOpen) return;
+      if (granted) setAllowed(true);
+      else refuse();
+    });
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+  return isAllowed;
 }
 
 /** What the application does with the device's camera, which takes one picture at a time. */
@@ -91,7 +109,8 @@ export const Camera: CameraComponent = ({
   const [isReady, setReady] = useState(false);
   const facesFailed = useRef(false);
   const { zoom, gesture } = usePinchZoom(zoomable);
-  useImperativeHandle(ref, () => instance);
+  const isAllowed = useCameraPermission(() => onStatus('NOT_AUTHORIZED'));
+  useImperativeHandle(ref, () => instance, [instance]);
 
   useLooks(isReady && onFaces !== undefined, async (isWanted) => {
     if (now.isPaused) return;
@@ -104,6 +123,7 @@ export const Camera: CameraComponent = ({
     }
   });
 
+  if (!isAllowed) return <View style={[styles.camera, style]} />;
   return (
     <GestureDetector gesture={gesture}>
       <CameraView

@@ -8,6 +8,8 @@ export interface Photo {
   base64?: string;
   width: number;
   height: number;
+  /** The user has chosen a file in place of a camera: he has framed nothing. */
+  isChosen?: boolean;
 }
 
 export interface PhotoSettings {

@@ -3,7 +3,14 @@ import { launchImageLibraryAsync } from 'expo-image-picker';
 import { type CSSProperties, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { readBarcodes } from './barcode.web';
-import type { CameraComponent, CameraInstance, CameraProps, PhotoSettings, Video } from './camera.types';
+import type {
+  CameraComponent,
+  CameraInstance,
+  CameraProps,
+  Photo,
+  PhotoSettings,
+  Video,
+} from './camera.types';
 import { useLooks } from './cameraLook';
 import { errorMonitoring } from './errorMonitoring';
 import { readFaces } from './faces.web';
@@ -17,20 +24,40 @@ const sizes = {
   video: { width: { ideal: 640 }, height: { ideal: 480 } },
 };
 
-function drawFrame(picture: Picture): HTMLCanvasElement {
-  const isVideo = picture instanceof HTMLVideoElement;
+const sizeOf = (picture: Picture) =>
+  picture instanceof HTMLVideoElement
+    ? { width: picture.videoWidth, height: picture.videoHeight }
+    : { width: picture.naturalWidth, height: picture.naturalHeight };
+
+function draw(picture: Picture, { width, height }: { width: number; height: number }): HTMLCanvasElement {
+  const whole = sizeOf(picture);
   const canvas = document.createElement('canvas');
-  canvas.width = isVideo ? picture.videoWidth : picture.naturalWidth;
-  canvas.height = isVideo ? picture.videoHeight : picture.naturalHeight;
-  canvas.getContext('2d', { willReadFrequently: true })?.drawImage(picture, 0, 0);
+  Object.assign(canvas, { width, height });
+  const context = canvas.getContext('2d', { willReadFrequently: true });
+  context?.drawImage(picture, (width - whole.width) / 2, (height - whole.height) / 2);
   return canvas;
 }
 
-function takePicture(picture: Picture, { quality = 1, base64 = false }: PhotoSettings = {}) {
-  const canvas = drawFrame(picture);
-  const uri = canvas.toDataURL('image/jpeg', quality);
-  const { width, height } = canvas;
-  return { uri, width, height, ...(base64 && { base64: uri.slice(uri.indexOf(',') + 1) }) };
+/** The page cuts off what doesn't fit the shape of its element; a photo shows what the user has seen. */
+function visibleSize(film: HTMLVideoElement) {
+  const { width, height } = sizeOf(film);
+  const shape = film.clientWidth / film.clientHeight;
+  return {
+    width: Math.round(Math.min(width, height * shape)),
+    height: Math.round(Math.min(height, width / shape)),
+  };
+}
+
+function takePicture(picture: Picture, { quality = 1, base64 = false }: PhotoSettings = {}): Photo {
+  const isFilm = picture instanceof HTMLVideoElement;
+  const size = isFilm ? visibleSize(picture) : sizeOf(picture);
+  const uri = draw(picture, size).toDataURL('image/jpeg', quality);
+  return {
+    uri,
+    ...size,
+    ...(base64 && { base64: uri.slice(uri.indexOf(',') + 1) }),
+    ...(!isFilm && { isChosen: true }),
+  };
 }
 
 /** The stream of the computer's camera, for as long as the component shows. */
@@ -51,7 +78,10 @@ function useStream({ facing, video = false, onStatus }: CameraProps, offerToPick
     const open = async () => {
       opened = await navigator.mediaDevices.getUserMedia({
         audio: video,
-        video: { facingMode: facing === 'front' ? 'user' : 'environment', ...sizes[video ? 'video' : 'photo'] },
+        video: {
+          facingMode: facing === 'front' ? 'user' : 'environment',
+          ...sizes[video ? 'video' : 'photo'],
+        },
       });
       if (isOpen) setStream(opened);
       else close();
@@ -99,30 +129,119 @@ function passOn(uri: string, onStart: () => void): Recording {
   return { result: promise, stop: () => resolve({ uri }) };
 }
 
+/** What the user can choose where there is no camera. */
+async function pickFile(video: boolean): Promise<string | undefined> {
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: [video ? 'videos' : 'images'] });
+  return assets?.[0]?.uri;
+}
+
 export const Camera: CameraComponent = (props) => {
   const { ref, facing, torch = false, video = false, lowVideoQuality = false, pickText, style } = props;
   const { onStatus, onRecordingStart, onBarcode, onFaces, onFacesError } = props;
   const picture = useRef<Picture>(null);
-  const recording = useRef<Recording>(undefined);
-  const facesFailed = useRef(false);
-  const [view, setView] = useState<'live' | 'picking' | 'picked'>('live');
-  const [pickedUri, setPickedUri] = useState('');
+  const [isMissing, setMissing] = useState(false);
+  const [pickedUri, setPickedUri] = useState<string>();
   const [isReady, setReady] = useState(false);
+  const facesFailed = useRef(false);
 
   const stream = useStream(props, () => {
-    setView('picking');
+    setMissing(true);
     onStatus('PICKING');
   });
   useTorch(stream, torch);
 
-  const pick = async () => {
-    const { assets } = await launchImageLibraryAsync({ mediaTypes: [video ? 'videos' : 'images'] });
-    const [file] = assets ?? [];
-    if (!file) return;
-    setPickedUri(file.uri);
-    setView('picked');
-  };
-  const showFirstFrame = () => {
+  const announceRecording = useEffectEvent(() => onRecordingStart?.());
+  useImperativeHandle(ref, () => {
+    let recording: Recording | undefined;
+    const shown = () => {
+      if (!picture.current) throw new Error('The camera shows nothing.');
+      return picture.current;
+    };
+    const film = () => (picture.current instanceof HTMLVideoElement ? picture.current : undefined);
+    const instance: CameraInstance = {
+      takePictureAsync: async (settings) => takePicture(shown(), settings),
+      recordAsync: async () => {
+        if (pickedUri) recording = passOn(pickedUri, announceRecording);
+        else if (stream) recording = recordStream(stream, lowVideoQuality, announceRecording);
+        else throw new Error('The camera shows nothing.');
+        return recording.result;
+      },
+      stopRecording: () => recording?.stop(),
+      pausePreview: () => film()?.pause(),
+      resumePreview: () => film()?.play(),
+    };
+    return instance;
+  }, [stream, pickedUri, lowVideoQuality]);
+
+  useLooks(isReady && (onBarcode !== undefined || onFaces !== undefined), async (isWanted) => {
+    if (!picture.current || (picture.current instanceof HTMLVideoElement && picture.current.paused)) return;
+    const frame = draw(picture.current, sizeOf(picture.current));
+    if (onBarcode) {
+      const [read] = await readBarcodes(frame).catch((error) => {
+        errorMonitoring.report(error, 'barcode');
+        return [];
+      });
+      if (read && isWanted()) onBarcode(read);
+    }
+    if (onFaces) {
+      try {
+        const faces = await readFaces(frame);
+        if (isWanted()) onFaces(faces);
+      } catch {
+        if (isWanted() && !facesFailed.current) onFacesError?.();
+        facesFailed.current = true;
+      }
+    }
+  });
+
+  const showsFirstFrame = () => {
     setReady(true);
     onStatus('READY');
   };
+  const show = (element: Picture | null) => {
+    picture.current = element;
+    if (stream && element instanceof HTMLVideoElement && element.srcObject !== stream)
+      element.srcObject = stream;
+  };
+
+  if (isMissing && !pickedUri) {
+    return (
+      <View style={[styles.picking, style]}>
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="MEDIUM"
+          text={pickText}
+          testID="btn-camera-pick"
+          onPress={() => pickFile(video).then(setPickedUri)}
+        />
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.camera, style]}>
+      {pickedUri && !video ? (
+        <img ref={show} src={pickedUri} alt="" onLoad={showsFirstFrame} style={whole} />
+      ) : (
+        <video
+          ref={show}
+          src={pickedUri}
+          autoPlay
+          playsInline
+          muted
+          loop
+          onLoadedData={showsFirstFrame}
+          style={facing === 'front' && !pickedUri ? mirrored : filling}
+        />
+      )}
+    </View>
+  );
+};
+
+const filling: CSSProperties = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' };
+const whole: CSSProperties = { ...filling, objectFit: 'contain' };
+const mirrored: CSSProperties = { ...filling, transform: 'scaleX(-1)' };
+
+const styles = StyleSheet.create({
+  camera: { flex: 1, overflow: 'hidden' },
+  picking: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16 },
+});

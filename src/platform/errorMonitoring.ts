@@ -1,30 +1,41 @@
-import * as Sentry from '@sentry/react-native';
 import { Platform } from 'react-native';
+import { settings } from '@/settings';
 import type { ErrorMonitoring } from './errorMonitoring.types';
+import { outsideService } from './outsideService';
+import { withoutSecrets } from './secrets';
 
-/** Requests and their headers carry tokens and passwords: none of them leaves with a report. */
-const withoutRequests: NonNullable<Sentry.ReactNativeOptions['beforeSend']> = (event) => {
-  delete event.request;
-  delete event.breadcrumbs;
-  return event;
-};
+const open = outsideService('Error monitoring', settings.errorMonitoringDsn, async () => {
+  const { captureException, init, reactNativeErrorHandlersIntegration } = await import(
+    '@sentry/react-native'
+  );
+  init({
+    dsn: settings.errorMonitoringDsn,
+    autoInitializeNativeSdk: Platform.OS === 'android',
+    debug: false,
+    environment: 'production',
+    attachScreenshot: false,
+    integrations: [reactNativeErrorHandlersIntegration({ onerror: false })],
+    // The trail before an error is made of requests and console lines, with whatever stood in them.
+    beforeBreadcrumb: () => null,
+    beforeSend: withoutSecrets,
+  });
+  return { captureException };
+});
 
 export const errorMonitoring: ErrorMonitoring = {
-  start: (dsn) => {
-    if (!dsn) {
-      console.info('Error monitoring is off: no DSN is set.');
-      return;
-    }
-    Sentry.init({
-      dsn,
-      autoInitializeNativeSdk: Platform.OS === 'android',
-      debug: false,
-      environment: 'production',
-      attachScreenshot: false,
-      beforeSend: withoutRequests,
+  report: async (error, tag, { userId, attributes } = {}) => {
+    const service = await open();
+    service?.captureException(error, {
+      tags: { tag },
+      extra: attributes,
+      ...(userId && { user: { id: userId } }),
     });
   },
-  report: (error, tag) => {
-    Sentry.captureException(error, { tags: { tag } });
+  catchUncaught: (handler) => {
+    ErrorUtils.setGlobalHandler((error) => {
+      if (__DEV__) console.error(error);
+      handler(error);
+    });
+    open();
   },
 };

@@ -36,6 +36,7 @@ import {
   ThemeProvider,
   useTheme,
   useThemeAwareObject,
+  whiteText,
 } from '@zelto/norvela';
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -127,13 +128,14 @@ function Buttons() {
 }
 
 function Surfaces() {
+  const { themeType } = useTheme();
   return (
     <Section title="Card">
       <Card onPress={() => undefined}>
         <TextView textAlign="Left">A card to press</TextView>
       </Card>
       <Card cardType="Loud">
-        <TextView textAlign="Left" textColor="neutralLighter">
+        <TextView textAlign="Left" textColor={whiteText(themeType)}>
           A loud card
         </TextView>
       </Card>

@@ -91,7 +91,7 @@ export {
 } from './text/typeScale';
 export type { DeviceStorage } from './theme/deviceStorage';
 export type { LegacyColorName } from './theme/legacyPalette';
-export type { BgKey, StrokeKey, TextColorKey, Theme } from './theme/palettes';
+export { type BgKey, type StrokeKey, type TextColorKey, type Theme, whiteText } from './theme/palettes';
 export { ThemeProvider, useTheme, useThemeAwareObject } from './theme/ThemeProvider';
 export { getColor } from './tokens/colors';
 export { scaleFontProperty } from './tokens/scaling';

@@ -1,6 +1,7 @@
 import { filledText, oneOf, optional, record, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { pushAddresses } from '../../world/pushes.ts';
 import { challenge, describeFactor } from '../../world/secondFactor.ts';
 import { checkCredentials } from './credentials.ts';
 
@@ -12,7 +13,14 @@ export const secondFactor = {
       path: '/api/2fa/devices/',
       needs: 'session',
       query: { action: optional(text) },
-      answer: ({ customer }) => customer.factors.map(describeFactor),
+      answer({ customer }) {
+        const confirmed = customer.factors.filter((factor) => factor.confirmed);
+        // Nobody may lock himself out of what asks for a second factor.
+        return confirmed.map((factor) => ({
+          ...describeFactor(factor),
+          deletable: factor.deletable && confirmed.length > 1,
+        }));
+      },
     }),
     // Sent before a login as well, so the credentials stand in for the session.
     route({
@@ -26,10 +34,12 @@ export const secondFactor = {
         selectedMethod: oneOf('app', 'generator', 'push', 'sms'),
         restore_info: record,
       },
-      answer({ params, body, language }, world) {
+      answer({ params, body, deviceId, language }, world) {
         const customer = checkCredentials(body, language, world);
         const factor = customer.factors.find((candidate) => candidate.persistent_id === params.id);
         if (!factor) throw new Refusal(404, 'Not found.');
+        // Whoever logs in here has no second telephone to approve it with.
+        if (factor.method === 'push') pushAddresses(world).set(deviceId, customer.email);
         challenge(customer, factor, world);
         return { detail: 'ok' };
       },

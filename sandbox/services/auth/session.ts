@@ -1,6 +1,7 @@
 import { envelope } from '../../http/envelope.ts';
 import { filledText, flag, text } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
+import { pushAddresses } from '../../world/pushes.ts';
 
 export const session = {
   prefix: '/auth',
@@ -27,7 +28,10 @@ export const session = {
       path: '/api/v2/device-info/device-info-update/',
       needs: 'session',
       body: { device_name: text, registration_id: text },
-      answer: () => envelope(null),
+      answer({ customer, body }, world) {
+        pushAddresses(world).set(body.registration_id, customer.email);
+        return envelope(null);
+      },
     }),
   ],
 };

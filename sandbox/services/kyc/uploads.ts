@@ -24,10 +24,10 @@ export const uploads = {
       needs: 'device',
       query: { token: filledText },
       body: { field_name: filledText },
-      answer({ params, body }, world) {
+      answer({ params, body, origin }, world) {
         const upload = findUpload(`${params.id}/${body.field_name}`, world);
         if (!upload?.content) throw new Refusal(400, 'Nothing has been uploaded.');
-        return { [body.field_name]: upload.key };
+        return { [body.field_name]: `${origin}/kyc/videos/${upload.key}` };
       },
     }),
   ],

@@ -2,17 +2,10 @@ import Decimal from 'decimal.js';
 import { balanceConstants } from '@/store/constants/balanceConstants';
 import type { AppAction } from '@/store/slice';
 import type { BalanceEntry } from '@/store/slices/balance';
-import {
-  getBalancesRefetchWalletRequest,
-  getBalancesWalletFailure,
-  getBalancesWalletSuccess,
-} from '@/store/slices/balanceWallet';
 import type { Rate } from '@/store/slices/rates';
-import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { host } from '../host';
 import { load } from '../load';
-import { currentUserEpoch } from '../userEpoch';
+import { loadBalancesTree } from './balancesTreeActions';
 
 /** A refresh doesn't hold up the loads after it. */
 export const getBalances = (isRefresh = false) =>
@@ -25,15 +18,7 @@ export const getBalances = (isRefresh = false) =>
   });
 
 /** Reads the tree of all accounts again, after money has moved. */
-export const getVorrelBalance = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const epoch = currentUserEpoch();
-  dispatch(getBalancesRefetchWalletRequest());
-  const answer = await host
-    .getBalancesWallet(getState().balance.currencySelected, true)
-    .catch(() => ({ ok: false as const, error: {} }));
-  if (epoch !== currentUserEpoch()) return;
-  dispatch(answer.ok ? getBalancesWalletSuccess(answer.data) : getBalancesWalletFailure(answer.error));
-};
+export const getVorrelBalance = () => loadBalancesTree(true);
 
 export const balanceSuccess = (data: BalanceEntry[]) => ({
   type: balanceConstants.BALANCE_SUCCESS,

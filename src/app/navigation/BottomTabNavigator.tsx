@@ -1,4 +1,58 @@
-import Settings from '@/v3/modules/profile/screens/Settings';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, Platform } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useWaitingLink } from '@/app/links/waitingLink';
+import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { navbarSelector } from '@/store/selectors';
+import { tabScreen } from './menuTabsConfig';
+import { TabBar } from './TabBar';
+import { tabsOf } from './tabsModel';
 
-/** The signed-in area. */
-export default Settings;
+const Tabs = createBottomTabNavigator();
+
+/** The keyboard of an Android phone would lift the bar over the field that is typed into. */
+function useKeyboardCoversBar(): boolean {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => {
+    if (Platform.OS !== 'android') return;
+    const subscriptions = [
+      Keyboard.addListener('keyboardDidShow', () => setIsShown(true)),
+      Keyboard.addListener('keyboardDidHide', () => setIsShown(false)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+  return isShown;
+}
+
+/** The signed-in area. Its tabs follow the server's bar, the products that are switched on and the account's validation. */
+export default function BottomTabNavigator() {
+  const { t } = useTranslation();
+  const navbar = useSelector(navbarSelector) ?? [];
+  const { isProductEnabled } = useFeatures();
+  const { isFullValidated } = useValidationStatus();
+  const isBarHidden = useKeyboardCoversBar();
+  useWaitingLink();
+
+  const tabs = tabsOf(navbar, {
+    isCardEnabled: isProductEnabled(FeatureProduct.ZELTO_CARD),
+    canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && isFullValidated,
+  });
+
+  return (
+    <Tabs.Navigator
+      backBehavior="history"
+      screenOptions={{ headerShown: false }}
+      tabBar={(props) => (isBarHidden ? null : <TabBar {...props} />)}
+    >
+      {tabs.map(({ name, titleKey }) => {
+        const component = tabScreen(name);
+        return component ? (
+          <Tabs.Screen key={name} name={name} component={component} options={{ tabBarLabel: t(titleKey) }} />
+        ) : null;
+      })}
+    </Tabs.Navigator>
+  );
+}

@@ -43,12 +43,18 @@ export const PrivateScreens = () => inOrder(PRIVATE_GROUPS);
 export const PublicScreens = () => inOrder(PUBLIC_GROUPS);
 export const ShareStackScreens = () => inOrder(SHARED_GROUPS);
 
-/** Whether the route exists only while somebody is logged in. */
-export const isPrivateRoute = (name: string): boolean =>
-  PrivateScreens().some(({ screens }) => screens.some((screen) => screen.name === name));
+const findScreen = (groups: ScreenGroup[], name: string) =>
+  groups.flatMap(({ screens }) => screens).find((screen) => screen.name === name);
+
+/** The screen of a route and who may see it; nothing while its group isn't registered. */
+export function findRoute(name: string) {
+  const ofUser = findScreen(PrivateScreens(), name);
+  const screen = ofUser ?? findScreen([...PublicScreens(), ...ShareStackScreens()], name);
+  return (
+    screen && { component: screen.component, access: ofUser ? ('signedIn' as const) : ('everyone' as const) }
+  );
+}
 
 export async function preloadRoute(name: string): Promise<void> {
-  const groups = [...PrivateScreens(), ...PublicScreens(), ...ShareStackScreens()];
-  const screen = groups.flatMap(({ screens }) => screens).find((entry) => entry.name === name);
-  await screen?.component.preload();
+  await findRoute(name)?.component.preload();
 }

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, whenRegistered } from '@/app/shared/navigation';
 import { checkBiometry } from '@/app/shared/unlock';
 import type { RootState } from '@/store/rootReducer';
@@ -14,13 +15,17 @@ export default function HomeLoader() {
 
   useFocusEffect(() => {
     let focused = true;
-    const open = async (route: 'Onboarding' | 'Pin' | 'BottomTabNavigator') => {
+    const open = async (route: 'Onboarding' | 'Pin') => {
       await whenRegistered(route);
       if (focused) navigationService.navigateAndReset(route);
     };
+    const openHome = async () => {
+      await prepareHome();
+      if (focused) resetToHome();
+    };
     if (!logged) open('Onboarding');
-    else if (!store.dispatch(checkBiometry())) open('Pin');
-    else open('BottomTabNavigator');
+    else if (store.dispatch(checkBiometry())) openHome();
+    else open('Pin');
     return () => {
       focused = false;
     };

@@ -1,27 +1,49 @@
+import type { AnalyticsClient, EventParams } from '@/platform/analytics.types';
+import { withoutSecrets } from '@/platform/secrets';
+import { sessionRecording } from '@/platform/sessionRecording';
+
 /** One event of the product analytics: an action, a screen view, or both. */
 export interface AnalyticsEvent {
-  segment?: { name: string; params?: Record<string, unknown> };
-  segmentView?: { name: string; params?: Record<string, unknown> };
+  segment?: { name: string; params?: EventParams };
+  segmentView?: { name: string; params?: EventParams };
 }
 
-export interface AnalyticsClient {
-  track(name: string, params?: Record<string, unknown>): Promise<void>;
-  screen(name: string, params?: Record<string, unknown>): Promise<void>;
+let connect: (client: AnalyticsClient | undefined) => void = () => undefined;
+
+/** The service is loaded after the first screen; what that one has to tell waits here. */
+const connected = new Promise<AnalyticsClient | undefined>((resolve) => {
+  connect = resolve;
+});
+
+/** Start-up hands in the service's client, or nothing: events go nowhere then. */
+export const connectAnalytics = (client: AnalyticsClient | undefined): void => connect(client);
+
+/** Analytics never disturbs what the user is doing: a lost event is nobody's business. */
+function send(tell: (client: AnalyticsClient) => Promise<void>): void {
+  connected.then((client) => client && tell(client)).catch(() => undefined);
 }
 
-let client: AnalyticsClient | undefined;
+/** The product analytics. Secrets are left out of whatever it is given. */
+export const segmentSetup = {
+  track(name: string, params?: EventParams): void {
+    const told = withoutSecrets(params);
+    send((client) => client.track(name, told));
+  },
+  screen(name: string, params?: EventParams): void {
+    // The recorder hides text fields by these names.
+    sessionRecording.nameScreen(name);
+    const told = withoutSecrets(params);
+    send((client) => client.screen(name, told));
+  },
+  /** Ties the events that follow to this user. */
+  identify(userId: string, traits?: EventParams): void {
+    const told = withoutSecrets(traits);
+    send((client) => client.identify(userId, told));
+  },
+};
 
-/** Start-up hands in the service's client. Until then, and without a key, events go nowhere. */
-export function connectAnalytics(connected: AnalyticsClient): void {
-  client = connected;
-}
-
-/** The action goes first. A lost event is nobody's business. */
-export async function logEvent({ segment, segmentView }: AnalyticsEvent): Promise<void> {
-  try {
-    if (segment) await client?.track(segment.name, segment.params);
-    if (segmentView) await client?.screen(segmentView.name, segmentView.params);
-  } catch {
-    // Analytics never disturbs what the user is doing.
-  }
+/** The action goes first. */
+export function logEvent({ segment, segmentView }: AnalyticsEvent): void {
+  if (segment) segmentSetup.track(segment.name, segment.params);
+  if (segmentView) segmentSetup.screen(segmentView.name, segmentView.params);
 }

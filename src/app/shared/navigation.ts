@@ -28,6 +28,13 @@ export function openRoute({ name, params }: Destination): void {
   attachedRef().dispatch(CommonActions.navigate(name, params, { pop: true }));
 }
 
+/** A screen by the name that the server gives it: the tab when the bar holds it, else the route. */
+export function openScreen(name: string, params?: object): void {
+  const home = navigationRef.getRootState()?.routes.find((route) => route.name === 'BottomTabNavigator');
+  const isTab = home?.state?.routeNames?.includes(name);
+  openRoute(isTab ? { name: 'BottomTabNavigator', params: { screen: name, params } } : { name, params });
+}
+
 /** Moves the root stack, from screens as from code outside them. */
 export const navigationService = {
   navigate<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {

@@ -1,20 +1,37 @@
-/** Who may see a screen. */
-export type RouteAccess = 'everyone' | 'signedIn';
+import type { ComponentType } from 'react';
+import { isTabName, type TabName } from './tabNames';
 
-type LookUp = (name: string) => RouteAccess | undefined;
+export interface OfferedRoute {
+  /** Who may see it. */
+  access: 'everyone' | 'signedIn';
+  component: ComponentType;
+}
+
+type LookUp = (route: string) => OfferedRoute | undefined;
 
 let lookUp: LookUp = () => undefined;
 
-/** Start-up hands in the registry of screens, tabs included. */
-export function connectRoutes(access: LookUp): void {
-  lookUp = access;
+/** Start-up hands in the registry of screens. */
+export function connectRoutes(registry: LookUp): void {
+  lookUp = registry;
 }
 
-/** Nothing for a screen that isn't there, whatever name a server or a link gives it. */
-export const routeAccess: LookUp = (name) => lookUp(name);
+/** The routes that show the same screens as the tabs. */
+const ROUTES_OF_TABS: Record<TabName, string> = {
+  Dashboard: 'BottomTabNavigator',
+  Wallet: 'Balance',
+  Card: 'Card',
+  MenuNavBar: 'Menu',
+  Orvane: 'OrvaneMenu',
+  Trade: 'ZeltoTradeOrderBook',
+  Settings: 'Settings',
+};
+
+/** The route behind a name that a server, a link or the bar gives; nothing while its feature isn't there. */
+export const offeredRoute: LookUp = (name) => lookUp(isTabName(name) ? ROUTES_OF_TABS[name] : name);
 
 /**
  * The one question before anything is offered: a tab, a menu entry, an operation or a link whose screen doesn't exist
  * isn't shown or followed, and is from the day its screen group is registered.
  */
-export const isOffered = (name: string): boolean => routeAccess(name) !== undefined;
+export const isOffered = (name: string): boolean => offeredRoute(name) !== undefined;

@@ -1,7 +1,8 @@
 import { connectApi } from '@/api/host';
 import { SessionManager } from '@/api/session/SessionManager';
-import { isPrivateRoute } from '@/app/navigation/registry';
+import { findRoute } from '@/app/navigation/registry';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { getToastNorvela } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
@@ -13,7 +14,7 @@ import { logout } from '@/v3/modules/auth/services/logout';
 async function endExpiredSession(full: boolean): Promise<void> {
   const [bottom] = navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : [];
   await store.dispatch(logout(full));
-  if (!bottom || !isPrivateRoute(bottom.name)) return;
+  if (!bottom || findRoute(bottom.name)?.access !== 'signedIn') return;
   navigationService.navigateAndReset(store.dispatch(checkBiometry()) ? 'LoginPIN' : 'Onboarding');
 }
 
@@ -31,6 +32,7 @@ export function connectRooms(): void {
     showToast: (textToast) => store.dispatch(getToastNorvela(store.dispatch, { textToast })),
     openErrorLimits: (detail) => pushAlert(detail),
   });
+  connectRoutes(findRoute);
   setSessionLoads([startSession]);
   SessionManager.getInstance().startPeriodicCheck();
 }

@@ -1,9 +1,19 @@
 import { useEffect } from 'react';
+import { LogBox } from 'react-native';
 import { lockPortrait } from '@/platform/orientation';
 
-/** The steps that start with the navigation. None waits for another, and none that fails stops the others. */
+/** What starts with the navigation. The services come after the first screen: nobody waits for them. */
 export function useAppInit(): void {
   useEffect(() => {
+    LogBox.ignoreAllLogs();
     lockPortrait().catch(() => undefined);
+
+    const services = new Promise((resolve) => setTimeout(resolve, 0)).then(
+      () => import('@/app/services/startServices'),
+    );
+    services.then(({ startServices }) => startServices()).catch(() => undefined);
+    return () => {
+      services.then(({ stopServices }) => stopServices()).catch(() => undefined);
+    };
   }, []);
 }

@@ -1,4 +1,4 @@
-import { FontType, useTheme } from '@zelto/norvela';
+import { FontSize, FontType, useTheme } from '@zelto/norvela';
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useState } from 'react';
 import {
@@ -122,5 +122,5 @@ const styles = StyleSheet.create({
   fullWidth: { borderRadius: 0 },
   small: { width: 'auto', alignSelf: 'center', minHeight: 44 },
   pressed: { opacity: 0.7 },
-  text: { fontFamily: FontType.Bold, fontSize: 16, flexShrink: 1 },
+  text: { fontFamily: FontType.Bold, fontSize: FontSize.BodyM, flexShrink: 1 },
 });

@@ -60,11 +60,7 @@ export function NoticesPage() {
           cta="Invite"
           close
         />
-        <BannerNew
-          image={promotionsCode}
-          title="Invite your friends"
-          subtitle="You both get a reward"
-        />
+        <BannerNew image={promotionsCode} title="Invite your friends" subtitle="You both get a reward" />
       </Section>
       <Section title="AmountBox">
         <AmountBox amount="123.456.789,12345678" ticker="BTC" conversion="$ 1.234,56" image />

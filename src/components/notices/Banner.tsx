@@ -70,7 +70,12 @@ export function Banner({
       >
         <View style={imageContainerStyles ?? styles.picture}>
           {image && (
-            <Image source={image} resizeMode="contain" alt="" style={[{ height: imgHeight }, imgStyle]} />
+            <Image
+              source={image}
+              resizeMode="contain"
+              alt=""
+              style={[{ width: '100%', height: imgHeight }, imgStyle]}
+            />
           )}
         </View>
         <View style={[styles.texts, !image && styles.withoutPicture]}>

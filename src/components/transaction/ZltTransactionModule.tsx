@@ -56,13 +56,15 @@ export function ZltTransactionModule({
           {t('transaction_confirm_zlt_subtitle', { total })}
         </TextView>
       </View>
-      {/* The switch flips by itself: after a refusal a new one stands in its old position. */}
-      <Switch
-        key={refusals}
-        aria-label={t('transaction_confirm_zlt_title')}
-        defaultValue={activeFeeZLT}
-        onValueChange={toggle}
-      />
+      <View>
+        {/* The switch flips by itself: after a refusal a new one stands in its old position. */}
+        <Switch
+          key={refusals}
+          aria-label={t('transaction_confirm_zlt_title')}
+          defaultValue={activeFeeZLT}
+          onValueChange={toggle}
+        />
+      </View>
     </Card>
   );
 }

@@ -1,6 +1,6 @@
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { createScreenGroup } from '../createScreenGroup';
-import { noHeader } from '../headers';
+import { customHeader, noHeader } from '../headers';
 import { lazyScreen } from '../lazyScreen';
 
 declare module '@/app/shared/routes' {
@@ -31,7 +31,7 @@ declare module '@/app/shared/routes' {
   }
 }
 
-/** For whoever isn't signed in. */
+/** For whoever isn't signed in, and for what must work with and without a login. */
 export const NotLoggedScreens = createScreenGroup({
   key: 'NOT_LOGGED_SCREENS_GROUP_KEY',
   screens: [
@@ -43,6 +43,56 @@ export const NotLoggedScreens = createScreenGroup({
     {
       name: 'Login',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/Login')),
+      options: noHeader,
+    },
+    {
+      name: 'ConfirmEmail',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/verification/ConfirmEmail')),
+      options: noHeader,
+    },
+    {
+      name: 'CheckDevice',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/verification/CheckDevice')),
+      options: noHeader,
+    },
+    {
+      name: 'VerifyEmailCode',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/verification/VerifyEmailCode')),
+      options: noHeader,
+    },
+    {
+      name: 'VerifyEmailCodeScreen',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/verification/VerifyEmailCodeScreen')),
+      options: noHeader,
+    },
+    {
+      name: 'TwoFactorMethods',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/secondFactor/TwoFactorMethods')),
+      options: customHeader(),
+    },
+    {
+      name: 'TwoFactorScreen',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/secondFactor/TwoFactorScreen')),
+      options: customHeader(),
+    },
+    {
+      name: 'ImportZeltoGenerator',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/methods/ImportZeltoGenerator')),
+      options: customHeader(),
+    },
+    {
+      name: 'TokenGenerator',
+      component: lazyScreen(() => import('@/app/screens/TokenGenerator')),
+      options: customHeader(),
+    },
+    {
+      name: 'ResetPassword',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/password/ResetPassword')),
+      options: noHeader,
+    },
+    {
+      name: 'ResetPasswordSteps',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/password/ResetPasswordSteps')),
       options: noHeader,
     },
   ],

@@ -1,3 +1,4 @@
+import { navigationService } from '@/app/shared/navigation';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { OtpActionType } from '@/v3/modules/auth/services/secondFactor/methodTypes';
 import { createScreenGroup } from '../createScreenGroup';
@@ -36,9 +37,16 @@ declare module '@/app/shared/routes' {
     Create2faPushIntro: undefined;
     Create2faConfirmCode: { method: TwoFactorMethod };
     Create2faSuccess: { method: TwoFactorMethod };
-    Create2faError: { error?: unknown; method?: unknown } | undefined;
+    /** `method` is the kind alone: a device may carry its secret. */
+    Create2faError: { error?: unknown; method?: string } | undefined;
   }
 }
+
+const secondFactorIntro = lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faIntro'));
+const secondFactorDetail = lazyScreen(() => import('@/v3/modules/auth/screens/methods/Detail2fa'));
+
+/** Whoever leaves a second factor half-made finds himself at the list, not at a step that lies behind him. */
+const backToMethods = customHeader({ onPressIconBack: () => navigationService.navigate('ListMethods2fa') });
 
 /** Security of a signed-in user. */
 export const OnboardingScreens = createScreenGroup({
@@ -63,6 +71,71 @@ export const OnboardingScreens = createScreenGroup({
       name: 'TypeConfirmNewPin',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/pin/TypeConfirmNewPin')),
       options: customHeader(),
+    },
+    {
+      name: 'Biometric',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/pin/Biometric')),
+      options: noHeader,
+    },
+    {
+      name: 'TOTPHelp',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/TOTPHelp')),
+      options: customHeader(),
+    },
+    {
+      name: 'ChangePasswordSteps',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/password/ChangePasswordSteps')),
+      options: noHeader,
+    },
+    {
+      name: 'OtpActionValidatonList',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/otpGuard/OtpActionValidatonList')),
+      options: customHeader(),
+    },
+    {
+      name: 'OtpActionValidatonDetail',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/otpGuard/OtpActionValidatonDetail')),
+      options: customHeader(),
+    },
+    {
+      name: 'ListMethods2fa',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/methods/ListMethods2fa')),
+      options: customHeader(),
+    },
+    { name: 'Detail2faSms', component: secondFactorDetail, options: customHeader() },
+    { name: 'Detail2faGenerator', component: secondFactorDetail, options: customHeader() },
+    { name: 'Detail2faZeltoGenerator', component: secondFactorDetail, options: customHeader() },
+    { name: 'Detail2faPush', component: secondFactorDetail, options: customHeader() },
+    { name: 'Create2faSmsIntro', component: secondFactorIntro, options: customHeader() },
+    { name: 'Create2faGeneratorIntro', component: secondFactorIntro, options: customHeader() },
+    { name: 'Create2faZeltoGeneratorIntro', component: secondFactorIntro, options: customHeader() },
+    { name: 'Create2faPushIntro', component: secondFactorIntro, options: customHeader() },
+    {
+      name: 'Create2faGeneratorQr',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faGeneratorQr')),
+      options: backToMethods,
+    },
+    {
+      name: 'Create2faZeltoGeneratorBackup',
+      component: lazyScreen(
+        () => import('@/v3/modules/auth/screens/addMethod/Create2faZeltoGeneratorBackup'),
+      ),
+      options: backToMethods,
+    },
+    {
+      name: 'Create2faConfirmCode',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faConfirmCode')),
+      options: backToMethods,
+    },
+    {
+      name: 'Create2faSuccess',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faSuccess')),
+      options: noHeader,
+    },
+    {
+      name: 'Create2faError',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faError')),
+      options: noHeader,
     },
   ],
 });

@@ -9,6 +9,7 @@ declare module '@/app/shared/routes' {
     LoginPINModal: { isModal: boolean } | undefined;
     ChangeUser: undefined;
     ErrorHandler: undefined;
+    Version: undefined;
   }
 }
 
@@ -37,6 +38,11 @@ export const SharedScreens = createScreenGroup({
     {
       name: 'ErrorHandler',
       component: lazyScreen(() => import('@/app/screens/ErrorHandler')),
+      options: noHeader,
+    },
+    {
+      name: 'Version',
+      component: lazyScreen(() => import('@/app/services/updates/Version')),
       options: noHeader,
     },
   ],

@@ -1,4 +1,6 @@
 import { SessionManager } from '@/api/session/SessionManager';
+import { takeWaitingLink } from '@/app/links/waitingLink';
+import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { saveData, setFromPin } from '@/app/shared/unlock';
@@ -8,7 +10,11 @@ import { APP_INITIALIZED } from '@/store/sessionStart';
 import { store } from '@/store/store';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
 import { logout } from '@/v3/modules/auth/services/logout';
+import { checkInAppRating } from './checkInAppRating';
 import { stepAfterLogin } from './loginPinModel';
+
+/** The home is there before anybody is asked to rate it. */
+const RATING_AFTER = 3_000;
 
 interface Credentials {
   username: string;
@@ -42,8 +48,20 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
   store.dispatch(setLogged(true));
   store.dispatch(setChallenge(false));
   store.dispatch({ type: APP_INITIALIZED });
-  if (isModal) navigationService.pop();
-  else navigationService.navigateAndReset('HomeLoader');
+  await leaveLock(isModal);
+}
+
+/** A link that came while the application was locked goes first; else the user is back where the lock found him. */
+async function leaveLock(isModal: boolean): Promise<void> {
+  const destination = takeWaitingLink();
+  if (destination) {
+    await prepareHome();
+    resetToHome(destination);
+  } else if (isModal) {
+    navigationService.pop();
+  } else {
+    navigationService.navigateAndReset('HomeLoader');
+  }
 }
 
 async function logInAgain(credentials: Credentials): Promise<void> {
@@ -53,8 +71,11 @@ async function logInAgain(credentials: Credentials): Promise<void> {
   } else if (step === 'refused') {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
+  } else if (step !== 'none' && step.open === 'HomeLoader') {
+    store.dispatch(saveData({ pin_forgot: false }));
+    setTimeout(checkInAppRating, RATING_AFTER);
+    await leaveLock(false);
   } else if (step !== 'none') {
-    if (step.open === 'HomeLoader') store.dispatch(saveData({ pin_forgot: false }));
     if (step.open === 'TwoFactorMethods') store.dispatch(setFromPin(true));
     // A code screen goes back to the PIN; the others have nothing to go back to.
     if (step.open.startsWith('TwoFactor')) navigationService.navigate(step.open);

@@ -11,7 +11,9 @@ import {
   VIEW_LOGIN_EMAIL,
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
+import { resetBiometry } from '@/app/shared/unlock';
 import { composeValidators, requiredInput, validateEmail, validatePassword } from '@/lib/core/validators';
+import { sessionRecording } from '@/platform/sessionRecording';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { loginAction, setUsername } from '../services/loginActions';
@@ -31,6 +33,7 @@ export function useLogin(emailConfirmed: boolean) {
   const [submitting, setSubmitting] = useState(false);
 
   useEffect(() => {
+    sessionRecording.startRecording();
     logEvent(emailConfirmed ? VIEW_LOGIN_EMAIL : VIEW_FIRST_LOGIN);
   }, [emailConfirmed]);
 
@@ -51,7 +54,10 @@ export function useLogin(emailConfirmed: boolean) {
     setSubmitting(true);
     const route = routeAfterLogin(await dispatch(loginAction({ username, password })));
     setSubmitting(false);
-    if (route) navigationService.navigate(route);
+    if (!route) return;
+    // Whoever has just typed his password may not be the one whose PIN this device still knows.
+    dispatch(resetBiometry());
+    navigationService.navigate(route);
   };
 
   return {

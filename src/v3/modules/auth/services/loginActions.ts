@@ -5,8 +5,7 @@ import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { SessionManager } from '@/api/session/SessionManager';
-import { logEvent } from '@/app/shared/analytics';
-import { actionEvent } from '@/app/shared/analyticsEvents';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { device } from '@/platform/device';
@@ -83,7 +82,7 @@ export const loginAction =
       });
       if (!answer) throw new ApiFailure();
       await openSession(answer.data);
-      logEvent(actionEvent('login_success', { username: credentials.username }));
+      EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
       return dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } });
     } catch (failure) {
       return dispatch({ type: loginConstants.FAILURE_GET, payload: readRefusal(failure, dispatch) });
@@ -153,7 +152,7 @@ export const sendToken =
     try {
       const outcome = await dispatch(requestCode(method));
       if (outcome?.type === loginConstants.GENERATE_CHALLENGE_FAILURE)
-        logEvent(actionEvent('error_http_status_send_sms'));
+        EventsManager.getEvents()?.errorHttpStatusSendSMSEvent();
       return outcome;
     } finally {
       codeRequests -= 1;

@@ -4,6 +4,7 @@ import { MenuABType } from '@/api/menu';
 import { SessionManager } from '@/api/session/SessionManager';
 import { startNewUserEpoch } from '@/api/userEpoch';
 import { appQueryClient } from '@/app/shared/queryClient';
+import { hideValidationModal } from '@/app/shared/validationPrompt';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { plainStorage } from '@/platform/plainStorage';
 import { secureStorage } from '@/platform/secureStorage';
@@ -12,7 +13,6 @@ import { accountConstants } from '@/store/constants/accountConstants';
 import { biometryConstants } from '@/store/constants/biometryConstants';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { ASYNC_PERSISTED_KEYS } from '@/store/constants/storedKeys';
-import { validationConstants } from '@/store/constants/validationConstants';
 import { USER_RESET } from '@/store/slice';
 import { type AppThunk, persistor } from '@/store/store';
 import { deleteKeys } from './biometrics';
@@ -43,7 +43,7 @@ export const logout =
         errorMonitoring.report(error, 'logout');
       }
     };
-    dispatch({ type: validationConstants.HIDE_VALIDATION_MODAL });
+    dispatch(hideValidationModal());
     dispatch({ type: accountConstants.EMPTY_NEEDS_REVALIDATION_KYC });
     dispatch({ type: loginConstants.LOGOUT_REQUEST });
     await step(() => SessionManager.getInstance().closeSession());

@@ -6,7 +6,7 @@ const secret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
 test.each([
   [59, '94287082', 1],
   [1_111_111_109, '07081804', 1],
-  [1_111_111_110, '07081804', 30],
+  [1_111_111_110, '14050471', 30],
   [20_000_000_000, '65353130', 10],
 ])('at %i s the code is %s, for %i s more', (seconds, code, remaining) => {
   jest.useFakeTimers({ now: seconds * 1000 });

@@ -1,8 +1,7 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
 import { configFor } from '@/api/request/APIConfig';
-import { logEvent } from '@/app/shared/analytics';
-import { actionEvent } from '@/app/shared/analyticsEvents';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
@@ -53,7 +52,7 @@ export const registerAction =
       return false;
     }
     plainStorage.setItem('emailRegister', data.username).catch(() => undefined);
-    if (code) logEvent(actionEvent('promo_code_register', { username: data.username, code }));
+    if (code) EventsManager.getEvents()?.promotionRegisterEvent(data.username, code);
     return true;
   };
 

@@ -5,11 +5,12 @@ import type { TwoFactorMethod } from '@/store/slices/login';
 
 interface ImportNoticeProps {
   method: TwoFactorMethod;
+  buttonText?: string;
   onPress?: () => void;
 }
 
 /** The user's code generator lives on another device: here is the way to bring it over. */
-export function ImportNotice({ method, onPress }: ImportNoticeProps) {
+export function ImportNotice({ method, buttonText, onPress }: ImportNoticeProps) {
   const { t } = useTranslation();
   return (
     <>
@@ -23,7 +24,7 @@ export function ImportNotice({ method, onPress }: ImportNoticeProps) {
       <NorvelaButton
         buttonType="PRIMARY"
         buttonSize="LARGE"
-        text={t('import_zelto_generator_act_import')}
+        text={buttonText ?? t('import_zelto_generator_act_import')}
         onPress={() => {
           onPress?.();
           navigationService.navigate('ImportZeltoGenerator', { method });

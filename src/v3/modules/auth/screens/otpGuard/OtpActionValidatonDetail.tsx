@@ -12,6 +12,7 @@ import { ImportNotice } from '../../components/secondFactor/ImportNotice';
 import { sendToken } from '../../services/loginActions';
 import { methodLook } from '../../services/secondFactor/parseMethods';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
+import { usePushedCode } from '../../services/secondFactor/usePushedCode';
 import { showToast } from '../../services/showToast';
 
 /** Stands in when the guard is opened without a device. */
@@ -33,6 +34,7 @@ export default function OtpActionValidatonDetail() {
   const { actionType, handleAction, selectedMethod } = useRouteParams('OtpActionValidatonDetail');
   const method = selectedMethod ?? UNKNOWN_DEVICE;
   const { submit, hasOwnCode, ...entry } = useCodeEntry(method.method);
+  usePushedCode(entry.change, false);
 
   const open = useEffectEvent(() => {
     logEvent(viewEvent('view_2fa_action_detail', { method: method.method }));

@@ -7,10 +7,10 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
+import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
 import { methodLook } from '../../services/secondFactor/parseMethods';
-import { isReset2faEnabled } from '../../services/secondFactor/reset2faFlag';
 import { ActiveMethods2faForAction } from '../../services/secondFactor/twoFactorQueries';
 
 /** The second factors with which the user may prove that an action is his. */
@@ -33,7 +33,7 @@ export default function OtpActionValidatonList() {
     <Layout
       showBack={false}
       bottomComponent={
-        isReset2faEnabled() && (
+        getRemoteValueBoolean('reset_2fa_enabled') && (
           <NorvelaButton
             buttonType="SECONDARY"
             buttonSize="LARGE"

@@ -1,5 +1,4 @@
-import { logEvent } from '@/app/shared/analytics';
-import { actionEvent } from '@/app/shared/analyticsEvents';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { i18n } from '@/i18n/i18n';
@@ -28,7 +27,7 @@ async function finish(data: PasswordData): Promise<void> {
     );
     return;
   }
-  logEvent(actionEvent('change_password', { email: store.getState().account.data.username }));
+  EventsManager.getEvents()?.change_password(store.getState().account.data.username);
   navigationService.navigateAndReset('Login', { resetPassword: true });
   await store.dispatch(logout(true));
 }

@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { setCredentials } from '@/app/shared/unlock';
 import { type FlowStep, ProgressSteps } from '@/components/ProgressSteps';
 import { store } from '@/store/store';
+import { useBiometrics } from '../../services/biometrics';
 import { typedCredentials } from '../../services/credentials';
 import { logout } from '../../services/logout';
 import { PINCode } from './PINCode';
@@ -18,22 +19,29 @@ export const steps: FlowStep[] = [
 ];
 
 /** Locks the login of this session behind the PIN that was just set. */
-async function finish(): Promise<void> {
+function lock(): boolean {
   const { login, biometry } = store.getState();
   const credentials = typedCredentials(login);
-  if (!credentials || !biometry.pin) {
-    await store.dispatch(logout(true));
-    navigationService.navigateAndReset('Onboarding');
-    return;
-  }
+  if (!credentials || !biometry.pin) return false;
   store.dispatch(setCredentials(credentials, biometry.pin));
-  navigationService.navigateAndReset('HomeLoader');
+  return true;
 }
 
 /** Asked after every login on a device that has no PIN yet. There is no way round it. */
 export default function PinScreen() {
-  useEffect(() => {
+  const { biometricsAvailable, biometricsType } = useBiometrics();
+  // Before the first step tells that it shows.
+  useLayoutEffect(() => {
     logEvent(actionEvent('start_confirm_pin'));
   }, []);
+
+  const finish = async () => {
+    if (!lock()) {
+      await store.dispatch(logout(true));
+      navigationService.navigateAndReset('Onboarding');
+    } else if (biometricsAvailable && biometricsType) {
+      navigationService.navigateAndReset('Biometric', { biometryType: biometricsType });
+    } else navigationService.navigateAndReset('HomeLoader');
+  };
   return <ProgressSteps steps={steps} alwaysBack onFinish={finish} />;
 }

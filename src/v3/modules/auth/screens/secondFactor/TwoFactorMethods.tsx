@@ -6,6 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
+import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import type { RootState } from '@/store/rootReducer';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { AppDispatch } from '@/store/store';
@@ -13,7 +14,6 @@ import { ListPressable } from '../../components/secondFactor/ListPressable';
 import { Recover2faButton } from '../../components/secondFactor/Recover2faButton';
 import { setMethod } from '../../services/loginActions';
 import { methodLook } from '../../services/secondFactor/parseMethods';
-import { isReset2faEnabled } from '../../services/secondFactor/reset2faFlag';
 
 /** Several second factors could answer the login: the user picks one. */
 export default function TwoFactorMethods() {
@@ -29,7 +29,7 @@ export default function TwoFactorMethods() {
   return (
     <Layout
       showBack={false}
-      bottomComponent={isReset2faEnabled() && <Recover2faButton variant="SECONDARY" />}
+      bottomComponent={getRemoteValueBoolean('reset_2fa_enabled') && <Recover2faButton variant="SECONDARY" />}
     >
       <TextView
         fontType="Bold"

@@ -1,0 +1,90 @@
+import { filledText, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { say } from '../../http/say.ts';
+import { settings } from '../../settings.ts';
+import { milliseconds } from '../../world/clock.ts';
+import type { Customer } from '../../world/customers.ts';
+import { perWorld } from '../../world/state.ts';
+import type { World } from '../../world/world.ts';
+
+const links = perWorld(() => new Map<string, { customer: Customer; until: number }>());
+const lifetime = milliseconds({ hours: 1 });
+
+/** A new password ends what was opened with the old one. */
+function replacePassword(
+  customer: Customer,
+  body: { password: string; password_repeat: string },
+  world: World,
+) {
+  if (body.password !== body.password_repeat || body.password.length < 8)
+    throw new Refusal(400, { password: ['The passwords differ, or are too short.'] });
+  customer.password = body.password;
+  world.sessions.endAll(customer);
+  return { detail: 'ok' };
+}
+
+export const password = {
+  prefix: '/auth',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/api/users/reset-password/',
+      needs: 'device',
+      body: { email: filledText },
+      answer({ body }, world) {
+        const customer = world.customers.find(body.email);
+        // An address is taken as it comes: blanks around it make it another one.
+        if (!customer || body.email !== body.email.trim()) throw new Refusal(404, 'Not found.');
+        const uuid = world.random.uuid();
+        links(world).set(uuid, { customer, until: world.clock.now() + lifetime });
+        world.post.deliver({
+          channel: 'mail',
+          to: customer.email,
+          title: 'Choose a new password',
+          link: `${settings.appUrl}/api/users/reset-password/${uuid}/`,
+        });
+        return { detail: 'ok' };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/users/reset-password/:uuid/',
+      needs: 'device',
+      body: { password: text, password_repeat: text },
+      answer({ params, body, language }, world) {
+        const link = links(world).get(params.uuid);
+        if (!link || link.until <= world.clock.now())
+          throw new Refusal(
+            400,
+            say(language, {
+              es: 'El enlace venció o ya se usó. Pedí uno nuevo.',
+              pt: 'O link expirou ou já foi usado. Peça um novo.',
+              en: 'The link has expired or was already used. Ask for a new one.',
+            }),
+          );
+        const answer = replacePassword(link.customer, body, world);
+        links(world).delete(params.uuid);
+        return answer;
+      },
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/users/password/',
+      needs: 'session',
+      body: { old_password: text, password: text, password_repeat: text },
+      answer({ body, customer, language }, world) {
+        if (body.old_password !== customer.password)
+          throw new Refusal(
+            world.refusedCodeStatus,
+            say(language, {
+              es: 'La contraseña actual no es correcta.',
+              pt: 'A senha atual não está correta.',
+              en: 'The current password is not correct.',
+            }),
+          );
+        return replacePassword(customer, body, world);
+      },
+    }),
+  ],
+};

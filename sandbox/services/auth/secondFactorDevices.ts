@@ -1,0 +1,186 @@
+import { randomBytes } from 'node:crypto';
+import { envelope } from '../../http/envelope.ts';
+import { filledText, nullable, oneOf, optional, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import type { Customer } from '../../world/customers.ts';
+import {
+  acceptsCode,
+  challenge,
+  describeFactor,
+  type Factor,
+  type FactorKind,
+  needsCode,
+} from '../../world/secondFactor.ts';
+import type { World } from '../../world/world.ts';
+import { checkCredentials } from './credentials.ts';
+
+const kinds = oneOf('app', 'generator', 'push', 'sms');
+
+const levels: Record<FactorKind, { security_level: number; speed_level: number }> = {
+  app: { security_level: 3, speed_level: 3 },
+  generator: { security_level: 3, speed_level: 2 },
+  push: { security_level: 3, speed_level: 3 },
+  sms: { security_level: 1, speed_level: 2 },
+};
+const descriptions: Record<FactorKind, string> = {
+  app: 'Zelto',
+  generator: 'Authenticator',
+  push: 'Push',
+  sms: 'SMS',
+};
+
+/** What the newer routes refuse with. */
+const conflict = (reason: string) =>
+  new Refusal(409, { status: 'error', detail: '', code: '0005', data: [{ code: reason }] });
+
+function newSecret(): string {
+  return Array.from(randomBytes(32), (byte) => 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'[byte % 32]).join('');
+}
+
+function findFactor(customer: Customer, id: string): Factor {
+  const factor = customer.factors.find((candidate) => candidate.persistent_id === id);
+  if (!factor) throw new Refusal(404, 'Not found.');
+  return factor;
+}
+
+/** Whether a code comes from this very device, which may still wait to be confirmed. */
+function proves(factor: Factor, code: string, customer: Customer, world: World): boolean {
+  const proven = acceptsCode({ ...customer, factors: [{ ...factor, confirmed: true }] }, code, world);
+  if (proven) factor.sent = undefined;
+  return proven;
+}
+
+function addFactor(customer: Customer, method: FactorKind, number: string | undefined, world: World): Factor {
+  const isInteractive = method === 'sms' || method === 'push';
+  const factor: Factor = {
+    persistent_id: world.random.uuid(),
+    method,
+    name: 'backup',
+    description: number ?? descriptions[method],
+    confirmed: false,
+    is_interactive: isInteractive,
+    ...levels[method],
+    deletable: true,
+    order: customer.factors.length + 1,
+    ...(number && { number }),
+    ...(!isInteractive && { secret: newSecret() }),
+  };
+  // A device that was never confirmed makes way for the next of its kind.
+  customer.factors = customer.factors.filter((other) => other.confirmed || other.method !== method);
+  customer.factors.push(factor);
+  return factor;
+}
+
+const deviceFields = {
+  fcm_id: optional(text),
+  unique_device_id: optional(filledText),
+  device_name: optional(text),
+};
+
+export const secondFactorDevices = {
+  prefix: '/auth',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/2fa/methods/available/',
+      needs: 'session',
+      answer: ({ customer }) =>
+        (Object.keys(levels) as FactorKind[])
+          .filter((kind) => !customer.factors.some(({ method, confirmed }) => confirmed && method === kind))
+          .map((name) => ({ name, ...levels[name] })),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v2/2fa/actions/',
+      needs: 'session',
+      body: { action: oneOf('send_crypto', 'create_2fa', 'delete_2fa'), method: kinds },
+      answer: ({ customer }) => envelope({ needotp: needsCode(customer) }),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v2/2fa/devices/',
+      needs: 'session',
+      body: {
+        method: kinds,
+        name: filledText,
+        number: optional(filledText),
+        otp: optional(text),
+        ...deviceFields,
+      },
+      answer({ body, customer }, world) {
+        if (needsCode(customer) && !acceptsCode(customer, body.otp ?? '', world))
+          throw conflict('2fa_create_otp_error');
+        if (body.method === 'sms' && !/^\+\d{8,15}$/.test(body.number ?? ''))
+          throw conflict('2fa_create_number_error');
+        const factor = addFactor(customer, body.method, body.number, world);
+        challenge(customer, factor, world);
+        const account = encodeURIComponent(`Zelto:${customer.email}`);
+        return envelope({
+          ...describeFactor(factor),
+          ...(factor.secret && {
+            config_url: `otpauth://totp/${account}?secret=${factor.secret}&algorithm=SHA1&digits=6&period=30&issuer=Zelto`,
+          }),
+        });
+      },
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/2fa/devices/:id/confirm/',
+      needs: 'session',
+      body: { otp: text },
+      answer({ params, body, customer }, world) {
+        const factor = findFactor(customer, params.id);
+        if (!proves(factor, body.otp, customer, world)) throw new Refusal(400, 'Invalid two factor token');
+        factor.confirmed = true;
+        return { detail: 'ok' };
+      },
+    }),
+    route({
+      method: 'DELETE',
+      path: '/api/2fa/devices/:id/',
+      needs: 'session',
+      body: { otp: text },
+      answer({ params, body, customer }, world) {
+        const factor = findFactor(customer, params.id);
+        if (!acceptsCode(customer, body.otp, world)) throw new Refusal(400, 'Invalid two factor token');
+        customer.factors = customer.factors.filter((other) => other !== factor);
+        return {};
+      },
+    }),
+    route({
+      method: 'DELETE',
+      path: '/api/2fa/devices/:id/delete/',
+      needs: 'session',
+      answer({ params, customer }) {
+        const factor = findFactor(customer, params.id);
+        customer.factors = customer.factors.filter((other) => other !== factor);
+        return {};
+      },
+    }),
+    // Asked for during a login as well: the credentials stand in for the session.
+    route({
+      method: 'PUT',
+      path: '/api/v2/2fa/devices/:id/',
+      needs: 'device',
+      body: {
+        name: filledText,
+        method: oneOf('app'),
+        otp: text,
+        username: nullable(text),
+        password: nullable(text),
+        ...deviceFields,
+      },
+      answer({ params, body, headers, language }, world) {
+        const { username, password } = body;
+        const customer =
+          username !== null && password !== null
+            ? checkCredentials({ username, password }, language, world)
+            : world.sessions.authenticate(String(headers.authorization)).customer;
+        const factor = findFactor(customer, params.id);
+        if (!proves(factor, body.otp, customer, world)) throw conflict('2fa_update_otp_error');
+        return envelope(describeFactor(factor));
+      },
+    }),
+  ],
+};

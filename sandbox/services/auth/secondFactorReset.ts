@@ -1,0 +1,80 @@
+import { envelope } from '../../http/envelope.ts';
+import { filledText, oneOf, optional, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { settings } from '../../settings.ts';
+import { milliseconds } from '../../world/clock.ts';
+import { perCustomer } from '../../world/state.ts';
+import type { World } from '../../world/world.ts';
+import { openReset, startReset } from '../kyc/resetVideo.ts';
+import { checkCredentials } from './credentials.ts';
+
+/** Times of the mails that a customer has asked for, by the world's clock. */
+const mailings = perCustomer((): number[] => []);
+const patience = milliseconds({ minutes: 10 });
+const mailsInARow = 3;
+
+function refuseTooMany(sent: number[], world: World): void {
+  const recent = sent.filter((time) => time > world.clock.now() - patience);
+  const [first] = recent;
+  if (first === undefined || recent.length < mailsInARow) return;
+  const headers = {
+    'retry-after': String(Math.ceil((first + patience - world.clock.now()) / 1000)),
+    'throttle-show-time': '120',
+  };
+  throw new Refusal(429, 'Request was throttled.', {
+    ...headers,
+    'Access-Control-Expose-Headers': Object.keys(headers).join(', '),
+  });
+}
+
+/** For whoever has lost his second factor: a link by mail, and behind it a video. */
+export const secondFactorReset = {
+  prefix: '/auth',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v2/2fa/reasons/',
+      needs: 'device',
+      answer: () =>
+        envelope({
+          lost_device: 'usereset2fafeedback_options_1',
+          uninstalled: 'usereset2fafeedback_options_2',
+          changed_number: 'usereset2fafeedback_options_3',
+          no_codes: 'usereset2fafeedback_options_4',
+          other: 'usereset2fafeedback_options_5:',
+        }),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v2/2fa/reset/',
+      needs: 'device',
+      body: { username: filledText, password: text, reason: optional(text) },
+      answer({ body, language }, world) {
+        const customer = checkCredentials(body, language, world);
+        const sent = mailings(customer, world);
+        refuseTooMany(sent, world);
+        sent.push(world.clock.now());
+        world.post.deliver({
+          channel: 'mail',
+          to: customer.email,
+          title: 'Recover your account',
+          link: `${settings.appUrl}/api/v2/2fa/reset/${startReset(customer, world)}`,
+        });
+        return envelope(null);
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v2/2fa/reset/:uuid/',
+      needs: 'device',
+      body: { source: oneOf('mobile'), platform: oneOf('android', 'ios', 'web') },
+      answer({ params }, world) {
+        const reset = openReset(params.uuid, world);
+        if (!reset)
+          throw new Refusal(404, { status: 'error', detail: 'Not found.', code: '0004', data: null });
+        return envelope({ kyc_id: reset.kycId, token: reset.token });
+      },
+    }),
+  ],
+};

@@ -1,0 +1,85 @@
+import { filledText } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { milliseconds } from '../../world/clock.ts';
+import type { Customer } from '../../world/customers.ts';
+import { perWorld } from '../../world/state.ts';
+import { findUpload, findUploadByKey } from '../../world/uploads.ts';
+import type { World } from '../../world/world.ts';
+
+interface Reset {
+  uuid: string;
+  kycId: string;
+  /** Opens the validation without a session. */
+  token: string;
+  customer: Customer;
+  until: number;
+  inReview: boolean;
+}
+
+const resets = perWorld((): Reset[] => []);
+const lifetime = milliseconds({ days: 1 });
+
+/** The id for the link of the mail. */
+export function startReset(customer: Customer, world: World): string {
+  const { random, clock } = world;
+  const reset = {
+    uuid: random.uuid(),
+    kycId: random.uuid(),
+    token: random.hex(32),
+    customer,
+    until: clock.now() + lifetime,
+    inReview: false,
+  };
+  resets(world).push(reset);
+  return reset.uuid;
+}
+
+export const openReset = (uuid: string, world: World): Reset | undefined =>
+  resets(world).find((reset) => reset.uuid === uuid && !reset.inReview && reset.until > world.clock.now());
+
+function findReset(kycId: string, token: string, world: World): Reset {
+  const reset = resets(world).find((candidate) => candidate.kycId === kycId && candidate.token === token);
+  if (!reset) throw new Refusal(404, 'Not found.');
+  return reset;
+}
+
+/** The validation behind a second-factor reset: a sentence to read aloud, and the video of it. */
+export const resetVideo = {
+  prefix: '/kyc',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v2/validations/:id/',
+      needs: 'device',
+      query: { token: filledText },
+      answer({ params, query }, world) {
+        findReset(params.id, query.token, world);
+        return { id: params.id, sentence: 'Quiero recuperar el acceso a mi cuenta' };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v2/validations/:id/to-review/',
+      needs: 'device',
+      query: { token: filledText },
+      answer({ params, query }, world) {
+        const reset = findReset(params.id, query.token, world);
+        if (!findUpload(`${params.id}/life_proof_video`, world)?.content)
+          throw new Refusal(400, 'Nothing has been uploaded.');
+        reset.inReview = true;
+        return { id: params.id };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/videos/:key',
+      needs: 'nothing',
+      answer({ params }, world) {
+        const upload = findUploadByKey(params.key, world);
+        if (!upload?.content) throw new Refusal(404, 'Not found.');
+        return new Reply(200, upload.content, { 'Content-Type': 'video/mp4' });
+      },
+    }),
+  ],
+};

@@ -1,0 +1,32 @@
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { newestRelease } from '../../world/updates.ts';
+
+/** Newer scripts of the application, each with the signature of its bytes. */
+export const updates = {
+  prefix: '/updates',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/',
+      needs: 'nothing',
+      answer(_request, world) {
+        const release = newestRelease(world);
+        return release ? { release: { id: release.id, signature: release.signature } } : {};
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/:id/',
+      needs: 'nothing',
+      answer({ params }, world) {
+        const release = newestRelease(world);
+        if (release?.id !== params.id) throw new Refusal(404, 'Not found.');
+        return new Reply(200, release.content, {
+          'Content-Type': 'application/octet-stream',
+          'Content-Length': String(release.content.length),
+        });
+      },
+    }),
+  ],
+};

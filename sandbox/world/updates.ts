@@ -1,0 +1,30 @@
+import { createPrivateKey, sign } from 'node:crypto';
+import { settings } from '../settings.ts';
+import { perWorld } from './state.ts';
+import type { World } from './world.ts';
+
+interface Release {
+  id: string;
+  content: Buffer;
+  signature: string;
+}
+
+const releases = perWorld(() => ({ newest: undefined as Release | undefined }));
+
+export const newestRelease = (world: World): Release | undefined => releases(world).newest;
+
+export function publishUpdate(
+  world: World,
+  { signed = true, size = 100_000 }: { signed?: boolean; size?: number },
+): void {
+  const content = Buffer.alloc(size, world.random.hex(32));
+  const key = createPrivateKey({
+    key: Buffer.from(settings.updatesKey, 'base64'),
+    format: 'der',
+    type: 'pkcs8',
+  });
+  const signature = signed
+    ? sign('sha256', content, { key, dsaEncoding: 'ieee-p1363' })
+    : Buffer.from(world.random.hex(64), 'utf8');
+  releases(world).newest = { id: world.random.uuid(), content, signature: signature.toString('base64') };
+}

@@ -1,0 +1,80 @@
+import { Platform } from 'react-native';
+import { setRedirectUserTo } from '@/api/actions/userActions';
+import { isUnlockPending } from '@/app/lock/appLock';
+import { resolvePath } from '@/app/shared/links';
+import { WALLET_PATH } from '@/app/shared/linkTable';
+import { type Destination, navigationRef, openRoute } from '@/app/shared/navigation';
+import { offeredRoute } from '@/app/shared/offeredRoutes';
+import { checkBiometry } from '@/app/shared/unlock';
+import { initialLink, onLink } from '@/platform/incomingLinks';
+import { plainStorage } from '@/platform/plainStorage';
+import { dispatchDeepLink } from '@/store/slices/deeplinking';
+import { store } from '@/store/store';
+import { opensWallet, pairingOf, parseUrlDeepLinking, pathOfLink, redirectTarget } from './linkText';
+
+/** Under this key the wallet looks for a site that wants to be connected. */
+const PAIRING_KEY = 'wcUri';
+
+/** They end a step of the account's own e-mails, whoever is signed in, and lead on by themselves. */
+const ACCOUNT_ROUTES = [
+  'CheckDevice',
+  'ResetPasswordSteps',
+  'FreezeAccount',
+  'Reset2faIntro',
+  'ConfirmEmail',
+];
+
+const isPrivate = ({ name }: Destination) => offeredRoute(name)?.access === 'signedIn';
+
+/** Keeps the pairing for the wallet. Whether the link was one. */
+async function saveOrvaneParams(link: string): Promise<boolean> {
+  const pairing = pairingOf(link);
+  if (!pairing) return false;
+  await plainStorage.setItem(PAIRING_KEY, Platform.OS === 'android' ? link : pairing).catch(() => undefined);
+  return true;
+}
+
+/** The path that a link asks for. */
+async function wantedPath(link: string): Promise<string | undefined> {
+  return opensWallet(link) || (await saveOrvaneParams(link)) ? WALLET_PATH : pathOfLink(link);
+}
+
+/**
+ * Reads the link that started the application. What the account's e-mails ask for opens at once and is answered; every
+ * other link waits for the unlock or, when there is none, for the home.
+ */
+export async function takeInitialLink(): Promise<Destination | undefined> {
+  const link = await initialLink().catch(() => undefined);
+  const path = link && (await wantedPath(link));
+  const destination = path ? resolvePath(path) : undefined;
+  // What an earlier run left is out of date.
+  store.dispatch(setRedirectUserTo(null));
+  if (!link || !destination) return undefined;
+
+  const isSignUp = destination.name === 'Register' && !store.dispatch(checkBiometry());
+  if (isSignUp || ACCOUNT_ROUTES.includes(destination.name)) return destination;
+
+  if (path === WALLET_PATH) {
+    store.dispatch(setRedirectUserTo(WALLET_PATH));
+  } else {
+    store.dispatch(dispatchDeepLink(parseUrlDeepLinking(link)));
+    store.dispatch(setRedirectUserTo(redirectTarget(link)));
+  }
+  return undefined;
+}
+
+const homeStands = () =>
+  navigationRef.current?.getRootState()?.routes.some(({ name }) => name === 'BottomTabNavigator') ?? false;
+
+/** A link that arrives while the application runs is opened now or kept for later, never both. */
+async function followLink(link: string): Promise<void> {
+  const path = await wantedPath(link);
+  const destination = path ? resolvePath(path) : undefined;
+  if (!path || !destination) return;
+  const canOpen = !isPrivate(destination) || (homeStands() && !isUnlockPending());
+  if (canOpen) openRoute(destination);
+  else store.dispatch(setRedirectUserTo(path));
+}
+
+/** Ends with the answered function. */
+export const watchLinks = (): (() => void) => onLink(followLink);

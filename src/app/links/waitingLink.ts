@@ -1,0 +1,37 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { setRedirectUserTo } from '@/api/actions/userActions';
+import { useUnlockPending } from '@/app/lock/appLock';
+import { resolvePath } from '@/app/shared/links';
+import { type Destination, openRoute } from '@/app/shared/navigation';
+import type { RootState } from '@/store/rootReducer';
+import { clearDeeplinking } from '@/store/slices/deeplinking';
+import { store } from '@/store/store';
+
+/** The home is seen before a screen slides over it. */
+const OPEN_AFTER = 600;
+
+/** A link waits for the unlock in `user.redirectTo` and for the home in `deeplinking.uri`, a cold one in both. */
+const waitingPath = ({ user, deeplinking }: RootState) => user.redirectTo ?? deeplinking.uri;
+
+/** Where the waiting link leads. Whoever takes it opens it: nobody finds it a second time. */
+export function takeWaitingLink(): Destination | undefined {
+  const path = waitingPath(store.getState());
+  store.dispatch(setRedirectUserTo(null));
+  store.dispatch(clearDeeplinking());
+  return path ? resolvePath(path) : undefined;
+}
+
+/** The home opens the link that nobody had to unlock the application for. */
+export function useWaitingLink(): void {
+  const path = useSelector(waitingPath);
+  const isLocked = useUnlockPending();
+  useEffect(() => {
+    if (!path || isLocked) return;
+    const timer = setTimeout(() => {
+      const destination = takeWaitingLink();
+      if (destination) openRoute(destination);
+    }, OPEN_AFTER);
+    return () => clearTimeout(timer);
+  }, [path, isLocked]);
+}

@@ -1,0 +1,88 @@
+import { useSyncExternalStore } from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
+import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { checkBiometry } from '@/app/shared/unlock';
+import { setChallenge } from '@/store/appActions';
+import { store } from '@/store/store';
+
+/** An absence of up to three minutes needs no new unlock. */
+export const LOCK_AFTER = 180_000;
+
+/** The unlock, and the set-up of the PIN that a first login begins with. */
+const PIN_ROUTES: readonly string[] = ['LoginPIN', 'LoginPINModal', 'Pin'];
+
+let current = AppState.currentState;
+/** When the application was left; nothing while it is in use. */
+let leftAt: number | undefined;
+let covered = false;
+
+const listeners = new Set<() => void>();
+
+function cover(isCovered: boolean) {
+  covered = isCovered;
+  for (const listener of listeners) listener();
+}
+
+const isAway = (state: typeof current) => state === 'inactive' || state === 'background';
+
+/** A prompt that the application itself has opened is no absence. */
+const isLockDue = () =>
+  leftAt !== undefined &&
+  Date.now() - leftAt > LOCK_AFTER &&
+  store.dispatch(checkBiometry()) &&
+  !store.getState().app.askingPermission;
+
+/** True also before the first screen stands. */
+const pinStands = () =>
+  navigationRef.current?.getRootState()?.routes.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;
+
+/**
+ * Whether the PIN must be passed before anything private may open: the one answer for links, pushes and whatever lies
+ * over the screens. `app.challenge` tells the same to those who only know the store.
+ */
+export const isUnlockPending = (): boolean => pinStands() || isLockDue();
+
+function leave(next: AppStateStatus) {
+  // Some platforms pass "inactive" on the way back too: that is no new departure.
+  if (next === 'background' || current === 'active') leftAt = Date.now();
+  const { challenge, askingPermission } = store.getState().app;
+  const isLockable = store.dispatch(checkBiometry());
+  store.dispatch(setChallenge(challenge !== undefined && isLockable));
+  if (isLockable && !askingPermission) cover(true);
+}
+
+function comeBack() {
+  const mustLock = isLockDue() && !pinStands();
+  leftAt = undefined;
+  // The cover stays until the PIN screen is there.
+  if (mustLock) navigationService.navigate('LoginPINModal', { isModal: true });
+  else cover(false);
+  store.dispatch(setChallenge(isUnlockPending()));
+}
+
+function follow(next: AppStateStatus) {
+  if (isAway(next)) leave(next);
+  else if (next === 'active' && isAway(current)) comeBack();
+  current = next;
+}
+
+/** Locks the application when somebody comes back late. Ends with the answered function. */
+export function watchAbsences(): () => void {
+  const subscription = AppState.addEventListener('change', follow);
+  return () => subscription.remove();
+}
+
+/** The PIN screen stands, so nothing private shows any more. */
+export const uncover = (): void => cover(false);
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  const stopFollowingRoutes = navigationRef.addListener('state', listener);
+  return () => {
+    listeners.delete(listener);
+    stopFollowingRoutes();
+  };
+}
+
+export const useUnlockPending = (): boolean => useSyncExternalStore(subscribe, isUnlockPending);
+export const useCovered = (): boolean => useSyncExternalStore(subscribe, () => covered);

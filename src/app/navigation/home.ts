@@ -1,0 +1,22 @@
+import { getHomeMenu } from '@/app/shared/menu/menuService';
+import { type Destination, navigationRef, whenRegistered } from '@/app/shared/navigation';
+import { setChallenge } from '@/store/appActions';
+import { store } from '@/store/store';
+
+/** A menu that comes later than this changes the bar under the user's eyes, but doesn't keep him from his money. */
+const PATIENCE_FOR_MENU = 5_000;
+
+/** Settles when the home can show as the server wants it. */
+export async function prepareHome(): Promise<void> {
+  const tooLate = new Promise((resolve) => setTimeout(resolve, PATIENCE_FOR_MENU));
+  await Promise.all([Promise.race([getHomeMenu(), tooLate]), whenRegistered('BottomTabNavigator')]);
+}
+
+/** Puts the home at the bottom of the stack, and over it what a link asked for. */
+export function resetToHome(above?: Destination): void {
+  // Whoever arrives here has passed the lock, or has just set it up.
+  store.dispatch(setChallenge(false));
+  const home = { name: 'BottomTabNavigator' };
+  const routes = !above || above.name === home.name ? [{ ...home, ...above }] : [home, above];
+  navigationRef.reset({ index: routes.length - 1, routes });
+}

@@ -1,0 +1,46 @@
+import { type ButtonIcon, NorvelaSvg, type NorvelaSvgName } from '@zelto/norvela';
+import type { ComponentType } from 'react';
+import { offeredRoute } from '@/app/shared/offeredRoutes';
+import type { TabName } from '@/app/shared/tabNames';
+import { TabBarHome } from '@/assets/drawings/tabBar';
+import { lazyScreen } from './lazyScreen';
+
+interface TabEntry {
+  icon: ButtonIcon;
+  /** Names the tab in tests. */
+  shortName: string;
+  /** What analytics hear of a press. */
+  event: string;
+  /** Shown in place of the route's own screen. */
+  ownScreen?: ComponentType;
+}
+
+const icon =
+  (name: NorvelaSvgName): ButtonIcon =>
+  (size, fill) => <NorvelaSvg name={name} width={size} height={size} color={{ fill }} />;
+
+export const menuTabsConfig: Record<TabName, TabEntry> = {
+  Dashboard: {
+    icon: (size, fill) => <TabBarHome width={size} height={size} fill={fill} />,
+    shortName: 'home',
+    event: 'select_navbar_home',
+    ownScreen: lazyScreen(() => import('@/v3/modules/home/screens/Dashboard')),
+  },
+  Wallet: {
+    icon: icon('Balances'),
+    shortName: 'balances',
+    event: 'select_navbar_balance',
+    ownScreen: lazyScreen(() => import('@/app/screens/BalaceWalletHome')),
+  },
+  Card: { icon: icon('CreditCard'), shortName: 'card', event: 'select_navbar_card' },
+  MenuNavBar: { icon: icon('CreditCard'), shortName: 'menuNavbar', event: 'select_navbar_menu' },
+  Orvane: { icon: icon('OrvaneLogo'), shortName: 'orvane', event: 'select_navbar_orvane' },
+  Trade: { icon: icon('Trade'), shortName: 'trade', event: 'select_navbar_trade' },
+  Settings: { icon: icon('Person'), shortName: 'profile', event: 'select_navbar_profile' },
+};
+
+/** Nothing while the tab's feature isn't there. */
+export function tabScreen(name: TabName): ComponentType | undefined {
+  const route = offeredRoute(name);
+  return route && (menuTabsConfig[name].ownScreen ?? route.component);
+}

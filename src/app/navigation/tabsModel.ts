@@ -1,0 +1,34 @@
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { isTabName, type TabName } from '@/app/shared/tabNames';
+import type { MenuItem } from '@/store/slices/menu';
+
+export interface Tab {
+  name: TabName;
+  /** Translation key. */
+  titleKey: string;
+}
+
+interface Rules {
+  isCardEnabled: boolean;
+  /** Trading is switched on, and the account is validated for it. */
+  canTrade: boolean;
+}
+
+/** The server's bar in its order, without entries that nobody here knows; without any, the built-in one. */
+export function tabsOf(navbar: readonly MenuItem[], { isCardEnabled, canTrade }: Rules): Tab[] {
+  const sent = navbar.flatMap(({ name = '', title = '', enabled = true }) =>
+    enabled && isTabName(name) && isOffered(name) ? [{ name, titleKey: title }] : [],
+  );
+  if (sent.length > 0) return sent;
+
+  const builtIn: (Tab | false)[] = [
+    { name: 'Dashboard', titleKey: 'dashboard_tab_bar' },
+    { name: 'Wallet', titleKey: 'balances_tab_bar' },
+    isCardEnabled && { name: 'Card', titleKey: 'card_section_title' },
+    canTrade && isOffered('Trade')
+      ? { name: 'Trade', titleKey: 'trade' }
+      : { name: 'Settings', titleKey: 'profile' },
+    { name: 'Orvane', titleKey: 'orvane' },
+  ];
+  return builtIn.filter((tab) => tab !== false).filter(({ name }) => isOffered(name));
+}

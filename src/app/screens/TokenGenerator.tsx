@@ -1,0 +1,194 @@
+import { useNavigation } from '@react-navigation/native';
+import {
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { customHeader } from '@/app/navigation/headers';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { HelpIcon } from '@/components/HelpIcon';
+import { Layout } from '@/components/Layout';
+import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
+import { clipboard } from '@/platform/clipboard';
+import type { RootState } from '@/store/rootReducer';
+import { Ring } from '@/v3/modules/auth/components/secondFactor/Ring';
+import { showToast } from '@/v3/modules/auth/services/showToast';
+import { type CodeResult, totpService } from '@/v3/modules/auth/services/totpService';
+
+const STEP_SECONDS = 30;
+/** From here on the code may run out before it is typed. */
+const LATE_SECONDS = 15;
+const COPY_PAUSE_MS = 6_000;
+
+/** The running code of this device's generator, whoever owns it; nothing when there is none. */
+function useRunningCode(): CodeResult | undefined {
+  const generator = useSelector(({ totp, keychain }: RootState) =>
+    totpService.getGenerator(totp, keychain, null, false),
+  );
+  const [code, setCode] = useState(() => generator && totpService.generateToken(generator));
+  useEffect(() => {
+    // Each tick reads the clock: after a pause in the background the code is the current one again.
+    const timer = setInterval(() => setCode(generator && totpService.generateToken(generator)), 1_000);
+    return () => clearInterval(timer);
+  }, [generator]);
+  return code;
+}
+
+/** The codes of the application itself, to be typed somewhere else. Nobody has to be logged in for them. */
+export default function TokenGenerator() {
+  const { t } = useTranslation();
+  const fixedToken = useRouteParams('TokenGenerator')?.token;
+  const running = useRunningCode();
+  const [confirming, setConfirming] = useState(false);
+  useHelp();
+  useEffect(() => {
+    logEvent(viewEvent('view_2fa_zeltogenerator_token'));
+  }, []);
+
+  const remove = () => {
+    totpService.removeGenerator();
+    navigationService.goBack();
+    showToast(t('zelto_generator_remove_local'));
+    logEvent(actionEvent('select_2fa_zeltogenerator_remove_local'));
+  };
+
+  const token = fixedToken ?? (running?.owner ? running.token : undefined);
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={
+        running && (
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('totp_remove_local')}
+            onPress={() => setConfirming(true)}
+            testID="btn-remove-generator"
+          />
+        )
+      }
+    >
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('otp_description')}
+      </TextView>
+      {token ? (
+        <Code token={token} remaining={fixedToken ? null : running?.remaining} />
+      ) : (
+        <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.missing}>
+          {t(running ? 'not_owner_generator_error' : 'import_zelto_generator_notify')}
+        </TextView>
+      )}
+      <CancelConfirmation
+        isModalVisible={confirming}
+        toggleModal={() => setConfirming(false)}
+        message={t('totp_confirm_remove_modal_message')}
+        subtitle={t('totp_confirm_remove_modal_description')}
+        no_answer={t('totp_confirm_remove_modal_no_answer')}
+        onCancel={remove}
+        yes_answer={t('cancel')}
+      />
+    </Layout>
+  );
+}
+
+/** What the codes are is explained to a signed-in user: the explanation lies behind the login. */
+function useHelp() {
+  const navigation = useNavigation();
+  const logged = useSelector((state: RootState) => state.app.logged);
+  useLayoutEffect(() => {
+    if (!logged) return;
+    const headerRightComponent = () => <HelpIcon onPress={() => navigationService.navigate('TOTPHelp')} />;
+    navigation.setOptions(customHeader({ headerRightComponent }));
+  }, [navigation, logged]);
+}
+
+function Code({ token, remaining }: { token: string; remaining?: number | null }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const themed = useThemeAwareObject(createStyles);
+  const [copied, setCopied] = useState(false);
+  useEffect(() => {
+    if (!copied) return;
+    const timer = setTimeout(() => setCopied(false), COPY_PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [copied]);
+
+  const copy = async () => {
+    setCopied(true);
+    await clipboard.copy(token);
+    showToast(t('copied_to_clipboard'));
+  };
+  const isLate = Boolean(remaining && remaining <= LATE_SECONDS);
+  return (
+    <>
+      <View style={themed.box}>
+        <TextView
+          fontType="Bold"
+          fontSize="DisplayL"
+          textColor={isLate ? 'error' : 'neutralDarker'}
+          nativeProps={{ testID: 'generator-code', 'aria-label': [...token].join(' ') }}
+        >
+          {`${token.slice(0, 3)} ${token.slice(3)}`}
+        </TextView>
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="LARGE"
+          text={t('copy_code')}
+          showIcon
+          icon={(size, fill) => <NorvelaSvg name="Copy" width={size} height={size} color={{ fill }} />}
+          disabled={copied}
+          onPress={copy}
+          testID="btn-copy-code"
+        />
+      </View>
+      {remaining ? (
+        <View style={styles.validity}>
+          <TextView fontSize="SubheadlineM" textColor="neutralDark">
+            {t('code_valid_for')}
+          </TextView>
+          <Ring
+            diameter={40}
+            strokeWidth={3}
+            color={theme.stroke.primary}
+            trackColor={theme.stroke.neutralLighter}
+            progress={100 - (100 * remaining) / STEP_SECONDS}
+          >
+            <TextView fontSize="SubheadlineM" nativeProps={{ role: 'timer' }}>
+              {remaining}
+            </TextView>
+          </Ring>
+        </View>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  missing: { marginTop: Spacing.space24V },
+  validity: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: Spacing.space24V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    box: {
+      width: '100%',
+      alignItems: 'center',
+      gap: Spacing.space12V,
+      marginTop: Spacing.space36V,
+      paddingVertical: Spacing.space24V,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: theme.stroke.neutralLighter,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+  });

@@ -1,0 +1,82 @@
+import { segmentSetup } from '@/app/shared/analytics';
+import { plainStorage } from '@/platform/plainStorage';
+import { push } from '@/platform/push';
+import type { PushMessage } from '@/platform/push.types';
+import { setAskingPermission } from '@/store/appActions';
+import { store } from '@/store/store';
+import { EVENTS, type PushKind, pushHandlers } from './pushEvents';
+
+const CHANNEL = { id: 'key', name: 'Default Value' };
+const TOKEN_KEY = 'fcmToken';
+const SOURCE = 'firebase';
+
+let token: string | undefined;
+
+async function setToken(received: string): Promise<void> {
+  if ((await plainStorage.getItem(TOKEN_KEY)) !== received) await plainStorage.setItem(TOKEN_KEY, received);
+  token = received;
+}
+
+/** The question sends the application to the back for a moment, which is no absence of its user. */
+async function askPermission(): Promise<void> {
+  store.dispatch(setAskingPermission(true));
+  try {
+    await push.askPermission();
+  } finally {
+    store.dispatch(setAskingPermission(false));
+  }
+}
+
+function onNotification(message: PushMessage, kind: PushKind): void {
+  segmentSetup.track('push_notification_received', {
+    push_campaign: message.notification,
+    data: message.data,
+    source: SOURCE,
+  });
+  const payload = { ...message.data, ...message.notification };
+  for (const handle of pushHandlers()?.handlers[kind] ?? []) {
+    // None waits for the one before it, and none that fails stops the next.
+    new Promise((settle) => settle(handle(payload, kind))).catch(() => undefined);
+  }
+}
+
+async function onForegroundMessage(message: PushMessage): Promise<void> {
+  await push.display(message, CHANNEL).catch(() => undefined);
+  onNotification(message, EVENTS.FOREGROUND);
+}
+
+const recordTap = (message: PushMessage) =>
+  segmentSetup.track('push_notification_tapped', { push_campaign: message, data: message, source: SOURCE });
+
+function openLink({ data }: PushMessage): void {
+  if (typeof data?.link === 'string' && data.link) pushHandlers()?.openLink(data.link);
+}
+
+/** Receives the exchange's own push messages and leads them to their handlers. */
+export const PushNotificationService = {
+  preinitialize: (): Promise<void> =>
+    push.listenInBackground((message) => onNotification(message, EVENTS.BACKGROUND)),
+
+  /** A user who declines still has a token: messages without a notification reach him. */
+  async initialize(): Promise<void> {
+    await askPermission();
+    const received = await push.getToken();
+    if (received) await setToken(received);
+    await push.listen({
+      onToken: setToken,
+      onMessage: onForegroundMessage,
+      onOpened: (message) => {
+        recordTap(message);
+        openLink(message);
+      },
+    });
+    const initial = await push.getInitialMessage();
+    if (!initial) return;
+    recordTap(initial);
+    onNotification(initial, EVENTS.OPENED);
+    openLink(initial);
+  },
+
+  /** The address of this device, once the service has given it. */
+  getToken: (): string | undefined => token,
+};

@@ -1,0 +1,43 @@
+import { segmentSetup } from '@/app/shared/analytics';
+import { EventsManager, type EventsProvider } from '@/app/shared/analyticsNamedEvents';
+import { mobileAnalytics } from '@/platform/analyticsMobile';
+import { anonymousAuth } from '@/platform/anonymousAuth';
+import { withoutSecrets } from '@/platform/secrets';
+import { CrashHandler } from './crashHandler';
+import { PushNotificationService } from './PushNotificationService';
+
+interface ServiceModule {
+  preinitialize?(): Promise<void>;
+  initialize(): Promise<void>;
+  destroy?(): Promise<void>;
+}
+
+const AnonymousAuthService: ServiceModule = {
+  initialize: anonymousAuth.signIn,
+  destroy: anonymousAuth.signOut,
+};
+
+const modules: readonly ServiceModule[] = [PushNotificationService, CrashHandler, AnonymousAuthService];
+
+const eventsProviders: readonly EventsProvider[] = [
+  { trackEvent: (name, params) => mobileAnalytics.logEvent(name, withoutSecrets(params)) },
+  { trackEvent: segmentSetup.track },
+];
+
+/** Starts the step of every module. None waits for another, and one that fails ends only its own. */
+function startAll(step: keyof ServiceModule): void {
+  for (const module of modules) module[step]?.().catch(() => undefined);
+}
+
+/** The services that run beside the screens for as long as the application does. */
+export const ServicesManager = {
+  preinitialize(providers = eventsProviders): void {
+    EventsManager.setProviders(providers);
+    startAll('preinitialize');
+  },
+  initialize: (): void => startAll('initialize'),
+  destroy: (): void => startAll('destroy'),
+  getToken: PushNotificationService.getToken,
+  getEvents: EventsManager.getEvents,
+  processError: CrashHandler.processError,
+};

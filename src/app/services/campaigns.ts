@@ -1,0 +1,24 @@
+import { Linking } from 'react-native';
+import { segmentSetup } from '@/app/shared/analytics';
+import { pushCampaigns } from '@/platform/pushCampaigns';
+import { pushHandlers } from './pushEvents';
+
+const record = (step: 'received' | 'tapped', data: unknown) =>
+  segmentSetup.track(`push_notification_${step}`, { data, source: 'oneSignal' });
+
+function openLink(link?: string): void {
+  if (!link) return;
+  if (link.includes('http')) Linking.openURL(link).catch(() => undefined);
+  else pushHandlers()?.openLink(link);
+}
+
+/** Receives what marketing sends, by push and within the application. */
+export const oneSignalSetup = (): Promise<void> =>
+  pushCampaigns.start({
+    onReceived: (event) => record('received', event),
+    onTapped: (event, link) => {
+      record('received', event);
+      record('tapped', event);
+      openLink(link);
+    },
+  });

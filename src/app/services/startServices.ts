@@ -1,0 +1,69 @@
+import { connectApi } from '@/api/host';
+import { connectAnalytics, segmentSetup } from '@/app/shared/analytics';
+import { openAnalytics } from '@/platform/analytics';
+import { adjustSetup } from '@/platform/attribution';
+import { push } from '@/platform/push';
+import { checkPermissionAndroid13 } from '@/platform/pushPermission';
+import { fetchConfig, getRemoteValue, getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import { sessionRecording } from '@/platform/sessionRecording';
+import { UXCamOcclusionType } from '@/platform/sessionRecording.types';
+import { askForTracking } from '@/platform/tracking';
+import { store } from '@/store/store';
+import { oneSignalSetup } from './campaigns';
+import { ServicesManager } from './ServicesManager';
+import { fetchForceUpdate } from './updates/versionCheck';
+
+/** Screens on which people type what nobody else may see, by the names of their views. */
+const PRIVATE_SCREENS = [
+  'view_access_login_screen',
+  'view_login_email',
+  'view_first_login',
+  'view_signup_password',
+  'view_login_pin',
+  'view_login_2fa_input',
+  'view_2fa_import_zeltogenerator',
+  'view_login_confirm_email',
+  'view_access_signup_screen',
+  'view_kyc_personal_data',
+  'view_kyc_personal_address',
+];
+
+/** The system shows its question only over an application that has settled. */
+async function requestTrackingTransparency(): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  await askForTracking();
+}
+
+/** Whether to record was decided by the last run: the newest values are still on their way. */
+async function startConfigured(): Promise<void> {
+  await fetchConfig();
+  if (!getRemoteValueBoolean('uxcam_enabled')) return;
+  await sessionRecording.start([{ type: UXCamOcclusionType.OccludeAllTextFields, screens: PRIVATE_SCREENS }]);
+}
+
+const steps: readonly (() => Promise<unknown>)[] = [
+  async () => connectAnalytics(await openAnalytics()),
+  () => store.dispatch(fetchForceUpdate()),
+  requestTrackingTransparency,
+  checkPermissionAndroid13,
+  startConfigured,
+  oneSignalSetup,
+  adjustSetup,
+];
+
+/** Starts everything that works beside the screens. No step waits for another, and none that fails stops one. */
+export function startServices(): void {
+  connectApi({
+    getEvents: ServicesManager.getEvents,
+    identify: segmentSetup.identify,
+    getRemoteValue,
+    pushToken: async () => ServicesManager.getToken(),
+    askNotificationPermission: push.askPermission,
+  });
+  for (const step of steps) step().catch(() => undefined);
+  ServicesManager.preinitialize();
+  ServicesManager.initialize();
+  ServicesManager.getEvents()?.open_app();
+}
+
+export const stopServices = ServicesManager.destroy;

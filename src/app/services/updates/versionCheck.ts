@@ -1,0 +1,42 @@
+import { endpoints } from '@/api/endpoints';
+import { load } from '@/api/load';
+import { configFor } from '@/api/request/APIConfig';
+import { getToastNorvela } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import {
+  ForceUpdateTypes,
+  setAppNeedUpdateForce,
+  setAppUpToDateFalse,
+  setAppUpToDateTrue,
+  setForceUpdateFailure,
+} from '@/store/slices/forceUpdate';
+import type { AppThunk } from '@/store/store';
+
+interface VersionVerdict {
+  data?: { need_update?: boolean; force?: boolean };
+}
+
+/** An offer needs both flags: without a word about force the version counts as the newest. */
+function judge({ need_update, force }: NonNullable<VersionVerdict['data']> = {}) {
+  if (force) return setAppNeedUpdateForce();
+  return need_update && force === false ? setAppUpToDateFalse() : setAppUpToDateTrue();
+}
+
+/** Asks the back end whether this version may go on. */
+export const fetchForceUpdate = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const outcome = await dispatch(
+    load({
+      request: ForceUpdateTypes.APP_UP_TO_DATE_REQUEST,
+      send: (api) => api.get<VersionVerdict>(endpoints.mobileVersion),
+      success: ({ data }) => judge(data.data),
+      failure: () => setForceUpdateFailure(),
+      // Nobody has to be signed in for it, and a session that has ended is not its business.
+      config: () => configFor(undefined),
+      handleErrors: false,
+      forceFetch: true,
+      outlivesUser: true,
+    }),
+  );
+  if (outcome?.type === ForceUpdateTypes.APP_UP_TO_DATE_FAILURE)
+    dispatch(getToastNorvela(dispatch, { textToast: i18n.t('alert_500_error') }));
+};

@@ -1,0 +1,28 @@
+import { i18n } from '@/i18n/i18n';
+import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import { askSurvey } from '@/platform/survey';
+import { remoteKeys } from '@/store/constants/remoteNames';
+import type { AccountSliceState } from '@/store/slices/account';
+import type { UserState } from '@/store/slices/user';
+
+/** Asks customers now and then how they like the product, when the remote configuration says so. */
+export async function setupWootric({ account, user }: { account: AccountSliceState; user: UserState }) {
+  if (!getRemoteValueBoolean(remoteKeys.WOOTRIC_ENABLED)) return;
+  const { username, phone, country } = account.data;
+  const productName = i18n.t('wootric_product_name');
+  try {
+    await askSurvey({
+      email: username ?? undefined,
+      createdAt: Date.parse(user.data?.date_joined ?? ''),
+      externalId: user.data?.user_uuid,
+      phone,
+      properties: { product: productName, country: country ?? undefined },
+      firstSurvey: 5,
+      language: i18n.language?.toUpperCase() || 'EN',
+      productName,
+      audience: i18n.t('wootric_a_friend'),
+    });
+  } catch {
+    // The question can wait.
+  }
+}

@@ -1,0 +1,56 @@
+import { Platform } from 'react-native';
+import { fetchOrCacheData } from '@/api/encryptedCache';
+import { endpoints } from '@/api/endpoints';
+import { host } from '@/api/host';
+import { MenuABType } from '@/api/menu';
+import { createApi } from '@/api/request/createApi';
+import { getRemoteValueByDefault } from '@/platform/remoteConfiguration';
+import { type MenuState, setMenuInfo } from '@/store/slices/menu';
+import { store } from '@/store/store';
+import { convertSnakeToCamelCase } from '../convertSnakeToCamelCase';
+
+const REQUEST_MENU_SERVICE = 'REQUEST_MENU_SERVICE';
+const EXPIRATION_MINUTES = 10;
+
+/** The server's name of each variant's navigation. The variant "current" has none. */
+const NAVIGATION_NAMES: Readonly<Record<string, string>> = {
+  [MenuABType.burger]: 'homeAB',
+  [MenuABType.zeltoButton]: 'home',
+};
+
+interface NavigationAnswer {
+  home?: Pick<MenuState, 'menu' | 'navbar'>;
+  features?: MenuState['features'];
+}
+
+/** Where the menu opens from, as the remote configuration says now. */
+export const currentMenuABType = (): string => getRemoteValueByDefault('menu_ab', MenuABType.current);
+
+/** The menu and the bottom bar as the server wants them; nothing when it has none or can't be asked. */
+async function getMainHome(variant: string): Promise<NavigationAnswer | undefined> {
+  const name = NAVIGATION_NAMES[variant];
+  if (!name) return undefined;
+  const answer = await fetchOrCacheData({
+    key: variant,
+    fetchFunction: async () => {
+      const api = await createApi(REQUEST_MENU_SERVICE);
+      const response = await api.get<{ data: unknown }>(endpoints.menu(name));
+      if (!response?.data.data) throw new Error('The answer holds no navigation');
+      return response.data.data;
+    },
+    options: { expirationMinutes: EXPIRATION_MINUTES },
+  });
+  return answer === null ? undefined : convertSnakeToCamelCase<NavigationAnswer>(answer);
+}
+
+/** Brings the server's menu and bar into the store. Without an answer both stay as they are. */
+export async function getHomeMenu(): Promise<void> {
+  const variant = currentMenuABType();
+  const userId = store.getState().user.data?.user_uuid;
+  const testName = Platform.OS === 'ios' ? 'Menu iOS' : 'Menu Android';
+  if (userId) host.identify(userId, { test_name: testName, test_group: variant });
+  const answer = await getMainHome(variant);
+  if (!answer?.home) return;
+  const { menu, navbar } = answer.home;
+  store.dispatch(setMenuInfo({ menu, navbar, features: answer.features }));
+}

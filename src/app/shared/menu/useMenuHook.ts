@@ -1,0 +1,95 @@
+import { Linking } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { MenuABType } from '@/api/menu';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import type { RootState } from '@/store/rootReducer';
+import type { MenuItem } from '@/store/slices/menu';
+import { logEvent } from '../analytics';
+import { actionEvent } from '../analyticsEvents';
+import { emitEvent } from '../events';
+import { openPath } from '../links';
+import { openScreen } from '../navigation';
+import { useActionOperations } from '../operations';
+import { isTabName } from '../tabNames';
+import { showValidationModal } from '../validationPrompt';
+import { isItemOffered, KEY_DIVIDER_NESTED_SCREEN, MENU_OPERATIONS, sectionsOf } from './menuModel';
+import { currentMenuABType, getHomeMenu } from './menuService';
+
+export type MenuRedirect = Readonly<Record<string, { onPress: (value: string) => unknown }>>;
+
+export interface MenuPress {
+  item: MenuItem;
+  /** First part of the event's name; the item's name follows. */
+  labelEvents?: string;
+  paramsEvents?: Record<string, unknown>;
+  /** What each kind of entry does. A caller may add kinds of its own. */
+  menuRedirect?: MenuRedirect;
+}
+
+/** The menu that the server sends, and what a press on one of its entries does. */
+export function useMenuHook() {
+  const dispatch = useDispatch();
+  const state = useSelector(({ menu }: RootState) => menu);
+  const { isFullValidated } = useValidationStatus();
+  const operations = useActionOperations();
+  const menuABType = currentMenuABType();
+
+  /** The bar's middle button then knows that the menu has been left. */
+  const handlerEmitEvent = (screen = 'Dashboard') => {
+    if (menuABType === MenuABType.zeltoButton && isTabName(screen)) {
+      emitEvent('MenuPress', { pressItem: true, screen });
+    }
+  };
+
+  const menuRedirectDefault: MenuRedirect = {
+    redirect: {
+      onPress: (path) => {
+        handlerEmitEvent(path);
+        openPath(path);
+      },
+    },
+    screen: {
+      onPress: (name) => {
+        handlerEmitEvent(name);
+        openScreen(name);
+      },
+    },
+    web: { onPress: (address) => Linking.openURL(address).catch(() => undefined) },
+    nested: {
+      onPress: (value) => {
+        const [name = '', screen] = value.split(KEY_DIVIDER_NESTED_SCREEN);
+        handlerEmitEvent(name);
+        openScreen(name, { screen });
+      },
+    },
+  };
+
+  const handlerOnPress = ({
+    item,
+    labelEvents = 'select_menu',
+    paramsEvents = {},
+    menuRedirect = menuRedirectDefault,
+  }: MenuPress) => {
+    const { type = '', value = '' } = item.callToAction ?? {};
+    logEvent(actionEvent(`${labelEvents}_${item.name}`, { ...paramsEvents }));
+    if (item.schema === 'FULL' && !isFullValidated) {
+      dispatch(showValidationModal());
+      return;
+    }
+    const operation = MENU_OPERATIONS[value];
+    if (operation) operations.begin(operation);
+    else menuRedirect[type]?.onPress(value);
+  };
+
+  return {
+    menuABType,
+    menu: state.menu ?? [],
+    navbar: state.navbar ?? [],
+    getHomeMenu,
+    getMenu: () => sectionsOf(state, menuABType),
+    isItemOffered: (item: MenuItem) => isItemOffered(item, operations.isOperationOffered),
+    handlerOnPress,
+    handlerEmitEvent,
+    menuRedirectDefault,
+  };
+}

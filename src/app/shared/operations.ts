@@ -1,0 +1,94 @@
+import type { NorvelaSvgName } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { setData } from '@/api/actions/opsActions';
+import { operations } from '@/lib/core/basics';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { operationScreens } from '@/store/constants/operations';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { type Destination, openRoute } from './navigation';
+import { isOffered } from './offeredRoutes';
+import { showValidationModal } from './validationPrompt';
+
+const { BUY, SELL, RECEIVE, SEND, SWAP, TAG, UMA, WITHDRAW, DEPOSIT } = operations;
+
+/** The prompt follows when the sheet that held the button has closed. */
+const PROMPT_AFTER = 500;
+
+export interface OperationEntry {
+  action: string;
+  text: string;
+  testId: string;
+  iconName: NorvelaSvgName;
+}
+
+export interface OperationContext {
+  /** Sells through the screens of global accounts. */
+  isGlobal: boolean;
+  /** Whether the stable token is traded. */
+  hasZqd: boolean;
+}
+
+/** The first screen of an operation. */
+export function firstScreenOf(action: string, { isGlobal, hasZqd }: OperationContext): Destination {
+  if (action === SWAP) return { name: 'Swap', params: { currencyTo: hasZqd ? 'ZQD' : 'BTC' } };
+  if (action === SELL && isGlobal) return { name: 'SelectCryptoGlobal', params: { action: SELL } };
+  if (action === RECEIVE) return { name: 'Receive' };
+  return { name: operationScreens.screens[action] ?? '' };
+}
+
+/** The operations that the application can carry out, and how each begins. */
+export function useActionOperations() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const country = useSelector(accountCountrySelector);
+  const isGlobal = useSelector((state: RootState) => Boolean(state.account.isGlobal));
+  const hasZqd = useSelector((state: RootState) =>
+    Boolean(currenciesSelector(state)?.some(({ ticker }) => ticker === 'ZQD')),
+  );
+  const { isShortValidated } = useValidationStatus();
+
+  const destinationOf = (action: string) => firstScreenOf(action, { isGlobal, hasZqd });
+  const begin = (action: string) => openRoute(destinationOf(action));
+
+  const entries: OperationEntry[] = [
+    { action: BUY, text: t('buy'), testId: 'modal-action-buy', iconName: 'BuyChevron' },
+    { action: SELL, text: t('sell'), testId: 'modal-action-sell', iconName: 'SellChevron' },
+    { action: RECEIVE, text: t('receive'), testId: 'modal-action-receive', iconName: 'ArrowDown' },
+    { action: SEND, text: t('send'), testId: 'modal-action-send', iconName: 'ArrowRight' },
+    {
+      action: SWAP,
+      text: t(isGlobal ? 'transactions_swap_button' : 'swap'),
+      testId: 'modal-action-swap',
+      iconName: 'SwapVert',
+    },
+    { action: TAG, text: t('operations_zelto_tag'), testId: 'modal-action-tag', iconName: 'PersonPin' },
+    { action: UMA, text: t('operations_uma'), testId: 'modal-action-uma', iconName: 'UMA' },
+    { action: WITHDRAW, text: t('withdraw'), testId: 'modal-action-withdraw', iconName: 'WithDrawal' },
+    { action: DEPOSIT, text: t('load'), testId: 'modal-action-deposit', iconName: 'Deposit' },
+  ];
+
+  const isOperationOffered = (action: string) => isOffered(destinationOf(action).name);
+
+  return {
+    country,
+    isOperationOffered,
+    /** Opens the operation's first screen, without asking how far the user is validated. */
+    begin,
+    onPress: (action: string) => {
+      if (!isShortValidated) {
+        setTimeout(() => dispatch(showValidationModal()), PROMPT_AFTER);
+        return;
+      }
+      dispatch(setData({ operation_type: action, action }));
+      begin(action);
+    },
+    /** The operations that the server lists, in its order, without those that it has switched off. */
+    getActionsByAction: (list: readonly { action: string; enabled: boolean }[]) =>
+      list.flatMap(({ action, enabled }) =>
+        enabled && isOperationOffered(action) ? entries.filter((entry) => entry.action === action) : [],
+      ),
+  };
+}

@@ -1,0 +1,59 @@
+import { useTheme } from '@zelto/norvela';
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+interface ProgressBarProps {
+  actualStep?: number;
+  numberOfSteps?: number;
+  /** Per cent. It goes before the steps. */
+  progress?: number;
+  colors?: readonly [string, string];
+  /** A marker at the end of the fill. */
+  stop?: boolean;
+  /** The bar of a limit: in the error colour once four fifths are used up. */
+  limitsBar?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const NEARLY_USED_UP = 80;
+
+export function ProgressBar({
+  actualStep = 1,
+  numberOfSteps = 10,
+  progress,
+  colors,
+  stop = false,
+  limitsBar = false,
+  style,
+}: ProgressBarProps) {
+  const { theme } = useTheme();
+  const ofSteps = (100 * actualStep) / numberOfSteps;
+  const width = Math.min(Math.max(progress ?? ofSteps, 0), 100);
+  const fill =
+    limitsBar && ofSteps >= NEARLY_USED_UP
+      ? ([theme.bg.error, theme.bg.error] as const)
+      : (colors ?? [theme.bg.gradientMainEndLighter, theme.bg.primary]);
+  return (
+    <View
+      role="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(width)}
+      style={[styles.track, { backgroundColor: theme.stroke.neutralLighter }, style]}
+    >
+      <LinearGradient
+        colors={fill}
+        start={{ x: 0, y: 0.5 }}
+        end={{ x: 1, y: 0.5 }}
+        style={[styles.fill, { width: `${width}%` }]}
+      />
+      {stop && width < 100 && <View style={[styles.stop, { backgroundColor: fill[1] }]} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { flexDirection: 'row', alignItems: 'center', width: '100%', height: 5, borderRadius: 30 },
+  fill: { height: 5, borderRadius: 30 },
+  stop: { width: 4, height: 10, borderRadius: 2 },
+});

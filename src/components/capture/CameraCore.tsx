@@ -1,0 +1,132 @@
+import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  type ComponentType,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from 'react';
+import { AppState, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Camera } from '@/platform/camera';
+import type { CameraInstance, CameraStatus } from '@/platform/camera.types';
+import { CaptureSession, type SessionProps } from './CaptureSession';
+
+export interface CameraLook {
+  /** The back camera in place of the front one. */
+  back?: boolean;
+  /** A frame; the camera is its child. */
+  shape?: ComponentType<{ children?: ReactNode }>;
+  shapeProps?: object;
+  style?: StyleProp<ViewStyle>;
+  /** Drawn over the picture. */
+  children?: ReactNode;
+  isLowVideoQuality?: boolean;
+  /** Receives the camera when it opens, and null when it closes. */
+  innerRef?: (camera: CameraInstance | null) => void;
+}
+
+export interface CameraCoreProps extends SessionProps, CameraLook {
+  /** The light is on. */
+  flash?: boolean;
+  /** Receives what the shutter does. */
+  fnTakePicture: (takePicture: () => void) => void;
+}
+
+/** The camera behind every body that shows one: photos, codes, faces, films. */
+export function CameraCore(props: CameraCoreProps) {
+  const { t, back = false, flash = false, scan, video = false, isLowVideoQuality, onFacesDetected } = props;
+  const { shape: Shape, shapeProps, style, children, innerRef, fnTakePicture } = props;
+  const styles = useThemeAwareObject(createStyles);
+  const [camera, setCamera] = useState<CameraInstance | null>(null);
+  const [status, setStatus] = useState<CameraStatus>();
+  const [isRecording, setRecording] = useState(false);
+  const [session] = useState(() => new CaptureSession(props));
+
+  useLayoutEffect(() => {
+    session.update({
+      ...props,
+      onRecording: () => {
+        setRecording(true);
+        props.onRecording?.();
+      },
+      onTakeVideo: (film) => {
+        setRecording(false);
+        props.onTakeVideo?.(film);
+      },
+    });
+  });
+
+  const handOutShutter = useEffectEvent(() => fnTakePicture(() => session.takePicture()));
+  useEffect(() => {
+    session.open();
+    handOutShutter();
+    const listener = AppState.addEventListener('change', (state) => session.followAppState(state));
+    return () => {
+      listener.remove();
+      session.close();
+    };
+  }, [session]);
+
+  const handOutCamera = useEffectEvent((opened: CameraInstance | null) => innerRef?.(opened));
+  useEffect(() => {
+    if (!camera) return;
+    session.use(camera);
+    handOutCamera(camera);
+    return () => {
+      session.use(null);
+      handOutCamera(null);
+    };
+  }, [session, camera]);
+
+  const picture = (
+    <View style={[styles.camera, style]}>
+      <Camera
+        ref={setCamera}
+        facing={back ? 'back' : 'front'}
+        torch={flash}
+        video={video}
+        lowVideoQuality={isLowVideoQuality}
+        pickText={t(video ? 'camera_choose_video' : 'camera_choose_photo')}
+        onStatus={(reported) => {
+          setStatus(reported);
+          session.reportStatus(reported);
+        }}
+        onRecordingStart={() => session.startRecording()}
+        onBarcode={scan ? (read) => session.readBarcode(read) : undefined}
+        onFaces={onFacesDetected && ((faces) => session.reportFaces(faces))}
+        onFacesError={() => session.reportFacesError()}
+      />
+      {status !== 'PICKING' && (
+        <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
+          {video && !isRecording ? (
+            <Loader />
+          ) : status !== 'READY' || session.isEmulator ? (
+            <View style={styles.placeholder} />
+          ) : (
+            children
+          )}
+        </View>
+      )}
+    </View>
+  );
+  return Shape ? <Shape {...shapeProps}>{picture}</Shape> : picture;
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    camera: {
+      flex: 1,
+      alignSelf: 'stretch',
+      borderRadius: 10,
+      overflow: 'hidden',
+      backgroundColor: theme.gray[500],
+    },
+    placeholder: {
+      flex: 1,
+      borderWidth: 2,
+      borderRadius: 10,
+      borderColor: theme.stroke.neutralLightest,
+      backgroundColor: theme.gray[500],
+    },
+  });

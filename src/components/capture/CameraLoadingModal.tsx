@@ -1,0 +1,36 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+
+interface CameraLoadingModalProps {
+  title?: string;
+  isVisible?: boolean;
+}
+
+export function CameraLoadingModal({ title = '', isVisible = false }: CameraLoadingModalProps) {
+  return (
+    <Modal
+      transparent
+      visible={isVisible}
+      animationType="fade"
+      statusBarTranslucent
+      accessibilityLabel={title}
+    >
+      <View style={styles.cover} role="progressbar" aria-busy>
+        <ActivityIndicator size="large" color="white" />
+        <TextView fontSize="SubheadlineM" textColor="neutralLighter">
+          {title}
+        </TextView>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.space16V,
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+  },
+});

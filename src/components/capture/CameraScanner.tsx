@@ -1,0 +1,72 @@
+import { StatusBar } from 'expo-status-bar';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import type { Photo, PhotoSettings } from '@/platform/camera.types';
+import { photoCapture } from '@/store/constants/capture';
+import { LandscapeCamera } from './LandscapeCamera';
+import { PortraitCamera } from './PortraitCamera';
+import { CameraScannerLandscapeShape, CameraScannerPortraitShape } from './scannerShapes';
+import type { ScreenFocus } from './useCameraBody';
+
+interface CameraScannerProps {
+  /** Receives the code's text, and a photo taken when it was read. */
+  onBarCodeRead: (text: string, photo: Photo) => void;
+  title: string;
+  description?: string;
+  onPressBack: () => void;
+  t: (key: string) => string;
+  icon?: ReactNode;
+  loading?: boolean;
+  /** "PORTRAIT", else the screen is held lying. The properties after it are for the lying one. */
+  orientation?: string;
+  loadingTitle?: string;
+  showAlerts?: boolean;
+  cta?: () => void;
+  ctaMessage?: string;
+  takePictureOptions?: PhotoSettings;
+  navigation?: ScreenFocus;
+}
+
+/** Reads the code of an identity document, or a QR code, on the whole screen. */
+export function CameraScanner({
+  onBarCodeRead,
+  onPressBack,
+  description = '',
+  orientation = photoCapture.PORTRAIT,
+  icon,
+  loadingTitle,
+  showAlerts,
+  cta,
+  ctaMessage,
+  ...rest
+}: CameraScannerProps) {
+  const camera = {
+    ...rest,
+    description,
+    back: true,
+    scan: true,
+    style: styles.camera,
+    onCancel: onPressBack,
+    onBarCodeRead: ({ data }: { data: string }, photo: Photo) => onBarCodeRead(data, photo),
+  };
+  return (
+    <SafeAreaView style={styles.screen}>
+      <StatusBar style="light" />
+      {orientation === photoCapture.PORTRAIT ? (
+        <PortraitCamera {...camera} cancelBtn icon={icon} shape={CameraScannerPortraitShape} />
+      ) : (
+        <LandscapeCamera
+          {...camera}
+          {...{ loadingTitle, showAlerts, cta, ctaMessage }}
+          shape={CameraScannerLandscapeShape}
+        />
+      )}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'black' },
+  camera: { borderRadius: 0, borderWidth: 0 },
+});

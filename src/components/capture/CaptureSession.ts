@@ -1,0 +1,192 @@
+import type { AppStateStatus } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { pushAlert } from '@/app/shared/pushAlert';
+import type {
+  BarcodeRead,
+  CameraInstance,
+  CameraStatus,
+  Photo,
+  PhotoSettings,
+  Video,
+} from '@/platform/camera.types';
+import { askForSound } from '@/platform/cameraSound';
+import { device } from '@/platform/device';
+import type { Face } from '@/platform/faces.types';
+import { emulatorFixtures } from '@/store/constants/capture';
+
+/** An emulator has no camera; this is what it sees. */
+const SIMULATED_PHOTO: Photo = {
+  uri: 'data://path/for/fake/image/image.png',
+  base64: emulatorFixtures.MOCK_BASE64_IMAGE,
+  width: 640,
+  height: 400,
+};
+const SIMULATED_READ: BarcodeRead = { type: 'PDF417', data: emulatorFixtures.MOCK_ID };
+const SIMULATION_DELAY = 2000;
+
+const PHOTO_SETTINGS: PhotoSettings = { base64: true, quality: 0.2 };
+/** From the first picture to the start of a recording. */
+const RECORDING_DELAY = 500;
+const DEFAULT_VIDEO_SECONDS = 10;
+
+export interface CaptureProps {
+  t: (key: string) => string;
+  /** Codes are read, one at a time. */
+  scan?: boolean;
+  /** The caller is busy: codes and the shutter are ignored. */
+  loading?: boolean;
+  onBarCodeRead?: (read: BarcodeRead, photo: Photo) => void;
+  onFacesDetected?: (event: { faces: Face[] }) => void;
+  /** Without a photo when the camera could not take one. */
+  onTakePicture?: (photo?: Photo) => void;
+  takePictureOptions?: PhotoSettings;
+  /** Records by itself as soon as there is a picture. */
+  video?: boolean;
+  /** The recording ends one second later. */
+  videoSeconds?: number;
+  /** Without a video when the recording failed. */
+  onTakeVideo?: (video?: Video) => void;
+  onRecording?: () => void;
+  onReady?: () => void;
+}
+
+export interface SessionProps extends CaptureProps {
+  /** Tells how to hold the document, when the camera opens. */
+  showAlerts?: boolean;
+  setShutterDisabled?: (isDisabled: boolean) => void;
+  /** A system prompt is up: the application isn't left, though it looks like it. */
+  setAskingPermission: (isAsking: boolean) => void;
+}
+
+const isAway = (state: AppStateStatus) => state === 'inactive' || state === 'background';
+
+/** What happens between a camera and the screen that shows it, from its opening to its close. */
+export class CaptureSession {
+  readonly isEmulator = device.getDeviceIsEmulator();
+  private camera: CameraInstance | null = null;
+  private isOpen = false;
+  private isReady = false;
+  private takesPhoto = false;
+  private handlesRead = false;
+  private records = false;
+  private appState: AppStateStatus = 'active';
+  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
+  private props: SessionProps;
+
+  constructor(props: SessionProps) {
+    this.props = props;
+  }
+
+  /** A photo, and still more a recording, outlives the drawing in which it began: its end meets the new callbacks. */
+  update(props: SessionProps) {
+    this.props = props;
+  }
+
+  open() {
+    this.isOpen = true;
+    const { t, scan, showAlerts, setAskingPermission } = this.props;
+    setAskingPermission(true);
+    if (showAlerts) pushAlert(t('photo_indications'), 'ALERT_TYPE_WARNING');
+    if (this.isEmulator && scan) {
+      this.later(() => this.props.onBarCodeRead?.(SIMULATED_READ, SIMULATED_PHOTO), SIMULATION_DELAY);
+    }
+  }
+
+  close() {
+    this.isOpen = false;
+    for (const timer of this.timers) clearTimeout(timer);
+    this.props.setAskingPermission(false);
+  }
+
+  use(camera: CameraInstance | null) {
+    this.camera = camera;
+  }
+
+  /** Whatever the camera reports, its permission prompt is over. */
+  reportStatus(status: CameraStatus) {
+    this.props.setAskingPermission(false);
+    if (status !== 'READY' || this.isReady) return;
+    this.isReady = true;
+    this.props.onReady?.();
+    if (this.props.video) this.later(() => this.record(), RECORDING_DELAY);
+  }
+
+  followAppState(state: AppStateStatus) {
+    if (isAway(state)) this.camera?.pausePreview();
+    else if (isAway(this.appState)) this.camera?.resumePreview();
+    this.appState = state;
+  }
+
+  async readBarcode(read: BarcodeRead) {
+    if (!this.isReady || this.takesPhoto || this.handlesRead || this.props.loading) return;
+    if (read.type === 'QR') logEvent(actionEvent('scan_qr', { url: read.data }));
+    this.handlesRead = true;
+    const photo = await this.takePhoto();
+    if (photo && this.isOpen) this.props.onBarCodeRead?.(read, photo);
+    this.handlesRead = false;
+  }
+
+  reportFaces(faces: Face[]) {
+    if (this.isReady) this.props.onFacesDetected?.({ faces });
+  }
+
+  reportFacesError() {
+    pushAlert(this.props.t('face_detection_error'), 'ALERT_TYPE_ERROR');
+  }
+
+  /** What the shutter does. */
+  async takePicture() {
+    const { loading, setShutterDisabled } = this.props;
+    if (!this.isReady || this.takesPhoto || loading) return;
+    setShutterDisabled?.(true);
+    const photo = this.isEmulator ? SIMULATED_PHOTO : await this.takePhoto();
+    setShutterDisabled?.(false);
+    if (this.isOpen) this.props.onTakePicture?.(photo);
+  }
+
+  startRecording() {
+    const { onRecording, videoSeconds = DEFAULT_VIDEO_SECONDS } = this.props;
+    onRecording?.();
+    this.later(() => this.camera?.stopRecording(), (videoSeconds + 1) * 1000);
+  }
+
+  private async takePhoto(): Promise<Photo | undefined> {
+    this.takesPhoto = true;
+    try {
+      return await this.camera?.takePictureAsync({ ...PHOTO_SETTINGS, ...this.props.takePictureOptions });
+    } catch {
+      return undefined;
+    } finally {
+      this.takesPhoto = false;
+    }
+  }
+
+  private async record() {
+    if (!(await this.mayRecordSound()) || this.records || !this.isOpen) return;
+    this.records = true;
+    const { videoSeconds = DEFAULT_VIDEO_SECONDS } = this.props;
+    if (this.isEmulator) {
+      this.later(() => this.props.onTakeVideo?.({ uri: '' }), videoSeconds * 1000);
+      return;
+    }
+    const video = await this.camera?.recordAsync().catch(() => undefined);
+    this.records = false;
+    if (this.isOpen) this.props.onTakeVideo?.(video);
+  }
+
+  private mayRecordSound(): Promise<boolean> {
+    const { t, setAskingPermission } = this.props;
+    const question = {
+      title: t('audio_permission'),
+      message: t('audio_permission_description'),
+      buttonPositive: t('permission_ok'),
+      buttonNegative: t('permission_denied'),
+    };
+    return askForSound(question, setAskingPermission);
+  }
+
+  private later(action: () => void, delay: number) {
+    this.timers.add(setTimeout(action, delay));
+  }
+}

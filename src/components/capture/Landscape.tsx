@@ -1,0 +1,91 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { Camera } from '@/platform/camera';
+import type { Photo } from '@/platform/camera.types';
+import { BackX } from '../HeaderControls';
+import { BAND } from './documentFrame';
+import { ErrorMountingCamera } from './ErrorMountingCamera';
+import { FlashlightButton } from './FlashlightButton';
+import { ShutterButton } from './ShutterButton';
+import { SvgCircle } from './SvgCircle';
+import { useDocumentCapture } from './useDocumentCapture';
+
+interface LandscapeProps {
+  title?: string;
+  /** A hint under the document. */
+  alert?: string;
+  loading?: boolean;
+  setLoading: (isLoading: boolean) => void;
+  /** Receives what lay in the window. The picture stands still until the promise has settled. */
+  onTakePicture: (photo: Photo) => unknown;
+  onPressBack: () => void;
+}
+
+/** Photographs a flat document through a window that fits it. */
+export function Landscape({
+  title,
+  alert,
+  loading = false,
+  setLoading,
+  onTakePicture,
+  onPressBack,
+}: LandscapeProps) {
+  const { t } = useTranslation();
+  const [isTorchOn, setTorchOn] = useState(false);
+  const document = useDocumentCapture({ setLoading, onTakePicture });
+
+  if (document.hasFailed) {
+    return <ErrorMountingCamera handleCameraError={document.tryAgain} handleGoToBack={onPressBack} />;
+  }
+  return (
+    <View style={styles.screen}>
+      <Camera
+        ref={document.camera}
+        facing="back"
+        torch={isTorchOn}
+        zoomable
+        pickText={t('camera_choose_photo')}
+        onStatus={document.followStatus}
+        style={StyleSheet.absoluteFill}
+      />
+      <SafeAreaView edges={['top']} style={styles.band}>
+        <View style={styles.controls}>
+          <BackX opposite onPress={onPressBack} />
+          <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />
+        </View>
+        <TextView fontSize="Xl" textColor="neutralLighter" nativeProps={{ accessibilityRole: 'header' }}>
+          {title}
+        </TextView>
+      </SafeAreaView>
+      <View style={styles.document} pointerEvents="none">
+        <SvgCircle />
+      </View>
+      <SafeAreaView edges={['bottom']} style={[styles.band, styles.bottom]}>
+        <TextView fontSize="Xs" textColor="neutralLighter">
+          {alert}
+        </TextView>
+        <ShutterButton loading={loading} onPress={document.capture} />
+      </SafeAreaView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'black' },
+  band: {
+    height: `${BAND * 100}%`,
+    paddingHorizontal: Spacing.space24H,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  bottom: { alignItems: 'center', justifyContent: 'space-evenly' },
+  controls: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginLeft: -Spacing.space12H,
+  },
+  document: { flex: 1 },
+});

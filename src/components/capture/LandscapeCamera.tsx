@@ -1,0 +1,102 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { alertWarningImg } from '@/assets/bitmaps/alerts';
+import { BackX } from '../HeaderControls';
+import { CameraCore, type CameraLook } from './CameraCore';
+import { CameraLoadingModal } from './CameraLoadingModal';
+import type { CaptureProps } from './CaptureSession';
+import { FlashlightButton } from './FlashlightButton';
+import { ShutterButton } from './ShutterButton';
+import { type ScreenFocus, useCameraBody } from './useCameraBody';
+
+interface LandscapeCameraProps extends CaptureProps, CameraLook {
+  title: string;
+  description: string;
+  onCancel?: () => void;
+  /** Shows the shutter. */
+  button?: boolean;
+  loadingTitle?: string;
+  /** Tells how to hold the document, when the camera opens. */
+  showAlerts?: boolean;
+  /** What the link in the bottom row does, and its text. */
+  cta?: () => void;
+  ctaMessage?: string;
+  navigation?: ScreenFocus;
+}
+
+/** A camera for a screen that is held lying. */
+export function LandscapeCamera({
+  title,
+  description,
+  onCancel,
+  button = false,
+  loadingTitle,
+  showAlerts = false,
+  cta,
+  ctaMessage,
+  navigation,
+  ...camera
+}: LandscapeCameraProps) {
+  const { loading = false } = camera;
+  const body = useCameraBody(navigation);
+  return (
+    <View style={styles.body}>
+      <View style={styles.row}>
+        <BackX opposite onPress={() => onCancel?.()} />
+        <TextView
+          fontSize="SubheadlineL"
+          fontType="Bold"
+          textColor="neutralLighter"
+          style={styles.text}
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {title}
+        </TextView>
+        <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />
+      </View>
+      <CameraLoadingModal title={loadingTitle} isVisible={loading || body.isShutterBusy} />
+      {!body.isHidden && (
+        <View style={styles.picture}>
+          <CameraCore {...camera} {...body.core} showAlerts={showAlerts} flash={body.isTorchOn} />
+          {button && (
+            <ShutterButton
+              loading={loading || body.isShutterBusy}
+              onPress={body.pressShutter}
+              style={styles.shutter}
+            />
+          )}
+        </View>
+      )}
+      <View style={[styles.row, styles.bottom]}>
+        <Image source={alertWarningImg} alt="" style={styles.warning} />
+        <TextView fontSize="BodyM" textColor="neutralLighter" textAlign="Left" style={styles.text}>
+          {description}
+        </TextView>
+        {cta && ctaMessage ? (
+          <Pressable role="link" hitSlop={12} onPress={cta}>
+            <TextView fontSize="BodyM" textColor="neutralLighter" style={styles.link}>
+              {ctaMessage}
+            </TextView>
+          </Pressable>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  row: {
+    zIndex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    paddingHorizontal: Spacing.space20H,
+  },
+  bottom: { minHeight: 56, marginTop: 'auto' },
+  text: { flex: 1 },
+  picture: { ...StyleSheet.absoluteFill, flexDirection: 'row', alignItems: 'center' },
+  shutter: { position: 'absolute', right: Spacing.space20H, opacity: 0.5 },
+  warning: { width: 20, height: 20 },
+  link: { textDecorationLine: 'underline' },
+});

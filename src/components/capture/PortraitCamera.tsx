@@ -1,0 +1,139 @@
+import { Loader, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { BackX } from '../HeaderControls';
+import { CameraCore, type CameraLook } from './CameraCore';
+import type { CaptureProps } from './CaptureSession';
+import { FlashlightButton } from './FlashlightButton';
+import { ShutterButton } from './ShutterButton';
+import { type ScreenFocus, useCameraBody } from './useCameraBody';
+
+export interface PortraitCameraProps extends CaptureProps, CameraLook {
+  title: string;
+  /** The instruction under the camera. */
+  description?: string;
+  /** Stands before the description. */
+  icon?: ReactNode;
+  /** For the user to read aloud. */
+  sentence?: string;
+  /** Shows the shutter. */
+  button?: boolean;
+  /** Shows a close button and the light's switch over a dark picture that fills the screen. */
+  cancelBtn?: boolean;
+  onCancel?: () => void;
+  navigation?: ScreenFocus;
+  /** Kept for its callers: the theme decides. */
+  lightMode?: boolean;
+}
+
+/** An upright screen with a title, a camera in a frame and an instruction. */
+export function PortraitCamera({
+  title,
+  description,
+  icon,
+  sentence,
+  button = false,
+  cancelBtn = false,
+  onCancel,
+  navigation,
+  lightMode: _lightMode,
+  ...camera
+}: PortraitCameraProps) {
+  const { video = false, loading = false } = camera;
+  const styles = useThemeAwareObject(createStyles);
+  const body = useCameraBody(navigation);
+  const [isRecording, setRecording] = useState(false);
+  const textColor = cancelBtn ? 'neutralLighter' : 'neutralDarker';
+
+  return (
+    <SafeAreaView style={styles.body}>
+      {cancelBtn && (
+        <View style={styles.header}>
+          <BackX opposite onPress={() => onCancel?.()} />
+          <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />
+        </View>
+      )}
+      <TextView
+        fontSize="HeadlineL"
+        fontType="Bold"
+        textColor={textColor}
+        style={styles.above}
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {title}
+      </TextView>
+      {!body.isHidden && (
+        <>
+          <CameraCore
+            {...camera}
+            {...body.core}
+            flash={cancelBtn && body.isTorchOn}
+            style={[styles.camera, camera.style]}
+            onRecording={() => {
+              setRecording(true);
+              camera.onRecording?.();
+            }}
+            onTakeVideo={(film) => {
+              setRecording(false);
+              camera.onTakeVideo?.(film);
+            }}
+          />
+          <View style={styles.below} aria-live="polite">
+            {(!video || isRecording) && (
+              <>
+                {description ? (
+                  <View style={styles.description}>
+                    {icon}
+                    <TextView fontSize="Md" textColor={textColor} style={styles.descriptionText}>
+                      {description}
+                    </TextView>
+                  </View>
+                ) : null}
+                {sentence && !loading ? (
+                  <TextView fontSize="L" textColor="primary">
+                    {sentence}
+                  </TextView>
+                ) : null}
+                {sentence && loading ? (
+                  <View style={styles.loader}>
+                    <Loader width={60} height={60} />
+                  </View>
+                ) : null}
+              </>
+            )}
+          </View>
+          {button && (
+            <ShutterButton
+              loading={loading || body.isShutterBusy}
+              onPress={body.pressShutter}
+              style={styles.above}
+            />
+          )}
+        </>
+      )}
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    body: { flex: 1, alignItems: 'center', gap: Spacing.space16V, padding: Spacing.space24H },
+    header: {
+      position: 'absolute',
+      top: 0,
+      left: Spacing.space8H,
+      right: Spacing.space20H,
+      zIndex: 2,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+    },
+    /** A frame that fills the screen lies under the texts. */
+    above: { zIndex: 1 },
+    camera: { borderWidth: 2, borderColor: theme.stroke.neutralLightest },
+    below: { zIndex: 1, alignSelf: 'stretch', alignItems: 'center', gap: Spacing.space16V, minHeight: 100 },
+    description: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+    descriptionText: { flexShrink: 1 },
+    loader: { alignSelf: 'stretch', height: 60 },
+  });

@@ -1,0 +1,97 @@
+import { type ReactNode, useState } from 'react';
+import { Dimensions, StyleSheet, View } from 'react-native';
+import Svg, { Circle, ClipPath, Defs, G, Mask, Rect } from 'react-native-svg';
+
+interface ShapeProps {
+  /** The camera. */
+  children?: ReactNode;
+}
+
+interface Area {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const WINDOW = 270;
+/** The corner brackets stand this far outside the window. */
+const BRACKET_GAP = 25;
+const BRACKET_REACH = 70;
+
+/** Everything dark but the window into which the code is held. */
+function Shade({ window }: { window: Area }) {
+  return (
+    <>
+      <Defs>
+        <Mask id="scan-window">
+          <Rect width="100%" height="100%" fill="white" />
+          <Rect {...window} rx={20} fill="black" />
+        </Mask>
+      </Defs>
+      <Rect width="100%" height="100%" fill="black" fillOpacity={0.6} mask="url(#scan-window)" />
+    </>
+  );
+}
+
+export function portraitWindow(width: number, height: number): Area {
+  return { x: (width - WINDOW) / 2, y: (height - WINDOW) / 2, width: WINDOW, height: WINDOW };
+}
+
+export function CameraScannerPortraitShape({ children }: ShapeProps) {
+  const { width, height } = Dimensions.get('screen');
+  const window = portraitWindow(width, height);
+  const frame = {
+    x: window.x - BRACKET_GAP,
+    y: window.y - BRACKET_GAP,
+    width: WINDOW + 2 * BRACKET_GAP,
+    height: WINDOW + 2 * BRACKET_GAP,
+  };
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      {children}
+      <View style={StyleSheet.absoluteFill} pointerEvents="none">
+        <Svg width={width} height={height}>
+          <Shade window={window} />
+          <Defs>
+            <ClipPath id="scan-corners">
+              {[frame.x, frame.x + frame.width].flatMap((cx) =>
+                [frame.y, frame.y + frame.height].map((cy) => (
+                  <Circle key={`${cx} ${cy}`} cx={cx} cy={cy} r={BRACKET_REACH} />
+                )),
+              )}
+            </ClipPath>
+          </Defs>
+          <G clipPath="url(#scan-corners)">
+            <Rect {...frame} rx={50} fill="none" stroke="white" strokeWidth={6} />
+          </G>
+        </Svg>
+      </View>
+    </View>
+  );
+}
+
+/** `long` and `short` are the sides of the screen, however it is held. */
+export function landscapeWindow(long: number, short: number): Area {
+  const width = (long * 100) / 180;
+  const height = (long * 100) / 300;
+  return { x: (long - width) / 2, y: (short - height) / 2, width, height };
+}
+
+export function CameraScannerLandscapeShape({ children }: ShapeProps) {
+  const [{ long, short }] = useState(() => {
+    const { width, height } = Dimensions.get('screen');
+    return { long: Math.max(width, height), short: Math.min(width, height) };
+  });
+  const frame = { width: long, height: short };
+  return (
+    <View style={frame}>
+      {children}
+      <View style={StyleSheet.absoluteFill} pointerEvents="none">
+        <Svg {...frame}>
+          <Shade window={landscapeWindow(long, short)} />
+        </Svg>
+      </View>
+    </View>
+  );
+}

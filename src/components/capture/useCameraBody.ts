@@ -1,0 +1,42 @@
+import { useEffect, useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { setAskingPermission } from '@/store/appActions';
+
+/** The navigation of the screen that shows the camera. */
+export interface ScreenFocus {
+  addListener(type: 'focus' | 'blur', listener: () => void): () => void;
+}
+
+/** What every body around a camera needs. The camera closes while another screen covers its own. */
+export function useCameraBody(navigation?: ScreenFocus) {
+  const dispatch = useDispatch();
+  const [isHidden, setHidden] = useState(false);
+  const [isTorchOn, setTorchOn] = useState(false);
+  const [isShutterBusy, setShutterBusy] = useState(false);
+  const takePicture = useRef<() => void>(undefined);
+
+  useEffect(() => {
+    const endings = [
+      navigation?.addListener('blur', () => setHidden(true)),
+      navigation?.addListener('focus', () => setHidden(false)),
+    ];
+    return () => {
+      for (const end of endings) end?.();
+    };
+  }, [navigation]);
+
+  return {
+    isHidden,
+    isTorchOn,
+    toggleTorch: () => setTorchOn(!isTorchOn),
+    isShutterBusy,
+    pressShutter: () => takePicture.current?.(),
+    core: {
+      setAskingPermission: (isAsking: boolean) => dispatch(setAskingPermission(isAsking)),
+      setShutterDisabled: setShutterBusy,
+      fnTakePicture: (operation: () => void) => {
+        takePicture.current = operation;
+      },
+    },
+  };
+}

@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { pushAlert } from '@/app/shared/pushAlert';
+import type { CameraInstance, CameraStatus, Photo } from '@/platform/camera.types';
+import { cropPhoto } from '@/platform/cameraCrop';
+import { setAskingPermission } from '@/store/appActions';
+import { documentArea } from './documentFrame';
+
+interface DocumentCapture {
+  setLoading: (isLoading: boolean) => void;
+  onTakePicture: (photo: Photo) => unknown;
+}
+
+/** A sharp photo, of which only the document is left. The sizes stay those of the whole photo. */
+async function photographDocument(camera: CameraInstance): Promise<Photo> {
+  const { isChosen, ...photo } = await camera.takePictureAsync({ quality: 1 });
+  camera.pausePreview();
+  const area = isChosen ? { originX: 0, originY: 0, ...sizeOf(photo) } : documentArea(photo);
+  return { ...photo, ...(await cropPhoto(photo.uri, area)) };
+}
+
+const sizeOf = ({ width, height }: Photo) => ({ width, height });
+
+export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCapture) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const camera = useRef<CameraInstance>(null);
+  const isBusy = useRef(false);
+  const [hasFailed, setFailed] = useState(false);
+
+  // The camera may ask the user for permission when it opens.
+  useEffect(() => {
+    if (hasFailed) return;
+    dispatch(setAskingPermission(true));
+    return () => {
+      dispatch(setAskingPermission(false));
+    };
+  }, [dispatch, hasFailed]);
+
+  const followStatus = (status: CameraStatus) => {
+    dispatch(setAskingPermission(false));
+    if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailed(true);
+  };
+
+  const capture = async () => {
+    const opened = camera.current;
+    if (!opened || isBusy.current) return;
+    isBusy.current = true;
+    setLoading(true);
+    try {
+      const photo = await photographDocument(opened).catch(() => undefined);
+      if (photo) await onTakePicture(photo);
+      else pushAlert(t('error'));
+    } finally {
+      setLoading(false);
+      isBusy.current = false;
+      camera.current?.resumePreview();
+    }
+  };
+
+  return { camera, capture, followStatus, hasFailed, tryAgain: () => setFailed(false) };
+}

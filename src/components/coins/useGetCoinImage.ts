@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { currenciesSelector } from '@/store/selectors';
+import { downloadLogo, readLogo } from './coinLogos';
+
+/** The logo of a coin, as the text of an SVG document. */
+export function useGetCoinImage(ticker: string) {
+  const currencies = useSelector(currenciesSelector);
+  const [svgText, setSvgText] = useState<string>();
+  const [isLoading, setLoading] = useState(true);
+  const address = currencies?.find((currency) => currency.ticker === ticker)?.url_images?.image_svg;
+
+  useEffect(() => {
+    let isWanted = true;
+    const load = async () => {
+      const stored = await readLogo(ticker);
+      if (!isWanted) return;
+      setSvgText(stored);
+      setLoading(false);
+      if (stored !== undefined || !address) return;
+      const downloaded = await downloadLogo(ticker, address);
+      if (isWanted) setSvgText(downloaded);
+    };
+    load();
+    return () => {
+      isWanted = false;
+    };
+  }, [ticker, address]);
+
+  return { svgText, isLoading };
+}

@@ -1,0 +1,122 @@
+import { FontType, NorvelaSvg, type NorvelaSvgName, useTheme } from '@zelto/norvela';
+import { setStringAsync } from 'expo-clipboard';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated, {
+  Easing,
+  interpolate,
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { useDispatch } from 'react-redux';
+import { getToastNorvela } from '@/app/shared/toast';
+
+interface AnimationCopyClipboardProps
+  extends Omit<PressableProps, 'children' | 'onPress' | 'disabled' | 'style'> {
+  copy: string | number;
+  /** Before the icon; a press on it copies too. */
+  leftText?: string;
+  leftTextStyle?: StyleProp<TextStyle>;
+  containerStyles?: StyleProp<ViewStyle>;
+  toastText?: string;
+  /** Called first. */
+  onPressCopy?: () => void;
+  icon?: NorvelaSvgName;
+  /** Style of the icon's touch area. */
+  style?: StyleProp<ViewStyle>;
+}
+
+const ANIMATION_MS = 2000;
+/** Presses count again after that. */
+const LOCKED_MS = 6000;
+const ICON = 16;
+
+/** In the first tenth the check mark takes the icon's place; at the very end everything is back. */
+const KEYFRAMES = [0, 0.1, 0.99, 1];
+
+export function AnimationCopyClipboard({
+  copy,
+  leftText,
+  leftTextStyle,
+  containerStyles,
+  toastText,
+  onPressCopy,
+  icon = 'ContentCopy',
+  style,
+  ...area
+}: AnimationCopyClipboardProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const dispatch = useDispatch();
+  const [isCopied, setCopied] = useState(false);
+  const progress = useSharedValue(0);
+
+  useEffect(() => {
+    if (!isCopied) return;
+    const timer = setTimeout(() => setCopied(false), LOCKED_MS);
+    return () => clearTimeout(timer);
+  }, [isCopied]);
+
+  const { primary, success } = theme.textColor;
+  const iconStyle = useAnimatedStyle(() => ({
+    opacity: interpolate(progress.get(), KEYFRAMES, [1, 0, 0, 1]),
+  }));
+  const checkStyle = useAnimatedStyle(() => ({
+    opacity: interpolate(progress.get(), KEYFRAMES, [0, 1, 1, 0]),
+    transform: [{ translateY: interpolate(progress.get(), KEYFRAMES, [-ICON, 0, 0, 0]) }],
+  }));
+  const textStyle = useAnimatedStyle(() => ({
+    color: interpolateColor(progress.get(), KEYFRAMES, [primary, success, success, primary]),
+  }));
+
+  const press = () => {
+    onPressCopy?.();
+    setCopied(true);
+    progress.set(0);
+    progress.set(withTiming(1, { duration: ANIMATION_MS, easing: Easing.linear }));
+    setStringAsync(String(copy));
+    dispatch(getToastNorvela(dispatch, { textToast: toastText ?? t('copied_to_clipboard') }));
+  };
+  return (
+    <View style={[styles.row, containerStyles]}>
+      {leftText === undefined ? null : (
+        <Pressable role="button" disabled={isCopied} onPress={press} hitSlop={{ top: 14, bottom: 14 }}>
+          <Animated.Text style={[styles.text, textStyle, leftTextStyle]}>{leftText}</Animated.Text>
+        </Pressable>
+      )}
+      <Pressable
+        role="button"
+        aria-label={t('copy')}
+        hitSlop={14}
+        {...area}
+        disabled={isCopied}
+        onPress={press}
+        style={({ pressed }) => [pressed && styles.pressed, style]}
+      >
+        <Animated.View style={iconStyle}>
+          <NorvelaSvg name={icon} width={ICON} height={ICON} color={{ fill: primary }} />
+        </Animated.View>
+        <Animated.View style={[StyleSheet.absoluteFill, checkStyle]}>
+          <NorvelaSvg name="CheckCircle" width={ICON} height={ICON} color={{ fill: success }} />
+        </Animated.View>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  text: { fontFamily: FontType.Bold, fontSize: 12 },
+  pressed: { opacity: 0.9 },
+});

@@ -1,0 +1,77 @@
+import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { setStringAsync } from 'expo-clipboard';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Image, Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { pushAlert } from '@/app/shared/pushAlert';
+import { copyImg } from '@/assets/bitmaps/icons';
+
+type CopyBoxProps = {
+  textStyle?: StyleProp<TextStyle>;
+  /** Label of the action. */
+  copyText: string;
+  disabled?: boolean;
+} & (
+  | { text?: string; onCopy?: undefined }
+  /** Its owner copies, and tells the user. */
+  | { text?: ReactNode; onCopy: () => void }
+);
+
+/** Keeps the box as tall as it is with a code. */
+const NOTHING = ' '.repeat(6);
+
+/** A large text to copy, such as a code. */
+export function CopyBox({ text = NOTHING, textStyle, copyText, onCopy, disabled = false }: CopyBoxProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const copy = async () => {
+    await setStringAsync(String(text));
+    pushAlert(t('copied_to_clipboard'), 'ALERT_TYPE_SUCCESS');
+  };
+  return (
+    <View style={styles.box}>
+      <View style={styles.text}>
+        <TextView fontSize="HeadelineM" fontType="Bold" style={textStyle}>
+          {text}
+        </TextView>
+      </View>
+      <Pressable
+        role="button"
+        disabled={disabled}
+        onPress={onCopy ?? copy}
+        style={({ pressed }) => [styles.action, (pressed || disabled) && styles.faded]}
+      >
+        <Image source={copyImg} resizeMode="contain" alt="" style={styles.icon} />
+        <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+          {copyText}
+        </TextView>
+      </Pressable>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) => {
+  const line = theme.violet[500];
+  return StyleSheet.create({
+    box: {
+      alignSelf: 'center',
+      width: '85%',
+      borderWidth: 1,
+      borderColor: line,
+      borderRadius: 12,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    text: { padding: 30 },
+    action: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 8,
+      minHeight: 52,
+      borderTopWidth: 1,
+      borderColor: line,
+    },
+    faded: { opacity: 0.5 },
+    icon: { width: 17, height: 17 },
+  });
+};

@@ -1,0 +1,43 @@
+import { TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import type { textColor } from './stateColors';
+
+/** How long the label moves, in milliseconds. */
+export const LABEL_MOVE = 150;
+const SMALLER = 12 / 18;
+
+interface FieldLabelProps {
+  children: string;
+  color: ReturnType<typeof textColor>;
+  /** Above the field, else over its text line. */
+  isRaised: boolean;
+}
+
+/** Lies in the empty field like a placeholder and makes room for the text. */
+export function FieldLabel({ children, color, isRaised }: FieldLabelProps) {
+  const height = useSharedValue(isRaised ? 1 : 0);
+  useEffect(() => {
+    height.set(withTiming(isRaised ? 1 : 0, { duration: LABEL_MOVE }));
+  }, [isRaised, height]);
+  const place = useAnimatedStyle(() => ({
+    transform: [{ translateY: -25 * height.get() }, { scale: 1 - (1 - SMALLER) * height.get() }],
+  }));
+  return (
+    <Animated.View style={[styles.label, place]} pointerEvents="none" aria-hidden>
+      <TextView
+        fontSize="SubheadlineL"
+        textColor={color}
+        textAlign="Left"
+        nativeProps={{ numberOfLines: 1 }}
+      >
+        {children}
+      </TextView>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { position: 'absolute', left: 0, right: 0, bottom: 5, transformOrigin: 'left bottom' },
+});

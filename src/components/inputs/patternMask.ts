@@ -1,0 +1,29 @@
+/** A slot for one digit, or a character that the field sets by itself. */
+type Place = { digit: true } | { digit: false; character: string };
+
+/** "[00]{/}[00]": zeros in brackets stand for digits, all else for itself. */
+function placesOf(pattern: string): Place[] {
+  let isInBrackets = false;
+  const places: Place[] = [];
+  for (const character of pattern) {
+    if (character === '[' || character === ']') isInBrackets = character === '[';
+    else if (isInBrackets) places.push({ digit: true });
+    else if (character !== '{' && character !== '}') places.push({ digit: false, character });
+  }
+  return places;
+}
+
+/** The digits of a text in the shape of the pattern. What stands after the last digit waits for the next one. */
+export function fillPattern(pattern: string, text: string): string {
+  const digits = text.replace(/\D/g, '');
+  let used = 0;
+  let shaped = '';
+  for (const place of placesOf(pattern)) {
+    if (used === digits.length) break;
+    if (place.digit) {
+      shaped += digits[used];
+      used += 1;
+    } else shaped += place.character;
+  }
+  return shaped;
+}

@@ -1,0 +1,33 @@
+import type { StrokeKey, TextColorKey } from '@zelto/norvela';
+
+/** An error shows only where the user is typing, and only once there is something to be wrong. */
+function stateOf(focused: boolean, error: boolean, text: string | undefined, disabled: boolean, success: boolean) {
+  if (focused && error && text) return 'error';
+  if (disabled) return 'disabled';
+  if (success) return 'success';
+  return focused ? 'focused' : 'rest';
+}
+
+type Facts = Parameters<typeof stateOf>;
+
+const textColors = {
+  error: 'error',
+  disabled: 'disabled',
+  success: 'success',
+  focused: 'primary',
+  rest: 'neutralDark',
+} as const satisfies Record<string, TextColorKey>;
+
+const borderColors = {
+  error: 'error',
+  disabled: 'neutralLighter',
+  success: 'success',
+  focused: 'primary',
+  rest: 'neutralLight',
+} as const satisfies Record<string, StrokeKey>;
+
+/** Of the label. */
+export const textColor = (...facts: Facts): TextColorKey => textColors[stateOf(...facts)];
+
+/** Of the underline or the frame. */
+export const borderColor = (...facts: Facts): StrokeKey => borderColors[stateOf(...facts)];

@@ -1,0 +1,74 @@
+import { NorvelaSvg, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { Children, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { Divider } from '@/assets/drawings/controls';
+
+interface TicketSuccessProps {
+  /** Two: one for each half of the ticket. */
+  children: readonly [ReactNode, ReactNode];
+  error?: boolean;
+  /** Stands at the bottom of the screen. */
+  Footer?: ReactNode;
+}
+
+/** Share of the window's height that the ticket takes at least. */
+const TICKET_HEIGHT = 0.786875;
+const BITES = Array.from({ length: 12 }, (_, index) => `${8 * index + 2.5}%` as const);
+
+/** A result as a ticket with a perforated seam. It fills the screen in the colour of the outcome. */
+export function TicketSuccess({ children, error = false, Footer }: TicketSuccessProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const window = useWindowDimensions();
+  const [upper, lower] = Children.toArray(children);
+
+  const half = { minHeight: (TICKET_HEIGHT * window.height) / 2 };
+  const diameter = window.width / 18;
+  /** Holes are circles in the colour behind the ticket, of which a quarter reaches into it. */
+  const outside = -0.75 * diameter;
+  const background = error ? theme.bg.errorLight : theme.bg.success;
+  const hole = {
+    width: diameter,
+    height: diameter,
+    borderRadius: diameter / 2,
+    backgroundColor: background,
+  };
+  return (
+    <SafeAreaView style={[styles.screen, { backgroundColor: background }]}>
+      <ScrollView bounces={false} contentContainerStyle={styles.scroll}>
+        <View style={[styles.half, styles.upper, half]}>
+          <NorvelaSvg name={error ? 'IllustrationError' : 'IllustrationSuccess'} width={100} height={100} />
+          {upper}
+        </View>
+        <View style={[styles.half, half]}>
+          <View style={[styles.hole, hole, { top: -diameter / 2, left: outside }]} />
+          <View style={[styles.hole, hole, { top: -diameter / 2, right: outside }]} />
+          <View style={styles.seam}>
+            <Divider width="94%" height={2} />
+          </View>
+          {lower}
+          {BITES.map((left) => (
+            <View key={left} style={[styles.hole, hole, { bottom: outside, left }]} />
+          ))}
+        </View>
+      </ScrollView>
+      {Footer}
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1 },
+    scroll: { flexGrow: 1, padding: 24 },
+    half: {
+      alignItems: 'center',
+      gap: 12,
+      padding: 24,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    upper: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+    hole: { position: 'absolute' },
+    seam: { position: 'absolute', top: -1, left: 0, right: 0, alignItems: 'center' },
+  });

@@ -1,0 +1,85 @@
+import { Card, Spacing, TextView } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+import { CounterTimer } from '../amount/CounterTimer';
+import { PriceLine } from '../amount/PriceLine';
+import { useCountdown } from '../amount/useCountdown';
+import { Button } from '../buttons/Button';
+import { OneLine } from '../OneLine';
+import { AddressRows, type AddressRowsProps } from './AddressRows';
+import { type DetailAmounts, headline } from './detailModel';
+import { SendFees, type SendFeesProps } from './SendFees';
+import { TermDeposit, type TermDepositProps } from './TermDeposit';
+
+interface TransactionDetailProps extends DetailAmounts, AddressRowsProps, SendFeesProps, TermDepositProps {
+  title?: string;
+  /** Seconds that the price holds; -1 for ever. */
+  expiresIn?: number;
+  /** Price of one unit, as it is shown. */
+  priceFiat?: string;
+  countDownText?: string;
+  /** Label of the confirming button. */
+  moveOnText: string;
+  actionTrue: () => void;
+  /** The confirming button is busy. */
+  actionDisabled?: boolean;
+  cancelText: string;
+  /** Cancels; called at the end of the price too, unless the user has confirmed. */
+  actionFalse: () => void;
+}
+
+const WITHOUT_END = -1;
+
+/** What a send, a sale or a term deposit will do, and the buttons that do it or don't. */
+export function TransactionDetail(props: TransactionDetailProps) {
+  const { title, ticker = '', isTermDeposit = false, expiresIn = WITHOUT_END, actionFalse } = props;
+  const { remaining, stop } = useCountdown(expiresIn === WITHOUT_END ? undefined : expiresIn, actionFalse);
+  const { main, worth } = headline(props);
+
+  const confirm = () => {
+    stop();
+    props.actionTrue();
+  };
+  const countdown = remaining !== undefined && (
+    <View style={styles.countdown}>
+      <PriceLine ticker={ticker} price={props.priceFiat ?? ''} />
+      {props.countDownText ? <TextView fontSize="BodyM">{props.countDownText}</TextView> : null}
+      <CounterTimer remaining={remaining} />
+    </View>
+  );
+  return (
+    <View style={styles.body}>
+      {title ? (
+        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+      ) : null}
+      <Card disabledOnPress style={styles.amount}>
+        <OneLine fontSize="DisplayL" fontType="Bold">
+          {main}
+        </OneLine>
+        {worth ? (
+          <TextView fontSize="HeadelineM" textColor="neutralLight">
+            {worth}
+          </TextView>
+        ) : null}
+      </Card>
+      <AddressRows {...props} />
+      {isTermDeposit ? (
+        <TermDeposit {...props}>{countdown}</TermDeposit>
+      ) : (
+        <SendFees {...props}>{countdown}</SendFees>
+      )}
+      <View style={styles.buttons}>
+        <Button text={props.moveOnText} loading={props.actionDisabled || remaining === 0} onPress={confirm} />
+        <Button opposite text={props.cancelText} onPress={actionFalse} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { width: '100%', flexGrow: 1, gap: 16, paddingBottom: Spacing.space20V },
+  amount: { alignItems: 'center', alignSelf: 'stretch', gap: 4, paddingVertical: 24 },
+  countdown: { alignItems: 'center', gap: 12, marginTop: 16 },
+  buttons: { marginTop: 'auto', gap: 8 },
+});

@@ -1,0 +1,119 @@
+import {
+  Card,
+  NorvelaButton,
+  NorvelaSvg,
+  type NorvelaSvgName,
+  type TextColorKey,
+  TextView,
+  useTheme,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { OneLine } from '../OneLine';
+import { getOutcome, getStatusMessage, type Outcome } from './transactionStatus';
+
+interface TransactionSuccessProps {
+  status: string;
+  /** Takes the place of the status's own message. */
+  statusMessage?: string;
+  ticker: string;
+  /** The large amount, as it is shown. */
+  cryptoAmount: string;
+  fiatAmount?: string;
+  /** Further lines: label and value. */
+  extraData?: Record<string, string>;
+  onPressDetail: () => void;
+  onPressBtn?: () => void;
+  buttonText?: string;
+  onPressCTA?: () => void;
+  CTAText?: string;
+}
+
+const ICONS: Record<Outcome, { name: NorvelaSvgName; color: TextColorKey }> = {
+  completed: { name: 'CheckCircle', color: 'success' },
+  failed: { name: 'Error', color: 'error' },
+  underWay: { name: 'Clock', color: 'warning' },
+  unknown: { name: 'Clock', color: 'warning' },
+};
+
+/** What came of a transaction, in a card, with the ways on. */
+export function TransactionSuccess({
+  status,
+  statusMessage,
+  ticker,
+  cryptoAmount,
+  fiatAmount,
+  extraData = {},
+  onPressDetail,
+  onPressBtn,
+  buttonText = '',
+  onPressCTA,
+  CTAText,
+}: TransactionSuccessProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const icon = ICONS[getOutcome(status)];
+  const worth = fiatAmount && `= ${fiatAmount}`;
+  return (
+    <View style={styles.result}>
+      <Card disabledOnPress style={styles.card}>
+        <NorvelaSvg name={icon.name} width={32} height={32} color={{ fill: theme.textColor[icon.color] }} />
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {`${t('status')}: ${t(status)}`}
+        </TextView>
+        <TextView fontSize="SubheadlineM" fontType="Bold">
+          {statusMessage || getStatusMessage(status, ticker)}
+        </TextView>
+        <OneLine fontSize="DisplayL" fontType="Bold">
+          {cryptoAmount}
+        </OneLine>
+        {worth ? (
+          <OneLine fontSize="DisplayM" textColor="neutralLight">
+            {worth}
+          </OneLine>
+        ) : null}
+        {Object.entries(extraData).map(([label, value]) => (
+          <View key={label} style={styles.extra}>
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {label}
+            </TextView>
+            <TextView fontSize="BodyM" fontType="Bold">
+              {value}
+            </TextView>
+          </View>
+        ))}
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="LARGE"
+          text={t('see_detail')}
+          testID="btn-transaction-success-see-detail"
+          onPress={onPressDetail}
+        />
+      </Card>
+      {onPressBtn && (
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={buttonText}
+          testID="btn-transactions-success-primary"
+          onPress={onPressBtn}
+        />
+      )}
+      {onPressCTA && (
+        <NorvelaButton
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          text={CTAText}
+          testID="btn-transactions-success-secondary"
+          onPress={onPressCTA}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  result: { width: '100%', gap: 12 },
+  card: { alignItems: 'center', alignSelf: 'stretch', gap: 10, paddingVertical: 28, marginBottom: 12 },
+  extra: { alignItems: 'center', gap: 2 },
+});

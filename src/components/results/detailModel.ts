@@ -1,0 +1,34 @@
+import { amount as amounts, toDecimal } from '@zelto/core-library';
+import { formatNumber } from '@/lib/core/numberFormats';
+
+type Figure = string | number | undefined;
+
+const fiat = (value: Figure) => formatNumber(value, 'fiatFormat');
+const crypto = (value: Figure, ticker = '') => `${formatNumber(value, 'cryptoExtFormat')} ${ticker}`.trim();
+
+export interface DetailAmounts {
+  /** Fiat; crypto for a term deposit. */
+  amount: string;
+  /** The other side. */
+  convertion?: string;
+  ticker?: string;
+  isSell?: boolean;
+  isTermDeposit?: boolean;
+}
+
+/** The large amount, and what it is worth. */
+export function headline({ amount, convertion, ticker, isSell, isTermDeposit }: DetailAmounts) {
+  if (isTermDeposit) return { main: crypto(amount, ticker), worth: `≈ ${fiat(convertion)}` };
+  if (!convertion || !ticker) return { main: fiat(amount) };
+  return isSell
+    ? { main: fiat(amount), worth: `= ${crypto(convertion, ticker)}` }
+    : { main: crypto(convertion, ticker), worth: `= ${fiat(amount)}` };
+}
+
+export const networkFeeTexts = (fee: string, ticker: string | undefined, rate: Figure) => ({
+  main: `- ${crypto(fee, ticker)}`,
+  worth: `≈ ${fiat(amounts.cryptoToFiat(fee, rate))}`,
+});
+
+/** What a term deposit pays out. */
+export const payout = (amount: string, profit = '0') => toDecimal(amount).plus(toDecimal(profit)).toString();

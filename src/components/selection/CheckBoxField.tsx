@@ -1,0 +1,50 @@
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { CheckMark } from './CheckMark';
+import { spaceKey } from './spaceKey';
+
+interface CheckBoxFieldProps {
+  text: string;
+  checked?: boolean;
+  /** Called only while the field isn't checked: callers pair two of them as yes and no. */
+  onCheck?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A row to choose; another row takes the choice away. */
+export function CheckBoxField({ text, checked = false, onCheck, style }: CheckBoxFieldProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const check = () => {
+    if (!checked) onCheck?.();
+  };
+  return (
+    <Pressable
+      testID="btn-check-box"
+      role="radio"
+      aria-checked={checked}
+      onPress={check}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed, style]}
+      {...spaceKey(check)}
+    >
+      <CheckMark checked={checked} />
+      <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
+        {text}
+      </TextView>
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      width: '100%',
+      minHeight: 48,
+      paddingVertical: Spacing.space12V,
+      borderBottomWidth: 0.5,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+    pressed: { opacity: 0.5 },
+    text: { flexShrink: 1, marginLeft: Spacing.space12H },
+  });

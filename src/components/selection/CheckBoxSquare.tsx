@@ -1,0 +1,44 @@
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { CheckBox as Tick } from '@/assets/drawings/controls';
+import { spaceKey } from './spaceKey';
+
+interface CheckBoxSquareProps {
+  checked?: boolean;
+  onCheck?: () => void;
+  /** The label. */
+  children?: ReactNode;
+}
+
+/** A square to tick, before a statement that the user confirms. */
+export function CheckBoxSquare({ checked = false, onCheck, children }: CheckBoxSquareProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const check = () => onCheck?.();
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={checked}
+      hitSlop={12}
+      onPress={check}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      {...spaceKey(check)}
+    >
+      {checked ? <Tick width={20} height={20} /> : <View style={styles.box} />}
+      {children}
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+    pressed: { opacity: 0.6 },
+    box: {
+      width: 20,
+      height: 20,
+      borderWidth: 1,
+      borderRadius: 3,
+      borderColor: theme.stroke.neutralLight,
+    },
+  });

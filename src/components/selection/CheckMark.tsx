@@ -1,0 +1,49 @@
+import { NorvelaSvg, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+const SIZE = 12;
+
+interface CheckMarkProps {
+  checked: boolean;
+  /** Filled with a tick in place of a dot. */
+  checkDesign?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The round mark of the older check boxes and of single choices. */
+export function CheckMark({ checked, checkDesign = false, style }: CheckMarkProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View
+      style={[
+        styles.ring,
+        (checked || checkDesign) && styles.active,
+        checked && checkDesign && styles.filled,
+        style,
+      ]}
+    >
+      {checked &&
+        (checkDesign ? (
+          <NorvelaSvg name="Check" width={SIZE - 2} height={SIZE - 2} color={{ fill: 'white' }} />
+        ) : (
+          <View style={styles.dot} />
+        ))}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    ring: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: SIZE,
+      height: SIZE,
+      borderWidth: 1,
+      borderRadius: SIZE / 2,
+      borderColor: theme.stroke.neutralLighter,
+    },
+    active: { borderColor: theme.stroke.primary },
+    filled: { backgroundColor: theme.bg.primary },
+    dot: { width: '50%', height: '50%', borderRadius: SIZE / 2, backgroundColor: theme.bg.primary },
+  });

@@ -1,0 +1,1 @@
+export { spaceKey } from '../../../packages/norvela/src/components/spaceKey';

@@ -1,0 +1,7 @@
+/** Installations come from the stores; a page has none to report. */
+export async function adjustSetup(): Promise<void> {}
+
+/** Browsers have no such identifier. */
+export async function getAdvertisingId(): Promise<string | null> {
+  return null;
+}

@@ -1,0 +1,67 @@
+import { Platform } from 'react-native';
+import { settings } from '@/settings';
+import { outsideService } from './outsideService';
+import type { Push, PushMessage } from './push.types';
+import { askForNotifications, checkPermissionAndroid13 } from './pushPermission';
+
+const open = outsideService('Push messages', settings.services.firebaseFiles, async () => {
+  const sdk = await import('@react-native-firebase/messaging');
+  return { ...sdk, messaging: sdk.getMessaging() };
+});
+
+/** By the identifiers of the notifications that `display` has made of them. */
+const displayed = new Map<string, PushMessage>();
+
+export const push: Push = {
+  listenInBackground: async (onMessage) => {
+    const sdk = await open();
+    sdk?.setBackgroundMessageHandler(sdk.messaging, async (message) => onMessage(message));
+  },
+  askPermission: async () => {
+    if (Platform.OS === 'android') return checkPermissionAndroid13();
+    return (await open()) && askForNotifications();
+  },
+  getToken: async () => {
+    const sdk = await open();
+    return sdk?.getToken(sdk.messaging);
+  },
+  listen: async ({ onToken, onMessage, onOpened }) => {
+    const sdk = await open();
+    if (!sdk) return;
+    sdk.onTokenRefresh(sdk.messaging, onToken);
+    sdk.onMessage(sdk.messaging, onMessage);
+    sdk.onNotificationOpenedApp(sdk.messaging, onOpened);
+    if (Platform.OS !== 'android') return;
+    const { addNotificationResponseReceivedListener } = await import('expo-notifications');
+    addNotificationResponseReceivedListener(({ notification }) => {
+      const message = displayed.get(notification.request.identifier);
+      if (message) onOpened(message);
+    });
+  },
+  getInitialMessage: async () => {
+    const sdk = await open();
+    return (await sdk?.getInitialNotification(sdk.messaging)) ?? undefined;
+  },
+  display: async (message, { id, name }) => {
+    if (Platform.OS !== 'android' || !message.notification) return;
+    const notifications = await import('expo-notifications');
+    notifications.setNotificationHandler({
+      handleNotification: async () => ({
+        shouldShowBanner: true,
+        shouldShowList: true,
+        shouldPlaySound: false,
+        shouldSetBadge: false,
+      }),
+    });
+    await notifications.setNotificationChannelAsync(id, {
+      name,
+      importance: notifications.AndroidImportance.HIGH,
+    });
+    const { title, body } = message.notification;
+    const identifier = await notifications.scheduleNotificationAsync({
+      content: { title, body, color: '#7606FF' },
+      trigger: { channelId: id },
+    });
+    displayed.set(identifier, message);
+  },
+};

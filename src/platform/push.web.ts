@@ -1,0 +1,63 @@
+import { settings } from '@/settings';
+import { installationId } from './installationId';
+import type { Push, PushListeners, PushMessage } from './push.types';
+
+interface Delivery {
+  messages: PushMessage[];
+  /** Where the next question goes on. */
+  next: number;
+}
+
+/** Milliseconds until the next try when the sandbox can't be reached. */
+const PAUSE = 5_000;
+const SHOWN_FOR = 10_000;
+
+const STYLE = `
+  position: fixed; z-index: 2147483647; top: 12px; left: 12px; right: 12px; max-width: 420px; margin: 0 auto;
+  padding: 14px 16px; border: 0; border-radius: 16px; text-align: left; font: 15px/22px Lato-Regular, system-ui;
+  color-scheme: light dark; background: Canvas; color: CanvasText; box-shadow: 0 8px 32px #0005; cursor: pointer;
+`;
+
+let listeners: PushListeners | undefined;
+
+async function receive(token: string): Promise<void> {
+  let next: number | undefined;
+  for (;;) {
+    try {
+      const from = next === undefined ? '' : `?from=${next}`;
+      const answer = await fetch(`${settings.sandbox}/push/${token}/${from}`);
+      const delivery: Delivery = await answer.json();
+      next = delivery.next;
+      for (const message of delivery.messages) listeners?.onMessage(message);
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    }
+  }
+}
+
+/** The sandbox sends what a customer's telephone would get, and a bar at the top stands in for its notifications. */
+export const push: Push = {
+  listenInBackground: async () => undefined,
+  askPermission: async () => undefined,
+  getToken: installationId,
+  listen: async (given) => {
+    const isFirst = !listeners;
+    listeners = given;
+    if (isFirst) receive(await installationId());
+  },
+  getInitialMessage: async () => undefined,
+  display: async (message) => {
+    if (!message.notification) return;
+    const { title = '', body = '' } = message.notification;
+    const bar = document.createElement('button');
+    bar.style.cssText = STYLE;
+    bar.append(Object.assign(document.createElement('strong'), { textContent: title }));
+    if (body) bar.append(Object.assign(document.createElement('div'), { textContent: body }));
+    bar.onclick = () => {
+      bar.remove();
+      listeners?.onOpened(message);
+    };
+    document.body.append(bar);
+    setTimeout(() => bar.remove(), SHOWN_FOR);
+  },
+};

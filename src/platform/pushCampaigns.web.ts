@@ -1,0 +1,7 @@
+import type { PushCampaigns } from './pushCampaigns.types';
+
+/** Campaigns go to telephones. */
+export const pushCampaigns: PushCampaigns = {
+  start: async () => undefined,
+  setExternalUserId: async () => undefined,
+};

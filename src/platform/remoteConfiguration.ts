@@ -1,0 +1,41 @@
+import type { RemoteValues } from './remoteConfiguration.types';
+import { openRemoteValues } from './remoteConfigurationSource';
+
+let active: RemoteValues | undefined;
+
+/** Settles when the newest values are active, or when they can't be had: the old ones stay then. */
+export async function refreshConfig(): Promise<void> {
+  try {
+    active ??= await openRemoteValues();
+    await active?.fetchAndActivate();
+  } catch {
+    // The next fetch tries again.
+  }
+}
+
+/** Settles as soon as the values of the last run can be read. The newest ones are on their way then. */
+export async function fetchConfig(): Promise<void> {
+  try {
+    active ??= await openRemoteValues();
+  } catch {
+    return;
+  }
+  refreshConfig();
+}
+
+function read<Value>(ask: (values: RemoteValues) => Value): Value | undefined {
+  try {
+    return active && ask(active);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The value active right now. Nothing when the service fails, the empty text for a key without a value. */
+export const getRemoteValue = (key: string): string | undefined => read((values) => values.getText(key));
+
+export const getRemoteValueBoolean = (key: string): boolean | undefined =>
+  read((values) => values.getBoolean(key));
+
+export const getRemoteValueByDefault = (key: string, fallback: string): string =>
+  getRemoteValue(key) || fallback;

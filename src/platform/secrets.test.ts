@@ -1,0 +1,34 @@
+import { withoutSecrets } from './secrets';
+
+test.each([
+  ['https://auth.zelto.example/authentication/complete-login/5f0e-11', 'authentication/complete-login'],
+  ['https://auth.zelto.example/api/users/reset-password/5f0e-11?utm=mail', 'api/users/reset-password'],
+  ['https://app.zelto.example/#/freeze/c0ffee', '#/freeze'],
+  ['https://auth.zelto.example/api/v2/2fa/reset/5f0e-11', 'api/v2/2fa/reset'],
+  ['https://auth.zelto.example/api/users/confirm-mail?key=c0ffee', 'api/users/confirm-mail'],
+])('%s is told without what opens the account', (link, end) => {
+  expect(withoutSecrets({ url: link }).url).toMatch(new RegExp(`${end.replace('/', '\\/')}$`));
+});
+
+test('secrets leave neither by a field nor within a text, everything else does', () => {
+  const message = {
+    data: { token: '123456', link: 'zelto://cryptodetail/BTC?source=mail' },
+    notification: { title: 'Approve your login' },
+    pairing: 'zelto://wc?uri=wc%3Aab%402%3Frelay%3Dirn%26symKey%3Dc0ffee',
+    thrown: 'refused Bearer eyJhbGciOi.eyJzdWIi.c2ln at once',
+    amounts: [1, null, true],
+  };
+  expect(withoutSecrets(message)).toEqual({
+    data: { link: 'zelto://cryptodetail/BTC?source=mail' },
+    notification: { title: 'Approve your login' },
+    pairing: 'zelto://wc?uri=wc%3Aab%402%3Frelay%3Dirn%26symKey%3D…',
+    thrown: 'refused Bearer … at once',
+    amounts: [1, null, true],
+  });
+});
+
+test('a record that holds itself ends', () => {
+  const event: { name: string; parent?: unknown } = { name: 'tap' };
+  event.parent = { event };
+  expect(withoutSecrets(event)).toEqual({ name: 'tap', parent: { event: undefined } });
+});

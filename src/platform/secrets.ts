@@ -1,0 +1,31 @@
+/** Fields that open an account, a login or a wallet, wherever they stand. */
+const SECRET_FIELD = /^(token|key|otp|otp_code|password|pin|secret|authorization)$/i;
+
+/** Whatever follows these paths counts once, as a login would. */
+const ONE_TIME_LINK =
+  /(authentication\/complete-login|api\/users\/(?:reset-password|confirm-mail)|#\/freeze|api\/v2\/2fa\/reset)[^\s"'<>]*/g;
+const SECRET_PARAMETER = /((?:token|key|otp|symKey)(?:=|%3D))[^&#%\s"'<>]+/gi;
+const SIGNED_TOKEN = /\beyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g;
+
+const cleanText = (text: string) =>
+  text.replace(ONE_TIME_LINK, '$1').replace(SECRET_PARAMETER, '$1…').replace(SIGNED_TOKEN, '…');
+
+/**
+ * A copy that analytics and crash reports may have: secret fields are gone, links and texts are cut where a secret
+ * begins. What holds itself is cut too.
+ */
+export function withoutSecrets<Value>(value: Value): Value {
+  return clean(value, []) as Value;
+}
+
+function clean(value: unknown, holders: object[]): unknown {
+  if (typeof value === 'string') return cleanText(value);
+  if (typeof value !== 'object' || value === null) return value;
+  if (holders.includes(value)) return undefined;
+  const within = [...holders, value];
+  if (Array.isArray(value)) return value.map((item) => clean(item, within));
+  const kept = Object.entries(value).filter(
+    ([name, field]) => !SECRET_FIELD.test(name) && typeof field !== 'function',
+  );
+  return Object.fromEntries(kept.map(([name, field]) => [name, clean(field, within)]));
+}

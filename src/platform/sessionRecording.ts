@@ -1,0 +1,46 @@
+import type { Configuration } from 'react-native-ux-cam';
+import { settings } from '@/settings';
+import { outsideService } from './outsideService';
+import type { SessionRecording } from './sessionRecording.types';
+
+const key = settings.services.sessionRecordingKey;
+const open = outsideService(
+  'Session recording',
+  key,
+  async () => (await import('react-native-ux-cam')).default,
+);
+
+let running: Awaited<ReturnType<typeof open>>;
+let screen: string | undefined;
+/** The recorder may be ready only after the screens that it was meant for. */
+let stopped = false;
+
+export const sessionRecording: SessionRecording = {
+  start: async (hiding) => {
+    const recorder = await open();
+    if (!recorder || stopped) return;
+    // The recorder reads more than its own types name.
+    const configuration = {
+      userAppKey: key,
+      enableAutomaticScreenNameTagging: false,
+      enableImprovedScreenCapture: true,
+      occlusions: hiding as unknown as Configuration['occlusions'],
+    };
+    recorder.optIntoSchematicRecordings();
+    recorder.startWithConfiguration(configuration);
+    running = recorder;
+    if (screen) recorder.tagScreenName(screen);
+  },
+  startRecording: () => {
+    stopped = false;
+    running?.startNewSession();
+  },
+  stopRecording: () => {
+    stopped = true;
+    running?.stopSessionAndUploadData();
+  },
+  nameScreen: (name) => {
+    screen = name;
+    running?.tagScreenName(name);
+  },
+};

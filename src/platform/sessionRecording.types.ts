@@ -1,0 +1,22 @@
+/** How the recorder hides what a screen shows. */
+export enum UXCamOcclusionType {
+  OccludeAllTextFields = 1,
+  Overlay = 2,
+  Blur = 3,
+}
+
+export interface HidingRule {
+  type: UXCamOcclusionType;
+  /** Names of the screen views it holds for; everywhere without them. */
+  screens?: readonly string[];
+}
+
+/** Films the screens, so that others can see where people get stuck. Without its key nothing is filmed. */
+export interface SessionRecording {
+  start(hiding: readonly HidingRule[]): Promise<void>;
+  startRecording(): void;
+  /** Ends the recording and uploads it. */
+  stopRecording(): void;
+  /** What follows belongs to this screen: the hiding rules go by its name. */
+  nameScreen(name: string): void;
+}

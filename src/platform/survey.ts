@@ -1,0 +1,19 @@
+import { openBrowserAsync } from 'expo-web-browser';
+import { settings } from '@/settings';
+import type { AskSurvey, SurveyAnswer } from './survey.types';
+
+const { surveyUrl, surveyClientId, surveyAccountToken } = settings.services;
+
+export const askSurvey: AskSurvey = async (survey) => {
+  if (!surveyUrl) {
+    console.info('Surveys are off: no address is set.');
+    return;
+  }
+  const answer = await fetch(surveyUrl, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ clientId: surveyClientId, accountToken: surveyAccountToken, ...survey }),
+  });
+  const { page }: SurveyAnswer = await answer.json();
+  if (page) await openBrowserAsync(page);
+};

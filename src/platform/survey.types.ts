@@ -1,0 +1,24 @@
+/** Who is asked how likely he is to recommend the product, and in which words. */
+export interface Survey {
+  email?: string;
+  /** Milliseconds since 1970: the service leaves new customers alone. */
+  createdAt: number;
+  externalId?: string;
+  phone?: string | null;
+  properties: Record<string, string | undefined>;
+  /** Days after `createdAt` until the first question. */
+  firstSurvey: number;
+  /** "ES" */
+  language: string;
+  productName: string;
+  /** "a friend" */
+  audience: string;
+}
+
+/** The service decides whether a question is due, and shows its page then. */
+export type AskSurvey = (survey: Survey) => Promise<void>;
+
+export interface SurveyAnswer {
+  /** Address of the question; absent when none is due. */
+  page?: string;
+}

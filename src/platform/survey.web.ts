@@ -1,0 +1,23 @@
+import { settings } from '@/settings';
+import type { AskSurvey, SurveyAnswer } from './survey.types';
+
+/** A browser opens a window only for a click, so the sandbox's question shows within the page. */
+export const askSurvey: AskSurvey = async (survey) => {
+  const answer = await fetch(`${settings.sandbox}/survey/`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(survey),
+  });
+  const { page }: SurveyAnswer = await answer.json();
+  if (!page) return;
+  const dialog = document.createElement('dialog');
+  dialog.style.cssText = 'border: 0; border-radius: 16px; padding: 0; width: min(360px, 90vw); height: 300px';
+  const frame = Object.assign(document.createElement('iframe'), { src: page, title: survey.productName });
+  frame.style.cssText = 'border: 0; width: 100%; height: 100%';
+  dialog.append(frame);
+  // A press beside the question closes it.
+  dialog.onclick = () => dialog.close();
+  dialog.onclose = () => dialog.remove();
+  document.body.append(dialog);
+  dialog.showModal();
+};

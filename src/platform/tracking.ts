@@ -1,0 +1,15 @@
+import type { TrackingStatus } from './tracking.types';
+
+const STATUS: Record<string, TrackingStatus> = {
+  granted: 'authorized',
+  denied: 'denied',
+  undetermined: 'not-determined',
+};
+
+/** The system asks once in the life of an installation; afterwards this only reads the answer. */
+export async function askForTracking(): Promise<TrackingStatus> {
+  const tracking = await import('expo-tracking-transparency');
+  let answer = await tracking.getTrackingPermissionsAsync();
+  if (!answer.granted) answer = await tracking.requestTrackingPermissionsAsync();
+  return STATUS[answer.status] ?? 'not-determined';
+}

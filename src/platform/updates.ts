@@ -1,0 +1,30 @@
+import { settings } from '@/settings';
+import { outsideService } from './outsideService';
+import type { Updates } from './updates.types';
+
+// The native side refuses whatever the certificate in app.config.ts hasn't signed.
+const open = outsideService(
+  'Updates over the air',
+  settings.services.updatesUrl,
+  () => import('expo-updates'),
+);
+
+export const updates: Updates = {
+  synchronise: async (onProgress) => {
+    const service = await open();
+    if (!service?.isEnabled || !(await service.checkForUpdateAsync()).isAvailable) return false;
+    onProgress(0);
+    const subscription = service.addUpdatesStateChangeListener(({ context }) =>
+      onProgress(context.downloadProgress),
+    );
+    try {
+      return (await service.fetchUpdateAsync()).isNew;
+    } finally {
+      subscription.remove();
+    }
+  },
+  restart: async () => {
+    const service = await open();
+    await service?.reloadAsync();
+  },
+};

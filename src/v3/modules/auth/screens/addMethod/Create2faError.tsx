@@ -1,0 +1,33 @@
+import { NorvelaSvg } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { logEvent } from '@/app/shared/analytics';
+import { viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { Step } from '@/components/Step';
+
+const toHome = () => navigationService.navigate('BottomTabNavigator');
+const toMethods = () => navigationService.navigate('ListMethods2fa');
+
+/** Nothing has changed, and what can be done about it. */
+export default function Create2faError() {
+  const { t } = useTranslation();
+  const method = useRouteParams('Create2faError')?.method;
+  useEffect(() => {
+    logEvent(viewEvent('view_2fa_error', { method }));
+  }, [method]);
+  return (
+    <Layout showBack={false}>
+      <Step
+        asset={<NorvelaSvg name="IllustrationError" width={150} height={150} />}
+        title={t('create_2fa_error_title')}
+        subtitle={t('create_2fa_error_subtitle')}
+        buttonTitle={t('create_2fa_error_button_primary')}
+        onPressNext={toMethods}
+        outlineButtonTitle={t('create_2fa_error_button_secondary')}
+        outlineButtonPress={toHome}
+      />
+    </Layout>
+  );
+}

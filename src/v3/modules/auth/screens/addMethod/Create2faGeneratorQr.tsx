@@ -1,0 +1,52 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { QrCode } from '../../components/secondFactor/QrCode';
+import { SecretCard } from '../../components/secondFactor/SecretCard';
+import { totpService } from '../../services/totpService';
+
+/** The key for an authenticator of somebody else's: to be scanned, or copied on the same phone. */
+export default function Create2faGeneratorQr() {
+  const { t } = useTranslation();
+  const { method } = useRouteParams('Create2faGeneratorQr');
+  const address = method.config_url ?? '';
+  useSwallowedBack(() => navigationService.navigate('ListMethods2fa'));
+  useEffect(() => {
+    logEvent(viewEvent('view_2fa_generator_qr'));
+  }, []);
+
+  const proceed = () => {
+    navigationService.navigate('Create2faConfirmCode', { method });
+    logEvent(actionEvent('select_2fa_generator_qr_continue'));
+  };
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('continue')}
+          onPress={proceed}
+          testID="btn-continue"
+        />
+      }
+    >
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('create_2fa_generator_scan')}
+      </TextView>
+      <View style={styles.code}>
+        <QrCode text={address} size={200} label={t('create_2fa_generator_scan')} />
+      </View>
+      <SecretCard secret={totpService.extractOTPParamsFromUrl(address).secret} />
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({ code: { marginVertical: Spacing.space24V } });

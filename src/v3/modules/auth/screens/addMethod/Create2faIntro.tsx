@@ -1,0 +1,59 @@
+import { useRoute } from '@react-navigation/native';
+import { Loader, NorvelaSvg } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { Layout } from '@/components/Layout';
+import { Step } from '@/components/Step';
+import { MethodTexts } from '../../components/secondFactor/MethodTexts';
+import { methodPages } from '../../services/secondFactor/methodPages';
+import type { MethodType } from '../../services/secondFactor/methodTypes';
+import { openHelp } from './openHelp';
+import { startCreation } from './startCreation';
+
+const KINDS: Record<string, MethodType> = {
+  Create2faSmsIntro: 'sms',
+  Create2faGeneratorIntro: 'generator',
+  Create2faZeltoGeneratorIntro: 'app',
+  Create2faPushIntro: 'push',
+};
+
+/** What a kind of second factor is good for, before the user adds one. */
+export default function Create2faIntro() {
+  const { t } = useTranslation();
+  const kind = KINDS[useRoute().name] ?? 'sms';
+  const { event, titleKey, intro } = methodPages[kind];
+  const [busy, setBusy] = useState(false);
+  useEffect(() => {
+    logEvent(viewEvent(`view_2fa_${event}`));
+  }, [event]);
+
+  const begin = async () => {
+    logEvent(actionEvent(`select_2fa_${event}_continue`));
+    setBusy(true);
+    await startCreation(kind);
+    setBusy(false);
+  };
+  const knowMore = () => {
+    openHelp();
+    logEvent(actionEvent(`select_2fa_${event}_more`));
+  };
+
+  if (busy) return <Loader />;
+  return (
+    <Layout showBack={false}>
+      <Step
+        asset={<NorvelaSvg name={intro.illustration} width={intro.size} height={intro.size} />}
+        title={t(titleKey)}
+        buttonTitle={t(intro.buttonKey)}
+        primaryButtonTestId="btn-create-method"
+        onPressNext={begin}
+        outlineButtonTitle={t('create_2fa_button_more')}
+        outlineButtonPress={knowMore}
+      >
+        <MethodTexts keys={intro.textKeys} stepKeys={intro.stepKeys} />
+      </Step>
+    </Layout>
+  );
+}

@@ -1,0 +1,76 @@
+import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import { store } from '@/store/store';
+import { SecretCard } from '../../components/secondFactor/SecretCard';
+import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
+import { confirm2faMethod } from '../../services/secondFactor/twoFactorService';
+import { totpService } from '../../services/totpService';
+
+/** The device keeps the generator and proves it with the code that it makes: nobody types anything. */
+async function keepGenerator(method: TwoFactorMethod): Promise<void> {
+  const { account, keychain } = store.getState();
+  try {
+    const code = totpService.generateToken(totpService.createGenerator(account, method));
+    if (!code.owner) throw new Error('The new generator makes no codes.');
+    await confirm2faMethod(method.persistent_id, { otp: code.token });
+    reloadMethods();
+    navigationService.navigate('Create2faSuccess', { method });
+  } catch (error) {
+    totpService.restoreGenerator(keychain.generator);
+    navigationService.navigate('Create2faError', { error, method: method.method });
+  }
+}
+
+/** The key of the application's own generator, shown this once: with it the generator moves to another device. */
+export default function Create2faZeltoGeneratorBackup() {
+  const { t } = useTranslation();
+  const { method } = useRouteParams('Create2faZeltoGeneratorBackup');
+  const [busy, setBusy] = useState(false);
+  useSwallowedBack(() => navigationService.navigate('ListMethods2fa'));
+  useEffect(() => {
+    logEvent(viewEvent('view_2fa_zeltogenerator_backup'));
+  }, []);
+
+  const proceed = async () => {
+    setBusy(true);
+    await keepGenerator(method);
+    setBusy(false);
+    logEvent(actionEvent('select_2fa_zeltogenerator_backup'));
+  };
+
+  if (busy) return <Loader />;
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('continue')}
+          onPress={proceed}
+          testID="btn-continue"
+        />
+      }
+    >
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('create_2fa_zelto_generator_backup_title')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.description}>
+        {t('create_2fa_zelto_generator_backup_description')}
+      </TextView>
+      <SecretCard secret={totpService.extractOTPParamsFromUrl(method.config_url ?? '').secret} />
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  description: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
+});

@@ -1,0 +1,63 @@
+import { Alert, NorvelaSvg } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { viewEvent } from '@/app/shared/analyticsEvents';
+import { useRouteParams } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { Step } from '@/components/Step';
+import type { RootState } from '@/store/rootReducer';
+import { ImportNotice } from '../../components/secondFactor/ImportNotice';
+import { MethodTexts } from '../../components/secondFactor/MethodTexts';
+import { methodPages } from '../../services/secondFactor/methodPages';
+import { type MethodType, MethodTypes } from '../../services/secondFactor/methodTypes';
+import { totpService } from '../../services/totpService';
+import { confirmDelete } from './deleteMethod';
+
+// The same in every language.
+const DELETE = 'Desactivar Método';
+const IMPORT = 'Importar';
+
+/** One second factor of the user, whatever its kind. */
+export default function Detail2fa() {
+  const { t } = useTranslation();
+  const { method, canDelete } = useRouteParams('Detail2faSms');
+  const { event, titleKey, detail } = methodPages[method.method as MethodType];
+  const livesElsewhere = useSelector(
+    ({ totp, keychain, account }: RootState) =>
+      method.method === MethodTypes.APP && !totpService.getGenerator(totp, keychain, account.data),
+  );
+  useEffect(() => {
+    logEvent(viewEvent(`view_2fa_${event}_info`));
+  }, [event]);
+
+  return (
+    <Layout showBack={false}>
+      <Step
+        asset={<NorvelaSvg name={detail.illustration} width={170} height={170} />}
+        title={t(titleKey)}
+        bottomComponent={
+          <>
+            {livesElsewhere && <ImportNotice method={method} buttonText={IMPORT} />}
+            {!canDelete && (
+              <Alert
+                alertType="Warning"
+                titleText={t('detail_2fa_no_deleteable')}
+                numberOfLinesForTitle={3}
+                hideClose
+                widthAlert="100%"
+              />
+            )}
+          </>
+        }
+        buttonTitle={DELETE}
+        buttonDisabled={!canDelete}
+        primaryButtonTestId="btn-delete-method"
+        onPressNext={() => confirmDelete(method)}
+      >
+        <MethodTexts keys={detail.textKeys} />
+      </Step>
+    </Layout>
+  );
+}

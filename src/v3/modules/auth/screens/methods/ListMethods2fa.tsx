@@ -1,0 +1,111 @@
+import { Loader, Spacing, TextView } from '@zelto/norvela';
+import { type ReactNode, useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import { ListPressable } from '../../components/secondFactor/ListPressable';
+import type { MethodType } from '../../services/secondFactor/methodTypes';
+import { methodLook, parseMethods } from '../../services/secondFactor/parseMethods';
+import type { AvailableTwoFactorMethod } from '../../services/secondFactor/twoFactorQueries';
+import { useMethods } from './useMethods';
+
+const DETAILS = {
+  app: 'Detail2faZeltoGenerator',
+  generator: 'Detail2faGenerator',
+  push: 'Detail2faPush',
+  sms: 'Detail2faSms',
+} as const satisfies Record<MethodType, string>;
+
+/** The user's second factors, and those that he could still have. */
+export default function ListMethods2fa() {
+  const { t } = useTranslation();
+  const { loading, activeMethods, availableMethods } = useMethods();
+  useEffect(() => {
+    logEvent(viewEvent('view_2fa'));
+  }, []);
+
+  if (loading) return <Loader />;
+  return (
+    <Layout showBack={false}>
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('list_methods_2fa_title')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.subtitle}>
+        {t('list_methods_2fa_subtitle')}
+      </TextView>
+      {activeMethods.length > 0 && (
+        <Section title={t('active_methods')}>
+          {activeMethods.map((method) => (
+            <Device key={method.persistent_id} method={method} />
+          ))}
+        </Section>
+      )}
+      {availableMethods.length > 0 && (
+        <Section title={t('available_methods')}>
+          {availableMethods.map((kind) => (
+            <Offer key={kind.name} kind={kind} />
+          ))}
+        </Section>
+      )}
+    </Layout>
+  );
+}
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={styles.section}>
+      <TextView fontType="Bold" fontSize="SubheadlineM" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      {children}
+    </View>
+  );
+}
+
+function Device({ method }: { method: TwoFactorMethod }) {
+  const { t } = useTranslation();
+  const look = methodLook(method.method);
+  const open = () => {
+    logEvent(viewEvent('select_2fa', { method: method.method, status: 'active' }));
+    const canDelete = method.deletable ?? false;
+    navigationService.navigate(DETAILS[method.method as MethodType], { method, canDelete });
+  };
+  return (
+    <ListPressable
+      nameIconLeft={look?.iconName ?? 'Asterisk'}
+      title={t(method.description)}
+      iconRight={Boolean(look)}
+      onPress={look && open}
+    />
+  );
+}
+
+function Offer({ kind }: { kind: AvailableTwoFactorMethod }) {
+  const { t } = useTranslation();
+  const look = parseMethods[kind.name];
+  // An older version has no way to add what the service has learnt since.
+  if (!look) return null;
+  return (
+    <ListPressable
+      nameIconLeft={look.iconName}
+      title={t(look.title)}
+      description={kind.description ?? look.description}
+      securityLevel={kind.security_level}
+      speedLevel={kind.speed_level}
+      iconRight
+      onPress={() => {
+        logEvent(viewEvent('select_2fa', { method: kind.name, status: 'inactive' }));
+        navigationService.navigate(look.goToRoute);
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  subtitle: { marginTop: Spacing.space8V, marginBottom: Spacing.space12V },
+  section: { width: '100%', gap: Spacing.space12V, marginTop: Spacing.space16V },
+});

@@ -1,0 +1,43 @@
+import { ServiceResponse } from '@/api/services/ServiceResponse';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { i18n } from '@/i18n/i18n';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import { store } from '@/store/store';
+import { MethodTypes, OtpActionType } from '../../services/secondFactor/methodTypes';
+import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
+import { delete2faMethod } from '../../services/secondFactor/twoFactorService';
+import { showToast } from '../../services/showToast';
+import { totpService } from '../../services/totpService';
+
+const REFUSED_CODE = '0003';
+
+/** Deletes a second factor, once the user has proved with a code that it is his to delete. */
+export function confirmDelete(method: TwoFactorMethod): void {
+  const handleAction = async (code: string): Promise<boolean> => {
+    try {
+      await delete2faMethod(method.persistent_id, code);
+    } catch (failure) {
+      if (failure instanceof ServiceResponse && failure.code === REFUSED_CODE) return false;
+      showToast(i18n.t('delete_2fa_method_error'));
+      return true;
+    }
+    if (method.method === MethodTypes.APP) dropOwnGenerator();
+    reloadMethods();
+    showToast(i18n.t('delete_2fa_method_ok'));
+    navigationService.navigate('ListMethods2fa');
+    return true;
+  };
+  navigationService.navigate('OtpActionValidatonList', {
+    actionType: OtpActionType.DELETE_2FA,
+    handleAction,
+  });
+  logEvent(actionEvent('select_2fa_disabled', { method: method.method }));
+}
+
+/** The codes of a deleted generator open nothing any more; somebody else's generator stays. */
+function dropOwnGenerator(): void {
+  const { totp, keychain, account } = store.getState();
+  if (totpService.getGenerator(totp, keychain, account.data)) totpService.removeGenerator();
+}

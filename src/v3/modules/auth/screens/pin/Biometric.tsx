@@ -1,0 +1,82 @@
+import { NorvelaSvg } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
+import { BIOMETRIC_PAYLOAD, dismissBio, setBioCredentials } from '@/app/shared/unlock';
+import { Layout } from '@/components/Layout';
+import { Step } from '@/components/Step';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { i18n } from '@/i18n/i18n';
+import { store } from '@/store/store';
+import { biometryCreateKeys, biometrySignatures, deleteKeys } from '../../services/biometrics';
+import { typedCredentials } from '../../services/credentials';
+
+/** Locks the login behind a fresh key of the device; false when the user didn't pass its prompt. */
+async function setUp(type: string): Promise<boolean> {
+  await deleteKeys();
+  await biometryCreateKeys();
+  const message = i18n.t(`biometric_join_${type}`);
+  const answer = await biometrySignatures({ message, payload: BIOMETRIC_PAYLOAD });
+  if (!answer) throw new Error('The device gave no signature.');
+  if (!answer.success || !answer.signature) return false;
+  logEvent(actionEvent('wallet_user_created'));
+  const credentials = typedCredentials(store.getState().login);
+  if (!credentials) throw new Error('The stored login is unreadable.');
+  store.dispatch(setBioCredentials(credentials, answer.signature, type));
+  return true;
+}
+
+/** Offers the fingerprint or the face beside the PIN. */
+export default function Biometric() {
+  const { t } = useTranslation();
+  const type = useRouteParams('Biometric')?.biometryType?.toLowerCase() ?? 'biometrics';
+  const [busy, setBusy] = useState(false);
+  useSwallowedBack();
+  useEffect(() => {
+    logEvent(viewEvent('view_first_login_biometric'));
+  }, []);
+
+  const configure = async () => {
+    logEvent(actionEvent('select_first_login_biometric_continue'));
+    setBusy(true);
+    let isSet = false;
+    try {
+      isSet = await setUp(type);
+    } catch (error) {
+      logEvent(
+        actionEvent('response_access_biometric_unlock', {
+          step: 'generate_biometric_unlock',
+          option: 'figer_print / face_id',
+          status: 'failure',
+          status_code: String(error),
+        }),
+      );
+    }
+    if (!isSet) pushAlert(t('error_creating_biometrics'));
+    navigationService.navigateAndReset('HomeLoader');
+  };
+  const skip = () => {
+    store.dispatch(dismissBio());
+    logEvent(actionEvent('select_first_login_biometric_skip'));
+    navigationService.navigateAndReset('HomeLoader');
+  };
+  return (
+    <Layout showBack={false} displayAsView>
+      <Step
+        asset={<NorvelaSvg name="IllustrationAccessFingerPrint" width={220} height={220} />}
+        title={t('biometric_title')}
+        subtitle={t('biometric_subtitle')}
+        buttonTitle={t(`biometric_use_${type}`)}
+        primaryButtonTestId="btn-biometric-configure"
+        buttonDisabled={busy}
+        onPressNext={configure}
+        outlineButtonTitle={t('biometric_cancel')}
+        outlineButtonTestId="btn-biometric-omit"
+        outlineButtonPress={skip}
+      />
+    </Layout>
+  );
+}

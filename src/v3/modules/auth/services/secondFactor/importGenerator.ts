@@ -1,0 +1,44 @@
+import { SessionManager } from '@/api/session/SessionManager';
+import { i18n } from '@/i18n/i18n';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import { store } from '@/store/store';
+import { typedCredentials } from '../credentials';
+import { showToast } from '../showToast';
+import { tellNoAnswer } from '../tellNoAnswer';
+import { totpService } from '../totpService';
+import { deviceFields } from './deviceFields';
+import { MethodTypes } from './methodTypes';
+import { updateZeltoGenerator } from './twoFactorService';
+
+/**
+ * Rebuilds the user's code generator from its backup key and makes this device its holder. Works during a login as
+ * well, where the credentials stand in for the session. A try that fails leaves the device's generator as it was.
+ */
+export async function importGenerator(
+  method: TwoFactorMethod,
+  backupCode: string,
+): Promise<'imported' | 'refused' | 'no answer'> {
+  const { login, keychain } = store.getState();
+  try {
+    const credentials = typedCredentials(login);
+    const generator = totpService.importGenerator(credentials?.username ?? '', method, backupCode.trim());
+    const code = totpService.generateToken(generator);
+    if (!credentials || !code.owner) throw new Error('The key makes no codes.');
+    const signedIn = await SessionManager.getInstance().thereIsSession();
+    await updateZeltoGenerator(method.persistent_id, {
+      ...(await deviceFields()),
+      name: 'default',
+      method: MethodTypes.APP,
+      otp: code.token,
+      ...(signedIn ? { username: null, password: null } : credentials),
+    });
+    totpService.confirmImportGenerator(generator);
+    showToast(i18n.t('import_zelto_generator_ok'));
+    return 'imported';
+  } catch (failure) {
+    totpService.restoreGenerator(keychain.generator);
+    if (tellNoAnswer(failure)) return 'no answer';
+    showToast(i18n.t('import_zelto_generator_error'));
+    return 'refused';
+  }
+}

@@ -1,0 +1,78 @@
+import type { NorvelaSvgName } from '@zelto/norvela';
+import type { MethodType } from './methodTypes';
+
+interface MethodPage {
+  /** What the events of the kind's screens are named after. */
+  event: string;
+  titleKey: string;
+  intro: {
+    illustration: NorvelaSvgName;
+    size: number;
+    textKeys: string[];
+    stepKeys?: string[];
+    buttonKey: string;
+  };
+  detail: { illustration: NorvelaSvgName; textKeys: string[] };
+}
+
+const zeltoCodeTexts = [
+  'create_2fa_zelto_generator_intro_text_1',
+  'create_2fa_zelto_generator_intro_text_2',
+  'create_2fa_zelto_generator_intro_text_3',
+];
+
+/** What the screens of each kind of second factor say: before one is added, and of one that is there. */
+export const methodPages: Record<MethodType, MethodPage> = {
+  sms: {
+    event: 'sms',
+    titleKey: 'create_2fa_sms_intro_title',
+    intro: {
+      illustration: 'IllustrationAccessSms',
+      size: 150,
+      textKeys: ['create_2fa_sms_intro_text'],
+      buttonKey: 'create_2fa_sms_intro_button',
+    },
+    detail: { illustration: 'IllustrationAccessSms', textKeys: ['create_2fa_sms_intro_text'] },
+  },
+  generator: {
+    event: 'generator',
+    titleKey: 'create_2fa_generator_intro_title',
+    intro: {
+      illustration: 'IllustrationAccessZeltoCode',
+      size: 170,
+      textKeys: ['create_2fa_generator_intro_subtitle', 'create_2fa_generator_intro_text_1'],
+      stepKeys: [
+        'create_2fa_generator_intro_text_2',
+        'create_2fa_generator_intro_text_3',
+        'create_2fa_generator_intro_text_4',
+      ],
+      buttonKey: 'create_2fa_generator_intro_button',
+    },
+    detail: {
+      illustration: 'IllustrationAccessSecurity',
+      textKeys: ['detail_2fa_generator_intro_subtitle'],
+    },
+  },
+  app: {
+    event: 'zeltogenerator',
+    titleKey: 'create_2fa_zelto_generator_intro_title',
+    intro: {
+      illustration: 'IllustrationAccessZeltoCode',
+      size: 170,
+      textKeys: zeltoCodeTexts,
+      buttonKey: 'create_2fa_zelto_generator_intro_button',
+    },
+    detail: { illustration: 'IllustrationAccessZeltoCode', textKeys: zeltoCodeTexts },
+  },
+  push: {
+    event: 'push',
+    titleKey: 'create_2fa_push_intro',
+    intro: {
+      illustration: 'IllustrationAccessPush',
+      size: 200,
+      textKeys: ['create_2fa_push_intro_text'],
+      buttonKey: 'create_2fa_push_intro_button_prymary',
+    },
+    detail: { illustration: 'IllustrationAccessPush', textKeys: ['create_2fa_push_intro_text'] },
+  },
+};

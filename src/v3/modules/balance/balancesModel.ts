@@ -1,0 +1,62 @@
+import { Decimal, toDecimal } from '@zelto/core-library';
+import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import type { BalanceCurrencyEntry, BalanceWalletState } from '@/store/slices/balanceWallet';
+
+const NOTHING = new Decimal(0);
+/** Smaller amounts are what divisions leave behind. */
+const DUST = new Decimal('0.000001');
+/** In the customer's money: what is worth less isn't listed. */
+const SMALLEST_LISTED = '0.009';
+const TOP_CURRENCIES = 3;
+
+/** Whatever is missing or can't be read counts as nothing, as does dust. */
+export function amountOf(value: unknown): Decimal {
+  const amount = toDecimal(value ?? '');
+  return amount.isFinite() && amount.abs().gte(DUST) ? amount : NOTHING;
+}
+
+export type AccountName = 'wallet' | 'trade' | 'defi';
+
+/** What the accounts are worth together, in the reference currency. */
+export const totalOf = (balances: KnownBalances, ...accounts: AccountName[]): Decimal =>
+  accounts.reduce(
+    (total, account) => total.plus(amountOf(balances[account]?.summary?.total_reference_currency)),
+    NOTHING,
+  );
+
+/**
+ * What can be said about totals in the reference currency. Those of another currency, asked for before the customer
+ * changed it, are never shown.
+ */
+export type TotalsState = 'loading' | 'failed' | 'known';
+
+export function totalsStateOf(
+  { data, isError, isFetching }: Pick<BalanceWalletState, 'isError' | 'isFetching'> & { data: KnownBalances },
+  referenceCurrency: string | undefined,
+): TotalsState {
+  if (referenceCurrency && data.requestedIn === referenceCurrency) return 'known';
+  return isError && !isFetching ? 'failed' : 'loading';
+}
+
+/** The most valuable holdings, the largest first. */
+export function topCurrencies(entries: readonly BalanceCurrencyEntry[] = []): string[] {
+  return entries
+    .filter(({ amount_reference }) => amountOf(amount_reference).gt(0))
+    .sort((one, other) => amountOf(other.amount_reference).cmp(amountOf(one.amount_reference)))
+    .slice(0, TOP_CURRENCIES)
+    .map(({ currency }) => currency);
+}
+
+/** The currencies worth listing. The local money heads the wallet's, whatever is left of it. */
+export function listedCurrencies(balances: KnownBalances, account: AccountName): BalanceCurrencyEntry[] {
+  const entries = balances[account]?.currencies ?? [];
+  const local = balances.wallet?.config?.fiat_symbol;
+  const own = account === 'wallet' ? entries.filter(({ currency }) => currency === local) : [];
+  const others = entries.filter(
+    ({ currency, amount_fiat }) => currency !== local && amountOf(amount_fiat).gt(SMALLEST_LISTED),
+  );
+  return [...own, ...others];
+}
+
+/** Hidden amounts keep their length, so that nothing moves. */
+export const doubleAsterisk = (text: string): string => '*'.repeat(text.length);

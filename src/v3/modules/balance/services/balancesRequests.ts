@@ -1,0 +1,36 @@
+import { endpoints } from '@/api/endpoints';
+import type { ApiAnswer } from '@/api/request/answer';
+import { ApiFailure, orFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { errorMonitoring } from '@/platform/errorMonitoring';
+import { SAVE_REFERENCE_CURRENCY_ERROR } from '@/store/constants/crashReports';
+
+/** How the value of the holdings has changed since the day began. */
+export interface DailyPnl {
+  summary: {
+    /** In the reference currency; below 0 is a loss. */
+    daily_pnl: string | number;
+    daily_pnl_percentage?: string | null;
+  };
+}
+
+type Outcome<Success> = ({ ok: true } & Success) | { ok: false; error: unknown };
+
+export async function getBalancesPnl(): Promise<Outcome<ApiAnswer<{ data: DailyPnl }>>> {
+  const answer = await orFailure(async () => {
+    const api = await createApi('GET_BALANCE_PNL_REQUEST');
+    return api.get<{ data: DailyPnl }>(endpoints.balancePnl);
+  });
+  return answer instanceof ApiFailure ? { ok: false, error: answer } : { ...answer, ok: true };
+}
+
+/** Tells the exchange in which currency the customer wants to see his totals. The store is the caller's business. */
+export async function saveReferenceCurrency({ currency }: { currency: string }): Promise<Outcome<unknown>> {
+  const answer = await orFailure(async () => {
+    const api = await createApi('PUT_REFERENCE_CURRENCY');
+    return api.put(endpoints.referenceCurrency, { reference_currency: currency });
+  });
+  if (!(answer instanceof ApiFailure)) return { ok: true };
+  errorMonitoring.report(answer, SAVE_REFERENCE_CURRENCY_ERROR);
+  return { ok: false, error: `${SAVE_REFERENCE_CURRENCY_ERROR}: ${JSON.stringify(answer)}` };
+}

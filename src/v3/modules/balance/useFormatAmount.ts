@@ -1,0 +1,12 @@
+import { type FormatAmountOptions, formatAmount } from '@zelto/core-library';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+
+/** Amounts as the customer's bank writes them. The profile that says how may arrive after the first drawing. */
+export function useFormatAmount() {
+  const language = useSelector(({ user }: RootState) => user.data?.language);
+  const country = useSelector(accountCountrySelector);
+  const locale = language || (country === 'BR' ? 'pt-BR' : `es-${country}`);
+  return (options: FormatAmountOptions) => formatAmount({ locale, ...options });
+}
