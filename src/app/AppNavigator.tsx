@@ -8,8 +8,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { ScreenGroup } from './navigation/createScreenGroup';
 import { lazyScreen } from './navigation/lazyScreen';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
-import { navigationRef } from './shared/navigation';
-import type { FirstRoute } from './startup/firstRoute';
+import { type Destination, navigationRef } from './shared/navigation';
 import { useAppInit } from './startup/useAppInit';
 
 const Stack = createNativeStackNavigator();
@@ -32,7 +31,7 @@ const drawGroup = ({ key, screens, options }: ScreenGroup) => (
 );
 
 /** The root stack. Private routes exist only while somebody is logged in. */
-export function AppNavigator({ initialRoute }: { initialRoute: FirstRoute }) {
+export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
   const logged = useSelector((state: RootState) => state.app.logged);
   const { theme, themeType } = useTheme();
   const [isShown, setIsShown] = useState(false);
@@ -45,6 +44,7 @@ export function AppNavigator({ initialRoute }: { initialRoute: FirstRoute }) {
   return (
     <NavigationContainer
       ref={navigationRef}
+      initialState={{ routes: firstRoutes }}
       theme={{
         ...DefaultTheme,
         dark: themeType === 'dark',
@@ -53,7 +53,10 @@ export function AppNavigator({ initialRoute }: { initialRoute: FirstRoute }) {
       documentTitle={{ formatter: () => 'Zelto' }}
     >
       <StatusBar style={themeType === 'dark' ? 'light' : 'dark'} />
-      <Stack.Navigator initialRouteName={initialRoute} screenOptions={{ animation: 'slide_from_right' }}>
+      <Stack.Navigator
+        initialRouteName={firstRoutes[0]?.name}
+        screenOptions={{ animation: 'slide_from_right' }}
+      >
         {logged ? PrivateScreens().map(drawGroup) : null}
         {PublicScreens().map(drawGroup)}
         {ShareStackScreens().map(drawGroup)}

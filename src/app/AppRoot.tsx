@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { ThemeProvider } from '@zelto/norvela';
-import { useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -9,18 +9,21 @@ import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { ErrorBoundary } from './ErrorBoundary';
+import type { Destination } from './shared/navigation';
 import { appQueryClient } from './shared/queryClient';
-import type { FirstRoute } from './startup/firstRoute';
 import { started } from './startup/start';
 
+/** Only the build that the browser's checks use has the page with all controls. */
+const Gallery = process.env.EXPO_PUBLIC_GALLERY ? lazy(() => import('./gallery/GalleryPage')) : undefined;
+
 export function AppRoot() {
-  const [initialRoute, setInitialRoute] = useState<FirstRoute>();
+  const [firstRoutes, setFirstRoutes] = useState<Destination[]>();
   useEffect(() => {
-    started.then(setInitialRoute);
+    started.then(setFirstRoutes);
   }, []);
 
   // Nothing shows until the first screen can: none corrects itself.
-  if (!initialRoute) return null;
+  if (!firstRoutes) return null;
 
   return (
     <ThemeProvider storage={plainStorage}>
@@ -29,7 +32,13 @@ export function AppRoot() {
           <Provider store={store}>
             <SafeAreaProvider>
               <GestureRoot style={styles.root}>
-                <AppNavigator initialRoute={initialRoute} />
+                {Gallery && globalThis.location?.search.startsWith('?gallery') ? (
+                  <Suspense fallback={null}>
+                    <Gallery />
+                  </Suspense>
+                ) : (
+                  <AppNavigator firstRoutes={firstRoutes} />
+                )}
               </GestureRoot>
             </SafeAreaProvider>
           </Provider>

@@ -73,15 +73,13 @@ export function Step({
           />
         ) : null}
         {outlineButtonTitle ? (
-          <View style={styles.secondButton}>
-            <NorvelaButton
-              buttonType="TERTIARY"
-              buttonSize="LARGE"
-              text={outlineButtonTitle}
-              onPress={outlineButtonPress}
-              testID={outlineButtonTestId}
-            />
-          </View>
+          <NorvelaButton
+            buttonType="TERTIARY"
+            buttonSize="LARGE"
+            text={outlineButtonTitle}
+            onPress={outlineButtonPress}
+            testID={outlineButtonTestId}
+          />
         ) : null}
       </View>
     </>
@@ -90,8 +88,7 @@ export function Step({
 
 const styles = StyleSheet.create({
   upper: { flex: 1, width: '100%', alignItems: 'center' },
-  lower: { width: '100%', alignItems: 'center', marginBottom: 20 },
+  lower: { width: '100%', alignItems: 'center', gap: 10, marginBottom: 20 },
   aloneTitle: { marginBottom: 30 },
   subtitle: { marginTop: Spacing.space8V, marginBottom: 30 },
-  secondButton: { marginTop: 10, width: '100%' },
 });

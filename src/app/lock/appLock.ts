@@ -48,7 +48,7 @@ function leave(next: AppStateStatus) {
   const { challenge, askingPermission } = store.getState().app;
   const isLockable = store.dispatch(checkBiometry());
   store.dispatch(setChallenge(challenge !== undefined && isLockable));
-  if (isLockable && !askingPermission) cover(true);
+  if (isLockable && !askingPermission && !pinStands()) cover(true);
 }
 
 function comeBack() {

@@ -22,7 +22,9 @@ function useKeyboardCoversBar(): boolean {
       Keyboard.addListener('keyboardDidShow', () => setIsShown(true)),
       Keyboard.addListener('keyboardDidHide', () => setIsShown(false)),
     ];
-    return () => subscriptions.forEach((subscription) => subscription.remove());
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
   }, []);
   return isShown;
 }

@@ -34,6 +34,3 @@ export function customHeader({
     animation: customAnimation ?? (isModal ? 'slide_from_bottom' : 'slide_from_right'),
   };
 }
-
-/** Routes that lock the application: no overlay shows above them. */
-export const noBackScreens = ['LoginPIN', 'welcome_pin'];

@@ -1,12 +1,18 @@
 import { UpdateOverlays } from '@/app/services/updates/UpdateOverlays';
 import AppToast from './AppToast';
+import { ModalRoot } from './ModalRoot';
+import { ModalValidation } from './ModalValidation';
+import { PrivacyCover } from './PrivacyCover';
 
 /** What lies above every screen. Later elements cover earlier ones. */
 export default function Overlays() {
   return (
     <>
+      <ModalRoot />
+      <ModalValidation />
       <AppToast />
       <UpdateOverlays />
+      <PrivacyCover />
     </>
   );
 }

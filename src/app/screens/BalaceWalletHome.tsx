@@ -61,7 +61,7 @@ function BalanceWalletHomeError() {
           color={{ fill: theme.textColor.error }}
         />
         <TextView
-          fontSize="HeadlineM"
+          fontSize="HeadelineM"
           fontType="Bold"
           textAlign="Center"
           style={styles.title}

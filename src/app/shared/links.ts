@@ -12,7 +12,7 @@ function takeApart(path: string) {
 }
 
 /** The parameters when the pattern fits; nothing when it doesn't, or when a text is wrongly encoded. */
-function fit({ path }: LinkRow, segments: string[]): Params | undefined {
+function match({ path }: LinkRow, segments: string[]): Params | undefined {
   const pattern = path.split('/').filter(Boolean);
   if (segments.length > pattern.length) return undefined;
   const params: Params = {};
@@ -39,7 +39,7 @@ function findRow(path: string) {
   const { segments, query } = takeApart(path);
   const [found] = linkTable
     .flatMap((row) => {
-      const params = fit(row, segments);
+      const params = match(row, segments);
       return params ? [{ row, params }] : [];
     })
     .sort((one, other) => Object.keys(one.params).length - Object.keys(other.params).length);

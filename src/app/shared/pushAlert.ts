@@ -36,8 +36,11 @@ export async function pushAlert(
     buttons: buttons.map((button) => ({
       ...button,
       onPress: () => {
-        button.onPress?.();
-        store.dispatch(setAlert(false));
+        try {
+          button.onPress?.();
+        } finally {
+          store.dispatch(setAlert(false));
+        }
       },
     })),
   });

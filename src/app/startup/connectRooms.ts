@@ -6,6 +6,8 @@ import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { getToastNorvela } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
+import { connectDomain } from '@/lib/core/host';
+import { domains } from '@/store/constants/links';
 import { setSessionLoads } from '@/store/sessionStart';
 import { type AppThunk, store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
@@ -24,13 +26,22 @@ const startSession = (): AppThunk => async (dispatch) => {
   loadSession(dispatch);
 };
 
+const showToast = (textToast: string) => {
+  store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+};
+
 /** Hands the rooms above what they need of the application. */
 export function connectRooms(): void {
   connectApi({
     logout: endExpiredSession,
     showAlert: pushAlert,
-    showToast: (textToast) => store.dispatch(getToastNorvela(store.dispatch, { textToast })),
+    showToast,
     openErrorLimits: (detail) => pushAlert(detail),
+  });
+  connectDomain({
+    getState: store.getState,
+    showToast,
+    website: `https://${domains.ZELTO_DOMAIN}`,
   });
   connectRoutes(findRoute);
   setSessionLoads([startSession]);

@@ -1,9 +1,13 @@
 import { useEffect } from 'react';
 import { LogBox } from 'react-native';
+import { watchLinks } from '@/app/links/incomingLinks';
+import { watchAbsences } from '@/app/lock/appLock';
 import { lockPortrait } from '@/platform/orientation';
 
 /** What starts with the navigation. The services come after the first screen: nobody waits for them. */
 export function useAppInit(): void {
+  useEffect(watchAbsences, []);
+  useEffect(watchLinks, []);
   useEffect(() => {
     LogBox.ignoreAllLogs();
     lockPortrait().catch(() => undefined);

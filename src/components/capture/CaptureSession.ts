@@ -1,6 +1,5 @@
 import type { AppStateStatus } from 'react-native';
-import { logEvent } from '@/app/shared/analytics';
-import { actionEvent } from '@/app/shared/analyticsEvents';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { pushAlert } from '@/app/shared/pushAlert';
 import type {
   BarcodeRead,
@@ -120,7 +119,7 @@ export class CaptureSession {
 
   async readBarcode(read: BarcodeRead) {
     if (!this.isReady || this.takesPhoto || this.handlesRead || this.props.loading) return;
-    if (read.type === 'QR') logEvent(actionEvent('scan_qr', { url: read.data }));
+    if (read.type === 'QR') EventsManager.getEvents()?.qrScanEvent(read.data);
     this.handlesRead = true;
     const photo = await this.takePhoto();
     if (photo && this.isOpen) this.props.onBarCodeRead?.(read, photo);

@@ -52,7 +52,7 @@ export function AnimationCopyClipboard({
   containerStyles,
   toastText,
   onPressCopy,
-  icon = 'ContentCopy',
+  icon = 'Copy',
   style,
   ...area
 }: AnimationCopyClipboardProps) {

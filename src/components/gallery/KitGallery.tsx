@@ -1,15 +1,17 @@
 import { NavigationContainer, NavigationIndependentTree, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaButton, useTheme } from '@zelto/norvela';
 import type { ComponentType } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { Layout } from '../Layout';
 import { AmountPage } from './AmountPage';
 import { ButtonsPage } from './ButtonsPage';
 import { ConfirmPage } from './ConfirmPage';
+import { FlowPage } from './FlowPage';
 import { ModalsPage } from './ModalsPage';
 import { NoticesPage } from './NoticesPage';
+import { CompletedPage, DepositPage, ResultsPage, SendPage, TicketPage } from './ResultPages';
 
 userFormatSettings('AR');
 
@@ -19,6 +21,12 @@ const pages: Record<string, ComponentType> = {
   Buttons: ButtonsPage,
   Notices: NoticesPage,
   Modals: ModalsPage,
+  Flow: FlowPage,
+  Results: ResultsPage,
+  Send: SendPage,
+  Deposit: DepositPage,
+  Completed: CompletedPage,
+  Ticket: TicketPage,
 };
 
 const Stack = createNativeStackNavigator();
@@ -45,7 +53,7 @@ function Contents() {
   const otherTheme = themeType === 'dark' ? 'light' : 'dark';
   return (
     <Layout showBack={false} title="Screen kit">
-      <ScrollView style={styles.list} contentContainerStyle={styles.content}>
+      <View style={styles.list}>
         {Object.keys(pages).map((name) => (
           <NorvelaButton
             key={name}
@@ -61,10 +69,9 @@ function Contents() {
           testID="theme"
           onPress={() => setCurrentTheme?.(otherTheme)}
         />
-        <TextView fontSize="BodyS">Each page shows one family of components.</TextView>
-      </ScrollView>
+      </View>
     </Layout>
   );
 }
 
-const styles = StyleSheet.create({ list: { width: '100%' }, content: { gap: 12 } });
+const styles = StyleSheet.create({ list: { width: '100%', gap: 12 } });

@@ -60,7 +60,6 @@ export function ModalsPage() {
     ),
     PromotionsModalComponent: (isVisible, close) => (
       <PromotionsModalComponent
-        t={t}
         isModalVisible={isVisible}
         toggleModal={close}
         image={<NorvelaSvg name="IllustrationSuccess" width={100} height={100} />}

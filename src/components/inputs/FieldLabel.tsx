@@ -26,12 +26,7 @@ export function FieldLabel({ children, color, isRaised }: FieldLabelProps) {
   }));
   return (
     <Animated.View style={[styles.label, place]} pointerEvents="none" aria-hidden>
-      <TextView
-        fontSize="SubheadlineL"
-        textColor={color}
-        textAlign="Left"
-        nativeProps={{ numberOfLines: 1 }}
-      >
+      <TextView fontSize="SubheadlineL" textColor={color} textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
         {children}
       </TextView>
     </Animated.View>

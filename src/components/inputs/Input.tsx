@@ -152,7 +152,10 @@ function TextField({
   const [isFocused, setFocused] = useState(false);
   const isRaised = !animatedLabel || isFocused || shown !== '';
   const facts = [isFocused, error, text, disabled, success] as const;
-  const underline = { borderBottomWidth, borderBottomColor: theme.stroke[mask ? 'neutralLight' : borderColor(...facts)] };
+  const underline = {
+    borderBottomWidth,
+    borderBottomColor: theme.stroke[mask ? 'neutralLight' : borderColor(...facts)],
+  };
 
   return (
     <View style={[styles.box, style]}>

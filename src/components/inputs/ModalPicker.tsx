@@ -37,7 +37,168 @@ interface Item {
   enabled: boolean;
 }
 
-const toItem = (option: PickerOption): Item => {
+/** A record without a value stands for its label, when records are to be transformed. */
+function toItem(option: PickerOption, transform: boolean): Item {
   const { label = '', value, enabled = true } = typeof option === 'string' ? { label: option } : option;
-  return { label, value: value ?? label, enabled };
-};
+  return { label, value: value ?? (transform ? label : ''), enabled };
+}
+
+function stateOf(isOpen: boolean, value: string, error: boolean) {
+  if (isOpen) return 'primary';
+  if (value !== '') return 'success';
+  return error ? 'error' : 'neutralLight';
+}
+
+/** A field that opens a list of options. */
+export const ModalPicker = memo(function ModalPicker({
+  options,
+  value = '',
+  selectValue,
+  transformOptions = false,
+  placeholder,
+  label = '',
+  showLabel = false,
+  error = false,
+  errorLabel = '',
+  disabled = false,
+  border = true,
+  inputStyles,
+  fontStyle,
+  handleIsOpen,
+}: ModalPickerProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const [isOpen, setOpen] = useState(false);
+  if (!options) return null;
+
+  const toggle = (opens: boolean) => {
+    setOpen(opens);
+    handleIsOpen?.(opens);
+  };
+  const choose = (chosen: string) => {
+    toggle(false);
+    if (chosen && chosen !== value) selectValue(chosen);
+  };
+  const items = options.map((option) => toItem(option, transformOptions));
+  const chosen = items.find((item) => item.value === value && value !== '');
+  const hint = placeholder && toItem(placeholder, transformOptions).label;
+  const state = stateOf(isOpen, value, error);
+  const showsError = error && !isOpen;
+  const icon = showsError ? 'Error' : isOpen ? 'ChevronUp' : 'ChevronDown';
+
+  return (
+    <View style={styles.box}>
+      {showLabel && (
+        <TextView fontSize="BodyS" textAlign="Left" textColor={state === 'error' ? 'neutralLight' : state}>
+          {label}
+        </TextView>
+      )}
+      <Pressable
+        testID="input-select"
+        role="combobox"
+        aria-label={label || hint}
+        aria-expanded={isOpen}
+        aria-valuetext={chosen?.label}
+        disabled={disabled}
+        onPress={() => toggle(true)}
+        style={({ pressed }) => [
+          styles.field,
+          border && { borderBottomWidth: 1, borderBottomColor: theme.stroke[state] },
+          pressed && styles.pressed,
+        ]}
+      >
+        <TextView
+          fontSize="SubheadlineM"
+          textAlign="Left"
+          textColor={disabled ? 'disabled' : chosen ? 'neutralDarker' : 'neutralLight'}
+          style={[styles.text, inputStyles, fontStyle]}
+          nativeProps={{ numberOfLines: 1 }}
+        >
+          {chosen?.label ?? hint}
+        </TextView>
+        <NorvelaSvg
+          name={icon}
+          width={18}
+          height={18}
+          color={{ fill: theme.textColor[showsError ? 'error' : state] }}
+        />
+      </Pressable>
+      <TextView fontSize="BodyS" textAlign="Left" textColor="error">
+        {errorLabel}
+      </TextView>
+      <Options isOpen={isOpen} title={label || hint} items={items} value={value} onChoose={choose} />
+    </View>
+  );
+});
+
+interface OptionsProps {
+  isOpen: boolean;
+  title?: string;
+  items: readonly Item[];
+  value: string;
+  /** Told the empty text when the user goes without a choice. */
+  onChoose: (value: string) => void;
+}
+
+function Options({ isOpen, title, items, value, onChoose }: OptionsProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <BottomSheet isList show={isOpen} onClose={() => onChoose('')} accessibilityLabel={title}>
+      {title ? (
+        <TextView
+          fontSize="SubheadlineL"
+          fontType="Bold"
+          style={styles.title}
+          nativeProps={{ role: 'heading' }}
+        >
+          {title}
+        </TextView>
+      ) : null}
+      <FlatList
+        data={items}
+        keyExtractor={(item) => item.value}
+        renderItem={({ item }) => (
+          <Pressable
+            testID={`select-option-${item.value}`}
+            role="option"
+            aria-selected={item.value === value}
+            disabled={!item.enabled}
+            onPress={() => onChoose(item.value)}
+            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+          >
+            <TextView
+              fontSize="SubheadlineM"
+              fontType={item.value === value ? 'Bold' : 'Regular'}
+              textAlign="Left"
+              textColor={item.enabled ? 'neutralDarker' : 'disabled'}
+              style={styles.text}
+            >
+              {item.label}
+            </TextView>
+            {item.value === value && value !== '' && (
+              <NorvelaSvg name="Check" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+            )}
+          </Pressable>
+        )}
+      />
+    </BottomSheet>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    box: { width: '100%' },
+    field: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+    pressed: { opacity: 0.6 },
+    text: { flex: 1 },
+    title: { marginBottom: 12 },
+    option: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: 50,
+      borderBottomWidth: 0.5,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,7 +1,13 @@
 import type { StrokeKey, TextColorKey } from '@zelto/norvela';
 
 /** An error shows only where the user is typing, and only once there is something to be wrong. */
-function stateOf(focused: boolean, error: boolean, text: string | undefined, disabled: boolean, success: boolean) {
+function stateOf(
+  focused: boolean,
+  error: boolean,
+  text: string | undefined,
+  disabled: boolean,
+  success: boolean,
+) {
   if (focused && error && text) return 'error';
   if (disabled) return 'disabled';
   if (success) return 'success';

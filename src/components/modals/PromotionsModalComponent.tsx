@@ -1,10 +1,9 @@
 import { Input, Loader, NorvelaBottomSheet, NorvelaButton, TextView } from '@zelto/norvela';
-import type { TFunction } from 'i18next';
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface PromotionsModalProps {
-  t: TFunction;
   /** Asked to close the sheet. */
   toggleModal: () => void;
   isModalVisible: boolean;
@@ -28,7 +27,6 @@ interface PromotionsModalProps {
 
 /** Asks for a promotion code and tells what came of it. */
 export function PromotionsModalComponent({
-  t,
   toggleModal,
   isModalVisible,
   image,
@@ -47,6 +45,7 @@ export function PromotionsModalComponent({
   isLoading = false,
   buttonDisabled = false,
 }: PromotionsModalProps) {
+  const { t } = useTranslation();
   return (
     <NorvelaBottomSheet show={isModalVisible} onClose={() => toggleModal()}>
       {isLoading ? (

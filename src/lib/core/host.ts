@@ -43,15 +43,9 @@ export interface DomainState {
 
 export type Translate = (key: string, params?: Record<string, unknown>) => string;
 
-export type PermissionStatus = 'denied' | 'blocked' | 'granted' | 'limited' | 'unavailable';
-
 /** What the shell lends to the domain library, which may not import it. */
 export interface DomainHost {
   getState(): DomainState;
-  permissions: {
-    check(permission: string): Promise<PermissionStatus>;
-    request(permission: string): Promise<PermissionStatus>;
-  };
   showToast(text: string): void;
   /** The exchange's public site, without a slash at the end. */
   website: string;

@@ -4,7 +4,6 @@ import { connectDomain, type DomainHost, type DomainState } from './host';
 export function connectTestDomain(state: Partial<DomainState> = {}, host: Partial<DomainHost> = {}): void {
   connectDomain({
     getState: () => ({ account: {}, validation: {}, app: {}, ...state }),
-    permissions: { check: async () => 'granted', request: async () => 'granted' },
     showToast: () => undefined,
     website: 'https://zelto.test',
     ...host,

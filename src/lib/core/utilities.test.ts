@@ -1,41 +1,6 @@
-import { Platform } from 'react-native';
 import { plainStorage } from '@/platform/plainStorage';
-import type { PermissionStatus } from './host';
 import { connectTestDomain } from './testHost';
-import {
-  checkPermission,
-  checkPermissionAndroid13,
-  getStoredFlag,
-  setStoredFlag,
-  termsByCountry,
-  throttle,
-} from './utilities';
-
-test.each<[PermissionStatus, PermissionStatus, number, boolean]>([
-  ['granted', 'denied', 0, true],
-  ['unavailable', 'denied', 0, true],
-  ['blocked', 'blocked', 1, false],
-  ['denied', 'granted', 1, true],
-])('a permission that is %s, then %s', async (status, answer, asked, isGranted) => {
-  const request = jest.fn(async () => answer);
-  connectTestDomain({}, { permissions: { check: async () => status, request } });
-  expect(await checkPermission('camera')).toBe(isGranted);
-  expect(request).toHaveBeenCalledTimes(asked);
-});
-
-test('notifications need asking from Android 13 on, and a failed check is a no', async () => {
-  const check = async () => Promise.reject(new Error('no activity'));
-  connectTestDomain({}, { permissions: { check, request: check } });
-  expect(await checkPermissionAndroid13()).toBeUndefined();
-
-  jest.replaceProperty(Platform, 'OS', 'android');
-  const version = jest.spyOn(Platform, 'Version', 'get');
-  version.mockReturnValue(32);
-  expect(await checkPermissionAndroid13()).toBeUndefined();
-  version.mockReturnValue(33);
-  expect(await checkPermissionAndroid13()).toBe(false);
-  jest.restoreAllMocks();
-});
+import { getStoredFlag, setStoredFlag, termsByCountry, throttle } from './utilities';
 
 test('flags live beside each other, and a broken record holds none', async () => {
   expect(await getStoredFlag('ana', 'FLAGS')).toBe(false);

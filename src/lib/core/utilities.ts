@@ -1,28 +1,6 @@
-import { Platform } from 'react-native';
 import { plainStorage } from '@/platform/plainStorage';
 import { countryCodes } from './basics';
 import { domainHost } from './host';
-
-/** Asks the user only where the permission is missing; resolves whether it is there. */
-export async function checkPermission(permission: string): Promise<boolean> {
-  const { check, request } = domainHost().permissions;
-  const status = await check(permission);
-  const isMissing = status === 'denied' || status === 'blocked';
-  return !isMissing || (await request(permission)) === 'granted';
-}
-
-/** The first Android that asks before notifications are shown. */
-const ANDROID_13_API_LEVEL = 33;
-
-/** Nothing where notifications need no asking. */
-export async function checkPermissionAndroid13(): Promise<boolean | undefined> {
-  if (Platform.OS !== 'android' || Platform.Version < ANDROID_13_API_LEVEL) return undefined;
-  try {
-    return await checkPermission('android.permission.POST_NOTIFICATIONS');
-  } catch {
-    return false;
-  }
-}
 
 type Flags = Record<string, string | undefined>;
 

@@ -1,10 +1,12 @@
+import type { TabName } from '@/app/shared/tabNames';
 import { createScreenGroup } from '../createScreenGroup';
-import { noHeader } from '../headers';
+import { blockHeader, customHeader, noHeader } from '../headers';
 import { lazyScreen } from '../lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    BottomTabNavigator: undefined;
+    BottomTabNavigator: { screen?: TabName; params?: object } | undefined;
+    Settings: undefined;
     StorageBrokenModal: { track?: boolean; disassociate?: boolean; removeZeltoCode?: boolean } | undefined;
   }
 }
@@ -19,9 +21,14 @@ export const CommonScreens = createScreenGroup({
       options: noHeader,
     },
     {
+      name: 'Settings',
+      component: lazyScreen(() => import('@/v3/modules/profile/screens/Settings')),
+      options: customHeader(),
+    },
+    {
       name: 'StorageBrokenModal',
       component: lazyScreen(() => import('@/app/screens/StorageBrokenModal')),
-      options: { ...noHeader, gestureEnabled: false },
+      options: blockHeader,
     },
   ],
 });

@@ -46,6 +46,16 @@ export const NotLoggedScreens = createScreenGroup({
       options: noHeader,
     },
     {
+      name: 'RegisterEmail',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/signUp/RegisterEmail')),
+      options: customHeader(),
+    },
+    {
+      name: 'Register',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/signUp/Register')),
+      options: noHeader,
+    },
+    {
       name: 'ConfirmEmail',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/verification/ConfirmEmail')),
       options: noHeader,
@@ -93,6 +103,36 @@ export const NotLoggedScreens = createScreenGroup({
     {
       name: 'ResetPasswordSteps',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/password/ResetPasswordSteps')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faFeedBack',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/reset2fa/Reset2faFeedBack')),
+      options: customHeader(),
+    },
+    {
+      name: 'Reset2FA',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/reset2fa/Reset2FA')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faIntro',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/reset2fa/Reset2faIntro')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faLifeProof',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/reset2fa/Reset2faLifeProof')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faVideoPreview',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/reset2fa/Reset2faVideoPreview')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faEnd',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/reset2fa/Reset2faEnd')),
       options: noHeader,
     },
   ],

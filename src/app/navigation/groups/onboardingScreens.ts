@@ -111,6 +111,11 @@ export const OnboardingScreens = createScreenGroup({
     { name: 'Create2faZeltoGeneratorIntro', component: secondFactorIntro, options: customHeader() },
     { name: 'Create2faPushIntro', component: secondFactorIntro, options: customHeader() },
     {
+      name: 'Create2faSmsInputNumber',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faSmsInputNumber')),
+      options: customHeader(),
+    },
+    {
       name: 'Create2faGeneratorQr',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faGeneratorQr')),
       options: backToMethods,

@@ -1,5 +1,5 @@
 import { createScreenGroup } from '../createScreenGroup';
-import { customHeader, noHeader } from '../headers';
+import { blockHeader, customHeader, noHeader } from '../headers';
 import { lazyScreen } from '../lazyScreen';
 
 declare module '@/app/shared/routes' {
@@ -24,11 +24,15 @@ export const SharedScreens = createScreenGroup({
       component: lazyScreen(() => import('@/app/screens/HomeLoader')),
       options: noHeader,
     },
-    { name: 'LoginPIN', component: loginPin, options: noHeader },
+    { name: 'LoginPIN', component: loginPin, options: blockHeader },
     {
       name: 'LoginPINModal',
       component: loginPin,
-      options: customHeader({ isModal: true, hideHeaderInModal: true }),
+      // No swipe closes the lock, and nothing private is seen while it comes.
+      options: {
+        ...customHeader({ isModal: true, hideHeaderInModal: true, customAnimation: 'none' }),
+        gestureEnabled: false,
+      },
     },
     {
       name: 'ChangeUser',

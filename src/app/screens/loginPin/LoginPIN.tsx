@@ -11,6 +11,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
+import { uncover } from '@/app/lock/appLock';
 import { logEvent } from '@/app/shared/analytics';
 import { SELECT_LOGIN_PIN_CHANGE_USER, VIEW_LOGIN_PIN } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -31,6 +32,7 @@ export default function LoginPIN() {
 
   useEffect(() => {
     logEvent(VIEW_LOGIN_PIN);
+    uncover();
   }, []);
   useSwallowedBack();
 

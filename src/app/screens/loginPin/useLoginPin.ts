@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { BIOMETRIC_PAYLOAD, saveData } from '@/app/shared/unlock';
 import { playHaptic } from '@/platform/haptics';
@@ -39,7 +40,7 @@ export function useLoginPin(isModal: boolean) {
     }
     store.dispatch(saveData({ pin_tries: 0 }));
     setPin('');
-    playHaptic('impactMedium');
+    if (Platform.OS === 'ios') playHaptic('impactMedium');
     const { username, password } = record;
     if (username && password) await openWith({ username, password }, isModal);
     else giveUpUnlock(true);
@@ -85,7 +86,7 @@ export function useLoginPin(isModal: boolean) {
   }, []);
 
   useEffect(() => {
-    if (!canUseBiometrics || !biometricsType || prompted.current) return;
+    if (!canUseBiometrics || !biometricsType || prompted.current || biometry.pin_forgot) return;
     prompted.current = true;
     unlockWithBiometrics();
   });
@@ -96,7 +97,10 @@ export function useLoginPin(isModal: boolean) {
     busy: busy || loggingIn,
     canUseBiometrics,
     pressKey,
-    clear: () => setPin(''),
+    clear: () => {
+      setPin('');
+      setError(null);
+    },
     unlockWithBiometrics,
   };
 }

@@ -1,6 +1,5 @@
 import { endpoints } from '@/api/endpoints';
-import type { ApiAnswer } from '@/api/request/answer';
-import { ApiFailure, orFailure } from '@/api/request/answer';
+import { type ApiAnswer, ApiFailure, orFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { SAVE_REFERENCE_CURRENCY_ERROR } from '@/store/constants/crashReports';
@@ -14,9 +13,9 @@ export interface DailyPnl {
   };
 }
 
-type Outcome<Success> = ({ ok: true } & Success) | { ok: false; error: unknown };
+type PnlOutcome = (ApiAnswer<{ data: DailyPnl }> & { ok: true }) | { ok: false; error: unknown };
 
-export async function getBalancesPnl(): Promise<Outcome<ApiAnswer<{ data: DailyPnl }>>> {
+export async function getBalancesPnl(): Promise<PnlOutcome> {
   const answer = await orFailure(async () => {
     const api = await createApi('GET_BALANCE_PNL_REQUEST');
     return api.get<{ data: DailyPnl }>(endpoints.balancePnl);
@@ -25,12 +24,12 @@ export async function getBalancesPnl(): Promise<Outcome<ApiAnswer<{ data: DailyP
 }
 
 /** Tells the exchange in which currency the customer wants to see his totals. The store is the caller's business. */
-export async function saveReferenceCurrency({ currency }: { currency: string }): Promise<Outcome<unknown>> {
+export async function saveReferenceCurrency({ currency }: { currency: string }): Promise<{ ok: boolean }> {
   const answer = await orFailure(async () => {
     const api = await createApi('PUT_REFERENCE_CURRENCY');
     return api.put(endpoints.referenceCurrency, { reference_currency: currency });
   });
-  if (!(answer instanceof ApiFailure)) return { ok: true };
-  errorMonitoring.report(answer, SAVE_REFERENCE_CURRENCY_ERROR);
-  return { ok: false, error: `${SAVE_REFERENCE_CURRENCY_ERROR}: ${JSON.stringify(answer)}` };
+  const ok = !(answer instanceof ApiFailure);
+  if (!ok) errorMonitoring.report(answer, SAVE_REFERENCE_CURRENCY_ERROR);
+  return { ok };
 }

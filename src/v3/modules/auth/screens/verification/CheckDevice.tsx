@@ -1,9 +1,9 @@
 import { Loader } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { checkBiometry } from '@/app/shared/unlock';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
+import { enterHome } from '../../services/enterHome';
 import { completeLogin } from '../../services/loginActions';
 import { logout } from '../../services/logout';
 
@@ -14,12 +14,8 @@ async function confirmDevice(uuid?: string): Promise<void> {
     return;
   }
   store.dispatch({ type: loginConstants.SET_FIRST_LOGIN, payload: { firstLogin: false } });
-  const outcome = await store.dispatch(completeLogin(uuid));
-  // A dead link must not lead round the lock of an application that waits for its PIN.
-  const isLocked = store.getState().app.challenge && store.dispatch(checkBiometry());
-  const accepted = outcome?.type === loginConstants.COMPLETE_LOGIN_SUCCESS;
-  if (accepted || !isLocked) navigationService.navigate('HomeLoader');
-  else navigationService.navigateAndReset('LoginPIN');
+  await store.dispatch(completeLogin(uuid));
+  enterHome();
 }
 
 /** Where the link of a login e-mail arrives. */

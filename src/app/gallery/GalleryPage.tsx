@@ -1,0 +1,18 @@
+import { lazy, Suspense } from 'react';
+import { Gallery } from '../../../packages/norvela/gallery/Gallery';
+
+const KitGallery = lazy(async () => ({
+  default: (await import('@/components/gallery/KitGallery')).KitGallery,
+}));
+
+/** Every control in every state, for looking at and for the browser's checks: `?gallery=kit&theme=dark`. */
+export default function GalleryPage() {
+  const wanted = new URLSearchParams(globalThis.location?.search);
+  const theme = wanted.get('theme') === 'dark' ? 'dark' : 'light';
+  if (wanted.get('gallery') !== 'kit') return <Gallery theme={theme} />;
+  return (
+    <Suspense fallback={null}>
+      <KitGallery />
+    </Suspense>
+  );
+}

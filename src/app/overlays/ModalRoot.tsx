@@ -1,0 +1,76 @@
+import { NorvelaModal } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { useUnlockPending } from '@/app/lock/appLock';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { type AppEvents, emitEvent, subscribeToEvent } from '@/app/shared/events';
+import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
+import { navigationService } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import type { RootState } from '@/store/rootReducer';
+
+/** The operations of the home explain themselves once the dialog is out of the way. */
+const COACH_MARK_AFTER = 1_000;
+
+/** Shows the dialogs that any part of the application may ask for. A request waits until the account is validated. */
+export function ModalRoot() {
+  const [request, setRequest] = useState<AppEvents['Modal']>();
+  const { isFullValidated } = useValidationStatus();
+  useEffect(() => {
+    const subscription = subscribeToEvent('Modal', setRequest);
+    return () => {
+      subscription.unsubscribe();
+    };
+  }, []);
+
+  if (request?.typeModal !== 'ModalTwoFaValidation' || !isFullValidated) return null;
+  const close = () => {
+    setRequest(undefined);
+    emitEvent('ShowCoachMarkOperations', { milliseconds: COACH_MARK_AFTER });
+  };
+  return <ModalTwoFaValidation payload={request.payload} closeModal={close} />;
+}
+
+interface ModalTwoFaValidationProps {
+  payload: AppEvents['Modal']['payload'];
+  closeModal: () => void;
+}
+
+/** Suggests a second factor. */
+function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps) {
+  const { source, mandatory, first_time } = payload;
+  const { t } = useTranslation();
+  const isLocked = useUnlockPending();
+  const logged = useSelector((state: RootState) => Boolean(state.app.logged));
+
+  useEffect(() => {
+    logEvent(viewEvent('view_modal_2fa', { source }));
+  }, [source]);
+
+  const answer = (event: string) => {
+    if (first_time) ModalsInfoStore.markAsRead(ModalsType.twofa);
+    closeModal();
+    logEvent(actionEvent(event));
+  };
+  const skip = () => answer('select_modal_2fa_skip');
+  const setUp = () => {
+    answer('select_modal_2fa_continue');
+    navigationService.navigate('ListMethods2fa');
+  };
+
+  return (
+    <NorvelaModal
+      show={logged && !isLocked && isOffered('ListMethods2fa')}
+      iconProps={{ iconName: 'IllustrationAccessSecurity' }}
+      iconClose
+      onClose={skip}
+      title={t('modal_twofa_title')}
+      subtitle={t('modal_twofa_subtitle')}
+      buttonProps={{ text: t('modal_twofa_ok'), onPress: setUp }}
+      buttonSecondaryProps={mandatory ? undefined : { text: t('modal_twofa_cancel'), onPress: skip }}
+    />
+  );
+}

@@ -1,0 +1,80 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { connectTestDomain } from '@/lib/core/testHost';
+import { Keyboard } from '../Keyboard';
+import { CryptoInput, type CryptoInputHandle, type CryptoInputProps } from './CryptoInput';
+
+beforeEach(() => connectTestDomain({ account: { data: { country: 'AR' } } }));
+
+const onValueChange = jest.fn();
+const toggle = () => fireEvent.press(screen.getByTestId('crypto-input-toggle-amounts'));
+
+async function entry(props: CryptoInputProps = {}) {
+  const ref = createRef<CryptoInputHandle>();
+  const draw = (more: CryptoInputProps = {}) => (
+    <>
+      <CryptoInput ref={ref} cryptoTicker="BTC" onValueChange={onValueChange} {...props} {...more} />
+      <Keyboard onPress={(key) => ref.current?.changeValue(key)} clearAll={() => ref.current?.fillFiat(0)} />
+    </>
+  );
+  const { rerender } = await render(draw());
+  return { ref, change: (more: CryptoInputProps) => rerender(draw(more)) };
+}
+
+test('keys that come faster than drawings are all typed', async () => {
+  let append: (key: string) => void = () => undefined;
+  const changeValue = (given: typeof append) => {
+    append = given;
+  };
+  await entry({ conversionRate: 100, changeValue });
+  const kept = append;
+  await act(async () => {
+    for (const key of '123') kept(key);
+  });
+  expect(onValueChange).toHaveBeenLastCalledWith(
+    { money: 123, crypto: 1.23 },
+    { money: '123', crypto: '1.23' },
+  );
+  expect(screen.getByText('$ 123')).toBeOnTheScreen();
+});
+
+test('the keypad types, erases and clears', async () => {
+  await entry({ conversionRate: 100 });
+  for (const key of ['5', '0', '.', '5', '←'])
+    await fireEvent.press(screen.getByTestId(`input-keyboard-${key}`));
+  expect(screen.getByText('$ 50,')).toBeOnTheScreen();
+  await fireEvent(screen.getByTestId('input-keyboard-7'), 'longPress');
+  expect(screen.getByText('$ 50,')).toBeOnTheScreen();
+  await fireEvent(screen.getByTestId('input-keyboard-←'), 'longPress');
+  expect(screen.getByText('$ 0')).toBeOnTheScreen();
+});
+
+test('the switch keeps the amount and tells the side that is typed', async () => {
+  const onChangeMode = jest.fn();
+  const { ref } = await entry({ conversionRate: 40_000, onChangeMode });
+  expect(onChangeMode).toHaveBeenLastCalledWith('FIAT_MODE');
+  await act(async () => {
+    for (const key of '100') ref.current?.changeValue(key);
+  });
+  onValueChange.mockClear();
+
+  await toggle();
+  expect(screen.getByText('0,00250000 BTC')).toBeOnTheScreen();
+  expect(screen.getByText('≈ $ 100,00')).toBeOnTheScreen();
+  expect(onChangeMode).toHaveBeenLastCalledWith('CRYPTO_MODE');
+  await toggle();
+  expect(screen.getByText('$ 100')).toBeOnTheScreen();
+  expect(onValueChange).not.toHaveBeenCalled();
+});
+
+test('an amount typed before there is a rate is converted when it comes, and keeps that rate', async () => {
+  const { ref, change } = await entry();
+  await act(async () => ref.current?.changeValue('5'));
+  expect(screen.getByText('$ 5')).toBeOnTheScreen();
+  expect(screen.queryByText(/NaN/)).toBeNull();
+
+  await change({ conversionRate: 100 });
+  expect(onValueChange).toHaveBeenLastCalledWith({ money: 5, crypto: 0.05 }, { money: '5', crypto: '0.05' });
+  await change({ conversionRate: 200 });
+  expect(screen.getByText('≈ 0,05 BTC')).toBeOnTheScreen();
+});

@@ -1,0 +1,44 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { connectTestDomain } from '@/lib/core/testHost';
+import { InputAmount } from './InputAmount';
+
+const onChangeText = jest.fn();
+const shown = () => screen.getByTestId('amount').props.value;
+
+async function type(country: string, texts: string[], maxLength?: number) {
+  connectTestDomain({ account: { data: { country } } });
+  await render(
+    <InputAmount testID="amount" currency="ARS" maxLength={maxLength} onChangeText={onChangeText} />,
+  );
+  for (const text of texts) await fireEvent.changeText(screen.getByTestId('amount'), text);
+}
+
+test.each([
+  ['AR', ['1234'], '1.234', '1234'],
+  ['AR', ['1234', '1.234.'], '1.234,', '1234.'],
+  ['AR', ['1234', '1.234,', '1.234,5', '1.234,5,'], '1.234,5', '1234.5'],
+  ['AR', ['12,345'], '12,34', '12.34'],
+  ['MX', ['1234', '1,234,'], '1,234.', '1234.'],
+  ['AR', ['5', ''], '', ''],
+])('in %s the texts %j show %j', async (country, texts, text, amount) => {
+  await type(country, texts);
+  expect(shown()).toBe(text);
+  expect(onChangeText).toHaveBeenLastCalledWith(amount);
+});
+
+test('a text that grows too long is refused', async () => {
+  await type('AR', ['1234', '12345'], 5);
+  expect(shown()).toBe('1.234');
+});
+
+test('it takes a new value, but not the one that it has just told', async () => {
+  connectTestDomain({ account: { data: { country: 'AR' } } });
+  const field = (value: string) => <InputAmount testID="amount" currency="ARS" value={value} />;
+  const { rerender } = await render(field('1234.5'));
+  expect(shown()).toBe('1.234,5');
+  await fireEvent.changeText(screen.getByTestId('amount'), '1.234,50');
+  await rerender(field('1234.50'));
+  expect(shown()).toBe('1.234,50');
+  await rerender(field(''));
+  expect(shown()).toBe('');
+});

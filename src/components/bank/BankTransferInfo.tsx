@@ -1,0 +1,32 @@
+import { Card } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { BankField, BankRow } from './BankField';
+import { cardStyle } from './cardStyle';
+import { useCopy } from './useCopy';
+
+interface BankTransferInfoProps {
+  cbu: string;
+  bankAccountType: string;
+  bankName: string;
+  ownerName?: string;
+  cuit?: string;
+}
+
+/** The data of an Argentine account. */
+export function BankTransferInfo({ cbu, bankAccountType, bankName, ownerName, cuit }: BankTransferInfoProps) {
+  const { t } = useTranslation();
+  const { copyWithNotice } = useCopy();
+  return (
+    <Card style={cardStyle}>
+      <BankField label={t('cbu')} value={cbu} valueType="Bold" onCopy={copyWithNotice} />
+      <BankRow>
+        <BankField label={t('holder')} value={ownerName} />
+        <BankField label={t('type_of_account')} value={bankAccountType} />
+      </BankRow>
+      <BankRow>
+        <BankField label={t('bank')} value={bankName} />
+        <BankField label={t('cuit')} value={cuit} />
+      </BankRow>
+    </Card>
+  );
+}

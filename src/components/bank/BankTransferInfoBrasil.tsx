@@ -1,0 +1,34 @@
+import { Card } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { BankField, BankRow } from './BankField';
+import { cardStyle } from './cardStyle';
+import { useCopy } from './useCopy';
+
+interface BankTransferInfoBrasilProps {
+  bankName: string;
+  agencia: string;
+  /** Heads the account's number as it is written. */
+  bankAccountType: string;
+  bankAccountNumber: string;
+  /** Heads the number of the document. */
+  ownerIdType?: string;
+  ownerIdNumber?: string;
+  ownerName?: string;
+}
+
+/** The data of a Brazilian account; each piece can be copied. */
+export function BankTransferInfoBrasil(account: BankTransferInfoBrasilProps) {
+  const { t } = useTranslation();
+  const { copyWithToast } = useCopy();
+  return (
+    <Card style={cardStyle}>
+      <BankField label={t('bank')} value={account.bankName} onCopy={copyWithToast} />
+      <BankRow>
+        <BankField label={t('agencia')} value={account.agencia} onCopy={copyWithToast} />
+        <BankField label={account.bankAccountType} value={account.bankAccountNumber} onCopy={copyWithToast} />
+      </BankRow>
+      <BankField label={account.ownerIdType} value={account.ownerIdNumber} onCopy={copyWithToast} />
+      <BankField label={t('holder')} value={account.ownerName} onCopy={copyWithToast} />
+    </Card>
+  );
+}

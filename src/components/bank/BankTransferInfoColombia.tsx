@@ -1,0 +1,56 @@
+import { Card, TextView } from '@zelto/norvela';
+import { BankField, BankRow } from './BankField';
+import { cardStyle } from './cardStyle';
+import { useCopy } from './useCopy';
+
+interface BankTransferInfoColombiaProps {
+  t: (key: string) => string;
+  bankName?: string;
+  bank_account_number?: string;
+  /** Per cent. */
+  fee?: string | number;
+  limitMax?: string;
+  limitMin?: string;
+  ownerName?: string;
+  bankAccountType?: string;
+  /** Translation key of the document's kind. */
+  ownerIdType?: string;
+  ownerIdNumber?: string;
+}
+
+/** The data of a Colombian account, and how much may be deposited. */
+export function BankTransferInfoColombia({
+  t,
+  bank_account_number,
+  fee,
+  ownerIdType,
+  ...account
+}: BankTransferInfoColombiaProps) {
+  const { copyWithToast } = useCopy();
+  return (
+    <Card disabledOnPress style={cardStyle}>
+      <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight" textAlign="Left">
+        {t('limits_for_depositing_today')}
+      </TextView>
+      <BankRow>
+        <BankField label={t('max_limit')} value={account.limitMax} valueType="Bold" />
+        <BankField label={t('min_limit')} value={account.limitMin} valueType="Bold" />
+      </BankRow>
+      <BankRow>
+        <BankField label={t('bank_name')} value={account.bankName} valueType="Bold" />
+        <BankField label={t('commission')} value={fee === undefined ? '' : `${fee} %`} valueType="Bold" />
+      </BankRow>
+      <BankField
+        label={t('bank_account_number')}
+        value={bank_account_number}
+        valueType="Bold"
+        onCopy={copyWithToast}
+      />
+      <BankRow>
+        <BankField label={t('holder')} value={account.ownerName} />
+        <BankField label={t('type_of_account')} value={account.bankAccountType} />
+      </BankRow>
+      <BankField label={ownerIdType && t(ownerIdType)} value={account.ownerIdNumber} />
+    </Card>
+  );
+}

@@ -1,0 +1,103 @@
+import { Card, Chip, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Image, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { gatewayGroups } from '@/store/constants/operations';
+import { getImage } from './paymentMethodLogos';
+
+interface Method {
+  gateway: string;
+  /** Per cent. */
+  fee?: number | null;
+}
+
+interface ButtonMethodProps<Item extends Method> {
+  item: Item;
+  text: string;
+  text2?: string | number;
+  onPress: (item: Item) => void;
+  /** Not offered at all. */
+  disabled?: boolean;
+  /** Locked until the user has validated his identity. */
+  shortValidated?: boolean;
+  /** Locked, and a press doesn't ask for the validation either. */
+  validationDisabled?: boolean;
+}
+
+const notes: Readonly<Record<string, string | undefined>> = gatewayGroups.GATEWAYS_INFO;
+
+/** A payment method to choose. */
+export function ButtonMethod<Item extends Method>({
+  item,
+  text,
+  text2,
+  onPress,
+  disabled = false,
+  shortValidated = false,
+  validationDisabled = false,
+}: ButtonMethodProps<Item>) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const styles = useThemeAwareObject(createStyles);
+  const { isFullValidated } = useValidationStatus();
+  if (disabled) return null;
+
+  const press = () => {
+    if (!shortValidated) onPress(item);
+    else if (!validationDisabled && !isFullValidated) dispatch(showValidationModal('ButtonMethod'));
+  };
+  const note = notes[item.gateway];
+  const fee = item.fee ?? -1;
+  return (
+    <Card
+      testID={`btn-${item.gateway}`}
+      onPress={press}
+      style={[styles.card, shortValidated && styles.locked]}
+    >
+      <View style={styles.corner}>
+        {shortValidated && (
+          <Chip status="Info" size="Xsmall" type="Corner" title={t('validation_short_require')} />
+        )}
+        {note && <Chip status="Info" size="Xsmall" type="Corner" title={t(note)} />}
+      </View>
+      <View style={styles.circle}>
+        <Image source={getImage(item.gateway)} resizeMode="contain" alt="" style={styles.logo} />
+      </View>
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+          {text}
+        </TextView>
+        {fee >= 0 && (
+          <TextView fontSize="BodyS" textAlign="Left">
+            {`${t('fee')} ${fee}%`}
+          </TextView>
+        )}
+        {text2 ? (
+          <TextView fontSize="BodyS" textAlign="Left">
+            {text2}
+          </TextView>
+        ) : null}
+      </View>
+    </Card>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { flexDirection: 'row', alignItems: 'center', gap: 16, width: '100%', overflow: 'hidden' },
+    locked: { backgroundColor: theme.bg.disabled },
+    corner: { position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', gap: 4 },
+    circle: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 46,
+      height: 46,
+      borderRadius: 23,
+      overflow: 'hidden',
+      backgroundColor: theme.gray[50],
+    },
+    logo: { width: 46, height: 46 },
+    texts: { flex: 1, gap: 2 },
+  });

@@ -1,0 +1,33 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { countryCodes } from '@/lib/core/basics';
+import { remoteKeys } from '@/store/constants/remoteNames';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+import { Button } from '../buttons/Button';
+import { ModalNew } from '../modals/ModalNew';
+import { NoticeText } from './NoticeText';
+import { useRemoteConfigValue } from './useRemoteConfigValue';
+import { useShownOnce } from './useShownOnce';
+
+/** Tells Argentine customers that the account for their deposits is about to change. */
+export const ModalCbuUpdate = memo(function ModalCbuUpdate() {
+  const { t } = useTranslation();
+  const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);
+  const country = useSelector(accountCountrySelector);
+  const knowsTheHome = useSelector((state: RootState) => state.app.walthrough);
+  const { isVisible, close } = useShownOnce({
+    mark: '@rcModalUpdateEnabled',
+    isDue: isOn === true && country === countryCodes.ARGENTINA && knowsTheHome,
+  });
+  return (
+    <ModalNew isVisible={isVisible} viewStyle={{ gap: 20 }}>
+      <NoticeText
+        title={t('dashboard_cbu_update_modal_title')}
+        description={t('dashboard_cbu_update_modal_description')}
+      />
+      <Button text={t('dashboard_cbu_update_modal_button')} onPress={close} />
+    </ModalNew>
+  );
+});

@@ -1,0 +1,63 @@
+import { CheckBox, NorvelaModal, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { countryCodes, gateways } from '@/lib/core/basics';
+import { accountCountrySelector } from '@/store/selectors';
+
+interface ModalTranferProps {
+  isVisible?: boolean;
+  /** The conditions have been accepted. */
+  onPress?: () => void;
+  gateway?: string;
+}
+
+function conditionsOf(country: string | null | undefined, gateway: string | undefined) {
+  switch (country) {
+    case countryCodes.URUGUAY:
+      return gateway === gateways.MERCADOPAGO ? 'modal_deposit_subtitle_mp' : 'modal_deposit_subtitle_uy';
+    case countryCodes.BRAZIL:
+      return 'modal_deposit_subtitle';
+    case countryCodes.MEXICO:
+      return 'modal_deposit_subtitle_mex';
+    default:
+      return gateway === gateways.BANK_TRANSFER_CVU
+        ? 'modal_deposit_subtitle_cvu'
+        : 'modal_deposit_subtitle_def';
+  }
+}
+
+/** What the user must know before he deposits, and confirm. */
+export function ModalTranfer({ isVisible = false, onPress, gateway }: ModalTranferProps) {
+  const { t } = useTranslation();
+  const country = useSelector(accountCountrySelector);
+  const [ticked, setTicked] = useState(false);
+  return (
+    <NorvelaModal
+      type="News"
+      show={isVisible}
+      iconProps={{ iconName: 'IllustrationWarning' }}
+      title={t(country === countryCodes.MEXICO ? 'modal_deposit_title_mx' : 'modal_deposit_title')}
+      subtitle={t(conditionsOf(country, gateway))}
+      buttonProps={{ text: t('deposit_button_understand'), disabled: !ticked, buttonOnPress: onPress }}
+    >
+      <View style={styles.line}>
+        <CheckBox
+          type="Large"
+          defaultValue={ticked}
+          onPress={setTicked}
+          aria-label={t('understand_these_conditions')}
+        />
+        <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
+          {t('understand_these_conditions')}
+        </TextView>
+      </View>
+    </NorvelaModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 24 },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,15 @@
+import { TextView } from '@zelto/norvela';
+
+/** The head of a notice. */
+export function NoticeText({ title, description }: { title: string; description: string }) {
+  return (
+    <>
+      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {description}
+      </TextView>
+    </>
+  );
+}

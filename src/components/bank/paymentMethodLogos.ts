@@ -1,0 +1,25 @@
+import type { ImageSourcePropType } from 'react-native';
+import * as logos from '@/assets/bitmaps/paymentMethods';
+import { gateways } from '@/lib/core/basics';
+
+const logoByMethod: Readonly<Record<string, ImageSourcePropType>> = {
+  [gateways.BALANCE]: logos.transferMethodBalance,
+  [gateways.BANK_CBU]: logos.transferMethodCBU,
+  [gateways.CASH]: logos.transferMethodCash,
+  [gateways.COMPROPAGO]: logos.transferMethodComproPago,
+  [gateways.MERCADOPAGO]: logos.transferMethodMercadoPago,
+  [gateways.MERCADOPAGO_CASH]: logos.transferMethodCash,
+  [gateways.PAGO_FACIL]: logos.transferMethodPagoFacil,
+  [gateways.PIX]: logos.transferMethodPIX,
+  [gateways.RAPIPAGO]: logos.transferMethodRapipago,
+  [gateways.RAPIPAGO_ONLINE]: logos.transferMethodRapipago,
+  [gateways.MOVII]: logos.moviIcon,
+  [gateways.TPAGA]: logos.tpagaIcon,
+  [gateways.PAGOS_INTELIGENTES]: logos.transferMethodCash,
+  [gateways.PAGOS_INTELIGENTES_CASH]: logos.transferMethodCash,
+  [gateways.BANK_ACCOUNT]: logos.transferBankAccount,
+};
+
+/** The logo of a gateway or payment method; a bank for those without one. */
+export const getImage = (name?: string | null): ImageSourcePropType =>
+  logoByMethod[name?.toLowerCase() ?? ''] ?? logos.transferMethodBankTransfer;

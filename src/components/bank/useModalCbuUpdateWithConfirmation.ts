@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
+import { countryCodes } from '@/lib/core/basics';
+import { remoteKeys } from '@/store/constants/remoteNames';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { useCopy } from './useCopy';
+import { useRemoteConfigValue } from './useRemoteConfigValue';
+import { useShownOnce } from './useShownOnce';
+
+export function useModalCbuUpdateWithConfirmation() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { copyWithNotice } = useCopy();
+  const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_CONFIRMATION_ENABLED);
+  const country = useSelector(accountCountrySelector);
+  const account = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]);
+  const [isCheck, setCheck] = useState(false);
+
+  useEffect(() => {
+    dispatch(getZeltoBankAccounts());
+  }, [dispatch]);
+
+  const { bank_account_number, bank_account_type, bank_name, owner_name } = account ?? {};
+  const { isVisible, close } = useShownOnce({
+    mark: '@rcModalUpdateWithConfirmationEnabled',
+    isDue: isOn === true && country === countryCodes.ARGENTINA,
+    isReady: bank_account_number !== undefined,
+  });
+
+  return {
+    bank_account_number,
+    bank_account_type,
+    bank_name,
+    owner_name,
+    isVisible,
+    isCheck,
+    writeToClipboard: () => {
+      if (bank_account_number) copyWithNotice(bank_account_number);
+    },
+    onPress: close,
+    onPressCheck: () => setCheck(!isCheck),
+    t,
+  };
+}

@@ -1,0 +1,96 @@
+import { TextView } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { arrowFieldImg } from '@/assets/bitmaps/icons';
+import { CustomSelector } from '../selection/CustomSelector';
+import type { PreviewControls, SelectorRecord } from '../selection/selectorRecord';
+import { Input } from './Input';
+
+export interface PhoneCountry extends SelectorRecord {
+  callingCode?: string;
+}
+
+interface PhoneInputProps<Country extends PhoneCountry> {
+  /** The sections of the country list, in the order of their titles. */
+  data: readonly (readonly Country[])[];
+  sectionTitles: readonly string[];
+  selectedCountry?: Country;
+  onChangeCountry: (country: Country) => void;
+  /** Without the calling code. */
+  phone?: string;
+  onChangePhone: (phone: string) => void;
+  label?: string;
+  placeholder?: string;
+  errorText?: string;
+  success: boolean;
+  onSubmitEditing?: () => void;
+}
+
+/** A phone number behind the calling code of its country. */
+export function PhoneInput<Country extends PhoneCountry>({
+  data,
+  sectionTitles,
+  selectedCountry,
+  onChangeCountry,
+  phone = '',
+  onChangePhone,
+  label = '',
+  placeholder,
+  errorText = '',
+  success,
+  onSubmitEditing,
+}: PhoneInputProps<Country>) {
+  return (
+    <Input
+      animatedLabel={false}
+      autoFocus
+      keyboard="number-pad"
+      autoComplete="tel-national"
+      returnKey="next"
+      borderBottomWidth={0}
+      label={label}
+      placeholder={placeholder}
+      text={phone}
+      onChangeTextCallbackChild={onChangePhone}
+      onSubmitEditing={onSubmitEditing}
+      success={success}
+      error={errorText !== ''}
+      errorText={errorText}
+      textInputStyle={styles.number}
+    >
+      <View style={styles.country}>
+        <CustomSelector
+          data={data}
+          sectionTitles={sectionTitles}
+          selected={selectedCountry}
+          onSelect={onChangeCountry}
+          preview={CallingCode}
+        />
+      </View>
+    </Input>
+  );
+}
+
+function CallingCode({ image, callingCode, onPress, disabled }: PhoneCountry & PreviewControls) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={callingCode}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.code, pressed && styles.pressed]}
+    >
+      <Image source={arrowFieldImg} alt="" style={styles.arrow} />
+      {image as ReactNode}
+      <TextView fontSize="Sm">{callingCode}</TextView>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  number: { flex: 2.5, fontSize: 16 },
+  country: { flex: 1 },
+  code: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  pressed: { opacity: 0.5 },
+  arrow: { width: 11, height: 7 },
+});

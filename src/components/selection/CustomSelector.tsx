@@ -1,0 +1,71 @@
+import { type TextAlignName, TextView } from '@zelto/norvela';
+import { type ComponentType, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { type PickerListProps, SelectorPicker } from './SelectorPicker';
+import { SelectorPreview } from './SelectorPreview';
+import type { PreviewControls, SelectorRecord } from './selectorRecord';
+
+interface CustomSelectorProps<Item extends SelectorRecord> extends PickerListProps<Item> {
+  onSelect: (item: Item) => void;
+  /** The line above the preview. */
+  label?: string;
+  titleAlign?: TextAlignName;
+  /** Draws the chosen record. */
+  preview?: ComponentType<Partial<Item> & PreviewControls>;
+  previewStyle?: StyleProp<ViewStyle>;
+  contentStyles?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+  /** Called at every opening and closing of the window. */
+  onToggle?: () => void;
+  /** Called when the preview or a close control opens or closes the window; a choice doesn't call it. */
+  onTouchPicker?: () => void;
+}
+
+/** A choice from long lists: the chosen record, and a window with titled sections to choose from. */
+export function CustomSelector<Item extends SelectorRecord>({
+  selected,
+  onSelect,
+  label = '',
+  titleAlign = 'Center',
+  preview: Preview = SelectorPreview,
+  previewStyle,
+  contentStyles,
+  disabled = false,
+  onToggle,
+  onTouchPicker,
+  ...list
+}: CustomSelectorProps<Item>) {
+  const [isOpen, setOpen] = useState(false);
+
+  const toggle = () => {
+    onTouchPicker?.();
+    onToggle?.();
+    setOpen(!isOpen);
+  };
+  const choose = (item: Item) => {
+    onSelect(item);
+    setOpen(false);
+    onToggle?.();
+  };
+
+  const labelColor = disabled ? 'disabled' : isOpen ? 'primary' : 'success';
+  const chosen: Partial<Item> = selected ?? {};
+  return (
+    <>
+      {label ? (
+        <TextView fontSize="BodyS" textColor={labelColor} textAlign={titleAlign} style={{ width: '100%' }}>
+          {label}
+        </TextView>
+      ) : null}
+      <Preview {...chosen} {...{ onPress: toggle, disabled, previewStyle, contentStyles }} />
+      <SelectorPicker
+        {...list}
+        selected={selected}
+        isVisible={isOpen && !disabled}
+        title={label || list.sectionTitles[0]}
+        onChoose={choose}
+        onClose={toggle}
+      />
+    </>
+  );
+}

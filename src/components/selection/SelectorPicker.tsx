@@ -1,0 +1,160 @@
+import {
+  Loader,
+  SearchBar,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, SectionList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BackX } from '../HeaderControls';
+import { ModalHost } from '../modals/ModalHost';
+import { CheckMark } from './CheckMark';
+import { choiceOf, type SelectorRecord, shownText } from './selectorRecord';
+
+export interface PickerListProps<Item extends SelectorRecord> {
+  /** One list for each title. */
+  data: readonly (readonly Item[])[];
+  sectionTitles: readonly string[];
+  selected?: Item;
+  loading?: boolean;
+  /** A search field in each section's header. The caller filters the lists. */
+  search?: boolean;
+  onSearch?: (text: string) => void;
+  /** The rows carry a mark, which shows the chosen one. */
+  isRadioType?: boolean;
+  stickySectionHeadersEnabled?: boolean;
+}
+
+interface SelectorPickerProps<Item extends SelectorRecord> extends PickerListProps<Item> {
+  isVisible: boolean;
+  title?: string;
+  onChoose: (item: Item) => void;
+  onClose: () => void;
+}
+
+/** The window with all that can be chosen. */
+export function SelectorPicker<Item extends SelectorRecord>({
+  isVisible,
+  title,
+  onChoose,
+  onClose,
+  ...list
+}: SelectorPickerProps<Item>) {
+  const { theme } = useTheme();
+  const insets = useSafeAreaInsets();
+  return (
+    <ModalHost visible={isVisible} onClose={onClose} placement="bottom" accessibilityLabel={title}>
+      <View
+        style={[
+          styles.window,
+          { backgroundColor: theme.bg.base, marginTop: insets.top, paddingBottom: insets.bottom },
+        ]}
+      >
+        <BackX onPress={onClose} style={styles.close} />
+        {list.loading ? (
+          <View style={styles.list}>
+            <Loader />
+          </View>
+        ) : (
+          <Sections {...list} onChoose={onChoose} />
+        )}
+      </View>
+    </ModalHost>
+  );
+}
+
+function Sections<Item extends SelectorRecord>({
+  data,
+  sectionTitles,
+  selected,
+  search = false,
+  onSearch,
+  isRadioType = false,
+  stickySectionHeadersEnabled = false,
+  onChoose,
+}: PickerListProps<Item> & { onChoose: (item: Item) => void }) {
+  const { t } = useTranslation();
+  const themed = useThemeAwareObject(createStyles);
+  // A header that is scrolled out of sight may be taken away; its text stays here.
+  const [searched, setSearched] = useState<readonly string[]>([]);
+  const isChosen = choiceOf(data.flat(), selected);
+  const sections = sectionTitles.map((title, index) => ({ title, index, data: data[index] ?? [] }));
+
+  return (
+    <SectionList
+      sections={sections}
+      style={styles.list}
+      keyboardShouldPersistTaps="handled"
+      stickySectionHeadersEnabled={stickySectionHeadersEnabled}
+      keyExtractor={(item, index) => `${index}-${shownText(item)}`}
+      renderSectionHeader={({ section: { title, index } }) => (
+        <View style={[styles.header, themed.header]}>
+          <TextView fontSize="SubheadlineM" nativeProps={{ role: 'heading' }}>
+            {title}
+          </TextView>
+          {search && (
+            <View style={styles.search}>
+              <SearchBar
+                isIcon
+                inputProps={{
+                  value: searched[index] ?? '',
+                  placeholder: t('search'),
+                  autoCorrect: false,
+                  onChangeText: (text) => {
+                    setSearched(Object.assign([...searched], { [index]: text }));
+                    onSearch?.(text);
+                  },
+                }}
+              />
+            </View>
+          )}
+        </View>
+      )}
+      renderItem={({ item }) => (
+        <Pressable
+          testID={`btn-selector-item-${item.text ?? shownText(item)}`}
+          role={isRadioType ? 'radio' : 'button'}
+          aria-checked={isRadioType ? isChosen(item) : undefined}
+          onPress={() => onChoose(item)}
+          style={({ pressed }) => [styles.row, themed.row, pressed && styles.pressed]}
+        >
+          {item.image}
+          {isRadioType && <CheckMark checked={isChosen(item)} style={styles.mark} />}
+          <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
+            {shownText(item)}
+          </TextView>
+        </Pressable>
+      )}
+    />
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    header: { backgroundColor: theme.bg.base },
+    row: { borderBottomColor: theme.stroke.neutralLighter },
+  });
+
+const styles = StyleSheet.create({
+  window: { flex: 1, borderTopLeftRadius: 16, borderTopRightRadius: 16, overflow: 'hidden' },
+  close: { alignSelf: 'flex-end', margin: Spacing.space8H },
+  list: { flex: 1 },
+  header: { gap: 12, paddingVertical: 12, paddingHorizontal: 24 },
+  search: { height: 44 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 50,
+    paddingHorizontal: 25,
+    borderBottomWidth: 0.5,
+  },
+  pressed: { opacity: 0.5 },
+  mark: { width: 14, height: 14, borderRadius: 7 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,57 @@
+import { TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { DownChevron } from '@/assets/drawings/controls';
+import type { PreviewControls, SelectorRecord } from './selectorRecord';
+
+type SelectorPreviewProps = Pick<SelectorRecord, 'label' | 'text' | 'image'> & PreviewControls;
+
+/** The chosen record on a line, with a chevron. */
+export function SelectorPreview({
+  label = '',
+  text = '',
+  image,
+  onPress,
+  disabled = false,
+  previewStyle,
+  contentStyles,
+}: SelectorPreviewProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const line = disabled ? theme.stroke.neutralLighter : theme.stroke.neutralDark;
+  const shown = label || text;
+  return (
+    <Pressable
+      testID="btn-preview"
+      role="button"
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.row,
+        previewStyle ?? [styles.line, { borderBottomColor: line }],
+        pressed && styles.pressed,
+      ]}
+    >
+      <View style={[styles.content, contentStyles]}>
+        {image}
+        <TextView
+          fontSize="Sm"
+          textAlign="Left"
+          textColor={disabled || !text ? 'disabled' : 'neutralLight'}
+          style={styles.text}
+        >
+          {shown || t('selector_preview_select')}
+        </TextView>
+      </View>
+      <DownChevron fill={line} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  line: { width: '100%', minHeight: 44, borderBottomWidth: 1 },
+  pressed: { opacity: 0.5 },
+  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  text: { flexShrink: 1 },
+});

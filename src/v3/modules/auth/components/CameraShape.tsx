@@ -1,0 +1,51 @@
+import { useTheme } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Circle } from '@/components/amount/Circle';
+
+interface CameraShapeProps {
+  /** Per cent of the recording. */
+  progress?: number;
+  /** The camera. */
+  children?: ReactNode;
+}
+
+const OUTER = 320;
+const CAMERA = 263;
+const PROGRESS = ring(OUTER, 5);
+/** From the outside in, stronger and stronger. */
+const PLAIN = [
+  { ...ring(310, 8), opacity: 0.2 },
+  { ...ring(295, 10), opacity: 0.4 },
+  { ...ring(275, 12), opacity: 0.7 },
+];
+
+function ring(diameter: number, strokeWidth: number) {
+  const radius = (diameter - strokeWidth) / 2;
+  return { diameter, strokeWidth, radius, circumference: 2 * Math.PI * radius };
+}
+
+/** The round frame of a camera that films a face. */
+export function CameraShape({ progress = 0, children }: CameraShapeProps) {
+  const { theme } = useTheme();
+  return (
+    <View style={styles.frame}>
+      <Circle {...PROGRESS} color={theme.stroke.primary} progress={progress} />
+      {PLAIN.map(({ opacity, ...geometry }) => (
+        <Circle
+          key={geometry.diameter}
+          {...geometry}
+          color={theme.violet[500]}
+          style={[styles.ring, { opacity, margin: (OUTER - geometry.diameter) / 2 }]}
+        />
+      ))}
+      <View style={styles.camera}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { width: OUTER, height: OUTER, alignItems: 'center', justifyContent: 'center' },
+  ring: { top: 0, left: 0 },
+  camera: { width: CAMERA, height: CAMERA, borderRadius: CAMERA / 2, overflow: 'hidden' },
+});

@@ -1,0 +1,91 @@
+import { NorvelaButton, NorvelaModal } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Linking, Platform } from 'react-native';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { plainStorage } from '@/platform/plainStorage';
+import { TERMS_PRIVACY_BY_COUNTRY } from '@/store/constants/links';
+import type { RootState } from '@/store/rootReducer';
+
+const ANSWER_KEY = '@isUserDataPermissions';
+
+interface PermissionUserDataModalProps {
+  /** Who asks, for the events. */
+  origin?: string;
+  /** What a refusal leads to. Without it the refusal is remembered. */
+  customClose?: () => void;
+  /** Asks again after a remembered refusal. */
+  modalPersist?: boolean;
+}
+
+/** Whether the user still has to be asked. Only Android's store demands the question. */
+async function isUnanswered(asksAgain: boolean): Promise<boolean> {
+  if (Platform.OS !== 'android') return false;
+  const stored = await plainStorage.getItem(ANSWER_KEY);
+  return stored === null || (asksAgain && JSON.parse(stored) === false);
+}
+
+/** Asks for leave to process the user's data, and remembers the answer. */
+export function PermissionUserDataModal({
+  origin = '',
+  customClose,
+  modalPersist = false,
+}: PermissionUserDataModalProps) {
+  const { t } = useTranslation();
+  const country = useSelector((state: RootState) => state.account.data.country);
+  const [isVisible, setVisible] = useState(false);
+  const track = (name: string) => logEvent(actionEvent(`permission_user_data_modal_${name}`, { origin }));
+
+  useEffect(() => {
+    let isShown = true;
+    isUnanswered(modalPersist).then(
+      (unanswered) => isShown && setVisible(unanswered),
+      () => undefined,
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [modalPersist]);
+
+  const accept = async () => {
+    try {
+      await plainStorage.setItem(ANSWER_KEY, 'true');
+    } catch {
+      // The dialog comes back, so that he can answer again.
+      setVisible(true);
+    }
+    track('button_accept');
+  };
+  const reject = () => {
+    track('button_reject');
+    if (customClose) customClose();
+    else plainStorage.setItem(ANSWER_KEY, 'false').catch(() => undefined);
+  };
+  const openPrivacyPage = () => {
+    Linking.openURL(TERMS_PRIVACY_BY_COUNTRY(country)).catch(() => undefined);
+    track('link_privacy');
+  };
+
+  return (
+    <NorvelaModal
+      type="News"
+      show={isVisible}
+      onClose={() => setVisible(false)}
+      iconProps={{ iconName: 'IllustrationAccessSecurity' }}
+      title={t('terms_and_conditions')}
+      subtitle={t('mobile_permission_user_data_modal_paragraph')}
+      buttonProps={{ text: t('accept'), testID: 'modal-button-tyc-accept', buttonOnPress: accept }}
+      buttonSecondaryProps={{ text: t('reject'), testID: 'modal-button-tyc-reject', buttonOnPress: reject }}
+    >
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        buttonSize="LARGE"
+        text={t('terms_and_conditions')}
+        testID="modal-button-tyc"
+        onPress={openPrivacyPage}
+      />
+    </NorvelaModal>
+  );
+}

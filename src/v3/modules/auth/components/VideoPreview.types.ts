@@ -1,0 +1,5 @@
+export interface VideoPreviewProps {
+  /** Address of the film. */
+  uri: string;
+  onLoad: () => void;
+}

@@ -1,0 +1,102 @@
+import { Loader, NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useCountdown } from '@/components/amount/useCountdown';
+import { Layout } from '@/components/Layout';
+import { hideEmail } from '@/lib/core/appHelpers';
+import { leaveRecovery } from '../../services/reset2fa';
+import { useResetRequest } from './useResetRequest';
+
+/** The e-mail that begins the recovery of a lost second factor is on its way. */
+export default function Reset2FA() {
+  const { t } = useTranslation();
+  const { username, busy, isThrottled, wait, requests, resend } = useResetRequest();
+  return (
+    <View style={styles.screen}>
+      <Layout
+        bottomComponent={
+          <View style={styles.bottom}>
+            <TextView fontSize="SubheadlineM" textColor="neutralDark">
+              {t('reset2fa_linkButton')}
+            </TextView>
+            <ResendButton key={requests} wait={wait} onPress={resend} />
+          </View>
+        }
+      >
+        <NorvelaSvg name="IllustrationAccessMail" width={150} height={150} />
+        <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+          {t('reset2fa_title')}
+        </TextView>
+        <TextView fontType="Bold" fontSize="SubheadlineM" style={styles.text}>
+          {t('reset2fa_subtitle', { email: hideEmail(username) })}
+        </TextView>
+        <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.text}>
+          {t('reset2fa_description')}
+        </TextView>
+      </Layout>
+      {busy && <Loader />}
+      <SupportNotice show={isThrottled} />
+    </View>
+  );
+}
+
+/** Counts from its first showing; a new `key` starts it anew. */
+function ResendButton({ wait, onPress }: { wait: number; onPress: () => void }) {
+  const { t } = useTranslation();
+  const [isWaiting, setWaiting] = useState(true);
+  const { remaining } = useCountdown(wait, () => setWaiting(false));
+  return (
+    <NorvelaButton
+      buttonType="PRIMARY"
+      buttonSize="LARGE"
+      text={
+        isWaiting
+          ? t('reset2fa_primaryButtonCoolDown', { timeRemaining: remaining })
+          : t('reset2fa_primaryButton')
+      }
+      disabled={isWaiting}
+      onPress={onPress}
+      testID="btn-resend-reset"
+    />
+  );
+}
+
+/** Too many e-mails were asked for: somebody has to help. */
+function SupportNotice({ show }: { show: boolean }) {
+  const { t } = useTranslation();
+  const step = (number: string, text: string, emphasis = '') => (
+    <TextView fontSize="BodyM" textAlign="Left">
+      <TextView fontType="Bold" fontSize="BodyM" textColor="primary">
+        {`${number} `}
+      </TextView>
+      {`${text} `}
+      <TextView fontType="Bold" fontSize="BodyM">
+        {emphasis}
+      </TextView>
+    </TextView>
+  );
+  return (
+    <NorvelaModal
+      type="News"
+      show={show}
+      onClose={() => leaveRecovery('Login')}
+      iconProps={{ iconName: 'IllustrationWarning' }}
+      title={t('reset2fa_modal_title')}
+      subtitle={t('reset2fa_modal_description')}
+      buttonProps={{ text: t('reset2fa_modal_button_understand') }}
+    >
+      <View style={styles.steps}>
+        {step(t('reset2fa_number_one'), t('reset2fa_modal_step_one'), t('reset2fa_zelto_web'))}
+        {step(t('reset2fa_number_two'), t('reset2fa_modal_step_two'))}
+      </View>
+    </NorvelaModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  text: { marginTop: Spacing.space16V },
+  bottom: { width: '100%', gap: Spacing.space12V },
+  steps: { gap: Spacing.space12V, marginVertical: Spacing.space12V },
+});

@@ -1,0 +1,84 @@
+import { useQuery } from '@tanstack/react-query';
+import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { TextAreaInput } from '@/components/inputs/TextAreaInput';
+import { Layout } from '@/components/Layout';
+import { CheckBoxField } from '@/components/selection/CheckBoxField';
+import { loginConstants } from '@/store/constants/loginConstants';
+import { GetReasonTwoFactor } from '../../services/secondFactor/twoFactorQueries';
+
+const MAX_LENGTH = 200;
+
+/** Why the second factor is lost. The last reason takes words of the user's own. */
+export default function Reset2faFeedBack() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const reasons = useQuery(GetReasonTwoFactor());
+  const options = Object.entries(reasons.data?.data ?? {});
+  const last = options.at(-1)?.[0];
+  const [chosen, setChosen] = useState<string>();
+  const [words, setWords] = useState('');
+  const checked = chosen ?? last;
+
+  const choose = (value: string) => {
+    setChosen(value);
+    setWords('');
+  };
+  const proceed = () => {
+    dispatch({ type: loginConstants.SET_REASON_TO_RESET_2FA, payload: { reasonToReset2fa: checked ?? '' } });
+    navigationService.navigate('Reset2FA');
+  };
+
+  if (reasons.isLoading) return <Loader />;
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('reset2faFeedback_btn')}
+          onPress={proceed}
+          testID="btn-next"
+        />
+      }
+    >
+      <TextView
+        fontType="Bold"
+        fontSize="HeadelineM"
+        style={styles.title}
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('reset2faFeedback_title')}
+      </TextView>
+      <View style={styles.options} role="radiogroup">
+        {options.map(([value, label]) => (
+          <CheckBoxField
+            key={value}
+            text={t(label)}
+            checked={value === checked}
+            onCheck={() => choose(value)}
+          />
+        ))}
+      </View>
+      {checked === last && (
+        <View style={styles.words}>
+          <TextAreaInput text={words} setText={setWords} maxLength={MAX_LENGTH} testID="input-reason" />
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {`${words.length}/${MAX_LENGTH}`}
+          </TextView>
+        </View>
+      )}
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: Spacing.space20V },
+  options: { width: '100%' },
+  words: { width: '100%', marginTop: Spacing.space12V, gap: Spacing.space4V },
+});

@@ -1,0 +1,118 @@
+import { useQuery } from '@tanstack/react-query';
+import { Loader, NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { set2faUuid, setKycId, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { hideEmail } from '@/lib/core/appHelpers';
+import type { RootState } from '@/store/rootReducer';
+import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
+
+/** Checks the reset behind the link, and keeps what the next screens need of it. */
+function useReset(isAllowed: boolean) {
+  const dispatch = useDispatch();
+  const given = useRouteParams('Reset2faIntro')?.uuid;
+  const kept = useSelector((state: RootState) => state.account.uuid);
+  const uuid = given ?? kept;
+  const check = useQuery(CheckReset2FA(isAllowed ? uuid : ''));
+  const reset = check.data?.data;
+  const validation = useQuery(GetDataFromReset2fa(reset));
+  const sentence = validation.data?.sentence;
+  const hasFailed = check.isError || validation.isError;
+
+  useEffect(() => {
+    dispatch(set2faUuid(uuid));
+  }, [dispatch, uuid]);
+  useEffect(() => {
+    if (!reset) return;
+    dispatch(setKycId(reset.kyc_id));
+    dispatch(setSecretToken(reset.token));
+  }, [dispatch, reset]);
+  useEffect(() => {
+    if (sentence) dispatch(setSecretPhrase(sentence));
+  }, [dispatch, sentence]);
+  useEffect(() => {
+    if (hasFailed) navigationService.navigate('ErrorHandler');
+  }, [hasFailed]);
+
+  return { isReady: Boolean(sentence) };
+}
+
+/** Where the link of a recovery e-mail arrives: what the video is for, and how to make a good one. */
+export default function Reset2faIntro() {
+  const { t } = useTranslation();
+  const username = useSelector((state: RootState) => state.login.stored?.username);
+  const { isReady } = useReset(Boolean(username));
+  const [instructed, setInstructed] = useState(false);
+
+  useEffect(() => {
+    // The link belongs to a login on this device.
+    if (!username) navigationService.navigate('Login');
+  }, [username]);
+
+  if (!isReady) return <Loader />;
+  const advice = [
+    t('reset2faIntro_list_item_1'),
+    t('reset2faIntro_list_item_2'),
+    t('reset2faIntro_list_item_3'),
+    t('reset2faIntro_list_item_4'),
+    t('reset2faIntro_list_item_5'),
+  ];
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('reset2faIntro_button_primary')}
+          onPress={() => setInstructed(true)}
+          testID="reset2fa-intro-button-primary-1"
+        />
+      }
+    >
+      <NorvelaSvg name="IllustrationAccessSecurity" width={150} height={150} />
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('reset2faIntro_title')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.text}>
+        {t('reset2faIntro_description_1')}
+        <TextView fontType="Bold" fontSize="SubheadlineM" textColor="neutralDark">
+          {hideEmail(username ?? '')}
+        </TextView>
+        {t('reset2faIntro_description_2')}
+      </TextView>
+      <View style={styles.advice}>
+        {advice.map((line) => (
+          <TextView key={line} fontSize="SubheadlineM" textColor="neutralDark" textAlign="Left">
+            {`•  ${line}`}
+          </TextView>
+        ))}
+      </View>
+      <NorvelaModal
+        type="TextOnly"
+        show={instructed}
+        onClose={() => setInstructed(false)}
+        title={t('reset2faIntro_modal_title')}
+        subtitle={t('reset2faIntro_modal_subtitle')}
+        buttonProps={{
+          text: t('reset2faIntro_button_primary'),
+          testID: 'reset2fa-intro-button-primary',
+          buttonOnPress: () => navigationService.navigate('Reset2faLifeProof'),
+        }}
+        buttonSecondaryProps={{
+          text: t('reset2faIntro_button_secondary'),
+          testID: 'reset2fa-intro-button-secondary',
+        }}
+      />
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { marginTop: Spacing.space16V },
+  advice: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space20V },
+});

@@ -1,0 +1,60 @@
+import { Loader } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { PortraitCamera } from '@/components/capture/PortraitCamera';
+import type { RootState } from '@/store/rootReducer';
+import { CameraShape } from '../../components/CameraShape';
+import { uploadVideo } from '../../services/reset2fa';
+
+const VIDEO_SECONDS = 8;
+
+/** Seconds since the recording started, up to its end. */
+function useSeconds(isRecording: boolean): number {
+  const [seconds, setSeconds] = useState(0);
+  useEffect(() => {
+    if (!isRecording) return;
+    setSeconds(0);
+    const timer = setInterval(() => setSeconds((passed) => Math.min(passed + 1, VIDEO_SECONDS)), 1_000);
+    return () => clearInterval(timer);
+  }, [isRecording]);
+  return seconds;
+}
+
+/** Films the user with his document while he reads the sentence. */
+export default function Reset2faLifeProof() {
+  const { t } = useTranslation();
+  const { secretPhrase, data } = useSelector((state: RootState) => state.account);
+  const [isRecording, setRecording] = useState(false);
+  const [sending, setSending] = useState(false);
+  const seconds = useSeconds(isRecording);
+
+  const send = async (video?: { uri: string }) => {
+    setRecording(false);
+    if (!video) return;
+    setSending(true);
+    const check = { kyc_id: data.kyc_id ?? '', token: data.secretToken ?? '' };
+    const isSent = await uploadVideo(check, video);
+    // After a failure the camera shows again, and begins anew.
+    setSending(false);
+    if (isSent) navigationService.navigate('Reset2faVideoPreview');
+  };
+
+  if (sending) return <Loader />;
+  return (
+    <PortraitCamera
+      t={t}
+      video
+      videoSeconds={VIDEO_SECONDS}
+      isLowVideoQuality
+      title={t('title_reset_life_proof')}
+      description={t('reset2faLifeProof_description')}
+      sentence={secretPhrase ?? ''}
+      shape={CameraShape}
+      shapeProps={{ progress: (100 * seconds) / VIDEO_SECONDS }}
+      onRecording={() => setRecording(true)}
+      onTakeVideo={send}
+    />
+  );
+}

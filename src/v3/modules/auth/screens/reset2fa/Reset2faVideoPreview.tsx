@@ -1,0 +1,78 @@
+import { NorvelaButton, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import type { RootState } from '@/store/rootReducer';
+import { VideoPreview } from '../../components/VideoPreview';
+import { FetchFinishReset2fa } from '../../services/reset2fa';
+import { showToast } from '../../services/showToast';
+
+const recordAgain = () => navigationService.navigate('Reset2faIntro');
+
+/** The user sees his video before anybody else does. */
+export default function Reset2faVideoPreview() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { height } = useWindowDimensions();
+  const { kyc_id, secretToken } = useSelector((state: RootState) => state.account.data);
+  const film = useSelector((state: RootState) => state.reset.confirm.life_proof_video);
+  const [isLoaded, setLoaded] = useState(false);
+  const [finishing, setFinishing] = useState(false);
+  useSwallowedBack(recordAgain);
+
+  const finish = async () => {
+    setFinishing(true);
+    navigationService.navigate('Reset2faEnd');
+    try {
+      await FetchFinishReset2fa({ kyc_id: kyc_id ?? '', token: secretToken ?? '' });
+    } catch {
+      // Nobody may wait three days for a review that never began.
+      showToast(t('error_handler_title'));
+      navigationService.navigate('Reset2faVideoPreview');
+    }
+    setFinishing(false);
+  };
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={
+        <View style={styles.buttons}>
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('reset2faVideoPreview_button_primary')}
+            disabled={finishing}
+            onPress={finish}
+            testID="btn-finish-reset"
+          />
+          <NorvelaButton
+            buttonType="TEXT_LINK"
+            buttonSize="LARGE"
+            text={t('reset2faVideoPreview_button_secondary')}
+            onPress={recordAgain}
+            testID="btn-record-again"
+          />
+        </View>
+      }
+    >
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('reset2faVideoPreview_title')}
+      </TextView>
+      <View style={[styles.film, { height: height / 2 }]}>
+        {film && <VideoPreview uri={film} onLoad={() => setLoaded(true)} />}
+        {!isLoaded && (
+          <ActivityIndicator size="large" color={theme.textColor.primary} style={StyleSheet.absoluteFill} />
+        )}
+      </View>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  film: { alignSelf: 'stretch', margin: 14 },
+  buttons: { width: '100%', gap: Spacing.space12V },
+});

@@ -1,0 +1,62 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { ApiFailure } from '@/api/request/answer';
+import type { RootState } from '@/store/rootReducer';
+import { typedCredentials } from '../../services/credentials';
+import { requestReset } from '../../services/reset2fa';
+import { showToast } from '../../services/showToast';
+
+const WAIT_SECONDS = 60;
+
+const secondsIn = ({ headers }: ApiFailure, name: string) =>
+  Number.parseInt(headers?.get(name) ?? '', 10) || 0;
+
+/** Asks for the e-mail that begins a reset: once when the screen first shows, and again on request. */
+export function useResetRequest() {
+  const { t } = useTranslation();
+  const login = useSelector((state: RootState) => state.login);
+  const [wait, setWait] = useState(WAIT_SECONDS);
+  const [isThrottled, setThrottled] = useState(false);
+  const [requests, setRequests] = useState(0);
+  const username = login.stored?.username ?? '';
+
+  const tellRefusal = (failure: unknown) => {
+    if (!(failure instanceof ApiFailure) || !failure.status) {
+      showToast(t('error_handler_title'));
+      return;
+    }
+    const retryAfter = secondsIn(failure, 'retry-after');
+    setWait(retryAfter || WAIT_SECONDS);
+    if (retryAfter > secondsIn(failure, 'throttle-show-time')) setThrottled(true);
+    else showToast(t('error_handler_title'));
+  };
+
+  const request = useQuery({
+    // Each user has a request of his own.
+    queryKey: ['Reset2FA', username],
+    queryFn: async () => {
+      const credentials = typedCredentials(login) ?? { username, password: '' };
+      try {
+        return (await requestReset({ ...credentials, reason: login.reasonToReset2fa || undefined })).data;
+      } catch (failure) {
+        tellRefusal(failure);
+        throw failure;
+      }
+    },
+  });
+
+  return {
+    username,
+    busy: request.isFetching,
+    isThrottled,
+    /** Seconds until the next request, counted anew after each. */
+    wait,
+    requests,
+    resend: () => {
+      setRequests(requests + 1);
+      request.refetch();
+    },
+  };
+}

@@ -1,0 +1,185 @@
+import { Alert, CheckBox, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Linking, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getCountries } from '@/api/actions/countriesActions';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import type { StepPageProps } from '@/components/ProgressSteps';
+import { Step } from '@/components/Step';
+import { CustomSelector } from '@/components/selection/CustomSelector';
+import { termsByCountry } from '@/lib/core/utilities';
+import type { RootState } from '@/store/rootReducer';
+import type { Place } from '@/store/slices/countries';
+import type { AppDispatch } from '@/store/store';
+import { PermissionUserDataModal } from '../../components/PermissionUserDataModal';
+import { flagOf } from '../../services/phoneNumbers';
+import { saveData } from '../../services/registerActions';
+
+const optionEvent = (params: Record<string, string>) => actionEvent('select_access_signup_option', params);
+const tycEvent = (option: string) => actionEvent('select_signup_country_tyc', { option });
+
+const toOption = ({ code, name }: Place) => ({ code, text: `${flagOf(code)}  ${name}` });
+
+/** Where the new customer lives, and what he agrees to. The last step sends the sign-up. */
+export function CountryStep({ onPressNext }: StepPageProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const countries = useSelector((state: RootState) => state.countries);
+  const deviceCountry = useSelector((state: RootState) => state.account.deviceCountry);
+  const {
+    country,
+    terms = false,
+    privacy = false,
+  } = useSelector((state: RootState) => state.register.stored);
+  const [sending, setSending] = useState(false);
+
+  const options = (countries.data?.first_countries ?? []).map(toOption);
+  const selected = options.find(({ code }) => code === (country || deviceCountry));
+  const code = selected?.code;
+
+  useEffect(() => {
+    dispatch(getCountries());
+  }, [dispatch]);
+  useEffect(() => {
+    if (code) dispatch(saveData({ country: code }));
+  }, [dispatch, code]);
+  const tellShown = useEffectEvent(() => {
+    if (countries.fetched) logEvent(viewEvent('view_signup_country'));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once the step can be seen.
+  useEffect(() => tellShown(), [countries.fetched]);
+
+  const openTerms = () => {
+    logEvent(tycEvent('tyc_personal_information'));
+    Linking.openURL(termsByCountry(code ?? deviceCountry)).catch(() => undefined);
+  };
+  const proceed = () => {
+    logEvent(actionEvent('select_signup_country_continue'));
+    setSending(true);
+    onPressNext();
+  };
+
+  if (!countries.fetched && !countries.fetching && countries.error !== null) {
+    return <Unloaded onRetry={() => dispatch(getCountries())} />;
+  }
+  if (sending || !countries.fetched) return <Loader />;
+  return (
+    <Step
+      title={t('choose_nationality')}
+      buttonTitle={t('continue')}
+      buttonDisabled={!terms || !privacy}
+      onPressNext={proceed}
+      primaryButtonTestId="continue-country"
+    >
+      <CustomSelector
+        data={[options]}
+        sectionTitles={[t('choose_your_country')]}
+        selected={selected}
+        label={t('country')}
+        titleAlign="Left"
+        onTouchPicker={() => logEvent(optionEvent({ step: 'select_country', option: 'list' }))}
+        onSelect={(chosen) => {
+          logEvent(tycEvent('tyc_age'));
+          dispatch(saveData({ country: chosen.code }));
+        }}
+      />
+      {code === 'BR' && (
+        <Alert
+          titleText={t('registry_country_brasil_check_text')}
+          numberOfLinesForTitle={3}
+          hideClose
+          widthAlert="100%"
+          style={styles.notice}
+        />
+      )}
+      <Agreement
+        testID="terms-checkbox"
+        agreed={terms}
+        onChange={(agreed) => {
+          logEvent(optionEvent({ step: 'tyc', tyc_id: 'terms and conditions', option: 'check' }));
+          dispatch(saveData({ terms: agreed }));
+        }}
+      >
+        <Words>
+          {`${t('im_older_than_18_and')} `}
+          <PageLink onPress={openTerms}>{t('terms_and_conditions')}</PageLink>
+        </Words>
+      </Agreement>
+      <Agreement
+        testID="privacy-checkbox"
+        agreed={privacy}
+        onChange={(agreed) => {
+          logEvent(optionEvent({ step: 'tyc', tyc_id: 'privacy politics', option: 'check' }));
+          dispatch(saveData({ privacy: agreed }));
+        }}
+      >
+        <Words>
+          {`${t('register_personal_data_law_checkbox')} `}
+          <PageLink onPress={openTerms}>{t('register_notice_of_privacy')}</PageLink>
+          {` ${t('register_and')} `}
+          <PageLink onPress={openTerms}>{t('register_personal_data_processing_policy')}</PageLink>
+        </Words>
+      </Agreement>
+      <PermissionUserDataModal origin="REGISTER_COUNTRY" customClose={() => undefined} />
+    </Step>
+  );
+}
+
+/** The step can't go on without the list, and the user may have been without a connection. */
+function Unloaded({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.unloaded}>
+      <TextView fontSize="SubheadlineM" textColor="neutralDark">
+        {t('couldnt_load')}
+      </TextView>
+      <NorvelaButton
+        buttonType="SECONDARY"
+        buttonSize="LARGE"
+        text={t('error_handler_action')}
+        onPress={onRetry}
+      />
+    </View>
+  );
+}
+
+interface AgreementProps {
+  agreed: boolean;
+  onChange: (agreed: boolean) => void;
+  testID: string;
+  children: ReactNode;
+}
+
+function Agreement({ agreed, onChange, testID, children }: AgreementProps) {
+  return (
+    <View style={styles.agreement}>
+      <CheckBox type="Large" defaultValue={agreed} onPress={onChange} testID={testID} />
+      {children}
+    </View>
+  );
+}
+
+function Words({ children }: { children: ReactNode }) {
+  return (
+    <TextView fontSize="BodyM" textAlign="Left" style={styles.words}>
+      {children}
+    </TextView>
+  );
+}
+
+function PageLink({ onPress, children }: { onPress: () => void; children: string }) {
+  return (
+    <TextView fontSize="BodyM" fontType="Bold" textColor="primary" nativeProps={{ onPress, role: 'link' }}>
+      {children}
+    </TextView>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { marginTop: Spacing.space16V },
+  agreement: { flexDirection: 'row', gap: 12, width: '100%', marginTop: Spacing.space20V },
+  words: { flex: 1 },
+  unloaded: { flex: 1, width: '100%', justifyContent: 'center', gap: Spacing.space24V },
+});

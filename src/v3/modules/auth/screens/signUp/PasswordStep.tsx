@@ -1,0 +1,38 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, VIEW_SIGNUP_PASSWORD } from '@/app/shared/analyticsEvents';
+import type { StepPageProps } from '@/components/ProgressSteps';
+import { Step } from '@/components/Step';
+import { NewPasswordInput } from '../../components/password/NewPasswordInput';
+import { isGoodPassword } from '../../services/passwordRules';
+import { saveData } from '../../services/registerActions';
+
+export function PasswordStep({ onPressNext }: StepPageProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const [password, setPassword] = useState('');
+  const isGood = isGoodPassword(password);
+  useEffect(() => {
+    logEvent(VIEW_SIGNUP_PASSWORD);
+  }, []);
+
+  const proceed = () => {
+    if (!isGood) return;
+    logEvent(actionEvent('select_signup_password_continue'));
+    dispatch(saveData({ password }));
+    onPressNext();
+  };
+  return (
+    <Step
+      title={t('enter_the_password')}
+      buttonTitle={t('continue')}
+      buttonDisabled={!isGood}
+      onPressNext={proceed}
+      primaryButtonTestId="register-password-next-button"
+    >
+      <NewPasswordInput password={password} onChangePassword={setPassword} onSubmitEditing={proceed} />
+    </Step>
+  );
+}

@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { type FlowStep, ProgressSteps } from '@/components/ProgressSteps';
+import { store } from '@/store/store';
+import { registerAction } from '../../services/registerActions';
+import { CountryStep } from './CountryStep';
+import { PasswordStep } from './PasswordStep';
+
+export const steps: FlowStep[] = [
+  { name: 'register_password', page: PasswordStep, showProgress: true, cancel: false },
+  { name: 'register_country', page: CountryStep, showProgress: true, cancel: false },
+];
+
+async function signUp(referralCode?: string): Promise<void> {
+  const { stored, theme } = store.getState().register;
+  if (!(await store.dispatch(registerAction(stored, referralCode)))) return;
+  const events = EventsManager.getEvents();
+  events?.signUpEvent(stored.username);
+  events?.pressRegisterWithThisTheme(theme);
+  navigationService.navigate('OpenEmail');
+}
+
+/** The steps of a sign-up after the address. A friend's link opens it without one: that is asked first. */
+export default function Register() {
+  const referralCode = useRouteParams('Register')?.referralCode;
+  useEffect(() => {
+    if (!store.getState().register.stored.username)
+      navigationService.replace('RegisterEmail', { referralCode });
+  }, [referralCode]);
+  return <ProgressSteps steps={steps} alwaysBack onFinish={() => signUp(referralCode)} />;
+}

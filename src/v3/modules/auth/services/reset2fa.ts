@@ -1,0 +1,68 @@
+import { queryOptions } from '@tanstack/react-query';
+import { Platform } from 'react-native';
+import { confirmFileLink, uploadFileLink, uploadImageToS3 } from '@/api/actions/resetActions';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { navigationService } from '@/app/shared/navigation';
+import { resetConstants } from '@/store/constants/resetConstants';
+import { store } from '@/store/store';
+import { enterHome } from './enterHome';
+
+/** The identity check behind the link of a reset, and what opens it. */
+export interface ResetCheck {
+  kyc_id: string;
+  token: string;
+}
+
+const validation = ({ kyc_id }: ResetCheck) => `api/v2/validations/${encodeURIComponent(kyc_id)}`;
+
+/** Asks for the e-mail that begins the reset. */
+export const requestReset = (body: { username: string; password: string; reason?: string }) =>
+  ApiFacade.postApiPelnaClient('/api/v2/2fa/reset/', body);
+
+/** Whether the link still counts. */
+export const CheckReset2FA = (uuid: string) =>
+  queryOptions({
+    queryKey: ['CheckReset2FA', uuid],
+    queryFn: async () => {
+      const body = { source: 'mobile', platform: Platform.OS };
+      const path = `/api/v2/2fa/reset/${encodeURIComponent(uuid)}/`;
+      return (await ApiFacade.postApiPelnaClient<{ data?: ResetCheck }>(path, body)).data;
+    },
+    enabled: uuid !== '',
+  });
+
+/** The sentence to read aloud. */
+export const GetDataFromReset2fa = (check?: ResetCheck) =>
+  queryOptions({
+    queryKey: ['GetTextToRecording2fa', check?.kyc_id],
+    queryFn: async () => {
+      if (!check) throw new Error('The reset is not checked yet.');
+      const params = { token: check.token };
+      return (await ApiFacade.getApiKycClient<{ sentence: string }>(`${validation(check)}/`, { params }))
+        .data;
+    },
+    enabled: check !== undefined,
+  });
+
+export const FetchFinishReset2fa = (check: ResetCheck) =>
+  ApiFacade.postApiKycClient(`${validation(check)}/to-review/`, undefined, {
+    params: { token: check.token },
+  });
+
+/** Each step needs the one before it. False: the last one didn't come to its end, and the user has been told. */
+export async function uploadVideo(check: ResetCheck, video: { uri: string }): Promise<boolean> {
+  const target = await store.dispatch(uploadFileLink(check.kyc_id, check.token));
+  if (target?.type !== resetConstants.UPLOAD_FILE_SUCCESS) return false;
+  const { url = '', fields } = store.getState().reset.link;
+  const form = { ...fields, 'Content-Type': 'video/mp4' };
+  const upload = await store.dispatch(uploadImageToS3(url, video, form));
+  if (upload?.type !== resetConstants.UPLOAD_FILE_S3_SUCCESS) return false;
+  const outcome = await store.dispatch(confirmFileLink(check.kyc_id, check.token));
+  return outcome?.type === resetConstants.CONFIRM_FILE_SUCCESS;
+}
+
+/** The way out of a recovery. Whoever is signed in stays so: the public screens would hold him fast. */
+export function leaveRecovery(signedOutRoute: 'Login' | 'Onboarding'): void {
+  if (store.getState().app.logged) enterHome();
+  else navigationService.navigate(signedOutRoute);
+}

@@ -1,0 +1,81 @@
+import { type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { PullToRefreshProps } from './PullToRefresh.types';
+
+/** How far the content follows the finger before it refreshes, and where it stays meanwhile. */
+const THRESHOLD = 64;
+/** A shorter way is a press. */
+const SLACK = 8;
+const INDICATOR_SIZE = 32;
+
+/** Browsers have no refresh control: the scroll view is put inside this one, which follows a pull at its top. */
+export function PullToRefresh({ refreshing, onRefresh, children, style }: PullToRefreshProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const frame = useRef<View>(null);
+  const [pull, setPull] = useState(0);
+  const refresh = useEffectEvent(onRefresh);
+
+  useEffect(() => {
+    const element = frame.current as unknown as HTMLElement | null;
+    if (!element) return;
+    let startsAt: number | undefined;
+    let distance = 0;
+
+    const begin = (event: Event, y: number) => {
+      let inner = event.target as HTMLElement | null;
+      while (inner && inner !== element && inner.scrollTop <= 0) inner = inner.parentElement;
+      startsAt = inner === element ? y : undefined;
+      distance = 0;
+    };
+    const follow = (event: Event, y: number) => {
+      if (startsAt === undefined) return;
+      const way = y - startsAt - SLACK;
+      if (way <= 0 && distance === 0) return;
+      event.preventDefault();
+      // The further it goes the harder it pulls.
+      distance = Math.min(Math.max(way, 0) / 2, THRESHOLD * 1.5);
+      setPull(distance);
+    };
+    const end = () => {
+      if (distance >= THRESHOLD) refresh();
+      startsAt = undefined;
+      distance = 0;
+      setPull(0);
+    };
+
+    const listeners = new AbortController();
+    const { signal } = listeners;
+    element.addEventListener('touchstart', (event) => begin(event, event.touches[0]?.clientY ?? 0), { signal, passive: true });
+    element.addEventListener('touchmove', (event) => follow(event, event.touches[0]?.clientY ?? 0), { signal, passive: false });
+    element.addEventListener('touchend', end, { signal });
+    element.addEventListener('touchcancel', end, { signal });
+    element.addEventListener('mousedown', (event) => begin(event, event.clientY), { signal });
+    window.addEventListener('mousemove', (event) => event.buttons === 1 && follow(event, event.clientY), { signal });
+    window.addEventListener('mouseup', end, { signal });
+    return () => listeners.abort();
+  }, []);
+
+  const offset = pull || (refreshing ? THRESHOLD : 0);
+  return (
+    <View ref={frame} style={[style, styles.frame]}>
+      {offset > 0 && (
+        <View style={[styles.indicator, { opacity: Math.min(offset / THRESHOLD, 1) }]}>
+          <ActivityIndicator size={INDICATOR_SIZE} color={theme.textColor.primary} />
+        </View>
+      )}
+      <View style={[styles.content, { transform: [{ translateY: offset }] }, pull === 0 && styles.settling]}>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    frame: { overflow: 'hidden' },
+    content: { flex: 1, backgroundColor: theme.bg.base },
+    settling: { transitionProperty: 'transform', transitionDuration: '200ms' } as object,
+    indicator: { position: 'absolute', top: (THRESHOLD - INDICATOR_SIZE) / 2, left: 0, right: 0, alignItems: 'center' },
+  });

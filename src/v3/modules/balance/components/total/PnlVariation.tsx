@@ -1,0 +1,94 @@
+import { NorvelaSkeleton, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { ArrowUp, FinanceUp } from '@/assets/drawings/appIcons';
+import { ArrowDownward } from '@/assets/drawings/menuIcons';
+import { formatPrice } from '@/lib/core/appHelpers';
+import { accountCountrySelector, balanceVisibleSelector } from '@/store/selectors';
+import { doubleAsterisk } from '../../balancesModel';
+import { SEGMENT_EVENTS_BALANCE_WIDGET } from '../../services/balanceEvents';
+import { isNegativePnl, usePnlVariation } from '../../services/usePnlVariation';
+
+const VARIATION_INDICATOR_SIZE = 18;
+const ARROW_INDICATOR_SIZE = 13;
+
+/** How the customer's holdings have moved today. `isRefreshing` asks for a new answer when it turns true. */
+export function PnlVariation({ isRefreshing = false }: { isRefreshing?: boolean }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const country = useSelector(accountCountrySelector);
+  const isVisible = useSelector(balanceVisibleSelector);
+  const { currentPnl, hasFailed, fetchPnl } = usePnlVariation();
+
+  useEffect(() => {
+    if (isRefreshing) fetchPnl();
+  }, [isRefreshing, fetchPnl]);
+
+  if (!currentPnl && !hasFailed) {
+    return (
+      <View style={styles.place}>
+        <NorvelaSkeleton>
+          <View style={styles.skeleton} />
+        </NorvelaSkeleton>
+      </View>
+    );
+  }
+
+  const percentage = currentPnl?.summary.daily_pnl_percentage;
+  const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
+  const tone = isNegative ? 'error' : 'successDark';
+  const color = theme.textColor[percentage ? tone : 'neutralLight'];
+  const Arrow = isNegative ? ArrowDownward : ArrowUp;
+  const arrowSize = isNegative ? VARIATION_INDICATOR_SIZE : ARROW_INDICATOR_SIZE;
+  const shown = percentage && formatPrice({ isFiat: true, value: percentage, symbol: '', country });
+  return (
+    <View style={styles.place}>
+      <Pressable
+        accessibilityRole="button"
+        testID="pnl-variation"
+        onPress={() => {
+          logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_HOME_PNL));
+          navigationService.navigate('PnlPreview');
+        }}
+        style={({ pressed }) => [styles.box, pressed && styles.pressed]}
+      >
+        <View style={styles.side}>
+          <FinanceUp width={VARIATION_INDICATOR_SIZE} height={VARIATION_INDICATOR_SIZE} fill={color} />
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {t('balance_pnl_variation_daily')}
+          </TextView>
+        </View>
+        <View style={styles.side}>
+          {percentage ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
+          <TextView fontSize="BodyM" fontType="Bold" textColor={percentage ? tone : 'neutralLight'}>
+            {percentage ? `${isVisible ? shown : doubleAsterisk(percentage)}%` : '-'}
+          </TextView>
+        </View>
+      </Pressable>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    place: { height: 44, marginTop: Spacing.space12V },
+    skeleton: { height: 44, borderRadius: 12 },
+    box: {
+      height: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingHorizontal: Spacing.space12H,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: theme.stroke.neutralLighter,
+    },
+    pressed: { opacity: 0.6 },
+    side: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  });

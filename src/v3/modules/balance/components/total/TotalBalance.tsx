@@ -1,0 +1,100 @@
+import { NorvelaButton, NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { balanceVisible } from '@/api/actions/balanceActions';
+import { OneLine } from '@/components/OneLine';
+import type { RootState } from '@/store/rootReducer';
+import { balanceVisibleSelector } from '@/store/selectors';
+import { doubleAsterisk } from '../../balancesModel';
+import { useFormatAmount } from '../../useFormatAmount';
+import { useTotals } from './useTotals';
+
+/** Everything the customer owns, in the currency he chose, and the eye that hides it. */
+export function TotalBalance({ onPress }: { onPress?: () => void }) {
+  const { t } = useTranslation();
+  const formatAmount = useFormatAmount();
+  const { referenceCurrency, state, retry } = useTotals();
+  const total = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.summary.total_reference_currency);
+  const isVisible = useSelector(balanceVisibleSelector);
+
+  if (state === 'loading') {
+    return (
+      <View style={styles.line}>
+        <NorvelaSkeleton>
+          <View style={styles.skeleton} />
+        </NorvelaSkeleton>
+      </View>
+    );
+  }
+  if (state === 'failed') {
+    return (
+      <View style={styles.line}>
+        <TextView fontSize="BodyM" textAlign="Left" style={styles.shrinks}>
+          {t('balance_wallet_home_error_title')}
+        </TextView>
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="SMALL"
+          text={t('balance_wallet_home_error_button_retry')}
+          onPress={retry}
+          testID="btn-balance-retry"
+        />
+      </View>
+    );
+  }
+
+  const amount = formatAmount({ amount: total, currency: referenceCurrency, numbersOnly: true });
+  return (
+    <View style={styles.line}>
+      <Pressable
+        onPress={onPress}
+        disabled={!onPress}
+        accessibilityRole={onPress && 'button'}
+        style={styles.amount}
+        testID="total-balance"
+      >
+        <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.shrinks}>
+          {isVisible ? amount : doubleAsterisk(amount)}
+        </OneLine>
+        <TextView fontSize="SubheadlineM" fontType="Bold" style={styles.code}>
+          {referenceCurrency}
+        </TextView>
+      </Pressable>
+      <VisibilityButton />
+    </View>
+  );
+}
+
+function VisibilityButton() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const dispatch = useDispatch();
+  const isVisible = useSelector(balanceVisibleSelector);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={t(isVisible ? 'balance_hide_amounts' : 'balance_show_amounts')}
+      testID="btn-dash-balance-visible"
+      hitSlop={15}
+      onPress={() => dispatch(balanceVisible(!isVisible))}
+      style={styles.eye}
+    >
+      <NorvelaSvg
+        name={isVisible ? 'Eye' : 'EyeCrossed'}
+        width={22}
+        height={22}
+        color={{ fill: theme.textColor.neutralLight }}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 36 },
+  skeleton: { width: 160, height: 24, borderRadius: 8 },
+  shrinks: { flexShrink: 1 },
+  amount: { flexShrink: 1, flexDirection: 'row', alignItems: 'baseline' },
+  code: { marginLeft: Spacing.space4H },
+  eye: { padding: Spacing.space8H },
+});

@@ -1,0 +1,10 @@
+import { plainStorage } from '@/platform/plainStorage';
+
+const KEY = '@ToolTipBuyCrypto';
+
+/** Counts, up to two, how often the customer has come near a purchase. */
+export async function countBuyTooltip(): Promise<void> {
+  const count = await plainStorage.getItem(KEY);
+  if (count === null) await plainStorage.setItem(KEY, '1');
+  else if (count === '1') await plainStorage.setItem(KEY, '2');
+}
