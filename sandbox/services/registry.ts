@@ -29,6 +29,7 @@ export { quotes } from './main/quotes.ts';
 export { referrals } from './main/referrals.ts';
 export { reminders } from './main/reminders.ts';
 export { reviews } from './main/reviews.ts';
+export { terms } from './main/terms.ts';
 export { transactions } from './main/transactions.ts';
 export { translations } from './main/translations.ts';
 export { analytics } from './outside/analytics.ts';

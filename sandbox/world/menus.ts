@@ -26,11 +26,14 @@ const deposit = item('deposit', 'load', 'Deposit', 'screen', 'CashInMethods');
 const withdraw = item('withdraw', 'withdraw', 'WithDrawal', 'screen', 'MenuWithdraw');
 const send = item('send', 'send', 'ArrowRight', 'redirect', '/operations/SEND');
 const receive = item('receive', 'receive', 'ArrowDown', 'redirect', '/operations/RECEIVE');
+const profile = item('profile', 'profile', 'Person', 'redirect', '/settings');
+const pin = item('pin', 'modify_your_pin', 'Lock', 'screen', 'ModifyPin');
 
 export const menuSections: MenuItem[] = [
   { name: 'trade', title: 'buy', enabled: true, children: [buy, sell, swap] },
   { name: 'money', title: 'load', enabled: true, children: [deposit, withdraw] },
   { name: 'crypto', title: 'send', enabled: true, children: [send, receive] },
+  { name: 'account', title: 'profile', enabled: true, children: [profile, pin] },
 ];
 
 /** The buttons of the home's operations widget; the last opens the rest. */

@@ -1,12 +1,22 @@
 import { TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { type ComponentRef, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Image, Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Image,
+  Platform,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { unlockMethodTouchID } from '@/assets/bitmaps/unlock';
 import { icon } from '@/assets/drawings/drawing';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { BACKSPACE_KEY, BIOMETRIC_KEY, INPUT_DECIMAL_KEYS } from './keypadKeys';
 import { useTypedKeys } from './typedKeys';
+import { useTwoThumbs } from './useTwoThumbs';
 
 export { BACKSPACE_KEY, INPUT_NUMBER_KEYS } from './keypadKeys';
 
@@ -40,38 +50,42 @@ export function Keyboard({
 }: KeyboardProps) {
   const styles = useThemeAwareObject(createStyles);
   const keypad = useRef<ComponentRef<typeof View>>(null);
+  const characters = [...keys];
+  const type = (key: string) => {
+    feel('keyboardPress');
+    onPress(key);
+  };
+  const fingers = useTwoThumbs(characters, type);
   useTypedKeys(keypad, (key) => {
-    if (key !== BIOMETRIC_KEY && key.length === 1 && keys.includes(key)) onPress(key);
+    if (key !== BIOMETRIC_KEY && characters.includes(key)) onPress(key);
   });
 
+  const hold = (key: string) => {
+    fingers.hold();
+    if (key !== BACKSPACE_KEY) return;
+    feel('impactMedium');
+    clearAll?.();
+  };
   return (
-    <View ref={keypad} style={[styles.keypad, containerStyle]}>
-      {[...keys].map((key) => {
-        if (key === BIOMETRIC_KEY) {
-          return <BiometricKey key={key} enabled={biometric} onPress={onBiometricPress} />;
-        }
-        const press = () => {
-          feel('keyboardPress');
-          onPress(key);
-        };
-        const hold = () => {
-          if (key !== BACKSPACE_KEY) return;
-          feel('impactMedium');
-          clearAll?.();
-        };
-        return <CharacterKey key={key} character={key} onPress={press} onLongPress={hold} />;
-      })}
+    <View ref={keypad} onLayout={fingers.measure} style={[styles.keypad, containerStyle]}>
+      {characters.map((key, index) =>
+        key === BIOMETRIC_KEY ? (
+          <BiometricKey key={key} enabled={biometric} onPress={onBiometricPress} />
+        ) : (
+          <CharacterKey
+            key={key}
+            character={key}
+            onPress={() => fingers.press(key)}
+            onLongPress={() => hold(key)}
+            {...fingers.touches(index)}
+          />
+        ),
+      )}
     </View>
   );
 }
 
-interface CharacterKeyProps {
-  character: string;
-  onPress: () => void;
-  onLongPress: () => void;
-}
-
-function CharacterKey({ character, onPress, onLongPress }: CharacterKeyProps) {
+function CharacterKey({ character, ...events }: PressableProps & { character: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -82,11 +96,10 @@ function CharacterKey({ character, onPress, onLongPress }: CharacterKeyProps) {
       role="button"
       aria-label={erases ? t('keyboard_delete') : character}
       style={styles.key}
-      onPress={onPress}
-      onLongPress={onLongPress}
+      {...events}
     >
       {({ pressed }) => (
-        <View style={[styles.face, pressed && styles.pressed]}>
+        <View pointerEvents="none" style={[styles.face, pressed && styles.pressed]}>
           {erases ? (
             <Backspace width={28} height={28} fill={theme.textColor.error} />
           ) : (

@@ -10,13 +10,13 @@ export function outsideService<Sdk>(
   let loading: Promise<Sdk | undefined> | undefined;
   const open = async () => {
     if (!key) {
-      console.info(`${name} is off: no key is set.`);
+      console.info(`${name}: off, no key is set.`);
       return undefined;
     }
     try {
       return await load();
     } catch (error) {
-      console.warn(`${name} doesn't start.`, error);
+      console.warn(`${name}: the service does not start.`, error);
       return undefined;
     }
   };

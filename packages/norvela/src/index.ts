@@ -77,7 +77,6 @@ export { SemanticButton, type SemanticButtonProps } from './components/SemanticB
 export { Switch, type SwitchProps } from './components/Switch/Switch';
 export { Toast, type ToastProps } from './components/Toast/Toast';
 export { Tooltip, type TooltipProps } from './components/Tooltip/Tooltip';
-export { fonts } from './fonts';
 export { getImage, type NameIcons } from './icons/images';
 export { NorvelaSvg, type NorvelaSvgName, type NorvelaSvgProps } from './icons/NorvelaSvg';
 export { TextView, type TextViewProps } from './text/TextView';

@@ -1,10 +1,16 @@
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import { menuSections, navigationBar, shortcuts } from '../../world/menus.ts';
+import { perCustomer } from '../../world/state.ts';
 
 /** A row of one widget. */
 function widget(code: string, size: string, config: object = {}) {
   return { numberOfColumns: 1, modules: [{ code, size, config, name: code }] };
+}
+
+/** Two widgets side by side. */
+function pair(one: ReturnType<typeof widget>, other: ReturnType<typeof widget>) {
+  return { numberOfColumns: 2, modules: [...one.modules, ...other.modules] };
 }
 
 function homeLayout(country: CountryCode) {
@@ -15,13 +21,45 @@ function homeLayout(country: CountryCode) {
       widget('operations', 'adapted', { menus: shortcuts }),
       widget('banner', 'banner'),
       widget('activity', 'adapted'),
-      widget('rates', 'large', {
-        currencies: ['BTC', 'ETH', 'ZQD', 'SOL'].map((currency) => ({ currency })),
-      }),
+      widget('rates', 'large', prices),
+      pair(widget('rates', 'small', { currency: 'BTC' }), widget('rates', 'small', { currency: 'ETH' })),
       widget('referrals', 'xsmall'),
+      widget('fortune_cookie', 'medium'),
     ],
   };
 }
+
+const prices = { currencies: ['BTC', 'ETH', 'ZQD', 'SOL'].map((currency) => ({ currency })) };
+
+/** The home of a customer. A test may lay it out anew, for example with `everyWidget`. */
+export const homeOf = perCustomer(({ account }) => homeLayout(account.country));
+
+/** One row for each widget that an application can know, and one that none does. */
+export const everyWidget = [
+  widget('card', 'medium'),
+  widget('card', 'adapted'),
+  widget('defi', 'medium'),
+  widget('defi', 'small'),
+  widget('banner', 'banner'),
+  widget('balance', 'medium'),
+  widget('rates', 'large', prices),
+  widget('rates', 'small', { currency: 'BTC' }),
+  widget('trade', 'medium'),
+  widget('alert', 'medium'),
+  widget('orderstrade', 'medium'),
+  widget('orderstrade', 'small'),
+  widget('quotes', 'large'),
+  widget('swap_stablecoins', 'large'),
+  widget('saving_accounts_graph', 'large'),
+  widget('buy_crypto', 'medium'),
+  widget('defi_top_protocols', 'large'),
+  widget('halving', 'xsmall'),
+  widget('activity', 'adapted'),
+  widget('operations', 'adapted', { menus: shortcuts }),
+  widget('referrals', 'xsmall'),
+  widget('total_balance', 'adapted'),
+  widget('fortune_cookie', 'medium'),
+];
 
 export const home = {
   prefix: '/vorrel',
@@ -30,7 +68,7 @@ export const home = {
       method: 'GET',
       path: '/api/bff/mobile/views/home/',
       needs: 'session',
-      answer: ({ customer }) => ({ data: [homeLayout(customer.account.country)] }),
+      answer: ({ customer }, world) => ({ data: [homeOf(customer, world)] }),
     }),
     route({
       method: 'GET',

@@ -1,6 +1,7 @@
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { balanceWalletConstants } from '@/store/constants/balanceWalletConstants';
 import { ERROR_BALANCES_WALLET } from '@/store/constants/crashReports';
+import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
 import {
   type BalancesError,
@@ -102,3 +103,7 @@ export const loadBalancesTree =
     running = { currency, epoch, ended: load() };
     return running.ended;
   };
+
+/** Whether there are balances to show, of whatever age. */
+export const hasBalances = ({ balanceWallet }: RootState): boolean =>
+  (balanceWallet.data as KnownBalances).requestedIn !== undefined;

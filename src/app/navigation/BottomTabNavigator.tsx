@@ -2,11 +2,10 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, Platform } from 'react-native';
-import { useSelector } from 'react-redux';
 import { useWaitingLink } from '@/app/links/waitingLink';
+import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { navbarSelector } from '@/store/selectors';
 import { tabScreen } from './menuTabsConfig';
 import { TabBar } from './TabBar';
 import { tabsOf } from './tabsModel';
@@ -32,13 +31,14 @@ function useKeyboardCoversBar(): boolean {
 /** The signed-in area. Its tabs follow the server's bar, the products that are switched on and the account's validation. */
 export default function BottomTabNavigator() {
   const { t } = useTranslation();
-  const navbar = useSelector(navbarSelector) ?? [];
+  const { navbar, getMenu, offeredSections } = useMenuHook();
   const { isProductEnabled } = useFeatures();
   const { isFullValidated } = useValidationStatus();
   const isBarHidden = useKeyboardCoversBar();
   useWaitingLink();
 
   const tabs = tabsOf(navbar, {
+    hasMenu: offeredSections(getMenu()).length > 0,
     isCardEnabled: isProductEnabled(FeatureProduct.ZELTO_CARD),
     canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && isFullValidated,
   });

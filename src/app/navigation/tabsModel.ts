@@ -1,3 +1,4 @@
+import { MenuKeys } from '@/api/menu';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { isTabName, type TabName } from '@/app/shared/tabNames';
 import type { MenuItem } from '@/store/slices/menu';
@@ -9,16 +10,19 @@ export interface Tab {
 }
 
 interface Rules {
+  /** The menu has something to open. */
+  hasMenu: boolean;
   isCardEnabled: boolean;
   /** Trading is switched on, and the account is validated for it. */
   canTrade: boolean;
 }
 
 /** The server's bar in its order, without entries that nobody here knows; without any, the built-in one. */
-export function tabsOf(navbar: readonly MenuItem[], { isCardEnabled, canTrade }: Rules): Tab[] {
-  const sent = navbar.flatMap(({ name = '', title = '', enabled = true }) =>
-    enabled && isTabName(name) && isOffered(name) ? [{ name, titleKey: title }] : [],
-  );
+export function tabsOf(navbar: readonly MenuItem[], { hasMenu, isCardEnabled, canTrade }: Rules): Tab[] {
+  const sent = navbar.flatMap(({ name = '', title = '', enabled = true }) => {
+    const isShown = enabled && isOffered(name) && (hasMenu || name !== MenuKeys.menu);
+    return isShown && isTabName(name) ? [{ name, titleKey: title }] : [];
+  });
   if (sent.length > 0) return sent;
 
   const builtIn: (Tab | false)[] = [

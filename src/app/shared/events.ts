@@ -4,8 +4,6 @@ export interface AppEvents {
   Modal: { typeModal: string; payload: { source: string; mandatory: boolean; first_time: boolean } };
   /** The home's operations may explain themselves after this time. */
   ShowCoachMarkOperations: { milliseconds: number };
-  /** An entry of the menu opens this tab. */
-  MenuPress: { pressItem: true; screen: string };
   /** A push message has arrived while the application is in use; one with a code comes again as a retry. */
   Pushs: { retry: boolean; payload: Record<string, unknown> & { token?: string } };
 }
@@ -16,7 +14,6 @@ type Handler<Type extends EventType> = (payload: AppEvents[Type]) => void;
 const handlers: { [Type in EventType]: Set<Handler<Type>> } = {
   Modal: new Set(),
   ShowCoachMarkOperations: new Set(),
-  MenuPress: new Set(),
   Pushs: new Set(),
 };
 

@@ -1,9 +1,13 @@
+import { operationScreens } from '@/store/constants/operations';
+
 export interface LinkRow {
   /** The route that the path opens, or the tab when `isTab` is set. */
   route: string;
   /** A segment after a colon is a parameter of the route; a question mark makes it optional. */
   path: string;
   isTab?: true;
+  /** For a route that only asks a question first: the one behind it, which must be there too. */
+  leadsTo?: (params: Readonly<Record<string, string>>) => string | undefined;
   /** Parameters that links write in any case and screens expect in capitals. */
   inCapitals?: readonly string[];
   /** Parameters after the question mark of the link. All others are dropped. */
@@ -53,7 +57,11 @@ export const linkTable: readonly LinkRow[] = [
   { route: 'ZeltoTradeCurrencyResume', path: '/products/zeltotrade/operate/:pair_code/:order_type' },
   { route: 'Referrals', path: '/referrals' },
   { route: 'Rates', path: '/prices' },
-  { route: 'SelectCryptoDashboard', path: '/operations/:action' },
+  {
+    route: 'SelectCryptoDashboard',
+    path: '/operations/:action',
+    leadsTo: ({ action = '' }) => operationScreens.screens[action.toUpperCase()],
+  },
   { route: 'ReceiveCrypto', path: '/receive/:currency' },
   { route: 'DefiProvidersAndInvestmentsList', path: '/products/defi/opportunities' },
   {

@@ -57,8 +57,9 @@ function findRow(path: string) {
 /** Where an in-app path such as "/buy/result/42" leads. Nothing when it leads nowhere, or to a screen that isn't there. */
 export function resolvePath(path: string): Destination | undefined {
   const found = findRow(path);
-  if (!found || !isOffered(found.row.route)) return undefined;
+  if (!found) return undefined;
   const { row, params } = found;
+  if (!isOffered(row.route) || (row.leadsTo && !isOffered(row.leadsTo(params) ?? ''))) return undefined;
   return row.isTab
     ? { name: 'BottomTabNavigator', params: { screen: row.route, params } }
     : { name: row.route, params };

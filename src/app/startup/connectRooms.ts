@@ -36,7 +36,7 @@ export function connectRooms(): void {
     logout: endExpiredSession,
     showAlert: pushAlert,
     showToast,
-    openErrorLimits: (detail) => pushAlert(detail),
+    openErrorLimits: (detail) => navigationService.navigate('ErrorLimitsModal', { detail }),
   });
   connectDomain({
     getState: store.getState,

@@ -7,7 +7,6 @@ import { connectTranslations, i18n, loadTranslations } from '@/i18n/i18n';
 import { persistor, store } from '@/store/store';
 import { connectRooms } from './connectRooms';
 import { firstRoute } from './firstRoute';
-import { loadFonts } from './loadFonts';
 
 /** The first route and, over it, what the link that started the application opens at once. */
 async function chooseFirstRoutes(): Promise<Destination[]> {
@@ -25,7 +24,6 @@ async function chooseFirstRoutes(): Promise<Destination[]> {
 async function start(): Promise<Destination[]> {
   connectRooms();
   connectTranslations({ readTranslates: () => store.getState().translates });
-  loadFonts();
   const [routes] = await Promise.all([chooseFirstRoutes(), loadTranslations()]);
   hideAsync().catch(() => undefined);
   return routes;

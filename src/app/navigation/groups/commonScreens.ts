@@ -1,12 +1,22 @@
+import type { ComponentProps } from 'react';
 import type { TabName } from '@/app/shared/tabNames';
+import type { TransactionCompleted } from '@/components/results/TransactionCompleted';
 import { createScreenGroup } from '../createScreenGroup';
 import { blockHeader, customHeader, noHeader } from '../headers';
 import { lazyScreen } from '../lazyScreen';
+
+type CompletedProps = ComponentProps<typeof TransactionCompleted>;
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
     BottomTabNavigator: { screen?: TabName; params?: object } | undefined;
     Settings: undefined;
+    Content: { uri: string; title: string };
+    SelectCryptoDashboard: { action: string };
+    TransactionCompletedModal: Omit<CompletedProps, 'goToAction' | 'amountEqualsFiat'> & {
+      ticker: string;
+      data: NonNullable<CompletedProps['data']> & { crypto_amount: string };
+    };
     StorageBrokenModal: { track?: boolean; disassociate?: boolean; removeZeltoCode?: boolean } | undefined;
   }
 }
@@ -24,6 +34,21 @@ export const CommonScreens = createScreenGroup({
       name: 'Settings',
       component: lazyScreen(() => import('@/v3/modules/profile/screens/Settings')),
       options: customHeader(),
+    },
+    {
+      name: 'Content',
+      component: lazyScreen(() => import('@/app/screens/Content')),
+      options: customHeader(),
+    },
+    {
+      name: 'SelectCryptoDashboard',
+      component: lazyScreen(() => import('@/app/screens/SelectCryptoDashboard')),
+      options: customHeader(),
+    },
+    {
+      name: 'TransactionCompletedModal',
+      component: lazyScreen(() => import('@/app/screens/TransactionCompletedModal')),
+      options: blockHeader,
     },
     {
       name: 'StorageBrokenModal',

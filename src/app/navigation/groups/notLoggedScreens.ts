@@ -56,8 +56,18 @@ export const NotLoggedScreens = createScreenGroup({
       options: noHeader,
     },
     {
+      name: 'OpenEmail',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/signUp/OpenEmail')),
+      options: noHeader,
+    },
+    {
       name: 'ConfirmEmail',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/verification/ConfirmEmail')),
+      options: noHeader,
+    },
+    {
+      name: 'VerifyDevice',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/verification/VerifyDevice')),
       options: noHeader,
     },
     {
@@ -98,6 +108,11 @@ export const NotLoggedScreens = createScreenGroup({
     {
       name: 'ResetPassword',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/password/ResetPassword')),
+      options: noHeader,
+    },
+    {
+      name: 'ResetPasswordCheckEmail',
+      component: lazyScreen(() => import('@/v3/modules/auth/screens/password/ResetPasswordCheckEmail')),
       options: noHeader,
     },
     {

@@ -8,6 +8,9 @@ declare module '@/app/shared/routes' {
     LoginPIN: undefined;
     LoginPINModal: { isModal: boolean } | undefined;
     ChangeUser: undefined;
+    FreezeAccount: { jwt: string };
+    Error: undefined;
+    ErrorLimitsModal: { detail: string };
     ErrorHandler: undefined;
     Version: undefined;
   }
@@ -38,6 +41,21 @@ export const SharedScreens = createScreenGroup({
       name: 'ChangeUser',
       component: lazyScreen(() => import('@/app/screens/ChangeUser')),
       options: customHeader(),
+    },
+    {
+      name: 'FreezeAccount',
+      component: lazyScreen(() => import('@/app/screens/FreezeAccount')),
+      options: noHeader,
+    },
+    {
+      name: 'Error',
+      component: lazyScreen(() => import('@/app/screens/ConnectionError')),
+      options: noHeader,
+    },
+    {
+      name: 'ErrorLimitsModal',
+      component: lazyScreen(() => import('@/app/screens/ErrorLimitsModal')),
+      options: { ...noHeader, presentation: 'transparentModal', animation: 'fade' },
     },
     {
       name: 'ErrorHandler',

@@ -1,18 +1,21 @@
 import { Linking } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { MenuABType } from '@/api/menu';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
 import type { MenuItem } from '@/store/slices/menu';
 import { logEvent } from '../analytics';
 import { actionEvent } from '../analyticsEvents';
-import { emitEvent } from '../events';
 import { openPath } from '../links';
 import { openScreen } from '../navigation';
 import { useActionOperations } from '../operations';
-import { isTabName } from '../tabNames';
 import { showValidationModal } from '../validationPrompt';
-import { isItemOffered, KEY_DIVIDER_NESTED_SCREEN, MENU_OPERATIONS, sectionsOf } from './menuModel';
+import {
+  isItemOffered,
+  KEY_DIVIDER_NESTED_SCREEN,
+  MENU_OPERATIONS,
+  offeredSections,
+  sectionsOf,
+} from './menuModel';
 import { currentMenuABType, getHomeMenu } from './menuService';
 
 export type MenuRedirect = Readonly<Record<string, { onPress: (value: string) => unknown }>>;
@@ -26,6 +29,18 @@ export interface MenuPress {
   menuRedirect?: MenuRedirect;
 }
 
+export const menuRedirectDefault: MenuRedirect = {
+  redirect: { onPress: openPath },
+  screen: { onPress: (name) => openScreen(name) },
+  web: { onPress: (address) => Linking.openURL(address).catch(() => undefined) },
+  nested: {
+    onPress: (value) => {
+      const [name = '', screen] = value.split(KEY_DIVIDER_NESTED_SCREEN);
+      openScreen(name, { screen });
+    },
+  },
+};
+
 /** The menu that the server sends, and what a press on one of its entries does. */
 export function useMenuHook() {
   const dispatch = useDispatch();
@@ -33,36 +48,6 @@ export function useMenuHook() {
   const { isFullValidated } = useValidationStatus();
   const operations = useActionOperations();
   const menuABType = currentMenuABType();
-
-  /** The bar's middle button then knows that the menu has been left. */
-  const handlerEmitEvent = (screen = 'Dashboard') => {
-    if (menuABType === MenuABType.zeltoButton && isTabName(screen)) {
-      emitEvent('MenuPress', { pressItem: true, screen });
-    }
-  };
-
-  const menuRedirectDefault: MenuRedirect = {
-    redirect: {
-      onPress: (path) => {
-        handlerEmitEvent(path);
-        openPath(path);
-      },
-    },
-    screen: {
-      onPress: (name) => {
-        handlerEmitEvent(name);
-        openScreen(name);
-      },
-    },
-    web: { onPress: (address) => Linking.openURL(address).catch(() => undefined) },
-    nested: {
-      onPress: (value) => {
-        const [name = '', screen] = value.split(KEY_DIVIDER_NESTED_SCREEN);
-        handlerEmitEvent(name);
-        openScreen(name, { screen });
-      },
-    },
-  };
 
   const handlerOnPress = ({
     item,
@@ -88,8 +73,9 @@ export function useMenuHook() {
     getHomeMenu,
     getMenu: () => sectionsOf(state, menuABType),
     isItemOffered: (item: MenuItem) => isItemOffered(item, operations.isOperationOffered),
+    offeredSections: (sections: readonly MenuItem[]) =>
+      offeredSections(sections, operations.isOperationOffered),
     handlerOnPress,
-    handlerEmitEvent,
     menuRedirectDefault,
   };
 }

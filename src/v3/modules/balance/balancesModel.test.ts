@@ -27,19 +27,30 @@ const balances = (accounts: Partial<KnownBalances>): KnownBalances => ({
 test.each([
   ['both accounts, exactly', { wallet: account({}, '0.7'), defi: account({}, '0.1') }, '0.8'],
   ['the wallet when there are no investments', { wallet: account({}, '12.5') }, '12.5'],
-  ['the investments when the wallet cannot be read', { wallet: account({}, 'n/a'), defi: account({}, '3') }, '3'],
+  [
+    'the investments when the wallet cannot be read',
+    { wallet: account({}, 'n/a'), defi: account({}, '3') },
+    '3',
+  ],
   ['nothing for dust', { wallet: account({}, '0.0000001') }, '0'],
 ])('the portfolio adds up %s', (_what, accounts, total) => {
   expect(totalOf(balances(accounts), 'wallet', 'defi').toString()).toBe(total);
 });
 
-test.each([
+interface Asked {
+  asked?: string;
+  wants?: string;
+  isError?: object;
+  isFetching?: boolean;
+}
+
+test.each<[string, Asked]>([
   ['known', { asked: 'ARS', wants: 'ARS' }],
   ['loading', { asked: 'ARS', wants: 'BTC' }],
   ['failed', { asked: 'ARS', wants: 'BTC', isError: {} }],
   ['loading', { asked: 'ARS', wants: 'BTC', isError: {}, isFetching: true }],
   ['known', { asked: 'ARS', wants: 'ARS', isError: {} }],
-  ['loading', { asked: undefined, wants: undefined }],
+  ['loading', {}],
 ])('totals are %s with %j', (state, { asked, wants, isError, isFetching = false }) => {
   expect(totalsStateOf({ data: balances({ requestedIn: asked }), isError, isFetching }, wants)).toBe(state);
 });

@@ -68,7 +68,13 @@ type ListedAccount = 'wallet' | 'defi';
 export type BalanceRow =
   | { kind: 'portfolio' | 'noBalance' | 'noWalletBalance' }
   | { kind: 'account' | 'failure'; account: ListedAccount }
-  | { kind: 'currency'; account: ListedAccount; entry: BalanceCurrencyEntry; isLocal: boolean; isLast: boolean }
+  | {
+      kind: 'currency';
+      account: ListedAccount;
+      entry: BalanceCurrencyEntry;
+      isLocal: boolean;
+      isLast: boolean;
+    }
   | { kind: 'footer'; account: ListedAccount; isExpanded: boolean; hidden: number };
 
 interface BalanceRowsOptions {
@@ -93,7 +99,11 @@ function currencyRows(balances: KnownBalances, account: ListedAccount, isExpande
   }));
 }
 
-function accountRows(balances: KnownBalances, account: ListedAccount, options: BalanceRowsOptions): BalanceRow[] {
+function accountRows(
+  balances: KnownBalances,
+  account: ListedAccount,
+  options: BalanceRowsOptions,
+): BalanceRow[] {
   const isWallet = account === 'wallet';
   const node = balances[account];
   if (!node?.success) return isWallet || node ? [{ kind: 'failure', account }] : [];

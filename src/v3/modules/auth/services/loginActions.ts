@@ -131,13 +131,14 @@ export const setMethod =
       dispatch({ type: loginConstants.SET_METHOD, payload: { needsOTP: false, selectedMethod: null } });
       return;
     }
-    const { confirmed, description, is_interactive, method: kind, name, order, persistent_id } = method;
+    const { confirmed, description, is_interactive, name, number, order, persistent_id } = method;
     const selectedMethod = {
       confirmed,
       description,
       is_interactive,
-      method: kind,
+      method: method.method,
       name,
+      number,
       order,
       persistent_id,
     };

@@ -1,11 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { useSelector } from 'react-redux';
-import type { RootState } from '@/store/rootReducer';
 import { amountOf } from '../balancesModel';
 import { type DailyPnl, getBalancesPnl } from './balancesRequests';
-
-/** So long the widgets share one answer. */
-const FRESH_FOR_MS = 30_000;
+import { FRESH_FOR_MS, useHomeQueryKey } from './homeQueries';
 
 export const isNegativePnl = ({ summary }: DailyPnl): boolean => amountOf(summary.daily_pnl).lt(0);
 
@@ -17,11 +13,10 @@ async function fetchDailyPnl(): Promise<DailyPnl> {
 
 /** The day's result. The one that is shown stays until a newer one is there. */
 export function usePnlVariation() {
-  const user = useSelector(({ account }: RootState) => account.data?.username);
-  const { data, isError, refetch } = useQuery({
-    queryKey: ['dailyPnl', user],
+  const { data, isPending } = useQuery({
+    queryKey: useHomeQueryKey('dailyPnl'),
     queryFn: fetchDailyPnl,
     staleTime: FRESH_FOR_MS,
   });
-  return { currentPnl: data, hasFailed: isError && !data, fetchPnl: refetch };
+  return { currentPnl: data, isPending };
 }

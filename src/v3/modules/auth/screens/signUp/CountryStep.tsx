@@ -102,10 +102,10 @@ export function CountryStep({ onPressNext }: StepPageProps) {
           dispatch(saveData({ terms: agreed }));
         }}
       >
-        <Words>
+        <TextView {...words}>
           {`${t('im_older_than_18_and')} `}
           <PageLink onPress={openTerms}>{t('terms_and_conditions')}</PageLink>
-        </Words>
+        </TextView>
       </Agreement>
       <Agreement
         testID="privacy-checkbox"
@@ -115,12 +115,12 @@ export function CountryStep({ onPressNext }: StepPageProps) {
           dispatch(saveData({ privacy: agreed }));
         }}
       >
-        <Words>
+        <TextView {...words}>
           {`${t('register_personal_data_law_checkbox')} `}
           <PageLink onPress={openTerms}>{t('register_notice_of_privacy')}</PageLink>
           {` ${t('register_and')} `}
           <PageLink onPress={openTerms}>{t('register_personal_data_processing_policy')}</PageLink>
-        </Words>
+        </TextView>
       </Agreement>
       <PermissionUserDataModal origin="REGISTER_COUNTRY" customClose={() => undefined} />
     </Step>
@@ -161,14 +161,6 @@ function Agreement({ agreed, onChange, testID, children }: AgreementProps) {
   );
 }
 
-function Words({ children }: { children: ReactNode }) {
-  return (
-    <TextView fontSize="BodyM" textAlign="Left" style={styles.words}>
-      {children}
-    </TextView>
-  );
-}
-
 function PageLink({ onPress, children }: { onPress: () => void; children: string }) {
   return (
     <TextView fontSize="BodyM" fontType="Bold" textColor="primary" nativeProps={{ onPress, role: 'link' }}>
@@ -183,3 +175,5 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   unloaded: { flex: 1, width: '100%', justifyContent: 'center', gap: Spacing.space24V },
 });
+
+const words = { fontSize: 'BodyM', textAlign: 'Left', style: styles.words } as const;

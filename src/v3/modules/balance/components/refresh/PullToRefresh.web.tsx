@@ -13,12 +13,12 @@ const INDICATOR_SIZE = 32;
 export function PullToRefresh({ refreshing, onRefresh, children, style }: PullToRefreshProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const frame = useRef<View>(null);
+  const frame = useRef(null);
   const [pull, setPull] = useState(0);
   const refresh = useEffectEvent(onRefresh);
 
   useEffect(() => {
-    const element = frame.current as unknown as HTMLElement | null;
+    const element = frame.current as HTMLElement | null;
     if (!element) return;
     let startsAt: number | undefined;
     let distance = 0;
@@ -47,12 +47,20 @@ export function PullToRefresh({ refreshing, onRefresh, children, style }: PullTo
 
     const listeners = new AbortController();
     const { signal } = listeners;
-    element.addEventListener('touchstart', (event) => begin(event, event.touches[0]?.clientY ?? 0), { signal, passive: true });
-    element.addEventListener('touchmove', (event) => follow(event, event.touches[0]?.clientY ?? 0), { signal, passive: false });
+    element.addEventListener('touchstart', (event) => begin(event, event.touches[0]?.clientY ?? 0), {
+      signal,
+      passive: true,
+    });
+    element.addEventListener('touchmove', (event) => follow(event, event.touches[0]?.clientY ?? 0), {
+      signal,
+      passive: false,
+    });
     element.addEventListener('touchend', end, { signal });
     element.addEventListener('touchcancel', end, { signal });
     element.addEventListener('mousedown', (event) => begin(event, event.clientY), { signal });
-    window.addEventListener('mousemove', (event) => event.buttons === 1 && follow(event, event.clientY), { signal });
+    window.addEventListener('mousemove', (event) => event.buttons === 1 && follow(event, event.clientY), {
+      signal,
+    });
     window.addEventListener('mouseup', end, { signal });
     return () => listeners.abort();
   }, []);
@@ -77,5 +85,11 @@ const createStyles = (theme: Theme) =>
     frame: { overflow: 'hidden' },
     content: { flex: 1, backgroundColor: theme.bg.base },
     settling: { transitionProperty: 'transform', transitionDuration: '200ms' } as object,
-    indicator: { position: 'absolute', top: (THRESHOLD - INDICATOR_SIZE) / 2, left: 0, right: 0, alignItems: 'center' },
+    indicator: {
+      position: 'absolute',
+      top: (THRESHOLD - INDICATOR_SIZE) / 2,
+      left: 0,
+      right: 0,
+      alignItems: 'center',
+    },
   });

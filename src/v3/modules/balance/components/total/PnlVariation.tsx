@@ -1,5 +1,11 @@
-import { NorvelaSkeleton, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import { useEffect } from 'react';
+import {
+  NorvelaSkeleton,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -17,20 +23,16 @@ import { isNegativePnl, usePnlVariation } from '../../services/usePnlVariation';
 const VARIATION_INDICATOR_SIZE = 18;
 const ARROW_INDICATOR_SIZE = 13;
 
-/** How the customer's holdings have moved today. `isRefreshing` asks for a new answer when it turns true. */
-export function PnlVariation({ isRefreshing = false }: { isRefreshing?: boolean }) {
+/** How the customer's holdings have moved today. */
+export function PnlVariation() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const country = useSelector(accountCountrySelector);
   const isVisible = useSelector(balanceVisibleSelector);
-  const { currentPnl, hasFailed, fetchPnl } = usePnlVariation();
+  const { currentPnl, isPending } = usePnlVariation();
 
-  useEffect(() => {
-    if (isRefreshing) fetchPnl();
-  }, [isRefreshing, fetchPnl]);
-
-  if (!currentPnl && !hasFailed) {
+  if (isPending) {
     return (
       <View style={styles.place}>
         <NorvelaSkeleton>

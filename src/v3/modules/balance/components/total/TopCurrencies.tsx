@@ -49,7 +49,13 @@ export function TopCurrencies({ onPress }: { onPress?: () => void }) {
         </View>
       ))}
       {onPress && (
-        <NorvelaSvg name="ChevronRight" width={11} height={11} color={{ fill: theme.textColor.neutralDark }} style={styles.chevron} />
+        <NorvelaSvg
+          name="ChevronRight"
+          width={11}
+          height={11}
+          color={{ fill: theme.textColor.neutralDark }}
+          style={styles.chevron}
+        />
       )}
     </Pressable>
   );

@@ -15,7 +15,9 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation();
   const formatAmount = useFormatAmount();
   const { referenceCurrency, state, retry } = useTotals();
-  const total = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.summary.total_reference_currency);
+  const total = useSelector(
+    ({ balanceWallet }: RootState) => balanceWallet.data.summary.total_reference_currency,
+  );
   const isVisible = useSelector(balanceVisibleSelector);
 
   if (state === 'loading') {

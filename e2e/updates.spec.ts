@@ -1,0 +1,39 @@
+import { expect, test } from './fixtures';
+
+const VERSION_CHECK = '/api/bff/mobile/version-check/';
+const verdict = (force: boolean) => ({ data: { need_update: true, force } });
+
+test('an update that is offered can wait, and a forced one blocks', async ({ page, sandbox }) => {
+  sandbox.failNext(VERSION_CHECK, 200, verdict(false));
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Skip for now' }).click();
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await expect(page.getByTestId('input-email').last()).toBeVisible();
+
+  sandbox.failNext(VERSION_CHECK, 200, verdict(true));
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Update now' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Update now' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Skip for now' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeHidden();
+});
+
+test('a newer script is installed once, and one that somebody else has signed never', async ({ page, sandbox }) => {
+  const isShown = page.getByText('Updating the app...');
+  sandbox.publishUpdate({ signed: false });
+  await page.goto('/');
+  await expect.poll(() => sandbox.requests('/updates/*')).toHaveLength(2);
+  await expect(isShown).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+
+  sandbox.publishUpdate();
+  const restarted = page.waitForEvent('load');
+  await page.goto('/');
+  await restarted;
+  await expect(isShown).toBeVisible();
+  await page.waitForEvent('load');
+  sandbox.clearRequests();
+  await expect.poll(() => sandbox.requests('/updates/*').map(({ path }) => path)).toEqual(['/updates/']);
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+});

@@ -1,0 +1,65 @@
+import { optional, text, wholeNumber } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { type CountryCode, countries } from '../../world/countries.ts';
+import { perCustomer } from '../../world/state.ts';
+
+/** Documents of a customer by code, and whether he has accepted them. A test lets one wait by setting it to false. */
+export const acceptedTerms = perCustomer((customer) => {
+  const codes = documentsOf(customer.account.country);
+  return new Map(codes.map((code) => [code, true]));
+});
+
+function documentsOf(country: CountryCode): string[] {
+  const prefix = country.toLowerCase();
+  return [
+    `${prefix}_wallet_fiat_conversion`,
+    `${prefix}_wallet_defi_operate`,
+    'global_quessa_onboarding_tyc',
+    ...(country === 'AR' ? ['ar_wallet_cvu_account_vad'] : []),
+  ];
+}
+
+export const terms = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/tycs/summary/',
+      needs: 'session',
+      answer: ({ customer, origin }, world) =>
+        summarize(acceptedTerms(customer, world), customer.account.country, origin),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/tycs/',
+      needs: 'session',
+      body: { tyc: wholeNumber, deposit_currency: optional(text) },
+      answer({ customer, body, origin }, world) {
+        const accepted = acceptedTerms(customer, world);
+        const code = [...accepted.keys()][body.tyc - 1];
+        if (!code) throw new Refusal(404, 'Not found.');
+        accepted.set(code, true);
+        if (body.deposit_currency) customer.account.deposit_currency = body.deposit_currency;
+        return summarize(accepted, customer.account.country, origin);
+      },
+    }),
+  ],
+};
+
+function summarize(accepted: Map<string, boolean>, country: CountryCode, origin: string) {
+  return {
+    all: [...accepted].map(([code, isAccepted], index) => ({
+      id: index + 1,
+      code,
+      accepted: isAccepted,
+      name: code,
+      country: countries[country].name,
+      expiration_date: '',
+      user_date_until: '',
+      link: `${origin}/pages/${code.replaceAll('_', '-')}`,
+      accept_field: code.endsWith('wallet_fiat_conversion') ? 'deposit_currency' : null,
+      extra: { title: null, description: null, cta: null, default_currency: 'ZQD', show_dropdown: true },
+    })),
+  };
+}

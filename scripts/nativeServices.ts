@@ -1,0 +1,84 @@
+import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, withAndroidManifest, withAppDelegate } from 'expo/config-plugins';
+
+/**
+ * What the outside services need of the native projects. Each brings it only where its key or its files are, so a
+ * build without them needs none.
+ */
+const {
+  EXPO_PUBLIC_FIREBASE_FILES: firebaseFiles,
+  EXPO_PUBLIC_CAMPAIGNS_APP_ID: campaigns,
+  EXPO_PUBLIC_UPDATES_URL: updatesUrl,
+  UPDATES_CERTIFICATE: updatesCertificate,
+} = process.env;
+
+const NOTIFICATIONS = {
+  icon: './src/assets/app/notification-icon.png',
+  color: '#7606FF',
+  mode: 'production',
+  enableRemoteNotifications: Boolean(firebaseFiles || campaigns),
+};
+
+const FIREBASE: NonNullable<ExpoConfig['plugins']> = [
+  ['@react-native-firebase/app', { ios: { disableSPM: true } }],
+  '@react-native-firebase/auth',
+  '@react-native-firebase/messaging',
+  ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
+];
+
+/** Newer scripts are taken only with a signature that fits the certificate. */
+const updates: ExpoConfig['updates'] =
+  updatesUrl && updatesCertificate
+    ? {
+        url: updatesUrl,
+        checkAutomatically: 'NEVER',
+        codeSigningCertificate: updatesCertificate,
+        codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+      }
+    : { enabled: false };
+
+/** The service's own plugin looks for a line that Expo's projects no longer have. */
+const startFirebase = (config: ExpoConfig) =>
+  withAppDelegate(config, (ios) => {
+    const begin = 'let delegate = ReactNativeDelegate()';
+    if (!ios.modResults.contents.includes(begin))
+      throw new Error('Firebase has no place in AppDelegate.swift.');
+    ios.modResults.contents = ios.modResults.contents.replace(begin, `FirebaseApp.configure()\n    ${begin}`);
+    return ios;
+  });
+
+/** The application opens the links of campaigns; without this the service does so too. */
+const keepCampaignLinks = (config: ExpoConfig) =>
+  withAndroidManifest(config, (android) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
+    AndroidConfig.Manifest.addMetaDataItemToMainApplication(
+      application,
+      'com.onesignal.suppressLaunchURLs',
+      'true',
+    );
+    return android;
+  });
+
+export function withServices(config: ExpoConfig): ExpoConfig {
+  const withPlugins: ExpoConfig = {
+    ...config,
+    runtimeVersion: { policy: 'appVersion' },
+    updates,
+    ios: {
+      ...config.ios,
+      infoPlist: { ...config.ios?.infoPlist, OneSignal_suppress_launch_urls: true },
+      ...(firebaseFiles && { googleServicesFile: `${firebaseFiles}/GoogleService-Info.plist` }),
+    },
+    android: {
+      ...config.android,
+      ...(firebaseFiles && { googleServicesFile: `${firebaseFiles}/google-services.json` }),
+    },
+    plugins: [
+      ...(config.plugins ?? []),
+      // Both set the colour of notifications, and the one named last goes first: only Firebase marks it as its own.
+      ['expo-notifications', NOTIFICATIONS],
+      ...(firebaseFiles ? FIREBASE : []),
+    ],
+  };
+  return keepCampaignLinks(firebaseFiles ? startFirebase(withPlugins) : withPlugins);
+}

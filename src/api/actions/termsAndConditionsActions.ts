@@ -1,0 +1,41 @@
+import { termsAndConditionsConstants } from '@/store/constants/termsAndConditionsConstants';
+import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { isLazy, load } from '../load';
+import { type ApiAnswer, ApiFailure, failureText, orFailure } from '../request/answer';
+import { createApi } from '../request/createApi';
+
+type Terms = TermsAndConditionsState['data'];
+
+const { TERMS_AND_CONDITIONS_REQUEST, TERMS_AND_CONDITIONS_SUCCESS, TERMS_AND_CONDITIONS_FAILURE } =
+  termsAndConditionsConstants;
+
+/** Every document that the user has accepted or has yet to accept. */
+export const getTermsAndConditions = (lazy?: unknown) =>
+  load({
+    request: TERMS_AND_CONDITIONS_REQUEST,
+    send: (api) => api.get<Terms>(endpoints.termsAndConditionsUrl),
+    success: TERMS_AND_CONDITIONS_SUCCESS,
+    failure: TERMS_AND_CONDITIONS_FAILURE,
+    skipIf: ({ termsAndConditions }) => termsAndConditions.isLoading || isLazy(lazy, termsAndConditions.data),
+  });
+
+/**
+ * Accepts a document. `extra` goes along in the body. Resolves with the answer, or with null when it wasn't accepted.
+ * The answer takes the place of the summary.
+ */
+export const aceptTermsAndConditions =
+  (id: string | number, extra: Record<string, unknown> = {}): AppThunk<Promise<ApiAnswer<Terms> | null>> =>
+  async (dispatch) => {
+    const answer = await orFailure(async () => {
+      const api = await createApi(TERMS_AND_CONDITIONS_REQUEST);
+      return api.post<Terms>(endpoints.aceptedTermsAndConditionsUrl, { ...extra, tyc: id });
+    });
+    if (answer instanceof ApiFailure) {
+      dispatch({ type: TERMS_AND_CONDITIONS_FAILURE, payload: { error: failureText(answer) } });
+      return null;
+    }
+    dispatch({ type: TERMS_AND_CONDITIONS_SUCCESS, payload: { data: answer.data } });
+    return answer;
+  };

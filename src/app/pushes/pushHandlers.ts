@@ -1,0 +1,55 @@
+import { Linking } from 'react-native';
+import { parseUrlDeepLinking } from '@/app/links/linkText';
+import { connectPushHandlers, type PushHandler, type PushPayload } from '@/app/services/pushEvents';
+import { emitEvent } from '@/app/shared/events';
+import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { setShortActivationApproved } from '@/store/appActions';
+import { dispatchDeepLink } from '@/store/slices/deeplinking';
+import { store } from '@/store/store';
+import { typedCredentials } from '@/v3/modules/auth/services/credentials';
+import { loginAction } from '@/v3/modules/auth/services/loginActions';
+import { routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
+
+const SHORT_VALIDATION_APPROVED = 'VALIDATION_FIFTEEN_DAYS_PUSH_ACTION';
+
+/** Screens that open while the code arrives hear of it the second time. */
+const RETRY_AFTER = 2_000;
+
+/**
+ * The approval of a login that waits for it on this device. Nowhere else does a code log anybody in: a locked
+ * application stays locked.
+ */
+async function twoFactorAutoLoginHandler({ token }: PushPayload): Promise<void> {
+  const { app, login } = store.getState();
+  const isWaiting =
+    navigationRef.getRootState()?.routes.at(-1)?.name === 'TwoFactorScreen' &&
+    login.selectedMethod?.method === 'push';
+  const credentials = typedCredentials(login);
+  if (!token || app.logged || !isWaiting || !credentials) return;
+  const next = routeAfterLogin(await store.dispatch(loginAction({ ...credentials, otp: token })));
+  if (next === 'HomeLoader') navigationService.navigateAndReset(next);
+  else if (next === 'VerifyDevice' || next === 'VerifyEmailCode') navigationService.navigate(next);
+}
+
+const actionHandler: PushHandler = ({ action }) => {
+  if (action === SHORT_VALIDATION_APPROVED) store.dispatch(setShortActivationApproved(true));
+};
+
+const notificationEvent: PushHandler = (payload) => {
+  emitEvent('Pushs', { retry: false, payload });
+  if ('token' in payload) setTimeout(() => emitEvent('Pushs', { retry: true, payload }), RETRY_AFTER);
+};
+
+const navigateToExternalHandler: PushHandler = ({ navigate_to_external: address }) =>
+  address && Linking.openURL(address);
+
+/** Before the services start: a message without a reader is lost. */
+export const connectPushes = (): void =>
+  connectPushHandlers({
+    handlers: {
+      FOREGROUND: [twoFactorAutoLoginHandler, actionHandler, notificationEvent],
+      BACKGROUND: [actionHandler],
+      OPENED: [navigateToExternalHandler],
+    },
+    openLink: (link) => store.dispatch(dispatchDeepLink(parseUrlDeepLinking(link))),
+  });

@@ -1,0 +1,47 @@
+import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+
+const openLogin = () => navigationService.navigate('Login');
+
+/** The service refused what brought the user here: the login is the way on. */
+export default function ConnectionError() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  useSwallowedBack(openLogin);
+  return (
+    <Layout
+      showBack={false}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('error_button_primary')}
+          onPress={openLogin}
+        />
+      }
+    >
+      <View style={styles.message}>
+        <NorvelaSvg
+          name="IllustrationError"
+          width={150}
+          height={150}
+          color={{ fill: theme.textColor.error }}
+        />
+        <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+          {t('error_title')}
+        </TextView>
+        <TextView fontSize="SubheadlineM" textColor="neutralDark">
+          {t('error_description')}
+        </TextView>
+      </View>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space16V },
+});

@@ -1,0 +1,67 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Image, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
+import { freezeAccountImg } from '@/assets/bitmaps/shell';
+import { Layout } from '@/components/Layout';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { loginConstants } from '@/store/constants/loginConstants';
+import type { RootState } from '@/store/rootReducer';
+import { store } from '@/store/store';
+import { freezeUser } from '@/v3/modules/auth/services/loginActions';
+import { logout } from '@/v3/modules/auth/services/logout';
+
+/** Whoever was told of a login that wasn't his signs in anew, whatever he decides here. */
+async function leave(): Promise<void> {
+  await store.dispatch(logout(true));
+  navigationService.reset([{ name: 'Onboarding' }, { name: 'Login' }]);
+}
+
+/** Opened from the e-mail about a login: its owner can stop whoever has his password. */
+export default function FreezeAccount() {
+  const { t } = useTranslation();
+  const { jwt } = useRouteParams('FreezeAccount');
+  const isBusy = useSelector((state: RootState) => state.login.isLoading);
+  useSwallowedBack(leave);
+
+  const freeze = async () => {
+    const outcome = await store.dispatch(freezeUser(jwt, () => undefined));
+    await leave();
+    if (outcome?.type === loginConstants.FREEZE_USER_SUCCESS) {
+      pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
+    } else {
+      pushAlert(t('alert_500_error'), 'ALERT_TYPE_ERROR');
+    }
+  };
+
+  return (
+    <Layout
+      showX
+      onPressHeaderBtn={leave}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('freeze_my_account')}
+          loading={isBusy}
+          onPress={freeze}
+        />
+      }
+    >
+      <Image source={freezeAccountImg} style={styles.image} resizeMode="contain" alt="" />
+      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('freeze_account_title')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.description}>
+        {t('freeze_account_description')}
+      </TextView>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  image: { width: 240, height: 200, marginVertical: Spacing.space36V },
+  description: { marginTop: Spacing.space16V },
+});

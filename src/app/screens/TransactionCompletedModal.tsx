@@ -1,0 +1,18 @@
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { TransactionCompleted } from '@/components/results/TransactionCompleted';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+
+const goHome = () => navigationService.navigate('BottomTabNavigator');
+
+/** The money is on its way: nothing leads back to the confirmation. */
+export default function TransactionCompletedModal() {
+  const params = useRouteParams('TransactionCompletedModal');
+  useSwallowedBack(goHome);
+  return (
+    <TransactionCompleted
+      {...params}
+      amountEqualsFiat={`${params.data.crypto_amount} ${params.ticker}`}
+      goToAction={goHome}
+    />
+  );
+}

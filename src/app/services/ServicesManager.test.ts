@@ -1,0 +1,47 @@
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { mobileAnalytics } from '@/platform/analyticsMobile';
+import { ServicesManager } from './ServicesManager';
+
+jest.mock('@/platform/analyticsMobile', () => ({
+  mobileAnalytics: { logEvent: jest.fn(), logPurchase: jest.fn(async () => undefined) },
+}));
+
+test('a named event reaches every provider, and one that throws disturbs neither the others nor the caller', async () => {
+  const heard = jest.fn();
+  const throws = () => {
+    throw new Error('no network');
+  };
+  expect(ServicesManager.getEvents()).toBeUndefined();
+  ServicesManager.preinitialize([
+    { trackEvent: throws },
+    { trackEvent: async () => throws() },
+    { trackEvent: heard },
+  ]);
+
+  const events = ServicesManager.getEvents();
+  events?.tradeEvent('buy', 'ARS', 'BTC', '12.5', 'T1');
+  events?.buy_amount_pre_fixed('ana', 1000, 50);
+  events?.referrals_copy();
+  events?.open_app();
+  expect(heard.mock.calls).toEqual([
+    [
+      'trade',
+      { method: 'buy', quote_currency: 'ARS', base_currency: 'BTC', af_revenue: '12.5', txn_id: 'T1' },
+    ],
+    ['buy_amount_pre_fixed_50', { username: 'ana', amount: 1000 }],
+    ['referrals_copy', {}],
+    ['open_app', undefined],
+  ]);
+});
+
+test('a purchase is counted with its value as a number', () => {
+  EventsManager.setProviders([]);
+  EventsManager.getEvents()?.purchase('12.5', 'T1');
+  expect(mobileAnalytics.logPurchase).toHaveBeenCalledWith({
+    currency: 'USD',
+    shipping: 0,
+    tax: 0,
+    transaction_id: 'T1',
+    value: 12.5,
+  });
+});

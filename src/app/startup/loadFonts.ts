@@ -1,2 +1,0 @@
-/** The phones' builds carry the faces in themselves. */
-export function loadFonts(): void {}

@@ -1,0 +1,131 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { type ComponentProps, createRef } from 'react';
+import { BackHandler, Text } from 'react-native';
+import { changeLanguage } from '@/i18n/i18n';
+import { type FlowStep, ProgressSteps, type ProgressStepsHandle, type StepPageProps } from './ProgressSteps';
+
+const listeners = new Set<Parameters<typeof BackHandler.addEventListener>[1]>();
+beforeAll(async () => {
+  await changeLanguage('en');
+  jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_event, listener) => {
+    listeners.add(listener);
+    return { remove: () => listeners.delete(listener) };
+  });
+});
+
+const Stack = createNativeStackNavigator();
+const onFinish = jest.fn();
+let page: StepPageProps;
+
+function Page(props: StepPageProps) {
+  page = props;
+  return null;
+}
+const First = (props: StepPageProps) => (
+  <Text>
+    first
+    <Page {...props} />
+  </Text>
+);
+const Second = (props: StepPageProps) => (
+  <Text>
+    second
+    <Page {...props} />
+  </Text>
+);
+const Third = (props: StepPageProps) => (
+  <Text>
+    third
+    <Page {...props} />
+  </Text>
+);
+const steps: FlowStep[] = [
+  { name: 'first', page: First },
+  { name: 'second', page: Second },
+  { name: 'third', page: Third },
+];
+
+async function flow(props: Partial<ComponentProps<typeof ProgressSteps>> = {}) {
+  onFinish.mockClear();
+  const ref = createRef<ProgressStepsHandle>();
+  await render(
+    <NavigationContainer initialState={{ routes: [{ name: 'Before' }, { name: 'Flow' }] }}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="Before">{() => <Text>before</Text>}</Stack.Screen>
+        <Stack.Screen name="Flow">
+          {() => <ProgressSteps ref={ref} steps={steps} onFinish={onFinish} {...props} />}
+        </Stack.Screen>
+        <Stack.Screen name="After">{({ route }) => <Text>{JSON.stringify(route.params)}</Text>}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  return ref;
+}
+const next = (...given: Parameters<StepPageProps['onPressNext']>) =>
+  act(async () => page.onPressNext(...given));
+/** The newest listener is asked first; the first one that handles the key ends the matter. */
+const hardwareBack = () =>
+  act(async () => [...listeners].reverse().some((listener) => listener({} as never)));
+const expectShown = (text: string) => expect(screen.getByText(text)).toBeOnTheScreen();
+
+test('the flow goes forward to its end, jumps where a page wants to, and starts over', async () => {
+  const ref = await flow();
+  await next();
+  expectShown('second');
+  await next(true, 0);
+  expectShown('first');
+  await next(true, 2);
+  expectShown('third');
+  await next(true, undefined, { pin: 'set' });
+  expect(onFinish.mock.calls).toEqual([[{ pin: 'set' }]]);
+  expectShown('third');
+  await act(async () => ref.current?.resetSteps());
+  expectShown('first');
+});
+
+test('the hardware key and the chevron go back from the step that shows now, and from the first one leave', async () => {
+  await flow();
+  await next();
+  await next();
+  await hardwareBack();
+  expectShown('second');
+  await fireEvent.press(screen.getByTestId('btn-back-chevron'));
+  expectShown('first');
+  await hardwareBack();
+  expectShown('before');
+});
+
+test('a step with a route ends the flow and is never drawn', async () => {
+  const leading = [steps[0], { ...steps[1], navigate: 'After' as never }] as FlowStep[];
+  await flow({ steps: leading, validation: { data: { first_name: 'Ana' } } });
+  await next();
+  expect(onFinish.mock.calls).toEqual([[{}, true]]);
+  expectShown('{"name":"Ana"}');
+});
+
+test('the cross asks before it leaves', async () => {
+  await flow({ steps: steps.map((step) => ({ ...step, showProgress: true })) });
+  await next();
+  await fireEvent.press(screen.getByTestId('btn-back'));
+  await fireEvent.press(screen.getByText('No, continue'));
+  expectShown('second');
+  await fireEvent.press(screen.getByTestId('btn-back'));
+  await fireEvent.press(screen.getByText('Yes, cancel'));
+  expectShown('before');
+});
+
+test.each([
+  ['on the last step', {}, 0],
+  ['on the last step of a flow that always goes back', { alwaysBack: true }, 1],
+  [
+    'on a step without header',
+    { alwaysBack: true, steps: steps.map((step) => ({ ...step, options: { headerShow: false } })) },
+    0,
+  ],
+])('the chevron %s', async (_name, props, chevrons) => {
+  await flow(props);
+  await next(true, 2);
+  expect(screen.queryAllByTestId('btn-back-chevron')).toHaveLength(chevrons);
+});

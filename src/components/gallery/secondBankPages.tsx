@@ -1,0 +1,89 @@
+import { NorvelaButton } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { BankTransferInfo } from '../bank/BankTransferInfo';
+import { BankTransferInfoBrasil } from '../bank/BankTransferInfoBrasil';
+import { BankTransferInfoColombia } from '../bank/BankTransferInfoColombia';
+import { BankTransferModal } from '../bank/BankTransferModal';
+import { ButtonMethod } from '../bank/ButtonMethod';
+import { ModalTranfer } from '../bank/ModalTranfer';
+import type { GalleryPageProps } from './KitGallerySecond';
+import { Section } from './Page';
+import { SecondPage } from './SecondPage';
+
+const nothing = () => undefined;
+
+export function BankPage({ onBack }: GalleryPageProps) {
+  const { t } = useTranslation();
+  return (
+    <SecondPage onBack={onBack}>
+      <Section title="ButtonMethod">
+        <ButtonMethod item={{ gateway: 'bank-transfer', fee: 0 }} text="Bank transfer" onPress={nothing} />
+        <ButtonMethod
+          item={{ gateway: 'mercadopago', fee: 1.5 }}
+          text="Mercado Pago"
+          text2="Arrives at once"
+          onPress={nothing}
+        />
+        <ButtonMethod item={{ gateway: 'tpaga' }} text="Tpaga" onPress={nothing} />
+        <ButtonMethod item={{ gateway: 'pix', fee: 2 }} text="Pix" shortValidated onPress={nothing} />
+      </Section>
+      <Section title="BankTransferInfo">
+        <BankTransferInfo
+          cbu="0000003100010000000001"
+          bankAccountType="Cuenta corriente"
+          bankName="Banco de Valores"
+          ownerName="Zelto S.A."
+          cuit="30-71234567-8"
+        />
+      </Section>
+      <Section title="BankTransferInfoBrasil">
+        <BankTransferInfoBrasil
+          bankName="Banco do Povo"
+          agencia="0001"
+          bankAccountType="Conta corrente"
+          bankAccountNumber="1234567-8"
+          ownerIdType="CNPJ"
+          ownerIdNumber="12.345.678/0001-90"
+          ownerName="Zelto Pagamentos Ltda."
+        />
+      </Section>
+      <Section title="BankTransferInfoColombia">
+        <BankTransferInfoColombia
+          t={t}
+          bankName="Banco del Valle"
+          bank_account_number="123-456789-01"
+          fee={2}
+          limitMax="$ 10.000.000"
+          limitMin="$ 20.000"
+          ownerName="Zelto S.A.S."
+          bankAccountType="Ahorros"
+          ownerIdType="NIT"
+          ownerIdNumber="901.234.567-8"
+        />
+      </Section>
+    </SecondPage>
+  );
+}
+
+export function BankSheetsPage({ onBack }: GalleryPageProps) {
+  const [shown, setShown] = useState<'sheet' | 'conditions'>();
+  return (
+    <SecondPage onBack={onBack}>
+      <NorvelaButton buttonType="SECONDARY" text="BankTransferModal" onPress={() => setShown('sheet')} />
+      <NorvelaButton buttonType="SECONDARY" text="ModalTranfer" onPress={() => setShown('conditions')} />
+      <BankTransferModal
+        isModalVisible={shown === 'sheet'}
+        setModalNotVisible={() => setShown(undefined)}
+        amount="15000"
+        status="COM"
+        data={[
+          { title: 'Bank', image: 'Bank', value: 'Banco de Valores' },
+          { title: 'CBU', image: 'Copy', value: '0000003100010000000001', copy: true },
+          { title: 'Delete the account', image: 'Error', value: 'Banco de Valores', delete: true },
+        ]}
+      />
+      <ModalTranfer isVisible={shown === 'conditions'} gateway="bank-transfer" onPress={nothing} />
+    </SecondPage>
+  );
+}

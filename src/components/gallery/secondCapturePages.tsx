@@ -1,0 +1,119 @@
+import { NorvelaButton, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Image, StyleSheet, View } from 'react-native';
+import type { Photo } from '@/platform/camera.types';
+import type { Face } from '@/platform/faces.types';
+import { CameraScanner } from '../capture/CameraScanner';
+import { Landscape } from '../capture/Landscape';
+import { PortraitCamera } from '../capture/PortraitCamera';
+import { StepsProgressHeader } from '../capture/StepsProgressHeader';
+import type { GalleryPageProps } from './KitGallerySecond';
+import { Section } from './Page';
+import { SecondPage } from './SecondPage';
+
+/** What the camera has brought. */
+function Result({ photo, text, onAgain }: { photo?: Photo; text: string; onAgain: () => void }) {
+  return (
+    <SecondPage onBack={onAgain}>
+      <StepsProgressHeader onPressBack={onAgain} onPressExit={onAgain} actualStep={1} totalSteps={5} />
+      <Section title="Result">
+        {photo && (
+          <Image
+            source={{ uri: photo.uri }}
+            resizeMode="contain"
+            alt=""
+            style={styles.photo}
+            testID="photo"
+          />
+        )}
+        <TextView fontSize="BodyM" nativeProps={{ testID: 'result' }}>
+          {text}
+        </TextView>
+      </Section>
+      <NorvelaButton buttonType="PRIMARY" text="Again" onPress={onAgain} />
+    </SecondPage>
+  );
+}
+
+export function DocumentPage({ onBack }: GalleryPageProps) {
+  const { t } = useTranslation();
+  const [isLoading, setLoading] = useState(false);
+  const [photo, setPhoto] = useState<Photo>();
+  if (photo) {
+    return (
+      <Result photo={photo} text={`${photo.width} × ${photo.height}`} onAgain={() => setPhoto(undefined)} />
+    );
+  }
+  return (
+    <Landscape
+      title={t('validation_camera_dni_front_title')}
+      alert={t('validation_camera_alert')}
+      loading={isLoading}
+      setLoading={setLoading}
+      onTakePicture={setPhoto}
+      onPressBack={onBack}
+    />
+  );
+}
+
+export function ScannerPage({ onBack }: GalleryPageProps) {
+  const { t } = useTranslation();
+  const [read, setRead] = useState<{ text: string; photo: Photo }>();
+  if (read) return <Result photo={read.photo} text={read.text} onAgain={() => setRead(undefined)} />;
+  return (
+    <CameraScanner
+      t={t}
+      title="Scan your document"
+      description="Hold the code on the back into the frame"
+      onPressBack={onBack}
+      onBarCodeRead={(text, photo) => setRead({ text, photo })}
+    />
+  );
+}
+
+export function FacePage({ onBack }: GalleryPageProps) {
+  const { t } = useTranslation();
+  const [faces, setFaces] = useState<readonly Face[]>([]);
+  const seen = faces.map(
+    ({ yawAngle, smilingProbability }) =>
+      `${Math.round(yawAngle)}° ${Math.round(100 * smilingProbability)} %`,
+  );
+  return (
+    <View style={styles.screen}>
+      <PortraitCamera
+        t={t}
+        button
+        title="Selfie"
+        description={seen.join(', ') || 'Look into the camera'}
+        onFacesDetected={(event) => setFaces(event.faces)}
+        onTakePicture={onBack}
+      />
+    </View>
+  );
+}
+
+export function FilmPage({ onBack }: GalleryPageProps) {
+  const { t } = useTranslation();
+  const [uri, setUri] = useState<string>();
+  if (uri !== undefined) return <Result text={uri || 'No film'} onAgain={onBack} />;
+  return (
+    <View style={styles.screen}>
+      <PortraitCamera
+        t={t}
+        video
+        isLowVideoQuality
+        videoSeconds={2}
+        title="Read the sentence aloud"
+        description="Hold your document beside your face"
+        sentence="The blue house stands by the river"
+        onTakeVideo={(film) => setUri(film?.uri ?? '')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  photo: { width: '100%', height: 260 },
+});

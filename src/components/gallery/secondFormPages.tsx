@@ -1,0 +1,171 @@
+import { TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ImageAttachInput } from '../inputs/ImageAttachInput';
+import { Input } from '../inputs/Input';
+import { ModalPicker } from '../inputs/ModalPicker';
+import { OTPInput } from '../inputs/OTPInput';
+import { PhoneInput } from '../inputs/PhoneInput';
+import { TextAreaInput } from '../inputs/TextAreaInput';
+import { CheckBox } from '../selection/CheckBox';
+import { CheckBoxCard } from '../selection/CheckBoxCard';
+import { CheckBoxField } from '../selection/CheckBoxField';
+import { CheckBoxSquare } from '../selection/CheckBoxSquare';
+import { CustomSelector } from '../selection/CustomSelector';
+import { SelectCheckbox } from '../selection/SelectCheckbox';
+import type { GalleryPageProps } from './KitGallerySecond';
+import { Section } from './Page';
+import { SecondPage } from './SecondPage';
+
+const flag = (letters: string) => <TextView fontSize="SubheadlineL">{letters}</TextView>;
+
+const countries = [
+  { text: 'Argentina', callingCode: '+54', image: flag('🇦🇷') },
+  { text: 'Brazil', callingCode: '+55', image: flag('🇧🇷') },
+  { text: 'Colombia', callingCode: '+57', image: flag('🇨🇴') },
+  { text: 'Mexico', callingCode: '+52', image: flag('🇲🇽') },
+];
+const occupations = [{ label: 'Engineer' }, { label: 'Software engineer' }, { label: 'Teacher' }];
+const plans = [{ title: 'Monthly', subtitle: 'Ends each month' }, { title: 'Yearly' }];
+const provinces = ['Buenos Aires', 'Córdoba', 'Mendoza', 'Santa Fe'];
+
+const isNumber = (text: string) => /^\d+$/.test(text);
+
+export function InputsPage({ onBack }: GalleryPageProps) {
+  const { t } = useTranslation();
+  const [province, setProvince] = useState('');
+  const [question, setQuestion] = useState('My deposit of yesterday has not arrived.');
+  const [country, setCountry] = useState(countries[0]);
+  return (
+    <SecondPage onBack={onBack}>
+      <Section title="Input">
+        <Input label="First name" />
+        <Input label="Last name" text="Suárez" success showCheck />
+        <Input label="E-mail" text="ana@zelto" error errorText="Check your e-mail address" />
+        <Input label="Client code" text="ZL-20431" disabled />
+        <Input
+          label="Date of birth"
+          placeholder="DD/MM/YYYY"
+          mask="[00]{/}[00]{/}[0000]"
+          keyboard="number-pad"
+        />
+        <Input label="Wallet" text="bc1q" iconPaste iconResetInput onPressScan={onBack} />
+        <Input label="Password" text="secret" isPassword animatedLabel={false} />
+      </Section>
+      <Section title="ModalPicker">
+        <ModalPicker
+          transformOptions
+          showLabel
+          label="Province"
+          placeholder="Choose a province"
+          options={provinces}
+          value={province}
+          selectValue={setProvince}
+        />
+        <ModalPicker
+          error
+          errorLabel="Choose a province"
+          placeholder="Choose a province"
+          options={provinces}
+          selectValue={setProvince}
+        />
+      </Section>
+      <Section title="PhoneInput">
+        <PhoneInput
+          label="Phone"
+          placeholder="11 2345 6789"
+          data={[countries]}
+          sectionTitles={['Choose your country']}
+          selectedCountry={country}
+          onChangeCountry={setCountry}
+          onChangePhone={() => undefined}
+          success={false}
+        />
+      </Section>
+      <Section title="OTPInput">
+        <OTPInput maxLength={6} validations={isNumber} />
+        <OTPInput maxLength={8} value="01310100" />
+        <OTPInput maxLength={6} value="123456" error />
+      </Section>
+      <Section title="TextAreaInput">
+        <TextAreaInput label="Write your question" text={question} setText={setQuestion} success showCheck />
+      </Section>
+      <Section title="ImageAttachInput">
+        <ImageAttachInput
+          title={t('attach_screenshot')}
+          attach="Up to 5 MB"
+          onSelect={() => undefined}
+          setAskingPermission={() => undefined}
+        />
+      </Section>
+    </SecondPage>
+  );
+}
+
+export function SelectionPage({ onBack }: GalleryPageProps) {
+  const [country, setCountry] = useState(countries[0]);
+  const [occupation, setOccupation] = useState(occupations[0]);
+  const [searched, setSearched] = useState('');
+  const [plan, setPlan] = useState(plans[0]);
+  const [isOn, setOn] = useState(true);
+  const found = countries.filter(({ text }) => text.toLowerCase().includes(searched.toLowerCase()));
+  return (
+    <SecondPage onBack={onBack}>
+      <Section title="CustomSelector">
+        <CustomSelector
+          search
+          label="Country"
+          titleAlign="Left"
+          data={[found]}
+          sectionTitles={['Choose your country']}
+          selected={country}
+          onSelect={setCountry}
+          onSearch={setSearched}
+          onToggle={() => setSearched('')}
+        />
+        <CustomSelector
+          isRadioType
+          data={[occupations]}
+          sectionTitles={['Occupation']}
+          selected={occupation}
+          onSelect={setOccupation}
+        />
+        <CustomSelector
+          disabled
+          label="Disabled"
+          titleAlign="Left"
+          data={[countries]}
+          sectionTitles={['']}
+          onSelect={setCountry}
+        />
+      </Section>
+      <Section title="CheckBox">
+        <CheckBox checked={isOn} checkBoxChangedCallback={setOn}>
+          <TextView fontSize="BodyM">Dot</TextView>
+        </CheckBox>
+        <CheckBox checkDesign checked={isOn} checkBoxChangedCallback={setOn}>
+          <TextView fontSize="BodyM">Tick</TextView>
+        </CheckBox>
+        <CheckBoxSquare checked={isOn} onCheck={() => setOn(!isOn)}>
+          <TextView fontSize="BodyM">Square</TextView>
+        </CheckBoxSquare>
+      </Section>
+      <Section title="CheckBoxField">
+        <CheckBoxField
+          text="Yes, I pay taxes in another country"
+          checked={isOn}
+          onCheck={() => setOn(true)}
+        />
+        <CheckBoxField text="No" checked={!isOn} onCheck={() => setOn(false)} />
+      </Section>
+      <Section title="SelectCheckbox">
+        <SelectCheckbox collection={plans} selected={plan} onSelect={setPlan} />
+      </Section>
+      <Section title="CheckBoxCard">
+        <CheckBoxCard text="Renew" active={isOn} onChange={(active = !isOn) => setOn(active)} />
+        <CheckBoxCard text="Renew automatically" active={isOn} withAlert onChange={() => setOn(!isOn)} />
+        <CheckBoxCard text="Renew" active={isOn} loading onChange={() => undefined} />
+      </Section>
+    </SecondPage>
+  );
+}

@@ -1,0 +1,67 @@
+import { NorvelaSvg, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { EmailSent } from '../identity/EmailSent';
+import { Methods } from '../identity/Methods';
+import { ZeltoID } from '../identity/ZeltoID';
+import { Walkthrough } from '../reminders/Walkthrough';
+import type { GalleryPageProps } from './KitGallerySecond';
+import { Section } from './Page';
+import { SecondPage } from './SecondPage';
+
+const methods = [
+  { name: 'Zelto Code', icon: <NorvelaSvg name="Lock" width={20} height={20} /> },
+  { name: 'SMS', icon: <NorvelaSvg name="Send" width={20} height={20} /> },
+  { name: 'E-mail', icon: <NorvelaSvg name="Info" width={20} height={20} /> },
+];
+
+export function CoinsPage({ onBack }: GalleryPageProps) {
+  return (
+    <SecondPage onBack={onBack}>
+      <Section title="CachedCoinImage">
+        <View style={styles.coins}>
+          {['BTC', 'ETH', 'ZLT', 'NONE'].map((ticker) => (
+            <CachedCoinImage
+              key={ticker}
+              currency={ticker}
+              width={40}
+              height={40}
+              testID={`coin-${ticker}`}
+            />
+          ))}
+        </View>
+      </Section>
+      <Section title="Walkthrough">
+        <Walkthrough step={1} title="Your balance" subtitle="All that you have, in one amount">
+          <TextView>$ 12.345,67</TextView>
+        </Walkthrough>
+      </Section>
+    </SecondPage>
+  );
+}
+
+export function IdentityPage({ onBack }: GalleryPageProps) {
+  const { t } = useTranslation();
+  const person = { id_number: '30123456', birthday: '14/03/1990', country: 'Argentina' };
+  return (
+    <SecondPage onBack={onBack}>
+      <Section title="ZeltoID">
+        <ZeltoID {...person} t={t} first_name="Ana" last_name="Suárez" gender="F" />
+        <ZeltoID {...person} t={t} first_name="Maximiliano" last_name="Fernández" gender="M" />
+      </Section>
+      <Section title="Methods">
+        <Methods data={methods} onPress={() => undefined} />
+      </Section>
+    </SecondPage>
+  );
+}
+
+export function MailPage({ onBack }: GalleryPageProps) {
+  const { t } = useTranslation();
+  return (
+    <EmailSent resend t={t} email="ana@zelto.test" subtitle="We've sent a link to" onBackPress={onBack} />
+  );
+}
+
+const styles = StyleSheet.create({ coins: { flexDirection: 'row', gap: 12 } });

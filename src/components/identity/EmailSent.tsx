@@ -1,0 +1,97 @@
+import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { host } from '@/api/host';
+import { logEvent } from '@/app/shared/analytics';
+import { BackX } from '../HeaderControls';
+import { SELECT_SIGNUP_VERIFY_EMAIL_CONTINUE, SELECT_SIGNUP_VERIFY_EMAIL_NO_RECEIVE } from './identityEvents';
+
+/** Between two mails, in milliseconds. */
+const RESEND_WAIT = 30_000;
+
+interface EmailSentProps {
+  email: string;
+  t: (key: string) => string;
+  subtitle?: string;
+  onTouchOpenMail?: () => void;
+  /** The mail can be sent again. */
+  resend?: boolean;
+  onPressResend?: () => void;
+  onBackPress?: () => void;
+}
+
+/** Tells the user that a mail is on its way, and opens his mail application. */
+export function EmailSent({
+  email,
+  t,
+  subtitle = '',
+  onTouchOpenMail,
+  resend = false,
+  onPressResend,
+  onBackPress,
+}: EmailSentProps) {
+  const { theme } = useTheme();
+  const [isWaiting, setWaiting] = useState(false);
+
+  useEffect(() => {
+    Keyboard.dismiss();
+    if (!isWaiting) return;
+    const timer = setTimeout(() => setWaiting(false), RESEND_WAIT);
+    return () => clearTimeout(timer);
+  }, [isWaiting]);
+
+  const openMail = () => {
+    logEvent(SELECT_SIGNUP_VERIFY_EMAIL_CONTINUE);
+    onTouchOpenMail?.();
+    host.openMailApps();
+  };
+  const sendAgain = () => {
+    setWaiting(true);
+    logEvent(SELECT_SIGNUP_VERIFY_EMAIL_NO_RECEIVE);
+    onPressResend?.();
+  };
+
+  return (
+    <SafeAreaView style={[styles.screen, { backgroundColor: theme.bg.base }]}>
+      <BackX onPress={() => onBackPress?.()} style={styles.close} />
+      <View style={styles.message}>
+        <NorvelaSvg name="IllustrationAccessMail" width={150} height={150} />
+        <TextView>{subtitle}</TextView>
+        <TextView fontType="Bold">{email}</TextView>
+      </View>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('go_to_email')}
+        testID="go-to-email"
+        onPress={openMail}
+        style={styles.button}
+      />
+      {resend && (
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="LARGE"
+          text={t('i_did_not_receive_the_email')}
+          testID="resend-email"
+          disabled={isWaiting}
+          onPress={sendAgain}
+          style={styles.button}
+        />
+      )}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', gap: Spacing.space12V, paddingBottom: Spacing.space24V },
+  close: { alignSelf: 'flex-end', margin: Spacing.space8H },
+  message: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.space16V,
+    paddingHorizontal: Spacing.space24H,
+  },
+  button: { width: '90%' },
+});

@@ -1,0 +1,90 @@
+import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type ComponentRef, cloneElement, type ReactElement, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useWalkthrough } from './useWalkthrough';
+
+interface WalkthroughProps {
+  /** The element that the step points at. */
+  children: ReactElement<{ style?: StyleProp<ViewStyle> }>;
+  step: number;
+  title: string;
+  subtitle: string;
+  /** From the element to the bubble. */
+  tooltipPadding?: number;
+  /** Of the element while it is pointed at. */
+  backgroundColor?: string;
+}
+
+const ARROW = { width: 16, height: 8 };
+
+/** One step of the tour: a bubble under an element, closed by a press anywhere. */
+export function Walkthrough({
+  children,
+  step,
+  title,
+  subtitle,
+  tooltipPadding = 0,
+  backgroundColor,
+}: WalkthroughProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { actualStep, isFocused, setStep } = useWalkthrough();
+  const anchor = useRef<ComponentRef<typeof View>>(null);
+  const [place, setPlace] = useState<{ top: number; middle: number }>();
+  if (step !== actualStep || !isFocused) return children;
+
+  const measure = () =>
+    anchor.current?.measureInWindow((x, y, width, height) =>
+      setPlace({ top: y + height + tooltipPadding, middle: x + width / 2 }),
+    );
+  const close = () => {
+    setStep(step + 1);
+  };
+  return (
+    <>
+      <View ref={anchor} collapsable={false} onLayout={measure}>
+        {backgroundColor
+          ? cloneElement(children, { style: [children.props.style, { backgroundColor }] })
+          : children}
+      </View>
+      <Modal transparent visible={place !== undefined} animationType="fade" onRequestClose={close}>
+        <Pressable role="button" aria-label={t('close')} style={StyleSheet.absoluteFill} onPress={close} />
+        {place && (
+          <View style={[styles.place, { top: place.top }]} pointerEvents="none">
+            <View style={[styles.arrow, { left: place.middle - ARROW.width / 2 }]} />
+            <View style={styles.bubble}>
+              <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLighter" textAlign="Left">
+                {title}
+              </TextView>
+              <TextView fontSize="BodyM" textColor="neutralLighter" textAlign="Left">
+                {subtitle}
+              </TextView>
+            </View>
+          </View>
+        )}
+      </Modal>
+    </>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    place: { position: 'absolute', left: 0, right: 0 },
+    arrow: {
+      width: 0,
+      height: 0,
+      borderLeftWidth: ARROW.width / 2,
+      borderRightWidth: ARROW.width / 2,
+      borderBottomWidth: ARROW.height,
+      borderColor: 'transparent',
+      borderBottomColor: theme.bg.success,
+    },
+    bubble: {
+      gap: 8,
+      marginHorizontal: 20,
+      padding: 12,
+      borderRadius: 10,
+      backgroundColor: theme.bg.success,
+    },
+  });

@@ -1,0 +1,36 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { kycSchemas } from '@/lib/core/basics';
+import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import { completeWalkthrough, setWalkthroughStep } from '@/store/appActions';
+import type { RootState } from '@/store/rootReducer';
+
+/** The screen settles before the tour begins, in milliseconds. */
+const START_DELAY = 200;
+
+/** The tour of the home: starts it once for each user, and ends it after its last step. */
+export function useWalkthrough() {
+  const dispatch = useDispatch();
+  const isFocused = useIsFocused();
+  const isCompleted = useSelector((state: RootState) => state.app.walthrough);
+  const actualStep = useSelector((state: RootState) => state.app.walthroughStep);
+  const isGlobal = useSelector((state: RootState) => state.account.isGlobal);
+  const isValidated = useSelector(
+    (state: RootState) => state.account.data?.validation_level === kycSchemas.MAX_VALIDATION_LEVEL,
+  );
+
+  useEffect(() => {
+    if (!isFocused || isCompleted || !isValidated || !getRemoteValueBoolean('walkthrough_enabled')) return;
+    const timer = setTimeout(() => dispatch(setWalkthroughStep(1)), START_DELAY);
+    return () => clearTimeout(timer);
+  }, [dispatch, isFocused, isCompleted, isValidated]);
+
+  // Accounts without a wallet in local money have one step fewer.
+  const isOver = actualStep === 3 || (actualStep === 2 && isGlobal);
+  useEffect(() => {
+    if (isOver) dispatch(completeWalkthrough());
+  }, [dispatch, isOver]);
+
+  return { actualStep, isFocused, setStep: (step: number) => dispatch(setWalkthroughStep(step)) };
+}

@@ -1,0 +1,89 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { changeLanguage } from '@/i18n/i18n';
+import { userFormatSettings } from '@/lib/core/numberFormats';
+import { createAppStore } from '@/store/store';
+import { detailValue } from './Detail';
+import { TransactionConfirm, type TransactionConfirmProps } from './TransactionConfirm';
+
+const cancel = jest.fn();
+let store: ReturnType<typeof createAppStore>;
+
+const confirmation = (props: Partial<TransactionConfirmProps> = {}) => (
+  <Provider store={store}>
+    <TransactionConfirm
+      ticker="BTC"
+      amountDetail="0,5"
+      amount="$ 100"
+      details={[{ text: 'Fee', value: '1' }]}
+      result={{ text: 'Total', value: '2' }}
+      continueText="Sell"
+      onPressContinue={() => undefined}
+      cancelText="Cancel"
+      cancel={cancel}
+      {...props}
+    />
+  </Provider>
+);
+
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => {
+  store = createAppStore();
+  cancel.mockClear();
+});
+
+test('the end of the price cancels, but never a sale that is under way', async () => {
+  jest.useFakeTimers();
+  const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(1000 * seconds));
+  const { rerender } = await render(confirmation({ expiresIn: 5 }));
+  expect(screen.getByText('1 BTC = $ 100')).toBeOnTheScreen();
+  await rerender(confirmation({ expiresIn: 5, loading: true }));
+  await pass(20);
+  await fireEvent.press(screen.getByTestId('btn-buy-crypto-confirm-cancel'));
+  expect(cancel).not.toHaveBeenCalled();
+
+  await rerender(confirmation({ expiresIn: 5 }));
+  await pass(3);
+  expect(cancel).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
+
+test.each([
+  [false, 0, false],
+  [true, 1, true],
+])('with enough ZLT %s the fee switch stays where the choice is', async (zltEnough, changes, isOn) => {
+  const setActiveFeeZLT = jest.fn();
+  await render(confirmation({ enabledFeeZLT: true, activeFeeZLT: false, setActiveFeeZLT, zltEnough }));
+  await fireEvent.press(screen.getByRole('switch'));
+  expect(setActiveFeeZLT).toHaveBeenCalledTimes(changes);
+  expect(screen.getByRole('switch', { checked: isOn })).toBeOnTheScreen();
+  expect(store.getState().toast_norvela.showToast).toBe(!zltEnough);
+});
+
+test('a saved account takes the place of the calculation', async () => {
+  const destinyAccount = { bank_account_type: 'CBU', owner_name: 'Ana María Souza', bank_name: 'Banco' };
+  const { rerender } = await render(confirmation({ destinyAccount, expiresIn: 5, enabledFeeZLT: true }));
+  expect(screen.getByText('Ana María Souza')).toBeOnTheScreen();
+  for (const text of ['Total', '1 BTC = $ 100', /25% discount/]) {
+    expect(screen.queryByText(text)).toBeNull();
+  }
+  await rerender(confirmation({ destinyAccount: { ...destinyAccount, bank_account_type: '' } }));
+  expect(screen.getByText('Total')).toBeOnTheScreen();
+});
+
+test('a send has only the way out that its notice offers', async () => {
+  await render(confirmation({ isSend: true, advertisement: 'Check the address' }));
+  expect(screen.getAllByRole('button').map((button) => button.props.testID)).toEqual([
+    'btn-transaction-confirm-cancel',
+  ]);
+});
+
+test.each([
+  [{ value: '1234.5' }, '$ 1.234,50'],
+  [{ value: 0.5, detailCrypto: true, ticker: 'BTC', isNegative: true }, '- 0,5 BTC'],
+  [{ value: '24/12/2027', isTermDeposit: true }, '24/12/2027'],
+  [{ value: '1.050', isTermDeposit: true, ticker: 'BTC' }, '1,05 BTC'],
+])('%j reads %s', (figure, text) => {
+  userFormatSettings('AR');
+  expect(detailValue(figure)).toBe(text);
+});

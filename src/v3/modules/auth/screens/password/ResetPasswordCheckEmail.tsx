@@ -1,0 +1,19 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { EmailSent } from '@/components/identity/EmailSent';
+import type { RootState } from '@/store/rootReducer';
+
+/** The link to a new password is on its way. */
+export default function ResetPasswordCheckEmail() {
+  const { t } = useTranslation();
+  const email = useSelector((state: RootState) => state.reset_password.stored.email);
+  return (
+    <EmailSent
+      t={t}
+      email={email}
+      subtitle={t('reset_password_check_email')}
+      onBackPress={() => navigationService.navigate('ResetPassword')}
+    />
+  );
+}

@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { EmailSent } from '@/components/identity/EmailSent';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { resendEmail } from '../../services/registerActions';
+
+const leave = () => navigationService.navigateAndReset('Onboarding');
+const track = (option: string) =>
+  logEvent(actionEvent('select_access_signup_option', { step: 'verify_email', option }));
+
+/** The account stands; its address wants to be confirmed. There is no way back into the sign-up. */
+export default function OpenEmail() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const email = useSelector((state: RootState) => state.register.stored.username);
+  useSwallowedBack(leave);
+  useEffect(() => {
+    logEvent(viewEvent('view_signup_verify_email'));
+  }, []);
+
+  const resend = () => {
+    track('button_not_receive_email');
+    dispatch(resendEmail(email));
+  };
+  return (
+    <EmailSent
+      t={t}
+      email={email}
+      subtitle={t('your_account_is_almost_ready')}
+      onBackPress={leave}
+      onTouchOpenMail={() => track('button_open_email')}
+      resend
+      onPressResend={resend}
+    />
+  );
+}

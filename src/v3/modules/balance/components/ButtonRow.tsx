@@ -1,0 +1,100 @@
+import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { type BalanceView, EnumBalanceViews } from '../balanceViews';
+import { SEGMENT_EVENTS_BALANCE_WALLET } from '../services/balanceEvents';
+
+const TRADE_BALANCES = 'ZeltoTradeBalances';
+
+interface ButtonRowProps {
+  view: BalanceView;
+  setView: (view: BalanceView) => void;
+}
+
+/** The whole, the wallet, and the way out to the trading account. */
+export function ButtonRow({ view, setView }: ButtonRowProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const isWallet = view === EnumBalanceViews.Wallet;
+  const show = (next: BalanceView, event: string) => () => {
+    logEvent(actionEvent(event));
+    setView(next);
+  };
+  return (
+    <View style={styles.row} accessibilityRole="tablist">
+      <ViewButton
+        text={t('button_row_total')}
+        isActive={!isWallet}
+        onPress={show(EnumBalanceViews.Summary, SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_TOTAL)}
+      />
+      <ViewButton
+        text={t('button_row_wallet')}
+        isActive={isWallet}
+        onPress={show(EnumBalanceViews.Wallet, SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_WALLET)}
+      />
+      {isOffered(TRADE_BALANCES) && (
+        <ViewButton
+          text={t('button_row_trade')}
+          leaves
+          onPress={() => {
+            logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_ZELTO_TRADE));
+            openRoute({ name: TRADE_BALANCES });
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+interface ViewButtonProps {
+  text: string;
+  isActive?: boolean;
+  /** Opens another screen instead of a view. */
+  leaves?: boolean;
+  onPress: () => void;
+}
+
+function ViewButton({ text, isActive = false, leaves = false, onPress }: ViewButtonProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const textColor = isActive ? 'primaryDark' : 'neutralLight';
+  const icon = (name: 'OpenInNew' | 'Check') => (
+    <NorvelaSvg name={name} width={14} height={14} color={{ fill: theme.textColor[textColor] }} />
+  );
+  return (
+    <Pressable
+      accessibilityRole={leaves ? 'button' : 'tab'}
+      accessibilityState={leaves ? undefined : { selected: isActive }}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, isActive && styles.active, pressed && styles.pressed]}
+    >
+      {leaves && icon('OpenInNew')}
+      <TextView fontSize="BodyM" fontType={isActive ? 'Bold' : 'Regular'} textColor={textColor}>
+        {text}
+      </TextView>
+      {isActive && icon('Check')}
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: Spacing.space8H, marginTop: Spacing.space16V },
+    button: {
+      flex: 1,
+      minHeight: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: Spacing.space4H,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: theme.stroke.neutralLighter,
+    },
+    active: { borderColor: theme.transparent, backgroundColor: theme.bg.primaryLighter },
+    pressed: { opacity: 0.6 },
+  });

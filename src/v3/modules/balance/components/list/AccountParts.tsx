@@ -1,0 +1,160 @@
+import {
+  NorvelaButton,
+  NorvelaSkeleton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { OneLine } from '@/components/OneLine';
+import { balanceVisibleSelector } from '@/store/selectors';
+import { doubleAsterisk, totalOf } from '../../balancesModel';
+import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
+import { useFormatAmount } from '../../useFormatAmount';
+import { useTotals } from '../total/useTotals';
+
+const TITLES = {
+  wallet: 'balance_options_wallet_balance_title',
+  defi: 'balance_options_defi_balance_title',
+} as const;
+
+/** What an account is worth, over the list of its currencies. */
+export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
+  const { t } = useTranslation();
+  const { data: balances } = useSelector(balanceWalletSelectors);
+  const isVisible = useSelector(balanceVisibleSelector);
+  const { referenceCurrency: currency, state } = useTotals();
+  const formatAmount = useFormatAmount();
+  const amount = formatAmount({ amount: totalOf(balances, account).toString(), currency });
+  return (
+    <View style={styles.heading}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t(TITLES[account])}
+      </TextView>
+      {state === 'known' ? (
+        <OneLine fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
+          {isVisible ? amount : doubleAsterisk(amount)}
+        </OneLine>
+      ) : (
+        <NorvelaSkeleton>
+          <View style={styles.skeleton} />
+        </NorvelaSkeleton>
+      )}
+    </View>
+  );
+}
+
+/** An account that the exchange couldn't read is not an empty one. */
+export function AccountFailure({ account }: { account: 'wallet' | 'defi' }) {
+  const { t } = useTranslation();
+  const { retry } = useTotals();
+  return (
+    <View style={styles.failure}>
+      <View style={styles.failureTexts}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {t(TITLES[account])}
+        </TextView>
+        <TextView fontSize="BodyS" fontType="Bold" textColor="error" textAlign="Left">
+          {t('balance_wallet_home_row_error_title')}
+        </TextView>
+      </View>
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        buttonSize="SMALL"
+        text={t('balance_wallet_home_error_button_retry')}
+        onPress={retry}
+      />
+    </View>
+  );
+}
+
+const receive = () => openRoute({ name: 'Receive' });
+
+/** For whoever owns nothing yet. */
+export function NoBalanceHelper() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty}>
+      <NorvelaSvg name="IllustrationEmptyStateMovements" width={140} height={140} />
+      <TextView fontSize="SubheadlineL" fontType="Bold">
+        {t('no_balance_helper_title')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('no_balance_helper_description')}
+      </TextView>
+      {isOffered('Receive') && (
+        <View style={styles.actions}>
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('no_balance_helper_deposit_button_text')}
+            onPress={receive}
+          />
+          <NorvelaButton
+            buttonType="TEXT_LINK"
+            buttonSize="LARGE"
+            text={t('no_balance_helper_receive_button_text')}
+            onPress={receive}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** All the money is invested. */
+export function NoWalletBalance() {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  const currency = useTotals().referenceCurrency;
+  const formatAmount = useFormatAmount();
+  return (
+    <View style={look.box}>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('no_wallet_balance_title')}
+      </TextView>
+      <TextView fontSize="DisplayM" fontType="Bold">
+        {formatAmount({ amount: 0, currency })}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('no_wallet_balance_description')}
+      </TextView>
+      {isOffered('Receive') && (
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="LARGE"
+          text={t('no_wallet_balance_button_text')}
+          onPress={receive}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { marginTop: Spacing.space24V, marginBottom: Spacing.space4V, gap: 2 },
+  skeleton: { width: 140, height: 22, borderRadius: 6 },
+  failure: { flexDirection: 'row', alignItems: 'center', marginTop: Spacing.space24V },
+  failureTexts: { flex: 1, gap: 2 },
+  empty: { alignItems: 'center', gap: Spacing.space8V, marginTop: Spacing.space32V },
+  actions: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space16V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    box: {
+      alignItems: 'center',
+      gap: Spacing.space8V,
+      marginTop: Spacing.space24V,
+      padding: Spacing.space20H,
+      borderWidth: 1,
+      borderRadius: 18,
+      borderColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,0 +1,87 @@
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { balanceVisibleSelector } from '@/store/selectors';
+import { doubleAsterisk } from '../../balancesModel';
+import { useFormatAmount } from '../../useFormatAmount';
+
+interface BalanceWalletListCurrencyRowProps {
+  /** The name that people know the currency by. */
+  shortCurrencyName: string;
+  /** The ticker. */
+  currencyName: string;
+  amount: string;
+  /** The same in `localCurrencyName`. */
+  fiatAmount: string;
+  localCurrencyName?: string;
+  /** The customer's own money says all with one amount. */
+  isLocalCurrency?: boolean;
+  isLastElement?: boolean;
+  handleOnPress?: (shortCurrencyName: string, currencyName: string) => void;
+}
+
+export function BalanceWalletListCurrencyRow({
+  shortCurrencyName,
+  currencyName,
+  amount,
+  fiatAmount,
+  localCurrencyName,
+  isLocalCurrency = false,
+  isLastElement = false,
+  handleOnPress,
+}: BalanceWalletListCurrencyRowProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const isVisible = useSelector(balanceVisibleSelector);
+  const formatAmount = useFormatAmount();
+  const show = (value: string, currency?: string) => {
+    const text = formatAmount({ amount: value, currency });
+    return isVisible ? text : doubleAsterisk(text);
+  };
+  return (
+    <Pressable
+      accessibilityRole={handleOnPress && 'button'}
+      disabled={!handleOnPress}
+      onPress={() => handleOnPress?.(shortCurrencyName, currencyName)}
+      style={({ pressed }) => [styles.row, !isLastElement && styles.divided, pressed && styles.pressed]}
+      testID={`balance-row-${currencyName}`}
+    >
+      <CachedCoinImage currency={currencyName} width={36} height={36} style={styles.coin} />
+      <View style={styles.names}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+          {shortCurrencyName}
+        </TextView>
+        {!isLocalCurrency && (
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {currencyName}
+          </TextView>
+        )}
+      </View>
+      <View style={styles.amounts}>
+        <TextView fontSize="SubheadlineM" textAlign="Right" nativeProps={{ numberOfLines: 1 }}>
+          {show(amount, currencyName)}
+        </TextView>
+        {!isLocalCurrency && (
+          <TextView
+            fontSize="BodyS"
+            textColor="neutralLight"
+            textAlign="Right"
+            nativeProps={{ numberOfLines: 1 }}
+          >
+            {`≈ ${show(fiatAmount, localCurrencyName)}`}
+          </TextView>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: { height: 68, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+    divided: { borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
+    pressed: { opacity: 0.6 },
+    coin: { borderRadius: 18, overflow: 'hidden', backgroundColor: theme.bg.neutralDark },
+    names: { flexShrink: 1, minWidth: 72, gap: 2 },
+    amounts: { flex: 1, alignItems: 'flex-end', gap: 2 },
+  });

@@ -1,0 +1,119 @@
+import {
+  Card,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, openScreen } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { balanceVisibleSelector } from '@/store/selectors';
+import { type AccountName, doubleAsterisk, totalOf } from '../../balancesModel';
+import { SEGMENT_EVENTS_BALANCE_WALLET, SEGMENT_EVENTS_BALANCE_WIDGET } from '../../services/balanceEvents';
+import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
+import { useFormatAmount } from '../../useFormatAmount';
+import { useTotals } from '../total/useTotals';
+import { BalanceWalletCurrencieRow } from './BalanceWalletCurrencieRow';
+
+/** The accounts of the customer with their worth. The investments are money of the wallet. */
+export function PortfolioList() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { data: balances } = useSelector(balanceWalletSelectors);
+  const isVisible = useSelector(balanceVisibleSelector);
+  const { referenceCurrency: currency, state, retry } = useTotals();
+  const formatAmount = useFormatAmount();
+
+  const worth = (...accounts: AccountName[]) => {
+    if (state !== 'known') return undefined;
+    const text = formatAmount({ amount: totalOf(balances, ...accounts).toString(), currency });
+    return isVisible ? text : doubleAsterisk(text);
+  };
+  const open = (source: string) => () => {
+    logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_BALANCE_PNL, { source }));
+    navigationService.navigate('PnlPreview');
+  };
+
+  return (
+    <View style={styles.list}>
+      <TextView
+        fontSize="SubheadlineL"
+        fontType="Bold"
+        textAlign="Left"
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('portfolio_list_title')}
+      </TextView>
+      <Card style={styles.accounts}>
+        <BalanceWalletCurrencieRow
+          iconName="Wallet"
+          title={t('wallet_tab_bar')}
+          amount={worth('wallet', 'defi')}
+          error={!balances.wallet?.success}
+          handleOnPress={open('balances_wallet')}
+          handleOnPressRetry={retry}
+        />
+        {balances.trade && (
+          <>
+            <View style={styles.divider} />
+            <BalanceWalletCurrencieRow
+              iconName="Trade"
+              title={t('screen_balances_title_total_summary_trade')}
+              amount={worth('trade')}
+              error={!balances.trade.success}
+              handleOnPress={open('balances_trade')}
+              handleOnPressRetry={retry}
+            />
+          </>
+        )}
+      </Card>
+      {isOffered('Orvane') && <OrvaneCard />}
+    </View>
+  );
+}
+
+/** The Web3 wallet is the customer's alone: its money is no part of the total. */
+function OrvaneCard() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Card
+      style={styles.orvane}
+      onPress={() => {
+        logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_ORVANE));
+        openScreen('Orvane');
+      }}
+    >
+      <View style={styles.orvaneRow}>
+        <NorvelaSvg name="OrvaneLogo" width={32} height={32} color={{ fill: theme.textColor.primary }} />
+        <View style={styles.orvaneTexts}>
+          <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+            {t('screen_balances_title_orvane')}
+          </TextView>
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {t('balance_options_no_orvane_balance')}
+          </TextView>
+        </View>
+        <NorvelaSvg name="ExportLink" width={14} height={14} color={{ fill: theme.textColor.neutralDark }} />
+      </View>
+    </Card>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    list: { marginTop: Spacing.space24V, gap: Spacing.space12V },
+    accounts: { paddingVertical: Spacing.space4V },
+    divider: { height: 1, backgroundColor: theme.stroke.neutralLighter },
+    orvane: { paddingVertical: Spacing.space16V },
+    orvaneRow: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+    orvaneTexts: { flex: 1, gap: 2 },
+  });

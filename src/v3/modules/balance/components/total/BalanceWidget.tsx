@@ -1,0 +1,46 @@
+import { Card, Spacing, TextView } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { CurrencySelector } from '../reference/CurrencySelector';
+import { PnlVariation } from './PnlVariation';
+import { TotalBalance } from './TotalBalance';
+import { TotalBalanceFiat } from './TotalBalanceFiat';
+
+interface TotalPanelProps {
+  /** What stands beside the total. */
+  beside: ReactNode;
+  /** A press on the total. */
+  onPress?: () => void;
+}
+
+/** The customer's money at one glance: how much it is, what that means at home, and how it moved today. */
+export function TotalPanel({ beside, onPress }: TotalPanelProps) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('balance_widget_total_balance')}
+      </TextView>
+      <View style={styles.total}>
+        <TotalBalance onPress={onPress} />
+        {beside}
+      </View>
+      <TotalBalanceFiat />
+      <PnlVariation />
+    </>
+  );
+}
+
+/** The total at the top of the balances, with the choice of its currency. */
+export function BalanceWidget() {
+  return (
+    <Card>
+      <TotalPanel beside={<CurrencySelector />} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  total: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+});

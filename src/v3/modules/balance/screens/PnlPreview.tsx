@@ -1,0 +1,39 @@
+import { Spacing, TextView, useTheme } from '@zelto/norvela';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslation } from 'react-i18next';
+import { Image, ScrollView, StyleSheet } from 'react-native';
+import { pnlGraph } from '@/assets/bitmaps/landings';
+
+const PICTURE_HEIGHT = 420;
+
+/** What the customer will learn about his profits and losses once the charts are there. */
+export default function PnlPreview() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { base, primaryLightest, primaryLighter, primary } = theme.bg;
+  return (
+    <ScrollView style={{ backgroundColor: base }} contentContainerStyle={styles.page}>
+      <LinearGradient colors={[base, primaryLightest, primaryLighter, primary]} style={styles.picture}>
+        <Image source={pnlGraph} resizeMode="contain" style={styles.image} />
+      </LinearGradient>
+      <TextView
+        fontSize="HeadelineM"
+        fontType="Bold"
+        style={styles.text}
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('pnl_preview_title')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left" style={styles.text}>
+        {t('pnl_preview_description')}
+      </TextView>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: Spacing.space24V },
+  picture: { height: PICTURE_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  image: { width: '100%', height: '100%' },
+  text: { marginTop: Spacing.space24V, marginHorizontal: Spacing.space24H },
+});

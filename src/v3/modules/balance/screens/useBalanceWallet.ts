@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { plainStorage } from '@/platform/plainStorage';
+import { type BalanceView, EnumBalanceViews, KEY_BALANCE_PERSIST, KEY_VIEW } from '../balanceViews';
+
+/** The view that the device remembers, and whether this is the first visit of its life. */
+async function readPreferences(): Promise<{ view: BalanceView; isFirstVisit: boolean }> {
+  const [view, explained] = await Promise.all([
+    plainStorage.getItem(KEY_VIEW),
+    plainStorage.getItem(KEY_BALANCE_PERSIST),
+  ]);
+  if (explained === null) await plainStorage.setItem(KEY_BALANCE_PERSIST, 'true');
+  const isWallet = view === EnumBalanceViews.Wallet;
+  return {
+    view: isWallet ? EnumBalanceViews.Wallet : EnumBalanceViews.Summary,
+    isFirstVisit: explained === null,
+  };
+}
+
+export function useBalanceWallet() {
+  const link = useRouteParams('Balance')?.link;
+  const [view, setView] = useState<BalanceView>();
+  const [isInfoVisible, setInfoVisible] = useState(false);
+  const [isExpanded, setExpanded] = useState(false);
+
+  useEffect(() => {
+    if (link === 'Prices' && isOffered('Rates')) openRoute({ name: 'Rates' });
+  }, [link]);
+
+  useEffect(() => {
+    readPreferences()
+      .catch(() => ({ view: EnumBalanceViews.Summary, isFirstVisit: false }))
+      .then((preferences) => {
+        setView(preferences.view);
+        setInfoVisible(preferences.isFirstVisit);
+      });
+  }, []);
+
+  return { view, setView, isInfoVisible, setInfoVisible, isExpanded, setExpanded };
+}

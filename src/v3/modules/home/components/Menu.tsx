@@ -1,0 +1,63 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useMenuHook } from '@/app/shared/menu/useMenuHook';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import type { MenuItem } from '@/store/slices/menu';
+import { NorvelaCircularButton } from './NorvelaCircularButton';
+
+const ICON_MENU_SIZE = 20;
+
+interface MenuProps {
+  /** Groups: a title and the entries below it. */
+  data: readonly MenuItem[];
+  /** Replaces what the menu does with a pressed entry. */
+  onPress?: (item: MenuItem) => void;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** Everything that the customer can do, in groups. Entries that are switched off or lead nowhere are left out. */
+export function Menu({ data, onPress, containerStyle }: MenuProps) {
+  const { t } = useCountryTranslation();
+  const { handlerOnPress, isItemOffered } = useMenuHook();
+  const groups = data
+    .map((group) => ({
+      ...group,
+      children: (group.children ?? []).filter((item) => item.enabled && isItemOffered(item)),
+    }))
+    .filter(({ children }) => children.length > 0);
+
+  return (
+    <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={containerStyle}>
+      {groups.map((group) => (
+        <View key={group.name} style={styles.group}>
+          <TextView
+            fontSize="SubheadlineL"
+            fontType="Bold"
+            textAlign="Left"
+            nativeProps={{ accessibilityRole: 'header' }}
+          >
+            {t(group.title ?? '')}
+          </TextView>
+          <View style={styles.items}>
+            {group.children.map((item) => (
+              <NorvelaCircularButton
+                key={item.name}
+                text={t(item.title ?? '')}
+                iconName={item.icon}
+                iconUrl={item.iconUrl}
+                iconSize={ICON_MENU_SIZE}
+                testId={`menu-${item.name}`}
+                onHandlePress={() => (onPress ? onPress(item) : handlerOnPress({ item }))}
+              />
+            ))}
+          </View>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { marginBottom: Spacing.space24V, gap: Spacing.space16V },
+  items: { flexDirection: 'row', flexWrap: 'wrap', rowGap: Spacing.space20V },
+});

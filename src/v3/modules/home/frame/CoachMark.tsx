@@ -1,0 +1,126 @@
+import { Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+
+const BORDER_RADIUS_CARD = 18;
+const PADDING_TOP = 8;
+const COLOR_OVERLAY_DARK = 'rgba(36, 36, 36, 0.7)';
+const COLOR_OVERLAY_LIGHT = 'rgba(36, 36, 36, 0.5)';
+const POINTER = { width: 28, height: 11 };
+
+export interface CoachMarkProps {
+  children?: ReactNode;
+  show?: boolean;
+  onClose?: () => void;
+  title?: string;
+  description?: string;
+  textAction?: string;
+  isCardComponent?: boolean;
+}
+
+interface Place {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+/** Lifts its children out of a dimmed screen and explains them, until the customer presses anywhere. */
+export function CoachMark({
+  children,
+  show = false,
+  onClose,
+  title,
+  description,
+  textAction,
+  isCardComponent = false,
+}: CoachMarkProps) {
+  const { theme, themeType } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const wrapped = useRef<ComponentRef<typeof View>>(null);
+  const [place, setPlace] = useState<Place>();
+
+  useEffect(() => {
+    if (!show) setPlace(undefined);
+    else
+      wrapped.current?.measureInWindow((left, top, width, height) => setPlace({ left, top, width, height }));
+  }, [show]);
+
+  const close = () => {
+    setPlace(undefined);
+    onClose?.();
+  };
+  const overlay = themeType === 'dark' ? COLOR_OVERLAY_DARK : COLOR_OVERLAY_LIGHT;
+
+  return (
+    <View ref={wrapped} collapsable={false} style={styles.wrapped}>
+      {children}
+      {place && (
+        <Modal transparent animationType="none" statusBarTranslucent onRequestClose={close}>
+          <Pressable style={[styles.overlay, { backgroundColor: overlay }]} onPress={close}>
+            <View
+              aria-hidden
+              pointerEvents="none"
+              style={[
+                styles.copy,
+                place,
+                { backgroundColor: theme.bg.base },
+                isCardComponent && { borderRadius: BORDER_RADIUS_CARD },
+              ]}
+            >
+              {children}
+            </View>
+            <View
+              style={[styles.explanation, { left: place.left, top: place.top + place.height + PADDING_TOP }]}
+            >
+              <View style={styles.pointer} />
+              <View style={styles.bubble} testID="coach-mark">
+                {title ? (
+                  <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+                    {title}
+                  </TextView>
+                ) : null}
+                {description ? (
+                  <TextView fontSize="BodyM" textAlign="Left">
+                    {description}
+                  </TextView>
+                ) : null}
+                <Pressable accessibilityRole="button" onPress={close} hitSlop={12}>
+                  <TextView fontSize="BodyM" fontType="Bold" textColor="primary" textAlign="Left">
+                    {textAction}
+                  </TextView>
+                </Pressable>
+              </View>
+            </View>
+          </Pressable>
+        </Modal>
+      )}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    wrapped: { flexGrow: 1 },
+    overlay: { flex: 1 },
+    copy: { position: 'absolute', overflow: 'hidden' },
+    explanation: { position: 'absolute' },
+    pointer: {
+      marginLeft: Spacing.space24H,
+      width: 0,
+      height: 0,
+      borderLeftWidth: POINTER.width / 2,
+      borderRightWidth: POINTER.width / 2,
+      borderBottomWidth: POINTER.height,
+      borderLeftColor: theme.transparent,
+      borderRightColor: theme.transparent,
+      borderBottomColor: theme.bg.primaryLightest,
+    },
+    bubble: {
+      width: 240,
+      gap: Spacing.space4V,
+      padding: Spacing.space16H,
+      borderRadius: 12,
+      backgroundColor: theme.bg.primaryLightest,
+    },
+  });

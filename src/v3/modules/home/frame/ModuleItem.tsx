@@ -1,0 +1,187 @@
+import {
+  type BgKey,
+  BottomSheet,
+  Card,
+  NorvelaSkeleton,
+  type NorvelaSvgName,
+  Spacing,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { Events, ModuleType, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
+import { CoachMark, type CoachMarkProps } from './CoachMark';
+import { ModuleError } from './ModuleError';
+
+export const ModuleItemType = {
+  XSmall: 'XSmall',
+  Medium: 'Medium',
+  Small: 'Small',
+  Large: 'Large',
+  Adapted: 'Adapted',
+  Banner: 'Banner',
+  NoCard: 'NoCard',
+} as const;
+export type ModuleItemType = keyof typeof ModuleItemType;
+
+export interface ModuleItemError {
+  showError: boolean;
+  /** Translated. */
+  title?: string;
+  nameIcon?: NorvelaSvgName;
+  buttonText?: string;
+  /** Without it there is no button. */
+  onPressRetrieve?: () => void;
+  eventParams: WidgetPlace & { moduleName: string; errorType: string };
+}
+
+export interface ModuleItemProps {
+  type: ModuleItemType;
+  children?: ReactNode;
+  onPress?: () => void;
+  disabledOnPress?: boolean;
+  isLoading?: boolean;
+  /** `view` replaces the usual block, `style` shapes it. */
+  loaderProps?: { isLoading?: boolean; view?: ReactNode; style?: StyleProp<ViewStyle> };
+  error?: ModuleItemError;
+  /** The widget is for validated customers: a press asks the others to validate. */
+  validationModal?: { show: boolean };
+  bottomSheetProps?: { show: boolean; onClose?: () => void; children?: ReactNode };
+  backgroundColor?: BgKey;
+  moduleGradient?: { startGradientColor: BgKey; endGradientColor: BgKey };
+  coachMarkProps?: Omit<CoachMarkProps, 'children' | 'isCardComponent'>;
+}
+
+/** The frame of every widget: its card, and what stands in it while there is no content. */
+export function ModuleItem(props: ModuleItemProps) {
+  const { type, children, loaderProps, error, validationModal, bottomSheetProps, coachMarkProps } = props;
+  const dispatch = useDispatch();
+  const { sendEvent } = useHomeEvents(error?.eventParams ?? {});
+  const isLoading = loaderProps?.isLoading || props.isLoading || false;
+  const hasFailed = !isLoading && (error?.showError ?? false);
+
+  const retry = () => {
+    sendEvent({
+      nameEvent: Events.SelectModuleError,
+      moduleType: ModuleType.Informative,
+      moduleName: error?.eventParams.moduleName,
+      errorType: error?.eventParams.errorType,
+    });
+    error?.onPressRetrieve?.();
+  };
+  const press = () => {
+    if (validationModal?.show) dispatch(showValidationModal());
+    else if (hasFailed) retry();
+    else props.onPress?.();
+  };
+  const takesPress =
+    !props.disabledOnPress &&
+    !isLoading &&
+    (hasFailed ? type === 'Small' : Boolean(props.onPress || validationModal?.show));
+
+  return (
+    <CoachMark {...coachMarkProps} isCardComponent={type !== 'Banner'}>
+      <Frame {...props} onPress={takesPress ? press : undefined}>
+        {isLoading && (loaderProps?.view ?? <ModuleLoader style={loaderProps?.style} />)}
+        {hasFailed && (
+          <ModuleError
+            size={type}
+            title={error?.title}
+            nameIcon={error?.nameIcon}
+            buttonText={error?.buttonText}
+            onPressRetrieve={error?.onPressRetrieve && retry}
+          />
+        )}
+        {!isLoading && !hasFailed && children}
+        {!isLoading && !hasFailed && bottomSheetProps && (
+          <BottomSheet show={bottomSheetProps.show} onClose={() => bottomSheetProps.onClose?.()}>
+            {bottomSheetProps.children}
+          </BottomSheet>
+        )}
+      </Frame>
+    </CoachMark>
+  );
+}
+
+/** The shimmer of what is on its way: of the views given, or of one block. */
+export function ModuleLoader({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
+  return <NorvelaSkeleton>{children ?? <View style={[styles.block, style]} />}</NorvelaSkeleton>;
+}
+
+function Frame({
+  type,
+  children,
+  onPress,
+  backgroundColor = 'neutralLightest',
+  moduleGradient,
+}: ModuleItemProps) {
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  const background = { backgroundColor: theme.bg[backgroundColor] };
+  const touch = {
+    onPress,
+    disabled: !onPress,
+    accessibilityRole: onPress && ('button' as const),
+  };
+
+  if (moduleGradient) {
+    const { startGradientColor, endGradientColor } = moduleGradient;
+    return (
+      <Pressable {...touch}>
+        <LinearGradient
+          colors={[theme.bg[startGradientColor], theme.bg[endGradientColor]]}
+          style={styles.gradient}
+        >
+          {children}
+        </LinearGradient>
+      </Pressable>
+    );
+  }
+  if (type === 'Banner') return <View style={[styles.banner, background]}>{children}</View>;
+  if (type === 'NoCard') {
+    return (
+      <Pressable {...touch} style={({ pressed }) => [look.outlined, background, pressed && styles.pressed]}>
+        {children}
+      </Pressable>
+    );
+  }
+  const isCentred = type === 'Small' || type === 'XSmall';
+  return (
+    <Card
+      onPress={onPress}
+      // The widget's own controls stay within a screen reader's reach.
+      accessible={false}
+      style={[background, type !== 'Adapted' && styles.fills, isCentred && styles.centred]}
+    >
+      {children}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { width: '99%', height: '100%', minHeight: 48, borderRadius: 18 },
+  fills: { flexGrow: 1 },
+  centred: { justifyContent: 'center' },
+  banner: { flexGrow: 1, justifyContent: 'center', width: '100%' },
+  gradient: { width: '100%', minHeight: 42, borderRadius: 14, justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    outlined: {
+      flexGrow: 1,
+      minHeight: 48,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: Spacing.space16H,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,0 +1,69 @@
+import { type BgKey, type StrokeKey, useTheme } from '@zelto/norvela';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
+import Svg, { Path } from 'react-native-svg';
+
+const SIDE = 100;
+const REVEAL_TIME = 1000;
+
+/** A line from edge to edge through all values. Equal values give a flat line in the middle. */
+export function linePath(values: readonly number[]): string {
+  const known = values.length > 1 ? values : [0, 0];
+  const lowest = Math.min(...known);
+  const range = Math.max(...known) - lowest;
+  return known
+    .map((value, index) => {
+      const x = (index / (known.length - 1)) * SIDE;
+      const y = range ? SIDE - ((value - lowest) / range) * SIDE : SIDE / 2;
+      return `${index ? 'L' : 'M'}${x.toFixed(2)} ${y.toFixed(2)}`;
+    })
+    .join('');
+}
+
+interface AnimatedLineChartProps {
+  data: readonly number[];
+  color?: StrokeKey;
+  /** Of what lies behind: the line comes out from under it. */
+  backgroundColor?: BgKey;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+export function AnimatedLineChart({
+  data,
+  color = 'success',
+  backgroundColor = 'base',
+  containerStyle,
+}: AnimatedLineChartProps) {
+  const { theme } = useTheme();
+  const isStill = useReducedMotion();
+  return (
+    <View aria-hidden style={[styles.box, containerStyle]}>
+      <Svg width="100%" height="100%" viewBox={`0 0 ${SIDE} ${SIDE}`} preserveAspectRatio="none">
+        <Path
+          d={linePath(data)}
+          fill="none"
+          stroke={theme.stroke[color]}
+          strokeWidth={2}
+          strokeLinejoin="round"
+          strokeLinecap="round"
+          vectorEffect="non-scaling-stroke"
+        />
+      </Svg>
+      {!isStill && (
+        <Animated.View style={[styles.cover, reveal, { backgroundColor: theme.bg[backgroundColor] }]} />
+      )}
+    </View>
+  );
+}
+
+const reveal = {
+  animationName: { from: { width: '100%' }, to: { width: '0%' } },
+  animationDuration: REVEAL_TIME,
+  animationTimingFunction: 'linear',
+  animationFillMode: 'forwards',
+} as const;
+
+const styles = StyleSheet.create({
+  box: { width: '100%', padding: 1 },
+  cover: { position: 'absolute', top: 0, bottom: 0, right: 0 },
+});

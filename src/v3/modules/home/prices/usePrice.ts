@@ -1,0 +1,69 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { useEffect } from 'react';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { getCharts } from '@/api/actions/chartsActions';
+import { getRates } from '@/api/actions/ratesActions';
+import type { RootState } from '@/store/rootReducer';
+import {
+  accountCountrySelector,
+  accountCurrencySelector,
+  currenciesSelector,
+  ratesDataSelector,
+  referenceCurrencySelector,
+} from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { chartOf, pricedCurrencies, priceOf, variationOf } from './pricesModel';
+
+/** The currencies with a price, for lists. */
+export const pricedCurrenciesSelector = createSelector(
+  [currenciesSelector, (state: RootState) => state.pairs.data],
+  (currencies, pairs) => pricedCurrencies(currencies ?? [], pairs ?? []),
+);
+
+const ratesByPair = createSelector(
+  [ratesDataSelector],
+  (rates) => new Map((rates ?? []).map((rate) => [rate.ticker, rate])),
+);
+const pricedByTicker = createSelector(
+  [pricedCurrenciesSelector],
+  (currencies) => new Map(currencies.map((currency) => [currency.ticker, currency])),
+);
+
+/** The currency, when it has a price to show. */
+export const usePricedCurrency = (ticker: string) =>
+  useSelector((state: RootState) => pricedByTicker(state).get(ticker));
+
+/**
+ * The price of one currency in the customer's reference currency. Redraws only when this price changes, however many
+ * others do.
+ */
+export function usePrice(ticker: string) {
+  const reference = useSelector(referenceCurrencySelector) ?? '';
+  const isFiat = useSelector(accountCurrencySelector) === reference;
+  const country = useSelector(accountCountrySelector);
+  const rate = useSelector(
+    (state: RootState) => ratesByPair(state).get(`${ticker}_${reference}`),
+    shallowEqual,
+  );
+  return { price: priceOf({ ticker, reference, rate, isFiat, country }), variation: variationOf(rate) };
+}
+
+/** Fifteen days of the currency in the customer's own money. */
+export function useChart(ticker: string): number[] {
+  const currency = useSelector(accountCurrencySelector);
+  return useSelector((state: RootState) => chartOf(state.charts.data, `${ticker}_${currency}`), shallowEqual);
+}
+
+/** Loads what a price needs and isn't there: the prices when nobody has asked yet, the charts when the caller has any. */
+export function usePricesLoad({ withCharts = false } = {}): void {
+  const dispatch = useDispatch<AppDispatch>();
+  const needsRates = useSelector(
+    ({ rates }: RootState) => !rates.fetched && !rates.isLoading && rates.error === false,
+  );
+  useEffect(() => {
+    if (needsRates) dispatch(getRates());
+  }, [needsRates, dispatch]);
+  useEffect(() => {
+    if (withCharts) dispatch(getCharts());
+  }, [withCharts, dispatch]);
+}

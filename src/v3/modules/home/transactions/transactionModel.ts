@@ -1,0 +1,196 @@
+import { type FormatAmountOptions, toDecimal } from '@zelto/core-library';
+import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
+import dayjs from 'dayjs';
+import { formatNumber } from '@/lib/core/numberFormats';
+import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
+import type { Transaction } from '@/store/slices/transactions';
+
+/** What the texts need of the screen: its language and the customer's way of writing amounts. */
+export interface Writer {
+  /** Of several keys, the first that has a text. */
+  t: (key: string | string[]) => string;
+  formatAmount: (options: FormatAmountOptions) => string;
+}
+
+interface StatusLook {
+  color?: TextColorKey;
+  icon: NorvelaSvgName;
+}
+
+const waiting: StatusLook = { color: 'warning', icon: 'Info' };
+const STATUS_LOOKS: Readonly<Record<string, StatusLook>> = {
+  [TransactionStates.COM]: { color: 'success', icon: 'CheckCircle' },
+  [TransactionStates.PRO]: waiting,
+  [TransactionStates.PEN]: waiting,
+  [TransactionStates.HOLD]: waiting,
+  [TransactionStates.PMA]: waiting,
+  [TransactionStates.CAN]: { color: 'error', icon: 'Error' },
+  [TransactionStates.REF]: { color: 'error', icon: 'Info' },
+};
+
+export const statusLookOf = ({ status }: Transaction): StatusLook => STATUS_LOOKS[status] ?? { icon: 'Info' };
+
+/** "BTC" and "ARS" of "BTC_ARS". */
+const sidesOf = ({ currency_pair }: Transaction) => {
+  const [base = '', quote = ''] = (currency_pair ?? '').split('_');
+  return { base, quote };
+};
+
+const isAboveZero = (value: unknown) => Boolean(value) && toDecimal(value).gt(0);
+const isZero = (value: unknown) => toDecimal(value ?? '').isZero();
+
+/** Up to eight decimals; as it stands until the country's way of writing numbers is known. */
+const plain = (value: unknown) => formatNumber(value as string, 'cryptoExtFormat') || toDecimal(value).toString();
+
+/** The line of a list. */
+export function describeTransaction(transaction: Transaction, { t, formatAmount }: Writer, hideStatus = false) {
+  const { gateway, txn_class, txn_type, status, date_created, amount, currency, crypto_amount } = transaction;
+  const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
+  const date = dayjs(date_created).format('DD/MM/YYYY');
+  const { base } = sidesOf(transaction);
+  return {
+    title: t([...(gateway ? [`txn_title__${kind}`] : []), 'txn_title__unknown']),
+    subtitle: hideStatus ? date : `${date} | ${t(`txn_status_${status.toLowerCase()}`)}`,
+    currency: base || currency,
+    amount: formatAmount({ amount, currency }),
+    equivalentAmount: crypto_amount ? formatAmount({ amount: crypto_amount, currency: base }) : undefined,
+    statusColor: statusLookOf(transaction).color,
+  };
+}
+
+/** Only bank transfers out of the customer's own account have a receipt. */
+export const hasVoucher = ({ gateway, txn_type, status }: Transaction): boolean =>
+  gateway === 'bank-transfer-cvu' &&
+  txn_type === TransactionTypes.WITHDRAWAL &&
+  status === TransactionStates.COM;
+
+export interface TransactionDetailRow {
+  iconName: NorvelaSvgName;
+  title: string;
+  subtitle: string;
+  subtitleColor?: TextColorKey;
+  canCopy?: boolean;
+  /** An address that a press on the value opens. */
+  link?: string;
+}
+
+function feeText({ fee, currency, extra_data }: Transaction, t: Writer['t']): string {
+  const { fee: ownFee, source_currency = '' } = extra_data ?? {};
+  if (ownFee) return isZero(ownFee) ? t('no_fee') : `${plain(ownFee)} ${source_currency}`;
+  return isZero(fee) ? t('no_fee') : `${plain(fee)} ${currency}`;
+}
+
+/** What the movement cost, and how it was converted. */
+function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRow | false)[] {
+  const { fee, crypto_amount, extra_data = {} } = transaction;
+  const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = extra_data;
+  const executed: unknown = extra_data.fiat_crypto_conversion_executed;
+  const isFree = isZero(fee) || Boolean(extra_data.fee && isZero(extra_data.fee));
+  const row = (iconName: NorvelaSvgName, title: string, subtitle: string): TransactionDetailRow => ({
+    iconName,
+    title: t(title),
+    subtitle,
+    subtitleColor: isFree ? 'success' : undefined,
+  });
+  return [
+    isAboveZero(total_amount_usd) &&
+      row('List', 'transaction_detail_row_deposit_total', `${plain(total_amount_usd)} ${source_currency}`),
+    isAboveZero(fee_amount) &&
+      isAboveZero(fee_percentage) &&
+      row(
+        'MonetizationOn',
+        'transaction_detail_row_fee_total',
+        `${toDecimal(fee_amount)} ${source_currency} (${toDecimal(fee_percentage)}%) + ${t('fixed_cost')}`,
+      ),
+    isAboveZero(fixed_fee) &&
+      row('MonetizationOn', 'transaction_detail_row_fee_fixed', `${plain(fixed_fee)} ${source_currency}`),
+    isAboveZero(executed) &&
+      row(
+        'List',
+        'transaction_detail_row_conversion_execute',
+        `${plain(executed)} ${source_currency} = ${plain(crypto_amount)} ${sidesOf(transaction).base}`,
+      ),
+    row('MonetizationOn', 'transaction_detail_row_fee', feeText(transaction, t)),
+    extra_data.source_account
+      ? row('List', 'transaction_detail_row_from', extra_data.source_account)
+      : false,
+  ];
+}
+
+/** A price per unit: of a swap from its two amounts, of a purchase or a sale as the exchange had it. */
+function priceRow(transaction: Transaction, { t, formatAmount }: Writer): TransactionDetailRow[] {
+  const { is_swap, amount, crypto_amount, gateway, txn_type, rate_currency, currency } = transaction;
+  const { base, quote } = sidesOf(transaction);
+  const rows: TransactionDetailRow[] = [];
+  if (is_swap && isAboveZero(crypto_amount)) {
+    const price = plain(toDecimal(amount).dividedBy(crypto_amount).toString());
+    rows.push({
+      iconName: 'Monitoring',
+      title: t('transaction_detail_row_cotization'),
+      subtitle: `1 ${base} = ${price} ${quote}`,
+    });
+  }
+  if (txn_type === TransactionTypes.BUY || txn_type === TransactionTypes.SELL) {
+    rows.push({
+      iconName: 'MonetizationOn',
+      title: t(`rate_${gateway}_${txn_type.toLowerCase()}`),
+      subtitle: formatAmount({ amount: rate_currency, currency }),
+    });
+  }
+  return rows;
+}
+
+/** Everything that is known about a movement, line by line. */
+export function detailRows(transaction: Transaction, writer: Writer): TransactionDetailRow[] {
+  const { t } = writer;
+  const { gateway, txn_type, status, extra_data = {} } = transaction;
+  const known = (
+    iconName: NorvelaSvgName,
+    title: string,
+    value: string | null | undefined,
+    more: Partial<TransactionDetailRow> = {},
+  ) => Boolean(value) && { iconName, title: t(title), subtitle: value ?? '', ...more };
+  const copied = { canCopy: true };
+  const network = transaction.network?.replace(/^./, (first) => first.toUpperCase());
+  const look = statusLookOf(transaction);
+
+  const rows = [
+    known('List', 'method', gateway && t(gateway)),
+    known(look.icon, 'transaction_detail_row_status', t(`txn_status_${status.toLowerCase()}`), {
+      subtitleColor: look.color,
+    }),
+    ...costRows(transaction, writer),
+    known(
+      'Calendar',
+      'transaction_detail_row_date',
+      dayjs(transaction.date_created).format('DD/MM/YYYY | HH:mm'),
+    ),
+    known('HistoryOrders', 'transaction_detail_row_operation_id', transaction.id, copied),
+    known('List', 'txn_row_detail_reason', extra_data.ln_invoice_desc),
+    known('List', 'txn_row_detail_reason', extra_data.description),
+    gateway === 'rapipagoonline' &&
+      known('HistoryOrders', 'client_number', transaction.reference_code?.slice(0, 10), copied),
+    known('Hashtag', 'transaction_detail_row_coelsa_id', extra_data.coelsa_txn_id, copied),
+    ...priceRow(transaction, writer),
+    known('Wallet', 'network', transaction.network_standard || network),
+    known('Send', 'transaction_detail_row_address', transaction.address_to, copied),
+    known('Send', 'transaction_detail_row_memo', transaction.address_to_memo, copied),
+    known('HistoryOrders', 'transaction_detail_row_transaction_hash', transaction.txn_hash, {
+      canCopy: true,
+      subtitleColor: 'primary',
+      link: transaction.txn_hash_url ?? undefined,
+    }),
+    txn_type === TransactionTypes.RECEIVE &&
+      known('PersonPin', 'txn_row_detail_received_from', transaction.origin),
+    txn_type === TransactionTypes.SEND && known('PersonPin', 'txn_row_detail_sent_to', transaction.destiny),
+    known('EditSquare', 'transaction_detail_row_reason', extra_data.reason),
+    known('Bank', 'transaction_detail_row_cbu_cvu', extra_data.counterparty_cbu),
+    known('Bank', 'transaction_detail_row_cuit', extra_data.counterparty_cuit),
+    status === TransactionStates.PEN &&
+      known('BuyChevron', 'transaction_item_row_pending_payment', transaction.redirect, {
+        subtitleColor: 'primary',
+        link: transaction.redirect ?? undefined,
+      }),
+  ];
+  return rows.filter((row) => row !== false);
+}

@@ -1,0 +1,29 @@
+import { endpoints } from '@/api/endpoints';
+import { ApiFailure, orFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import type { Transaction } from '@/store/slices/transactions';
+
+export interface TransactionsPage {
+  data: Transaction[];
+  /** `next` is the address of the next page, empty on the last. */
+  _pagination: { next?: string | null } | null;
+}
+
+export type TransactionsOutcome =
+  | { status: 'success'; data: TransactionsPage; detail: '' }
+  | { status: 'error'; data: null; detail: ApiFailure };
+
+/** A page by its whole address, as `next` of another page gives it. Never rejects. */
+export async function getTransactionsByPagination(url: string): Promise<TransactionsOutcome> {
+  const answer = await orFailure(async () => {
+    const api = await createApi('TRANSACTIONS_REQUEST');
+    return api.get<TransactionsPage>(url);
+  });
+  return answer instanceof ApiFailure
+    ? { status: 'error', data: null, detail: answer }
+    : { status: 'success', data: answer.data, detail: '' };
+}
+
+/** The customer's movements, the newest first: `limit`, `offset`, `currency`, `fiat`, `txn_type`. */
+export const getTransactions = (query: Record<string, string>): Promise<TransactionsOutcome> =>
+  getTransactionsByPagination(`${endpoints.txsUrl}?${new URLSearchParams(query)}`);

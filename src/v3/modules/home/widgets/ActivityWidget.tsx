@@ -1,0 +1,115 @@
+import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import type { Transaction } from '@/store/slices/transactions';
+import { FRESH_FOR_MS, useHomeQueryKey } from '@/v3/modules/balance/services/homeQueries';
+import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
+import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
+import { TransactionItem } from '../transactions/TransactionItem';
+import { getTransactions } from '../transactions/transactionsRequests';
+
+const SHOWN = 3;
+
+async function fetchLastTransactions(): Promise<Transaction[]> {
+  const { data } = await getTransactions({ limit: String(SHOWN) });
+  if (!data) throw new Error('The movements could not be read');
+  return data.data;
+}
+
+/** What happened last with the customer's money. */
+export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
+  const { t } = useTranslation();
+  const { data, isPending, refetch } = useQuery({
+    queryKey: useHomeQueryKey('lastTransactions'),
+    queryFn: fetchLastTransactions,
+    staleTime: FRESH_FOR_MS,
+  });
+  const place = { position, size };
+  const eventParams = { ...place, moduleName: ModuleName.Activity, errorType: ModuleErrorTypes.Backend };
+  const empty: Partial<ModuleItemError> = {
+    nameIcon: 'IllustrationEmptyStateMovements',
+    title: t('module_activity_title'),
+    buttonText: t('module_activity_text_button'),
+    onPressRetrieve: isOffered('Rates') ? () => openRoute({ name: 'Rates' }) : undefined,
+  };
+
+  return (
+    <ModuleItem
+      type="Adapted"
+      loaderProps={{ isLoading: isPending, view: <ActivitySkeleton /> }}
+      error={{
+        showError: !data?.length,
+        eventParams,
+        onPressRetrieve: () => refetch(),
+        ...(data && empty),
+      }}
+    >
+      <TextView
+        fontSize="SubheadlineL"
+        fontType="Bold"
+        textAlign="Left"
+        style={styles.title}
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('home_widget_movements_title')}
+      </TextView>
+      {data?.map((transaction) => (
+        <TransactionItem
+          key={transaction.id}
+          transactionItem={transaction}
+          hideStatus
+          hideIconStatus
+          onPressListener={() => {
+            const { id: txn_id, txn_type, currency: currency_selected } = transaction;
+            logEvent(actionEvent('select_module_movements', { txn_id, txn_type, currency_selected, ...place }));
+          }}
+        />
+      ))}
+      {isOffered('ActivityClass') && (
+        <SeeAll
+          onPress={() => {
+            logEvent(actionEvent('select_module_movements_all', place));
+            openRoute({ name: 'ActivityClass' });
+          }}
+        />
+      )}
+    </ModuleItem>
+  );
+}
+
+function SeeAll({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  return (
+    <Pressable accessibilityRole="button" style={styles.all} onPress={onPress}>
+      <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+        {t('see_all')}
+      </TextView>
+      <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+    </Pressable>
+  );
+}
+
+/** As high as the list that will take its place. */
+function ActivitySkeleton() {
+  return (
+    <NorvelaSkeleton>
+      <View style={styles.titleSkeleton} />
+      <View style={styles.rowSkeleton} />
+      <View style={styles.rowSkeleton} />
+      <View style={styles.rowSkeleton} />
+    </NorvelaSkeleton>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: Spacing.space8V },
+  all: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  titleSkeleton: { width: 120, height: 22, borderRadius: 6, marginBottom: Spacing.space8V },
+  rowSkeleton: { height: 40, borderRadius: 10, marginVertical: 4 },
+});

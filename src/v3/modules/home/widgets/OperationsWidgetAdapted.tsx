@@ -1,0 +1,81 @@
+import { BottomSheet, Spacing } from '@zelto/norvela';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
+import { useMenuHook } from '@/app/shared/menu/useMenuHook';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import type { MenuItem } from '@/store/slices/menu';
+import { Menu } from '../components/Menu';
+import { NorvelaCircularButton } from '../components/NorvelaCircularButton';
+import { ModuleItem } from '../frame/ModuleItem';
+import type { WidgetProps } from '../layout/moduleNames';
+import { useOperationsCoachMark } from './useOperationsCoachMark';
+
+const ICON_MENU_OPERATION_SIZE = 22;
+/** Its children are everything that the row has no place for. */
+const MORE = 'more';
+const OPENS_SHEET = 'bottomSheet';
+const BaseTextEvents = 'select_module_operations';
+
+/** The ways into the money operations, as the server chooses them. */
+export function OperationsWidgetAdapted({ config, position, size }: WidgetProps) {
+  const { t } = useCountryTranslation();
+  const { handlerOnPress, isItemOffered, menuRedirectDefault } = useMenuHook();
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  const coachMark = useOperationsCoachMark();
+
+  const menus = convertSnakeToCamelCase<MenuItem[]>(config?.menus ?? []);
+  const more = menus.find(({ name }) => name === MORE)?.children ?? [];
+  const hasMore = more.some(({ children }) => children?.some(isItemOffered));
+  const shown = menus.filter((item) =>
+    item.callToAction?.type === OPENS_SHEET ? hasMore : isItemOffered(item),
+  );
+  if (shown.length === 0) return null;
+
+  const press = (item: MenuItem) =>
+    handlerOnPress({
+      item,
+      labelEvents: BaseTextEvents,
+      paramsEvents: { position, source: 'home', bottoms_options: 4, size },
+      menuRedirect: { ...menuRedirectDefault, [OPENS_SHEET]: { onPress: () => setSheetOpen(true) } },
+    });
+
+  return (
+    <ModuleItem
+      type="Adapted"
+      coachMarkProps={{
+        ...coachMark,
+        title: t('module_coachmark_operation_title'),
+        description: t('module_coachmark_operation_description'),
+        textAction: t('module_coachmark_operation_textAction'),
+      }}
+    >
+      <View style={styles.row}>
+        {shown.map((item) => (
+          <NorvelaCircularButton
+            key={item.name}
+            text={t(item.title ?? '')}
+            iconName={item.icon}
+            iconUrl={item.iconUrl}
+            iconSize={ICON_MENU_OPERATION_SIZE}
+            testId={`operation-${item.name}`}
+            onHandlePress={() => press(item)}
+          />
+        ))}
+      </View>
+      <BottomSheet show={isSheetOpen} onClose={() => setSheetOpen(false)} isList>
+        <Menu
+          data={more}
+          onPress={(item) => {
+            setSheetOpen(false);
+            press(item);
+          }}
+        />
+      </BottomSheet>
+    </ModuleItem>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-evenly', marginHorizontal: -Spacing.space8H },
+});

@@ -1,0 +1,234 @@
+import {
+  NorvelaSkeleton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getRates } from '@/api/actions/ratesActions';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import {
+  formatVariationByValue,
+  getVariationStrokeColorByValue,
+  getVariationTextColorByValue,
+} from '@/lib/core/appHelpers';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { CurrencyBadges } from '../components/CurrencyBadges';
+import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
+import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
+import { AnimatedLineChart } from '../prices/AnimatedLineChart';
+import { useChart, usePrice, usePricedCurrency, usePricesLoad } from '../prices/usePrice';
+import { EventParams, Events, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
+
+const LOGO_SIZE = 34;
+
+/** A press on a price leads to its currency, where that has a screen. */
+function useOpenCurrency(place: WidgetPlace) {
+  const { sendEvent } = useHomeEvents(place);
+  if (!isOffered('CryptoDetail')) return undefined;
+  return (currency: string) => {
+    sendEvent({ nameEvent: Events.SelectModulePrice, paramSelected: currency });
+    openRoute({ name: 'CryptoDetail', params: { currency } });
+  };
+}
+
+/** Known prices stay in sight when a later load fails. */
+function usePricesError({ position, size }: WidgetPlace): ModuleItemError {
+  const dispatch = useDispatch<AppDispatch>();
+  const hasNone = useSelector(
+    ({ rates }: RootState) => rates.error !== false && !rates.isLoading && !rates.data?.length,
+  );
+  return {
+    showError: hasNone,
+    onPressRetrieve: () => dispatch(getRates()),
+    eventParams: { position, size, moduleName: ModuleName.Rates, errorType: ModuleErrorTypes.Backend },
+  };
+}
+
+/** What a unit costs, and how that moved in a day. */
+function Price({ ticker }: { ticker: string }) {
+  const { price, variation } = usePrice(ticker);
+  const isLoading = useSelector(({ rates }: RootState) => !rates.fetched && !rates.data?.length);
+  if (!price && isLoading) {
+    return (
+      <NorvelaSkeleton>
+        <View style={styles.priceSkeleton} />
+      </NorvelaSkeleton>
+    );
+  }
+  return (
+    <View style={styles.price}>
+      <OneLine fontSize="SubheadlineM" fontType="Medium" textAlign="Right">
+        {price?.buyRate.label ?? '-'}
+      </OneLine>
+      {price && (
+        <TextView
+          fontSize="BodyS"
+          fontType="Bold"
+          textColor={getVariationTextColorByValue(variation)}
+          textAlign="Right"
+        >
+          {formatVariationByValue(variation)}
+        </TextView>
+      )}
+    </View>
+  );
+}
+
+interface RatesItemProps {
+  ticker: string;
+  onPress?: (ticker: string) => void;
+}
+
+/** One currency with its price. Without a price to show, there is no row. */
+export function RatesItem({ ticker, onPress }: RatesItemProps) {
+  const currency = usePricedCurrency(ticker);
+  if (!currency) return null;
+  return (
+    <Pressable
+      accessibilityRole={onPress && 'button'}
+      disabled={!onPress}
+      onPress={() => onPress?.(ticker)}
+      testID={`rate-${ticker}`}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
+      <View style={styles.names}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+          {currency.name}
+        </TextView>
+        <View style={styles.ticker}>
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {ticker}
+          </TextView>
+          <CurrencyBadges currency={ticker} location="home" />
+        </View>
+      </View>
+      <Price ticker={ticker} />
+    </Pressable>
+  );
+}
+
+interface LargeConfig {
+  currencies?: { currency: string }[];
+}
+
+/** The prices that the server finds worth following. */
+export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  const place = { position, size };
+  const { sendEvent } = useHomeEvents(place);
+  const openCurrency = useOpenCurrency(place);
+  const error = usePricesError(place);
+  usePricesLoad();
+  const { currencies = [] } = (config ?? {}) as LargeConfig;
+
+  return (
+    <ModuleItem type="Large" error={error}>
+      <TextView
+        fontSize="SubheadlineL"
+        fontType="Bold"
+        textAlign="Left"
+        style={styles.title}
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('quotations')}
+      </TextView>
+      {currencies.map(({ currency }) => (
+        <RatesItem key={currency} ticker={currency} onPress={openCurrency} />
+      ))}
+      {isOffered('Rates') && (
+        <Pressable
+          accessibilityRole="button"
+          style={look.more}
+          onPress={() => {
+            sendEvent({ nameEvent: Events.SelectModulePrice, paramSelected: EventParams.BotonAll });
+            openRoute({ name: 'Rates' });
+          }}
+        >
+          <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+            {t('cryptorates_see_more')}
+          </TextView>
+          <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+        </Pressable>
+      )}
+    </ModuleItem>
+  );
+}
+
+/** One currency: where its price comes from, and where it is. */
+export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
+  const ticker = String(config?.currency ?? '');
+  const place = { position, size };
+  const currency = usePricedCurrency(ticker);
+  const { variation } = usePrice(ticker);
+  const chart = useChart(ticker);
+  const openCurrency = useOpenCurrency(place);
+  const error = usePricesError(place);
+  usePricesLoad({ withCharts: true });
+
+  return (
+    <ModuleItem
+      type="Small"
+      error={error}
+      onPress={openCurrency && currency ? () => openCurrency(ticker) : undefined}
+    >
+      <View style={styles.head}>
+        <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
+        <TextView
+          fontSize="SubheadlineM"
+          fontType="Bold"
+          textAlign="Left"
+          style={styles.names}
+          nativeProps={{ numberOfLines: 1 }}
+        >
+          {currency?.name ?? ticker}
+        </TextView>
+      </View>
+      <AnimatedLineChart
+        data={chart}
+        color={getVariationStrokeColorByValue(variation)}
+        backgroundColor="neutralLightest"
+        containerStyle={styles.chart}
+      />
+      <Price ticker={ticker} />
+    </ModuleItem>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: Spacing.space8V },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, height: 56 },
+  pressed: { opacity: 0.6 },
+  logo: { borderRadius: LOGO_SIZE / 2, overflow: 'hidden' },
+  names: { flex: 1 },
+  ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  price: { flexShrink: 1, minWidth: 96, height: 40, justifyContent: 'center' },
+  priceSkeleton: { width: 96, height: 32, borderRadius: 8, alignSelf: 'flex-end' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  chart: { height: 38, marginVertical: Spacing.space8V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    more: {
+      minHeight: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      marginTop: Spacing.space4V,
+      borderTopWidth: 1,
+      borderTopColor: theme.stroke.neutralLighter,
+    },
+  });
