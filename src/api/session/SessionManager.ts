@@ -181,12 +181,15 @@ export class SessionManager {
     host.logout(false);
   }
 
-  /** Signs off at the authentication service and forgets the tokens. Never rejects. */
+  /**
+   * Forgets the tokens and signs off at the authentication service. Never rejects. The tokens go at once: whoever
+   * logs in while the service still thinks must keep his own.
+   */
   async closeSession(): Promise<void> {
     const refresh = this.refreshToken;
     if (!refresh || this.getRefreshTokenExpiration()) return;
-    await postSession(endpoints.logoutUrl, { refresh }, async () => undefined).catch(() => undefined);
     await this.removeTokens();
+    await postSession(endpoints.logoutUrl, { refresh }, async () => undefined).catch(() => undefined);
   }
 
   /** Brings the storage in line with memory. One write at a time: a late one must not undo a newer state. */

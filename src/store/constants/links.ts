@@ -30,6 +30,8 @@ const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) => {
 export const TERMS_BY_COUNTRY = legalPage('terms');
 export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
 export const LINK_CVU_PRIVACY_POLICIES = `${legalPages}/privacy-cvu`;
+/** What the Spanish authority wants investors to know. */
+export const LINK_CRYPTO_RISKS_SPAIN = `${legalPages}/risks-es`;
 
 export interface DeepLink {
   /** Path of the link, in any mix of cases. */

@@ -46,7 +46,8 @@ export const logout =
     dispatch(hideValidationModal());
     dispatch({ type: accountConstants.EMPTY_NEEDS_REVALIDATION_KYC });
     dispatch({ type: loginConstants.LOGOUT_REQUEST });
-    await step(() => SessionManager.getInstance().closeSession());
+    // The sign-off goes its own way: a slow service must not keep anybody logged in.
+    SessionManager.getInstance().closeSession();
     await step(() => SessionManager.getInstance().removeTokens());
     if (full) {
       // Answers still on their way are about a user who has gone: neither storage nor the slices take them.

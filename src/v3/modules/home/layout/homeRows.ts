@@ -1,0 +1,40 @@
+import type { ComponentType } from 'react';
+import type { HomeModule, HomeRow } from '@/store/slices/homeModules';
+import { ModulesSize, type WidgetProps } from './moduleNames';
+
+export interface HomeCell extends Pick<HomeModule, 'config' | 'size'> {
+  key: string;
+  Widget: ComponentType<WidgetProps>;
+}
+
+export interface DrawnRow {
+  key: string;
+  type: 'Single' | 'Double';
+  /** Of the row's last module, whether or not it has a widget. */
+  size: string;
+  position: number;
+  cells: HomeCell[];
+}
+
+interface Widgets {
+  /** Whether the application knows the code, in whatever size. */
+  isKnown: (code: string) => boolean;
+  find: (code: string, size: string) => ComponentType<WidgetProps> | undefined;
+}
+
+/** What of the server's rows can be drawn. Rows count their position among those that the application knows. */
+export function homeRows(rows: readonly HomeRow[], { isKnown, find }: Widgets): DrawnRow[] {
+  return rows
+    .filter(({ modules }) => modules.some(({ code }) => isKnown(code)))
+    .map(({ numberOfColumns, modules }, position) => ({
+      key: modules.map(({ code, size }) => `${code}/${size}`).join(' '),
+      type: numberOfColumns === 1 ? ('Single' as const) : ('Double' as const),
+      size: modules.at(-1)?.size ?? ModulesSize.Small,
+      position,
+      cells: modules.flatMap(({ code, size, config }, index) => {
+        const Widget = find(code, size);
+        return Widget ? [{ key: `${index} ${code}`, Widget, config, size }] : [];
+      }),
+    }))
+    .filter(({ cells }) => cells.length > 0);
+}

@@ -1,0 +1,23 @@
+import type { ComponentType } from 'react';
+import { ActivityWidgetAdapted } from '../widgets/ActivityWidget';
+import { BalanceWidgetMedium } from '../widgets/BalanceWidgetMedium';
+import { OperationsWidgetAdapted } from '../widgets/OperationsWidgetAdapted';
+import { RatesWidgetLarge, RatesWidgetSmall } from '../widgets/RatesWidgets';
+import { ReferralsWidgetXSmall } from '../widgets/ReferralsWidgetXSmall';
+import { TotalBalanceWidgetMedium } from '../widgets/TotalBalanceWidgetMedium';
+import { ModuleName, ModulesSize, type WidgetProps } from './moduleNames';
+
+type WidgetsBySize = Readonly<Record<string, ComponentType<WidgetProps>>>;
+
+/** Every widget of the home, by the code and the size that a server gives it. A new one is a line here. */
+export const modules: Readonly<Record<string, WidgetsBySize>> = {
+  [ModuleName.TotalBalance]: { [ModulesSize.Adapted]: TotalBalanceWidgetMedium },
+  [ModuleName.Operations]: { [ModulesSize.Adapted]: OperationsWidgetAdapted },
+  [ModuleName.Balance]: { [ModulesSize.Medium]: BalanceWidgetMedium },
+  [ModuleName.Activity]: { [ModulesSize.Adapted]: ActivityWidgetAdapted },
+  [ModuleName.Rates]: { [ModulesSize.Large]: RatesWidgetLarge, [ModulesSize.Small]: RatesWidgetSmall },
+  [ModuleName.Referrals]: { [ModulesSize.XSmall]: ReferralsWidgetXSmall },
+};
+
+/** Widgets that are nothing but the way to a screen: without it they aren't there either. */
+export const DOORS: Readonly<Record<string, string>> = { [ModuleName.Referrals]: 'Referrals' };

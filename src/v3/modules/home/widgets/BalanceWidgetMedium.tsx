@@ -1,0 +1,119 @@
+import { BottomSheet, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { useActionOperations } from '@/app/shared/operations';
+import { ACTIONS_DEFAULT, type HomeAction } from '@/lib/core/transactions';
+import { NorvelaCircularButton } from '../components/NorvelaCircularButton';
+import { ModuleItem } from '../frame/ModuleItem';
+import type { WidgetProps } from '../layout/moduleNames';
+
+const SELECT_MODULE_OPERATIONS = 'select_module_operations';
+
+interface OperationsConfig {
+  /** The row of buttons. */
+  modules: HomeAction[];
+  /** The sheet with everything; titles are translation keys. */
+  modal: { title: string; modules: HomeAction[] }[];
+}
+
+/** The widget's settings, or the built-in ones when the server has none. */
+function operationsOf(config: WidgetProps['config']): OperationsConfig {
+  const actions = config?.actions;
+  return actions && !Array.isArray(actions) ? (actions as OperationsConfig) : ACTIONS_DEFAULT;
+}
+
+/** The main money operations, and a sheet with all of them. */
+export function BalanceWidgetMedium({ config }: WidgetProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { getActionsByAction } = useActionOperations();
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  const { modules, modal } = operationsOf(config);
+  const sections = modal.filter((section) => getActionsByAction(section.modules).length > 0);
+  if (sections.length === 0) return null;
+
+  return (
+    <ModuleItem type="Medium">
+      <Operations actions={modules} event={SELECT_MODULE_OPERATIONS} />
+      <Pressable
+        accessibilityRole="button"
+        style={styles.more}
+        onPress={() => {
+          logEvent(actionEvent(`${SELECT_MODULE_OPERATIONS}_more`));
+          logEvent(viewEvent('HomeModalPlusSlideUp'));
+          setSheetOpen(true);
+        }}
+      >
+        <NorvelaSvg name="Search" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+        <TextView fontSize="BodyM" textColor="primary">
+          {t('balance-widget-medium-search-more')}
+        </TextView>
+      </Pressable>
+      <BottomSheet show={isSheetOpen} onClose={() => setSheetOpen(false)} isList>
+        <ScrollView showsVerticalScrollIndicator={false}>
+          {sections.map((section) => (
+            <View key={section.title} style={styles.section}>
+              <TextView
+                fontSize="SubheadlineL"
+                fontType="Bold"
+                textAlign="Left"
+                nativeProps={{ accessibilityRole: 'header' }}
+              >
+                {t(section.title)}
+              </TextView>
+              <Operations
+                actions={section.modules}
+                event={`${SELECT_MODULE_OPERATIONS}_more_option`}
+                onPress={() => setSheetOpen(false)}
+              />
+            </View>
+          ))}
+        </ScrollView>
+      </BottomSheet>
+    </ModuleItem>
+  );
+}
+
+interface OperationsProps {
+  actions: readonly HomeAction[];
+  event: string;
+  /** Before the operation begins. */
+  onPress?: () => void;
+}
+
+function Operations({ actions, event, onPress }: OperationsProps) {
+  const operations = useActionOperations();
+  return (
+    <View style={styles.row}>
+      {operations.getActionsByAction(actions).map(({ action, text, testId, iconName }) => (
+        <NorvelaCircularButton
+          key={action}
+          text={text}
+          iconName={iconName}
+          testId={testId}
+          onHandlePress={() => {
+            onPress?.();
+            logEvent(actionEvent(event, { type: action }));
+            operations.onPress(action);
+          }}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: Spacing.space20V },
+  more: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.space8H,
+    marginTop: Spacing.space8V,
+  },
+  section: { gap: Spacing.space16V, marginBottom: Spacing.space24V },
+});
