@@ -16,10 +16,13 @@ test('an update that is offered can wait, and a forced one blocks', async ({ pag
   await page.keyboard.press('Escape');
   await expect(page.getByRole('button', { name: 'Update now' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Skip for now' })).toBeHidden();
-  await expect(page.getByRole('button', { name: 'Log in' })).toBeHidden();
+  await expect(page.getByTestId('btn-login').click({ timeout: 1_000 })).rejects.toThrow('intercepts pointer');
 });
 
-test('a newer script is installed once, and one that somebody else has signed never', async ({ page, sandbox }) => {
+test('a newer script is installed once, and one that somebody else has signed never', async ({
+  page,
+  sandbox,
+}) => {
   const isShown = page.getByText('Updating the app...');
   sandbox.publishUpdate({ signed: false });
   await page.goto('/');

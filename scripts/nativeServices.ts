@@ -3,7 +3,7 @@ import { AndroidConfig, withAndroidManifest, withAppDelegate } from 'expo/config
 
 /**
  * What the outside services need of the native projects. Each brings it only where its key or its files are, so a
- * build without them needs none.
+ * build without them needs none. The native builds read the same variables again (react-native.config.js).
  */
 const {
   EXPO_PUBLIC_FIREBASE_FILES: firebaseFiles,

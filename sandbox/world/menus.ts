@@ -43,7 +43,7 @@ export const shortcuts: MenuItem[] = [
   swap,
   {
     name: 'more',
-    title: 'btn-show-more-options',
+    title: 'module_operation_more',
     icon: 'Add',
     enabled: true,
     call_to_action: { type: 'bottomSheet', value: 'more' },

@@ -1,4 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
+import '@/i18n/i18n';
 import { Keyboard } from './Keyboard';
 import { INPUT_NUMBER_KEYS } from './keypadKeys';
 
@@ -25,4 +27,52 @@ test('holding clears everything on the backspace and does nothing elsewhere', as
   await fireEvent(key('←'), 'longPress');
   expect(clearAll).toHaveBeenCalledTimes(1);
   expect(onPress).not.toHaveBeenCalled();
+});
+
+describe('two thumbs', () => {
+  afterEach(() => jest.restoreAllMocks());
+
+  const finger = (identifier: string, target: string, locationX = 50, locationY = 25) => ({
+    identifier,
+    target,
+    locationX,
+    locationY,
+  });
+  type Finger = ReturnType<typeof finger>;
+  const touch = (name: 'touchStart' | 'touchEnd', changed: Finger, down: Finger[]) =>
+    fireEvent(key(changed.target), name, { nativeEvent: { touches: down, changedTouches: [changed] } });
+
+  async function keypad() {
+    const typed: string[] = [];
+    await render(<Keyboard onPress={(pressed) => typed.push(pressed)} />);
+    const layout = { width: 300, height: 200 };
+    await fireEvent(key('1').parent as never, 'layout', { nativeEvent: { layout } });
+    return typed;
+  }
+
+  test('iOS presses the first key only', async () => {
+    const typed = await keypad();
+    const [left, right, again] = [finger('a', '1'), finger('b', '3'), finger('c', '1')];
+    await touch('touchStart', left, [left]);
+    await touch('touchStart', right, [left, right]);
+    await fireEvent.press(key('1'));
+    await touch('touchEnd', left, [right]);
+    await touch('touchStart', again, [right, again]);
+    await touch('touchEnd', right, [again]);
+    await touch('touchEnd', again, []);
+    await fireEvent.press(key('1'));
+    expect(typed).toEqual(['1', '3', '1']);
+  });
+
+  test('Android reports every finger to the first key, and presses it when all are up', async () => {
+    jest.replaceProperty(Platform, 'OS', 'android');
+    const typed = await keypad();
+    const [left, right] = [finger('a', '4'), finger('b', '4', 250, -25)];
+    await touch('touchStart', left, [left]);
+    await touch('touchStart', right, [left, right]);
+    await touch('touchEnd', left, [right]);
+    await touch('touchEnd', right, []);
+    await fireEvent.press(key('4'));
+    expect(typed).toEqual(['4', '3']);
+  });
 });

@@ -61,7 +61,7 @@ export function Keyboard({
   });
 
   const hold = (key: string) => {
-    fingers.hold();
+    fingers.hold(key);
     if (key !== BACKSPACE_KEY) return;
     feel('impactMedium');
     clearAll?.();

@@ -1,5 +1,6 @@
 import { useTheme } from '@zelto/norvela';
 import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface ProgressBarProps {
@@ -26,6 +27,7 @@ export function ProgressBar({
   limitsBar = false,
   style,
 }: ProgressBarProps) {
+  const { t } = useTranslation();
   const { theme } = useTheme();
   const ofSteps = (100 * actualStep) / numberOfSteps;
   const width = Math.min(Math.max(progress ?? ofSteps, 0), 100);
@@ -36,6 +38,7 @@ export function ProgressBar({
   return (
     <View
       role="progressbar"
+      aria-label={t('progress_bar')}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(width)}

@@ -207,13 +207,15 @@ export const Camera: CameraComponent = (props) => {
   if (isMissing && !pickedUri) {
     return (
       <View style={[styles.picking, style]}>
-        <NorvelaButton
-          buttonType="SECONDARY"
-          buttonSize="MEDIUM"
-          text={pickText}
-          testID="btn-camera-pick"
-          onPress={() => pickFile(video).then(setPickedUri)}
-        />
+        <View style={styles.pick}>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="MEDIUM"
+            text={pickText}
+            testID="btn-camera-pick"
+            onPress={() => pickFile(video).then(setPickedUri)}
+          />
+        </View>
       </View>
     );
   }
@@ -243,5 +245,7 @@ const mirrored: CSSProperties = { ...filling, transform: 'scaleX(-1)' };
 
 const styles = StyleSheet.create({
   camera: { flex: 1, overflow: 'hidden' },
-  picking: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16 },
+  picking: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  /** Inside the narrowest frame that is drawn around a camera. */
+  pick: { width: 220 },
 });

@@ -34,12 +34,13 @@ export const secondFactor = {
         selectedMethod: oneOf('app', 'generator', 'push', 'sms'),
         restore_info: record,
       },
-      answer({ params, body, deviceId, language }, world) {
+      answer({ params, body, language }, world) {
         const customer = checkCredentials(body, language, world);
         const factor = customer.factors.find((candidate) => candidate.persistent_id === params.id);
         if (!factor) throw new Refusal(404, 'Not found.');
-        // Whoever logs in here has no second telephone to approve it with.
-        if (factor.method === 'push') pushAddresses(world).set(deviceId, customer.email);
+        // A browser's push address is its device id.
+        const { fcm_id } = body.restore_info;
+        if (typeof fcm_id === 'string') pushAddresses(world).set(fcm_id, customer.email);
         challenge(customer, factor, world);
         return { detail: 'ok' };
       },

@@ -31,14 +31,14 @@ function useKeyboardCoversBar(): boolean {
 /** The signed-in area. Its tabs follow the server's bar, the products that are switched on and the account's validation. */
 export default function BottomTabNavigator() {
   const { t } = useTranslation();
-  const { navbar, getMenu, offeredSections } = useMenuHook();
+  const { navbar, getMenu, isItemOffered } = useMenuHook();
   const { isProductEnabled } = useFeatures();
   const { isFullValidated } = useValidationStatus();
   const isBarHidden = useKeyboardCoversBar();
   useWaitingLink();
 
   const tabs = tabsOf(navbar, {
-    hasMenu: offeredSections(getMenu()).length > 0,
+    hasMenu: getMenu().some(({ children }) => children?.some(isItemOffered)),
     isCardEnabled: isProductEnabled(FeatureProduct.ZELTO_CARD),
     canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && isFullValidated,
   });

@@ -2,12 +2,14 @@ import { getHomeMenu } from '@/app/shared/menu/menuService';
 import { type Destination, navigationRef, whenRegistered } from '@/app/shared/navigation';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
+import { dispatchHomeModules } from '@/v3/modules/home/layout/homeLayout';
 
 /** A menu that comes later than this changes the bar under the user's eyes, but doesn't keep him from his money. */
 const PATIENCE_FOR_MENU = 5_000;
 
 /** Settles when the home can show as the server wants it. */
 export async function prepareHome(): Promise<void> {
+  store.dispatch(dispatchHomeModules());
   const tooLate = new Promise((resolve) => setTimeout(resolve, PATIENCE_FOR_MENU));
   await Promise.all([Promise.race([getHomeMenu(), tooLate]), whenRegistered('BottomTabNavigator')]);
 }

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { getVorrelBalance } from '@/api/actions/balanceActions';
+import { hasBalances } from '@/api/actions/balancesTreeActions';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { offeredRoute } from '@/app/shared/offeredRoutes';
@@ -15,7 +16,10 @@ const VIEW_BALANCE = viewEvent('view_balance');
 
 /** The balances as a tab: without them there is a way to ask again. */
 export default function BalaceWalletHome() {
-  const hasFailed = useSelector(({ balanceWallet }: RootState) => Boolean(balanceWallet.isError));
+  // A failed reload leaves the balances that are known in sight.
+  const hasFailed = useSelector(
+    (state: RootState) => Boolean(state.balanceWallet.isError) && !hasBalances(state),
+  );
   useFocusEffect(() => {
     logEvent(VIEW_BALANCE);
   });

@@ -1,15 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
-import { Menu } from '@/app/shared/menu/Menu';
 import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { MenuCloseBack } from '@/assets/drawings/menuIcons';
 import { Layout } from '@/components/Layout';
+import { Menu } from '@/v3/modules/home/components/Menu';
 
 const VIEW_MENU = viewEvent('view_menu');
 
@@ -32,7 +32,9 @@ export default function MenuScreen() {
       }
       rightAction={isTab ? undefined : <MenuClose />}
     >
-      <Menu data={getMenu()} containerStyle={styles.menu} />
+      <View style={styles.menu}>
+        <Menu data={getMenu()} />
+      </View>
     </Layout>
   );
 }
@@ -52,4 +54,4 @@ function MenuClose() {
   );
 }
 
-const styles = StyleSheet.create({ menu: { width: '100%', marginTop: Spacing.space24V } });
+const styles = StyleSheet.create({ menu: { flex: 1, width: '100%', paddingTop: Spacing.space24V } });

@@ -41,6 +41,13 @@ async function startConfigured(): Promise<void> {
   await sessionRecording.start([{ type: UXCamOcclusionType.OccludeAllTextFields, screens: PRIVATE_SCREENS }]);
 }
 
+/** Messages without a reader are lost, so the readers come first. */
+async function startModules(): Promise<void> {
+  const readers = import('@/app/pushes/pushHandlers').then(({ connectPushes }) => connectPushes());
+  await readers.catch(() => undefined);
+  ServicesManager.initialize();
+}
+
 const steps: readonly (() => Promise<unknown>)[] = [
   async () => connectAnalytics(await openAnalytics()),
   () => store.dispatch(fetchForceUpdate()),
@@ -49,6 +56,7 @@ const steps: readonly (() => Promise<unknown>)[] = [
   startConfigured,
   oneSignalSetup,
   adjustSetup,
+  startModules,
 ];
 
 /** Starts everything that works beside the screens. No step waits for another, and none that fails stops one. */
@@ -60,10 +68,9 @@ export function startServices(): void {
     pushToken: async () => ServicesManager.getToken(),
     askNotificationPermission: push.askPermission,
   });
-  for (const step of steps) step().catch(() => undefined);
   ServicesManager.preinitialize();
-  ServicesManager.initialize();
   ServicesManager.getEvents()?.open_app();
+  for (const step of steps) step().catch(() => undefined);
 }
 
 export const stopServices = ServicesManager.destroy;

@@ -12,11 +12,9 @@ export function useAppInit(): void {
     LogBox.ignoreAllLogs();
     lockPortrait().catch(() => undefined);
 
-    const services = new Promise((resolve) => setTimeout(resolve, 0)).then(async () => {
-      const { connectPushes } = await import('@/app/pushes/pushHandlers');
-      connectPushes();
-      return import('@/app/services/startServices');
-    });
+    const services = new Promise((resolve) => setTimeout(resolve, 0)).then(
+      () => import('@/app/services/startServices'),
+    );
     services.then(({ startServices }) => startServices()).catch(() => undefined);
     return () => {
       services.then(({ stopServices }) => stopServices()).catch(() => undefined);

@@ -58,9 +58,9 @@ export function ButtonMethod<Item extends Method>({
     >
       <View style={styles.corner}>
         {shortValidated && (
-          <Chip status="Info" size="Xsmall" type="Corner" title={t('validation_short_require')} />
+          <Chip status="Info" size="Medium" type="Corner" title={t('validation_short_require')} />
         )}
-        {note && <Chip status="Info" size="Xsmall" type="Corner" title={t(note)} />}
+        {note && <Chip status="Info" size="Medium" type="Corner" title={t(note)} />}
       </View>
       <View style={styles.circle}>
         <Image source={getImage(item.gateway)} resizeMode="contain" alt="" style={styles.logo} />

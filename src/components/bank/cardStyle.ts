@@ -1,3 +1,3 @@
 import { Spacing } from '@zelto/norvela';
 
-export const cardStyle = { width: '100%', gap: Spacing.space16V } as const;
+export const cardStyle = { width: '100%', gap: Spacing.space8V } as const;

@@ -73,13 +73,12 @@ export function Button({
       {text}
     </Text>
   );
-  const content = loading ? <ActivityIndicator size="small" color={look.label} /> : label;
+  const content = loading ? <ActivityIndicator size="small" color={look.label} aria-label={text} /> : label;
   const colorful = gradient && !variants.opposite && (!disabled || loading);
   return (
     <Pressable
-      testID={id ?? `btn-${testID ?? text}`}
+      testID={id ?? `btn-${testID ?? text ?? ''}`}
       role="button"
-      aria-label={loading ? text : undefined}
       aria-busy={loading}
       disabled={disabled || loading}
       onPress={press}

@@ -53,7 +53,7 @@ export function Landscape({
       />
       <SafeAreaView edges={['top']} style={styles.band}>
         <View style={styles.controls}>
-          <BackX opposite onPress={onPressBack} />
+          <BackX opposite onPress={onPressBack} style={styles.close} />
           <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />
         </View>
         <TextView fontSize="Xl" textColor="neutralLighter" nativeProps={{ accessibilityRole: 'header' }}>
@@ -61,7 +61,7 @@ export function Landscape({
         </TextView>
       </SafeAreaView>
       <View style={styles.document} pointerEvents="none">
-        <SvgCircle />
+        {!document.isPicking && <SvgCircle />}
       </View>
       <SafeAreaView edges={['bottom']} style={[styles.band, styles.bottom]}>
         <TextView fontSize="Xs" textColor="neutralLighter">
@@ -87,5 +87,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginLeft: -Spacing.space12H,
   },
+  close: { marginLeft: 0 },
   document: { flex: 1 },
 });

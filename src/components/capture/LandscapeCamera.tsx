@@ -42,7 +42,7 @@ export function LandscapeCamera({
   return (
     <View style={styles.body}>
       <View style={styles.row}>
-        <BackX opposite onPress={() => onCancel?.()} />
+        <BackX opposite onPress={() => onCancel?.()} style={styles.close} />
         <TextView
           fontSize="SubheadlineL"
           fontType="Bold"
@@ -94,6 +94,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Spacing.space20H,
   },
   bottom: { minHeight: 56, marginTop: 'auto' },
+  close: { marginLeft: 0 },
   text: { flex: 1 },
   picture: { ...StyleSheet.absoluteFill, flexDirection: 'row', alignItems: 'center' },
   shutter: { position: 'absolute', right: Spacing.space20H, opacity: 0.5 },

@@ -47,10 +47,10 @@ export function PortraitCamera({
   const textColor = cancelBtn ? 'neutralLighter' : 'neutralDarker';
 
   return (
-    <SafeAreaView style={styles.body}>
+    <SafeAreaView style={[styles.body, !cancelBtn && styles.page]}>
       {cancelBtn && (
         <View style={styles.header}>
-          <BackX opposite onPress={() => onCancel?.()} />
+          <BackX opposite onPress={() => onCancel?.()} style={styles.close} />
           <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />
         </View>
       )}
@@ -119,6 +119,9 @@ export function PortraitCamera({
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     body: { flex: 1, alignItems: 'center', gap: Spacing.space16V, padding: Spacing.space24H },
+    /** At the start of the row, where the hand expects the way back. */
+    close: { marginLeft: 0 },
+    page: { backgroundColor: theme.bg.base },
     header: {
       position: 'absolute',
       top: 0,
@@ -132,7 +135,14 @@ const createStyles = (theme: Theme) =>
     /** A frame that fills the screen lies under the texts. */
     above: { zIndex: 1 },
     camera: { borderWidth: 2, borderColor: theme.stroke.neutralLightest },
-    below: { zIndex: 1, alignSelf: 'stretch', alignItems: 'center', gap: Spacing.space16V, minHeight: 100 },
+    below: {
+      zIndex: 1,
+      alignSelf: 'stretch',
+      alignItems: 'center',
+      gap: Spacing.space16V,
+      minHeight: 100,
+      marginTop: 'auto',
+    },
     description: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
     descriptionText: { flexShrink: 1 },
     loader: { alignSelf: 'stretch', height: 60 },

@@ -28,6 +28,7 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   const camera = useRef<CameraInstance>(null);
   const isBusy = useRef(false);
   const [hasFailed, setFailed] = useState(false);
+  const [isPicking, setPicking] = useState(false);
 
   // The camera may ask the user for permission when it opens.
   useEffect(() => {
@@ -40,6 +41,7 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
 
   const followStatus = (status: CameraStatus) => {
     dispatch(setAskingPermission(false));
+    if (status === 'PICKING') setPicking(true);
     if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailed(true);
   };
 
@@ -59,5 +61,5 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     }
   };
 
-  return { camera, capture, followStatus, hasFailed, tryAgain: () => setFailed(false) };
+  return { camera, capture, followStatus, hasFailed, isPicking, tryAgain: () => setFailed(false) };
 }

@@ -1,4 +1,4 @@
-import { NorvelaSvg, TextView } from '@zelto/norvela';
+import { NorvelaSvg, type NorvelaSvgName, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
@@ -10,10 +10,13 @@ import type { GalleryPageProps } from './KitGallerySecond';
 import { Section } from './Page';
 import { SecondPage } from './SecondPage';
 
+const icon = (name: NorvelaSvgName) => (
+  <NorvelaSvg name={name} width={20} height={20} color={{ fill: '#843AF9' }} />
+);
 const methods = [
-  { name: 'Zelto Code', icon: <NorvelaSvg name="Lock" width={20} height={20} /> },
-  { name: 'SMS', icon: <NorvelaSvg name="Send" width={20} height={20} /> },
-  { name: 'E-mail', icon: <NorvelaSvg name="Info" width={20} height={20} /> },
+  { name: 'Zelto Code', icon: icon('ZeltoCode') },
+  { name: 'SMS', icon: icon('Chat') },
+  { name: 'E-mail', icon: icon('LocalPostOffice') },
 ];
 
 export function CoinsPage({ onBack }: GalleryPageProps) {

@@ -60,31 +60,31 @@ export function EmailSent({
         <TextView>{subtitle}</TextView>
         <TextView fontType="Bold">{email}</TextView>
       </View>
-      <NorvelaButton
-        buttonType="PRIMARY"
-        buttonSize="LARGE"
-        text={t('go_to_email')}
-        testID="go-to-email"
-        onPress={openMail}
-        style={styles.button}
-      />
-      {resend && (
+      <View style={styles.buttons}>
         <NorvelaButton
-          buttonType="SECONDARY"
+          buttonType="PRIMARY"
           buttonSize="LARGE"
-          text={t('i_did_not_receive_the_email')}
-          testID="resend-email"
-          disabled={isWaiting}
-          onPress={sendAgain}
-          style={styles.button}
+          text={t('go_to_email')}
+          testID="go-to-email"
+          onPress={openMail}
         />
-      )}
+        {resend && (
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('i_did_not_receive_the_email')}
+            testID="resend-email"
+            disabled={isWaiting}
+            onPress={sendAgain}
+          />
+        )}
+      </View>
     </SafeAreaView>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', gap: Spacing.space12V, paddingBottom: Spacing.space24V },
+  screen: { flex: 1, alignItems: 'center', paddingBottom: Spacing.space24V },
   close: { alignSelf: 'flex-end', margin: Spacing.space8H },
   message: {
     flex: 1,
@@ -93,5 +93,5 @@ const styles = StyleSheet.create({
     gap: Spacing.space16V,
     paddingHorizontal: Spacing.space24H,
   },
-  button: { width: '90%' },
+  buttons: { width: '90%', gap: Spacing.space12V },
 });

@@ -221,12 +221,14 @@ function TextField({
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     box: { width: '100%' },
-    row: { flexDirection: 'row', alignItems: 'flex-end', minHeight: 50 },
+    row: { flexDirection: 'row', alignItems: 'flex-end', minHeight: 60 },
     field: {
       flex: 1,
       minWidth: 0,
-      paddingTop: 20,
+      paddingTop: 30,
       paddingBottom: 6,
+      // The underline shows the focus.
+      outlineWidth: 0,
       paddingHorizontal: 0,
       fontFamily: FontType.Regular,
       fontSize: 16,

@@ -1,5 +1,4 @@
-import { TextView } from '@zelto/norvela';
-import type { ReactNode } from 'react';
+import { TextView, useTheme } from '@zelto/norvela';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { arrowFieldImg } from '@/assets/bitmaps/icons';
 import { CustomSelector } from '../selection/CustomSelector';
@@ -72,6 +71,7 @@ export function PhoneInput<Country extends PhoneCountry>({
 }
 
 function CallingCode({ image, callingCode, onPress, disabled }: PhoneCountry & PreviewControls) {
+  const { theme } = useTheme();
   return (
     <Pressable
       role="button"
@@ -80,8 +80,12 @@ function CallingCode({ image, callingCode, onPress, disabled }: PhoneCountry & P
       onPress={onPress}
       style={({ pressed }) => [styles.code, pressed && styles.pressed]}
     >
-      <Image source={arrowFieldImg} alt="" style={styles.arrow} />
-      {image as ReactNode}
+      <Image
+        source={arrowFieldImg}
+        alt=""
+        style={[styles.arrow, { tintColor: theme.textColor.neutralLight }]}
+      />
+      {image}
       <TextView fontSize="Sm">{callingCode}</TextView>
     </Pressable>
   );
@@ -90,7 +94,8 @@ function CallingCode({ image, callingCode, onPress, disabled }: PhoneCountry & P
 const styles = StyleSheet.create({
   number: { flex: 2.5, fontSize: 16 },
   country: { flex: 1 },
-  code: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  /** On the text line of the number. */
+  code: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingTop: 30, paddingBottom: 6 },
   pressed: { opacity: 0.5 },
   arrow: { width: 11, height: 7 },
 });

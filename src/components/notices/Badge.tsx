@@ -14,7 +14,7 @@ function lookOf({ error, empty }: BadgeProps, { bg }: Theme): { background: stri
   if (empty) return { background: bg.primaryLight, text: 'primary' };
   return error
     ? { background: bg.errorLighter, text: 'error' }
-    : { background: bg.successLight, text: 'success' };
+    : { background: bg.successLight, text: 'successDark' };
 }
 
 /** A status in a pill. */

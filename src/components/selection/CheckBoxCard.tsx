@@ -1,7 +1,7 @@
 import { Card, NorvelaModal, NorvelaSvg, Switch, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface CheckBoxCardProps {
   text: string;
@@ -40,13 +40,9 @@ export function CheckBoxCard({
       {loading && <ActivityIndicator size="large" color={theme.textColor.primary} style={styles.control} />}
       {!loading && withAlert && <Question active={active} onAccept={() => onChange()} />}
       {!loading && !withAlert && (
-        <Switch
-          defaultValue={active}
-          disabled={disabled}
-          onValueChange={onChange}
-          aria-label={text}
-          style={styles.control}
-        />
+        <View style={styles.control}>
+          <Switch defaultValue={active} disabled={disabled} onValueChange={onChange} aria-label={text} />
+        </View>
       )}
     </Card>
   );

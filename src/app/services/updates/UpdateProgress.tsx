@@ -54,7 +54,8 @@ const createStyles = (theme: Theme) =>
       justifyContent: 'center',
       gap: Spacing.space16V,
       paddingHorizontal: Spacing.space20H,
-      borderRadius: 20,
+      borderTopLeftRadius: 20,
+      borderTopRightRadius: 20,
       backgroundColor: theme.bg.base,
     },
     track: {

@@ -35,15 +35,3 @@ export function isItemOffered(
     return isOffered(value.split(KEY_DIVIDER_NESTED_SCREEN)[0] ?? '');
   return true;
 }
-
-/** The sections with the entries that can be used; one without any has nothing to say. */
-export const offeredSections = (
-  sections: readonly MenuItem[],
-  isOperationOffered: (action: string) => boolean,
-): MenuItem[] =>
-  sections
-    .map((section) => ({
-      ...section,
-      children: section.children?.filter((item) => item.enabled && isItemOffered(item, isOperationOffered)),
-    }))
-    .filter(({ children }) => children?.length);

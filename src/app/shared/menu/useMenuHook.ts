@@ -9,13 +9,7 @@ import { openPath } from '../links';
 import { openScreen } from '../navigation';
 import { useActionOperations } from '../operations';
 import { showValidationModal } from '../validationPrompt';
-import {
-  isItemOffered,
-  KEY_DIVIDER_NESTED_SCREEN,
-  MENU_OPERATIONS,
-  offeredSections,
-  sectionsOf,
-} from './menuModel';
+import { isItemOffered, KEY_DIVIDER_NESTED_SCREEN, MENU_OPERATIONS, sectionsOf } from './menuModel';
 import { currentMenuABType, getHomeMenu } from './menuService';
 
 export type MenuRedirect = Readonly<Record<string, { onPress: (value: string) => unknown }>>;
@@ -73,8 +67,6 @@ export function useMenuHook() {
     getHomeMenu,
     getMenu: () => sectionsOf(state, menuABType),
     isItemOffered: (item: MenuItem) => isItemOffered(item, operations.isOperationOffered),
-    offeredSections: (sections: readonly MenuItem[]) =>
-      offeredSections(sections, operations.isOperationOffered),
     handlerOnPress,
     menuRedirectDefault,
   };

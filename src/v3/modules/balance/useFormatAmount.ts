@@ -1,5 +1,6 @@
 import { type FormatAmountOptions, formatAmount } from '@zelto/core-library';
 import { useSelector } from 'react-redux';
+import { formatPrice } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 
@@ -9,4 +10,10 @@ export function useFormatAmount() {
   const country = useSelector(accountCountrySelector);
   const locale = language || (country === 'BR' ? 'pt-BR' : `es-${country}`);
   return (options: FormatAmountOptions) => formatAmount({ locale, ...options });
+}
+
+/** A share in percent, all of its digits: "1,41 %". */
+export function useFormatPercentage() {
+  const country = useSelector(accountCountrySelector);
+  return (value: number | string) => formatPrice({ value, isFiat: true, symbol: '%', country });
 }

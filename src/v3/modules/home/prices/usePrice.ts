@@ -5,14 +5,13 @@ import { getCharts } from '@/api/actions/chartsActions';
 import { getRates } from '@/api/actions/ratesActions';
 import type { RootState } from '@/store/rootReducer';
 import {
-  accountCountrySelector,
   accountCurrencySelector,
   currenciesSelector,
   ratesDataSelector,
   referenceCurrencySelector,
 } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { chartOf, pricedCurrencies, priceOf, variationOf } from './pricesModel';
+import { chartOf, pricedCurrencies, variationOf } from './pricesModel';
 
 /** The currencies with a price, for lists. */
 export const pricedCurrenciesSelector = createSelector(
@@ -34,18 +33,17 @@ export const usePricedCurrency = (ticker: string) =>
   useSelector((state: RootState) => pricedByTicker(state).get(ticker));
 
 /**
- * The price of one currency in the customer's reference currency. Redraws only when this price changes, however many
- * others do.
+ * What a unit of a currency costs in the customer's reference currency, and how that moved in a day. Redraws only when
+ * this price changes, however many others do. Nothing without a rate: a price that isn't known is no price of 0.
  */
 export function usePrice(ticker: string) {
   const reference = useSelector(referenceCurrencySelector) ?? '';
-  const isFiat = useSelector(accountCurrencySelector) === reference;
-  const country = useSelector(accountCountrySelector);
   const rate = useSelector(
     (state: RootState) => ratesByPair(state).get(`${ticker}_${reference}`),
     shallowEqual,
   );
-  return { price: priceOf({ ticker, reference, rate, isFiat, country }), variation: variationOf(rate) };
+  const price = rate?.buy_rate ?? (ticker === reference ? '1' : undefined);
+  return { reference, price, variation: variationOf(rate) };
 }
 
 /** Fifteen days of the currency in the customer's own money. */

@@ -1,6 +1,42 @@
+import { ModalCbuUpdate } from '@/components/bank/ModalCbuUpdate';
+import { ModalCbuUpdateWithConfirmation } from '@/components/bank/ModalCbuUpdateWithConfirmation';
 import { Layout } from '@/components/Layout';
+import { PullToRefresh } from '@/v3/modules/balance/components/refresh/PullToRefresh';
+import { ActionBar } from '../components/ActionBar';
+import { HomeWalletScreen } from '../components/HomeWalletScreen';
+import { MaintenanceModal } from '../components/MaintenanceModal';
+import { ModalCVU } from '../components/ModalCVU';
+import { QuessaRow } from '../components/QuessaRow';
+import { usePendingTermsOffers } from '../services/pendingTerms';
+import { useDashboard } from './useDashboard';
+import { useHome } from './useHome';
 
 /** The home: what the customer owns, how it moved and what he can do next. */
 export default function Dashboard() {
-  return <Layout keyboardAvoidingViewEnabled={false} />;
+  useDashboard();
+  usePendingTermsOffers();
+  const { refreshing, refresh, hasNoLayout, loadLayout } = useHome();
+  return (
+    <>
+      <Layout
+        showBack={false}
+        keyboardEnabled={false}
+        noPadding
+        scrollBounces
+        scrollRefreshControl={<PullToRefresh refreshing={refreshing} onRefresh={refresh} />}
+      >
+        <ActionBar />
+        <HomeWalletScreen
+          refreshData={refreshing}
+          header={<QuessaRow />}
+          hasFailed={hasNoLayout}
+          onRetry={loadLayout}
+        />
+      </Layout>
+      <ModalCbuUpdate />
+      <ModalCbuUpdateWithConfirmation />
+      <ModalCVU />
+      <MaintenanceModal />
+    </>
+  );
 }

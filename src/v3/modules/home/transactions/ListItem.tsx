@@ -1,4 +1,4 @@
-import { Spacing, TextView, type TextColorKey, useTheme } from '@zelto/norvela';
+import { Spacing, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 
@@ -42,7 +42,12 @@ export function ListItem({
         <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
           {title}
         </TextView>
-        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+        <TextView
+          fontSize="BodyS"
+          textColor="neutralLight"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 1 }}
+        >
           {subtitle}
         </TextView>
       </View>
@@ -51,7 +56,12 @@ export function ListItem({
           {amount}
         </TextView>
         {equivalentAmount && (
-          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right" nativeProps={{ numberOfLines: 1 }}>
+          <TextView
+            fontSize="BodyS"
+            textColor="neutralLight"
+            textAlign="Right"
+            nativeProps={{ numberOfLines: 1 }}
+          >
             {`≈ ${equivalentAmount}`}
           </TextView>
         )}

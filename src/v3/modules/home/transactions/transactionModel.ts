@@ -40,10 +40,15 @@ const isAboveZero = (value: unknown) => Boolean(value) && toDecimal(value).gt(0)
 const isZero = (value: unknown) => toDecimal(value ?? '').isZero();
 
 /** Up to eight decimals; as it stands until the country's way of writing numbers is known. */
-const plain = (value: unknown) => formatNumber(value as string, 'cryptoExtFormat') || toDecimal(value).toString();
+const plain = (value: unknown) =>
+  formatNumber(value as string, 'cryptoExtFormat') || toDecimal(value).toString();
 
 /** The line of a list. */
-export function describeTransaction(transaction: Transaction, { t, formatAmount }: Writer, hideStatus = false) {
+export function describeTransaction(
+  transaction: Transaction,
+  { t, formatAmount }: Writer,
+  hideStatus = false,
+) {
   const { gateway, txn_class, txn_type, status, date_created, amount, currency, crypto_amount } = transaction;
   const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
   const date = dayjs(date_created).format('DD/MM/YYYY');
@@ -111,9 +116,7 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
         `${plain(executed)} ${source_currency} = ${plain(crypto_amount)} ${sidesOf(transaction).base}`,
       ),
     row('MonetizationOn', 'transaction_detail_row_fee', feeText(transaction, t)),
-    extra_data.source_account
-      ? row('List', 'transaction_detail_row_from', extra_data.source_account)
-      : false,
+    extra_data.source_account ? row('List', 'transaction_detail_row_from', extra_data.source_account) : false,
   ];
 }
 

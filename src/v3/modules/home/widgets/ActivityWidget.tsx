@@ -1,5 +1,5 @@
-import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useQuery } from '@tanstack/react-query';
+import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
@@ -66,7 +66,9 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
           hideIconStatus
           onPressListener={() => {
             const { id: txn_id, txn_type, currency: currency_selected } = transaction;
-            logEvent(actionEvent('select_module_movements', { txn_id, txn_type, currency_selected, ...place }));
+            logEvent(
+              actionEvent('select_module_movements', { txn_id, txn_type, currency_selected, ...place }),
+            );
           }}
         />
       ))}

@@ -15,13 +15,10 @@ import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
-import {
-  formatVariationByValue,
-  getVariationStrokeColorByValue,
-  getVariationTextColorByValue,
-} from '@/lib/core/appHelpers';
+import { getVariationStrokeColorByValue, getVariationTextColorByValue } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
+import { useFormatAmount, useFormatPercentage } from '@/v3/modules/balance/useFormatAmount';
 import { CurrencyBadges } from '../components/CurrencyBadges';
 import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
@@ -56,7 +53,9 @@ function usePricesError({ position, size }: WidgetPlace): ModuleItemError {
 
 /** What a unit costs, and how that moved in a day. */
 function Price({ ticker }: { ticker: string }) {
-  const { price, variation } = usePrice(ticker);
+  const { reference, price, variation } = usePrice(ticker);
+  const formatAmount = useFormatAmount();
+  const formatPercentage = useFormatPercentage();
   const isLoading = useSelector(({ rates }: RootState) => !rates.fetched && !rates.data?.length);
   if (!price && isLoading) {
     return (
@@ -68,7 +67,7 @@ function Price({ ticker }: { ticker: string }) {
   return (
     <View style={styles.price}>
       <OneLine fontSize="SubheadlineM" fontType="Medium" textAlign="Right">
-        {price?.buyRate.label ?? '-'}
+        {price ? formatAmount({ amount: price, currency: reference }) : '-'}
       </OneLine>
       {price && (
         <TextView
@@ -77,7 +76,7 @@ function Price({ ticker }: { ticker: string }) {
           textColor={getVariationTextColorByValue(variation)}
           textAlign="Right"
         >
-          {formatVariationByValue(variation)}
+          {`${variation > 0 ? '+' : ''}${formatPercentage(variation)}`}
         </TextView>
       )}
     </View>

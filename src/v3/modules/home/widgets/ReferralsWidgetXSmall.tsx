@@ -23,7 +23,13 @@ export function ReferralsWidgetXSmall() {
     >
       <View style={styles.row}>
         <Paid width={24} height={24} fill={theme.textColor.primary} />
-        <TextView fontSize="BodyM" fontType="Medium" textColor="neutralDark" textAlign="Left" style={styles.text}>
+        <TextView
+          fontSize="BodyM"
+          fontType="Medium"
+          textColor="neutralDark"
+          textAlign="Left"
+          style={styles.text}
+        >
           {t('referrals_widget_title')}
         </TextView>
         <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />

@@ -1,6 +1,7 @@
-import { InputPassword } from '@zelto/norvela';
+import { InputPassword, Spacing } from '@zelto/norvela';
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 import { Step } from '@/components/Step';
 import { isGoodPassword } from '../../services/passwordRules';
 import { FieldError } from '../FieldError';
@@ -37,7 +38,7 @@ interface FieldProps extends ComponentProps<typeof InputPassword> {
 
 function Field({ autoComplete, onSubmit, error, ...input }: FieldProps) {
   return (
-    <>
+    <View style={styles.field}>
       <InputPassword
         {...input}
         textInputProps={{
@@ -49,7 +50,7 @@ function Field({ autoComplete, onSubmit, error, ...input }: FieldProps) {
         }}
       />
       {error && <FieldError textAlign="Left">{error}</FieldError>}
-    </>
+    </View>
   );
 }
 
@@ -107,3 +108,5 @@ export function RepeatPasswordStep({ data, onPressNext }: PasswordStepProps) {
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ field: { width: '100%', gap: Spacing.space8V } });

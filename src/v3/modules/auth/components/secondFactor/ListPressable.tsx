@@ -82,7 +82,7 @@ export function ListPressable({
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    card: { marginBottom: Spacing.space12V, paddingVertical: Spacing.space16V },
+    card: { paddingVertical: Spacing.space16V },
     header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     icon: {
       width: 30,

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { clipboard } from '@/platform/clipboard';
 import { showToast } from '../../services/showToast';
 
-/** A key that the user takes somewhere else; a press copies it. */
+/** A key that the user takes somewhere else, in groups that he can copy by hand; a press copies it whole. */
 export function SecretCard({ secret }: { secret: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -15,7 +15,7 @@ export function SecretCard({ secret }: { secret: string }) {
   return (
     <Card onPress={copy} style={styles.card} testID="secret-card">
       <TextView fontType="Bold" fontSize="BodyM" textAlign="Left" style={styles.secret}>
-        {secret}
+        {secret.replace(/(.{4})(?=.)/g, '$1 ')}
       </TextView>
       <NorvelaSvg name="Copy" width={20} height={20} color={{ fill: theme.textColor.primary }} />
     </Card>
@@ -24,5 +24,5 @@ export function SecretCard({ secret }: { secret: string }) {
 
 const styles = StyleSheet.create({
   card: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12 },
-  secret: { flex: 1, letterSpacing: 1 },
+  secret: { flex: 1, minWidth: 0, lineHeight: 24, letterSpacing: 1 },
 });

@@ -1,4 +1,4 @@
-import { NorvelaSvg } from '@zelto/norvela';
+import { NorvelaSvg, Spacing } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
@@ -20,6 +20,7 @@ export default function Create2faError() {
   return (
     <Layout showBack={false}>
       <Step
+        style={{ paddingTop: Spacing.space36V }}
         asset={<NorvelaSvg name="IllustrationError" width={150} height={150} />}
         title={t('create_2fa_error_title')}
         subtitle={t('create_2fa_error_subtitle')}

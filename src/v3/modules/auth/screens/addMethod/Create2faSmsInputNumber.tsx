@@ -1,7 +1,7 @@
-import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Loader, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { PhoneInput } from '@/components/inputs/PhoneInput';
@@ -19,6 +19,7 @@ const argentina = countries.find(({ code }) => code === 'AR');
 /** Where the codes by text message will go. */
 export default function Create2faSmsInputNumber() {
   const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
   const [country, setCountry] = useState(argentina);
   const [typed, setTyped] = useState('');
   const [busy, setBusy] = useState(false);
@@ -56,20 +57,24 @@ export default function Create2faSmsInputNumber() {
       <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.subtitle}>
         {t('create_2fa_sms_input_number_subtitle')}
       </TextView>
-      <PhoneInput
-        data={[countries]}
-        sectionTitles={[t('choose_your_country')]}
-        selectedCountry={country}
-        onChangeCountry={setCountry}
-        phone={typed}
-        onChangePhone={setTyped}
-        success={Boolean(number)}
-        onSubmitEditing={proceed}
-      />
+      <View style={styles.field}>
+        <PhoneInput
+          data={[countries]}
+          sectionTitles={[t('choose_your_country')]}
+          selectedCountry={country}
+          onChangeCountry={setCountry}
+          phone={typed}
+          onChangePhone={setTyped}
+          success={Boolean(number)}
+          onSubmitEditing={proceed}
+        />
+      </View>
     </Layout>
   );
 }
 
-const styles = StyleSheet.create({
-  subtitle: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
-});
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    subtitle: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
+    field: { width: '100%', borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLight },
+  });

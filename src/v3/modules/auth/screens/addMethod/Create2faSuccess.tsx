@@ -1,4 +1,4 @@
-import { NorvelaSvg } from '@zelto/norvela';
+import { NorvelaSvg, Spacing } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
@@ -21,6 +21,7 @@ export default function Create2faSuccess() {
   return (
     <Layout showBack={false}>
       <Step
+        style={{ paddingTop: Spacing.space36V }}
         asset={<NorvelaSvg name="IllustrationSuccess" width={150} height={150} />}
         title={t('create_2fa_success_title')}
         buttonTitle={t('create_2fa_success_button_primary')}

@@ -72,5 +72,5 @@ export default function OtpActionValidatonList() {
 
 const styles = StyleSheet.create({
   description: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
-  list: { width: '100%' },
+  list: { width: '100%', gap: Spacing.space12V },
 });

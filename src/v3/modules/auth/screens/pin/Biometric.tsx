@@ -1,4 +1,4 @@
-import { NorvelaSvg } from '@zelto/norvela';
+import { NorvelaSvg, Spacing } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
@@ -66,6 +66,7 @@ export default function Biometric() {
   return (
     <Layout showBack={false} displayAsView>
       <Step
+        style={{ paddingTop: Spacing.space36V }}
         asset={<NorvelaSvg name="IllustrationAccessFingerPrint" width={220} height={220} />}
         title={t('biometric_title')}
         subtitle={t('biometric_subtitle')}

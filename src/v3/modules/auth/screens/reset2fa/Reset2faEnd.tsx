@@ -1,4 +1,4 @@
-import { Alert, NorvelaSvg } from '@zelto/norvela';
+import { Alert, NorvelaSvg, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Layout } from '@/components/Layout';
 import { Step } from '@/components/Step';
@@ -14,6 +14,7 @@ export default function Reset2faEnd() {
   return (
     <Layout showBack={false}>
       <Step
+        style={{ paddingTop: Spacing.space36V }}
         asset={<NorvelaSvg name="IllustrationSuccess" width={150} height={150} />}
         title={t('reset2faEnd_title')}
         subtitle={t('reset2faEnd_description')}

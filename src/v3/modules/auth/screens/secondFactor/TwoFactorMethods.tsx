@@ -56,5 +56,5 @@ export default function TwoFactorMethods() {
 
 const styles = StyleSheet.create({
   title: { marginBottom: Spacing.space24V },
-  list: { width: '100%' },
+  list: { width: '100%', gap: Spacing.space12V },
 });

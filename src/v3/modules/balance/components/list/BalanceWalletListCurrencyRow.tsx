@@ -2,6 +2,7 @@ import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norve
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { doubleAsterisk } from '../../balancesModel';
 import { useFormatAmount } from '../../useFormatAmount';
@@ -38,6 +39,7 @@ export function BalanceWalletListCurrencyRow({
     const text = formatAmount({ amount: value, currency });
     return isVisible ? text : doubleAsterisk(text);
   };
+  const equivalent = `≈ ${show(fiatAmount, localCurrencyName)}`;
   return (
     <Pressable
       accessibilityRole={handleOnPress && 'button'}
@@ -58,18 +60,13 @@ export function BalanceWalletListCurrencyRow({
         )}
       </View>
       <View style={styles.amounts}>
-        <TextView fontSize="SubheadlineM" textAlign="Right" nativeProps={{ numberOfLines: 1 }}>
+        <OneLine fontSize="SubheadlineM" textAlign="Right">
           {show(amount, currencyName)}
-        </TextView>
+        </OneLine>
         {!isLocalCurrency && (
-          <TextView
-            fontSize="BodyS"
-            textColor="neutralLight"
-            textAlign="Right"
-            nativeProps={{ numberOfLines: 1 }}
-          >
-            {`≈ ${show(fiatAmount, localCurrencyName)}`}
-          </TextView>
+          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {equivalent}
+          </OneLine>
         )}
       </View>
     </Pressable>
@@ -83,5 +80,5 @@ const createStyles = (theme: Theme) =>
     pressed: { opacity: 0.6 },
     coin: { borderRadius: 18, overflow: 'hidden', backgroundColor: theme.bg.neutralDark },
     names: { flexShrink: 1, minWidth: 72, gap: 2 },
-    amounts: { flex: 1, alignItems: 'flex-end', gap: 2 },
+    amounts: { flex: 1, gap: 2 },
   });

@@ -14,11 +14,11 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { ArrowUp, FinanceUp } from '@/assets/drawings/appIcons';
 import { ArrowDownward } from '@/assets/drawings/menuIcons';
-import { formatPrice } from '@/lib/core/appHelpers';
-import { accountCountrySelector, balanceVisibleSelector } from '@/store/selectors';
+import { balanceVisibleSelector } from '@/store/selectors';
 import { doubleAsterisk } from '../../balancesModel';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from '../../services/balanceEvents';
 import { isNegativePnl, usePnlVariation } from '../../services/usePnlVariation';
+import { useFormatPercentage } from '../../useFormatAmount';
 
 const VARIATION_INDICATOR_SIZE = 18;
 const ARROW_INDICATOR_SIZE = 13;
@@ -28,7 +28,7 @@ export function PnlVariation() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const country = useSelector(accountCountrySelector);
+  const formatPercentage = useFormatPercentage();
   const isVisible = useSelector(balanceVisibleSelector);
   const { currentPnl, isPending } = usePnlVariation();
 
@@ -42,13 +42,13 @@ export function PnlVariation() {
     );
   }
 
+  const write = (share: string) => (isVisible ? formatPercentage(share) : `${doubleAsterisk(share)}%`);
   const percentage = currentPnl?.summary.daily_pnl_percentage;
   const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
   const tone = isNegative ? 'error' : 'successDark';
   const color = theme.textColor[percentage ? tone : 'neutralLight'];
   const Arrow = isNegative ? ArrowDownward : ArrowUp;
   const arrowSize = isNegative ? VARIATION_INDICATOR_SIZE : ARROW_INDICATOR_SIZE;
-  const shown = percentage && formatPrice({ isFiat: true, value: percentage, symbol: '', country });
   return (
     <View style={styles.place}>
       <Pressable
@@ -69,7 +69,7 @@ export function PnlVariation() {
         <View style={styles.side}>
           {percentage ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
           <TextView fontSize="BodyM" fontType="Bold" textColor={percentage ? tone : 'neutralLight'}>
-            {percentage ? `${isVisible ? shown : doubleAsterisk(percentage)}%` : '-'}
+            {percentage ? write(percentage) : '-'}
           </TextView>
         </View>
       </Pressable>

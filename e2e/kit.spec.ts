@@ -1,0 +1,80 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const open = async (page: Page, name: string) => {
+  await page.goto('/?gallery=kit');
+  await page.getByTestId(`page-${name}`).click();
+};
+
+test('an amount is typed on either keyboard, switched, and filled with the whole balance', async ({
+  page,
+}) => {
+  await open(page, 'Amount');
+  const toggle = page.getByTestId('crypto-input-toggle-amounts');
+  await page.keyboard.type('1234,5', { delay: 0 });
+  await expect(page.getByText('$ 1.234,5', { exact: true })).toBeVisible();
+  await page.getByTestId('input-keyboard-0').click();
+  await page.keyboard.press('Backspace');
+  await page.keyboard.press('Control+1');
+  await toggle.click();
+  await expect(page.getByText('0,00001249 BTC', { exact: true })).toBeVisible();
+  await toggle.click();
+  await expect(page.getByText('$ 1.234,5', { exact: true })).toBeVisible();
+
+  await page.getByTestId('use-all').click();
+  await toggle.click();
+  await expect(page.getByText('0,12345678 BTC', { exact: true })).toBeVisible();
+  await page.getByTestId('input-keyboard-←').click({ delay: 700 });
+  await expect(page.getByText('0 BTC', { exact: true })).toBeVisible();
+});
+
+test('an expired price closes the confirmation, but not while the sale is under way', async ({ page }) => {
+  await page.clock.install();
+  await open(page, 'Confirm');
+  const sell = page.getByText('Sell', { exact: true });
+  await sell.waitFor();
+  await page.clock.fastForward(61_000);
+  await expect(page.getByTestId('page-Confirm')).toBeVisible();
+
+  await page.getByTestId('page-Confirm').click();
+  await sell.click();
+  await page.clock.fastForward(61_000);
+  await page.clock.runFor(2_000);
+  await expect(page.getByText('Confirm your sale')).toBeVisible();
+});
+
+test('a flow goes forward and back, and asks before it is left', async ({ page }) => {
+  await open(page, 'Flow');
+  await page.getByTestId('flow-next').click();
+  await expect(page.getByText('Second step')).toBeVisible();
+  await page.getByTestId('btn-back-chevron').click();
+  await expect(page.getByText('First step')).toBeVisible();
+
+  await page.getByTestId('btn-back').click();
+  await page.getByText('No, continue').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.getByTestId('btn-back').click();
+  await page.getByText('Yes, cancel').click();
+  await expect(page.getByTestId('page-Flow')).toBeVisible();
+});
+
+for (const theme of ['light', 'dark'] as const) {
+  test(`every component can be read and reached: ${theme}`, async ({ page }) => {
+    test.slow();
+    await page.emulateMedia({ colorScheme: theme, reducedMotion: 'reduce' });
+    await page.goto('/?gallery=kit');
+    const entries = page.getByTestId(/^page-/);
+    await entries.first().waitFor();
+    const pages = await entries.allInnerTexts();
+    const violations: string[] = [];
+    for (const name of pages) {
+      await open(page, name);
+      const found = await new AxeBuilder({ page }).withTags(['wcag2a', 'wcag2aa', 'wcag21aa']).analyze();
+      for (const { id, nodes } of found.violations) {
+        violations.push(...nodes.map(({ target }) => `${name}, ${id}: ${target.join(' ')}`));
+      }
+    }
+    expect(violations).toEqual([]);
+  });
+}

@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const CUSTOMER = 'argentina@zelto.test';
+const BURGER_MENU = '/api/bff/mobile/navigation/homeAB/';
+
+async function typePin(page: Page) {
+  for (const digit of '123456') await page.getByTestId(`input-keyboard-${digit}`).click();
+}
+
+async function signIn(page: Page) {
+  // What the home explains once can come over any step.
+  for (const name of ['Not right now', 'Got it']) {
+    await page.addLocatorHandler(page.getByRole('button', { name }), (button) => button.click());
+  }
+  await page.goto('/');
+  await page.getByTestId('btn-login').click();
+  await page.getByTestId('input-email').last().fill(CUSTOMER);
+  await page.getByTestId('input-password').last().fill('Zelto1234');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('btn-configure-pin').click();
+  await typePin(page);
+  await expect(page.getByText('Repeat your PIN')).toBeVisible();
+  await typePin(page);
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+}
+
+/** The address changes under the open application, as a link tapped in another one reaches it. */
+async function tapLink(page: Page, path: string) {
+  await page.evaluate((address) => {
+    history.pushState(null, '', address);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, path);
+}
+
+async function setVisibility(page: Page, state: 'hidden' | 'visible') {
+  await page.evaluate((visibilityState) => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => visibilityState });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, state);
+}
+
+const tabs = (page: Page) => page.getByRole('tab');
+const pinScreen = (page: Page) => page.getByText('Log in with your PIN');
+const email = (page: Page) => page.getByText(CUSTOMER);
+
+test("the bar follows the server's menu in each variant, and has tabs of its own without it", async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page);
+  expect(sandbox.requests('/api/bff/mobile/navigation/*')).toHaveLength(0);
+  await expect(tabs(page).first()).toHaveText('Home');
+
+  const openAs = async (variant: string) => {
+    sandbox.setRemoteConfiguration({ menu_ab: variant });
+    const configured = page.waitForResponse('**/remote-config/');
+    await page.reload();
+    await configured;
+    await typePin(page);
+    await expect(tabs(page).first()).toBeVisible();
+  };
+
+  sandbox.failNext(BURGER_MENU, 500);
+  await openAs('burger');
+  await expect(tabs(page).first()).toHaveText('Home');
+
+  const navbar = [
+    { name: 'Settings', title: 'profile' },
+    { name: 'Lottery', title: 'lottery' },
+    { name: 'Dashboard', title: 'dashboard_tab_bar' },
+  ];
+  sandbox.failNext(BURGER_MENU, 200, { data: { home: { menu: [], navbar }, features: [] } });
+  await openAs('burger');
+  await expect(tabs(page)).toHaveText(['Profile', 'Home']);
+
+  await openAs('zeltoButton');
+  await page.getByRole('button', { name: 'Zelto menu' }).click();
+  await page.getByRole('button', { name: 'Change your PIN' }).click();
+  await expect(page.getByText('Zelto menu')).toBeHidden();
+  await page.getByTestId('back-id-onpress').click();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a link opens its screen at once, after the unlock, or without any', async ({ page }) => {
+  await signIn(page);
+  await tapLink(page, '/settings');
+  await expect(email(page)).toBeVisible();
+  await page.getByTestId('back-id-onpress').last().click();
+  await expect(email(page)).toBeHidden();
+
+  await page.goto('/settings');
+  await expect(pinScreen(page)).toBeVisible();
+  await expect(email(page)).toBeHidden();
+  await tapLink(page, '/#/freeze/used');
+  await expect(page.getByText('Are you sure you want to freeze your account?')).toBeVisible();
+  await page.goto('/settings');
+  await typePin(page);
+  await expect(email(page)).toBeVisible();
+
+  await page.reload();
+  await typePin(page);
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(email(page)).toBeHidden();
+});
+
+test('whoever comes back after three minutes sees the PIN before anything else', async ({ page }) => {
+  await page.clock.install();
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(email(page)).toBeVisible();
+
+  await setVisibility(page, 'hidden');
+  await expect(email(page)).toBeVisible();
+  await page.clock.fastForward('03:00');
+  await setVisibility(page, 'visible');
+  await expect(pinScreen(page)).toBeHidden();
+  await expect(page.getByTestId('privacy-cover')).toBeHidden();
+
+  await setVisibility(page, 'hidden');
+  await expect(page.getByTestId('privacy-cover')).toBeVisible();
+  await page.clock.fastForward('03:01');
+  await setVisibility(page, 'visible');
+  await expect(pinScreen(page)).toBeVisible();
+  await expect(email(page)).toBeHidden();
+
+  await tapLink(page, '/settings');
+  await expect(pinScreen(page)).toBeVisible();
+  await typePin(page);
+  await expect(email(page)).toBeVisible();
+  await page.getByTestId('back-id-onpress').last().click();
+  await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
+});

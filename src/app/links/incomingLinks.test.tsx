@@ -1,0 +1,214 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { Platform } from 'react-native';
+import { setRedirectUserTo } from '@/api/actions/userActions';
+import { navigationRef } from '@/app/shared/navigation';
+import { connectRoutes } from '@/app/shared/offeredRoutes';
+import { resetBiometry, setCredentials } from '@/app/shared/unlock';
+import * as arriving from '@/platform/incomingLinks';
+import { plainStorage } from '@/platform/plainStorage';
+import { store } from '@/store/store';
+import { takeInitialLink, watchLinks } from './incomingLinks';
+import { takeWaitingLink } from './waitingLink';
+
+const Nothing = () => null;
+const Stack = createNativeStackNavigator();
+
+/** Path, where it leads, and whether it opens at once when it starts the application and over the lock. */
+const links: [path: string, route: string, params: object, cold: boolean, locked: boolean][] = [
+  ['authentication/complete-login/u-1', 'CheckDevice', { uuid: 'u-1' }, true, true],
+  ['api/users/reset-password/u-1', 'ResetPasswordSteps', { uuid: 'u-1' }, true, true],
+  ['#/freeze/ab.wc.cd', 'FreezeAccount', { jwt: 'ab.wc.cd' }, true, true],
+  ['#/quessa-upgrade/ANA1', 'QuessaUpgrade', { referral: 'ANA1' }, false, false],
+  ['api/v2/2fa/reset/u-1', 'Reset2faIntro', { uuid: 'u-1' }, true, true],
+  ['ref/ANA1', 'Register', { referralCode: 'ANA1' }, false, true],
+  ['api/users/confirm-mail?key=a%2Fb&screen=x', 'ConfirmEmail', { key: 'a/b' }, true, true],
+  ['devices/push', 'TokenGenerator', {}, false, true],
+  ['transactions', 'ActivityList', {}, false, false],
+  ['transactions/7', 'ActivityClass', { id: '7' }, false, false],
+  ['settings/personalData', 'SettingsPersonalData', {}, false, false],
+  ['settings?x=zelto://orvane', 'Settings', {}, false, false],
+  ['bottombar', 'BottomTabNavigator', {}, false, false],
+  ['bottombar/products/orvane', 'BottomTabNavigator', { screen: 'Orvane', params: {} }, false, false],
+  ['bottombar/card', 'BottomTabNavigator', { screen: 'Card', params: {} }, false, false],
+  ['products/menu/card', 'MenuCard', {}, false, false],
+  ['products/card', 'Card', {}, false, false],
+  ['products/card/promotions', 'PromotionsCard', {}, false, false],
+  ['products/card/promotions/7', 'PromotionsCardDetail', { id: '7' }, false, false],
+  ['products/card/transactions/7', 'ZeltoCardMovements', { id: '7' }, false, false],
+  ['products/card/change-currency', 'CurrencyOfPaymentCard', {}, false, false],
+  ['products/card/form-address-physical-card', 'FormAddressPhysicalCard', {}, false, false],
+  ['cryptodetail/BTC', 'CryptoDetail', { currency: 'BTC' }, false, false],
+  ['zelto-tag', 'Tag', {}, false, false],
+  ['deposit/pix', 'CashInMethods', { gateway: 'pix' }, false, false],
+  ['withdrawal/pix', 'CashOutMethods', { gateway: 'pix' }, false, false],
+  ['deposit/banktransfercvu', 'CvuInfo', {}, false, false],
+  ['profile/limits', 'Limits', {}, false, false],
+  [
+    'products/zeltotrade/orders',
+    'BottomTabNavigator',
+    { screen: 'Trade', params: { tabs: 'orders' } },
+    false,
+    false,
+  ],
+  [
+    'products/zeltotrade/operate/BTC_USDT/buy',
+    'ZeltoTradeCurrencyResume',
+    { pair_code: 'BTC_USDT', order_type: 'buy' },
+    false,
+    false,
+  ],
+  ['referrals', 'Referrals', {}, false, false],
+  ['prices', 'Rates', {}, false, false],
+  ['operations/receive', 'SelectCryptoDashboard', { action: 'receive' }, false, false],
+  ['receive/BTC', 'ReceiveCrypto', { currency: 'BTC' }, false, false],
+  ['products/defi/opportunities', 'DefiProvidersAndInvestmentsList', {}, false, false],
+  [
+    'products/defi/opportunities/aave/usdc',
+    'DefiInvestmentsDetail',
+    { protocol: 'AAVE', crypto: 'USDC' },
+    false,
+    false,
+  ],
+  ['buy/BTC', 'Buy', { currency: 'BTC' }, false, false],
+  [
+    'send/crypto/0xA/ETH/usdt/1.5',
+    'SendCryptoConfirm',
+    { address: '0xA', network: 'ETH', currency: 'USDT', amount: '1.5' },
+    false,
+    false,
+  ],
+  ['zqd/landing', 'ZqdLanding', {}, false, false],
+  [
+    'products/defi/DefiProvidersForCurrency/BTC',
+    'DefiProvidersForCurrency',
+    { currency: 'BTC' },
+    false,
+    false,
+  ],
+  ['products/defi', 'Defi', {}, false, false],
+  ['balances', 'Balance', {}, false, false],
+  ['balances/wallet', 'BalanceWalletList', {}, false, false],
+  ['balances/pnlPreview', 'PnlPreview', {}, false, false],
+  ['bankaccount/details', 'BankAccountDetails', {}, false, false],
+  ['bankaccount/onboarding', 'BankAccountOnboarding', {}, false, false],
+  ['menu/myOrders', 'ZeltoTradeOrders', {}, false, false],
+  ['menu/trade', 'ZeltoTradeOrderBook', {}, false, false],
+  ['buy/result/7', 'BuyCryptoDirectBuyResult', { id: '7' }, false, false],
+];
+
+const FOR_EVERYONE = [
+  'CheckDevice',
+  'ResetPasswordSteps',
+  'FreezeAccount',
+  'Reset2faIntro',
+  'Register',
+  'ConfirmEmail',
+  'TokenGenerator',
+];
+const routes = [...new Set([...links.map(([, route]) => route), 'OrvaneMenu', 'LoginPIN', 'LoginPINModal'])];
+
+let arrive: (link: string) => void = () => undefined;
+const startedBy = (link: string | null) =>
+  jest.spyOn(arriving, 'initialLink').mockImplementation(async () => link);
+
+beforeAll(() => {
+  jest.spyOn(arriving, 'onLink').mockImplementation((listener) => {
+    arrive = listener;
+    return () => undefined;
+  });
+  watchLinks();
+});
+beforeEach(() => {
+  connectRoutes((name) =>
+    routes.includes(name)
+      ? { component: Nothing, access: FOR_EVERYONE.includes(name) ? 'everyone' : 'signedIn' }
+      : undefined,
+  );
+  store.dispatch(setCredentials({ username: 'ana', password: 'x' }, '123456'));
+  takeWaitingLink();
+});
+
+const openWith = (stack: string[]) =>
+  render(
+    <NavigationContainer ref={navigationRef} initialState={{ routes: stack.map((name) => ({ name })) }}>
+      <Stack.Navigator>
+        {routes.map((name) => (
+          <Stack.Screen key={name} name={name} component={Nothing} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+const shown = () => {
+  const { name, params = {} } = navigationRef.getRootState()?.routes.at(-1) ?? {};
+  return { name, params };
+};
+const destination = (name: string, params: object) => ({ name, params });
+
+test.each(links)('%s opens %s', async (path, route, params, opensCold, opensLocked) => {
+  const link = `zelto://${path}`;
+
+  startedBy(link);
+  expect(await takeInitialLink()).toEqual(opensCold ? destination(route, params) : undefined);
+  expect(takeWaitingLink()).toEqual(opensCold ? undefined : destination(route, params));
+
+  const locked = await openWith(['BottomTabNavigator', 'LoginPINModal']);
+  await act(async () => arrive(link));
+  expect(shown()).toEqual(opensLocked ? destination(route, params) : destination('LoginPINModal', {}));
+  expect(takeWaitingLink()).toEqual(opensLocked ? undefined : destination(route, params));
+  await locked.unmount();
+
+  await openWith(['BottomTabNavigator']);
+  await act(async () => arrive(link));
+  expect(shown()).toEqual(destination(route, params));
+  expect(takeWaitingLink()).toBeUndefined();
+});
+
+test.each([
+  ['an unknown path', 'zelto://nowhere'],
+  ["another site's page", 'https://www.zelto.example.evil.test/settings'],
+  ['a wrongly encoded parameter', 'zelto://transactions/%E0%A4%A'],
+  ['a screen that does not exist yet', 'zelto://prices'],
+])('%s opens nothing, now or later', async (_case, link) => {
+  connectRoutes((name) => (name === 'Rates' ? undefined : { component: Nothing, access: 'signedIn' }));
+  startedBy(link);
+  expect(await takeInitialLink()).toBeUndefined();
+  await openWith(['BottomTabNavigator']);
+  await act(async () => arrive(link));
+  expect(shown().name).toBe('BottomTabNavigator');
+  expect(takeWaitingLink()).toBeUndefined();
+});
+
+test.each([
+  ['zelto://cryptodetail/BTC', '/cryptodetail/BTC', 'cryptodetail/BTC'],
+  ['https://app.zelto.example/settings?utm=mail', '/home', '/settings'],
+  ['zelto://orvane', null, '/bottombar/products/orvane'],
+  [null, null, null],
+])('started by %s, the home waits with %s and the unlock with %s', async (link, uri, redirectTo) => {
+  store.dispatch(setRedirectUserTo('/from/an/earlier/run'));
+  startedBy(link);
+  await takeInitialLink();
+  const { deeplinking, user } = store.getState();
+  expect([deeplinking.uri, user.redirectTo]).toEqual([uri, redirectTo]);
+});
+
+test('without a stored login the link of an invitation opens at once', async () => {
+  store.dispatch(resetBiometry());
+  startedBy('https://join.zelto.example/ref/ANA1');
+  expect(await takeInitialLink()).toEqual(destination('Register', { referralCode: 'ANA1' }));
+});
+
+test.each([
+  ['ios', 'zelto://wc?uri=wc%3A123', 'wc:123'],
+  ['android', 'zelto://wc?uri=wc%3A123', 'zelto://wc?uri=wc%3A123'],
+  ['ios', 'https://app.zelto.example/connect?uri=wc%3A123', 'wc:123'],
+  ['ios', 'https://app.zelto.example/#/freeze/abwc.cd', null],
+] as const)('on %s %s leaves the wallet %s', async (platform, link, pairing) => {
+  jest.replaceProperty(Platform, 'OS', platform);
+  await plainStorage.removeItem('wcUri');
+  await openWith(['BottomTabNavigator', 'LoginPINModal']);
+  await act(async () => arrive(link));
+  expect(await plainStorage.getItem('wcUri')).toBe(pairing);
+  expect(store.getState().user.redirectTo).toBe(pairing && '/bottombar/products/orvane');
+});

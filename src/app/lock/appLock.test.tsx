@@ -1,0 +1,83 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
+import { navigationRef } from '@/app/shared/navigation';
+import { resetBiometry, setCredentials } from '@/app/shared/unlock';
+import { setAskingPermission, setChallenge } from '@/store/appActions';
+import { store } from '@/store/store';
+import { isUnlockPending, LOCK_AFTER, watchAbsences } from './appLock';
+
+const Nothing = () => null;
+const Stack = createNativeStackNavigator();
+
+let change: (state: AppStateStatus) => void = () => undefined;
+
+beforeAll(() => {
+  jest.useFakeTimers();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+    change = listener as typeof change;
+    return { remove: () => undefined };
+  });
+  watchAbsences();
+});
+beforeEach(() => {
+  store.dispatch(setCredentials({ username: 'ana', password: 'x' }, '123456'));
+  store.dispatch(setAskingPermission(false));
+  store.dispatch(setChallenge(false));
+});
+
+const open = (stack: string[]) =>
+  render(
+    <NavigationContainer ref={navigationRef} initialState={{ routes: stack.map((name) => ({ name })) }}>
+      <Stack.Navigator>
+        {['Home', 'LoginPIN', 'LoginPINModal'].map((name) => (
+          <Stack.Screen key={name} name={name} component={Nothing} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+const stack = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+
+/** Leaves, and comes back after `away` milliseconds by way of the states that the platform passes. */
+async function leaveFor(away: number, wayBack: AppStateStatus[] = ['active']) {
+  await act(async () => {
+    change('inactive');
+    change('background');
+  });
+  jest.setSystemTime(Date.now() + away);
+  await act(async () => wayBack.forEach(change));
+}
+
+test('three minutes away need no unlock, a moment more does', async () => {
+  await open(['Home']);
+  await leaveFor(LOCK_AFTER);
+  expect([stack(), isUnlockPending(), store.getState().app.challenge]).toEqual([['Home'], false, false]);
+
+  await leaveFor(LOCK_AFTER + 1);
+  expect([stack(), isUnlockPending(), store.getState().app.challenge]).toEqual([
+    ['Home', 'LoginPINModal'],
+    true,
+    true,
+  ]);
+});
+
+test('what arrives before the application is active again already meets the lock', async () => {
+  await open(['Home']);
+  await leaveFor(LOCK_AFTER + 1, []);
+  expect(isUnlockPending()).toBe(true);
+  await act(async () => change('active'));
+  expect(isUnlockPending()).toBe(true);
+});
+
+test.each([
+  ['the platform passes "inactive" on the way back', ['Home'], true, () => undefined],
+  ['a prompt of the application was open', ['Home'], false, () => store.dispatch(setAskingPermission(true))],
+  ['no login is stored', ['Home'], false, () => store.dispatch(resetBiometry())],
+  ['the PIN is asked already', ['LoginPIN'], false, () => undefined],
+])('ten minutes away when %s', async (_case, before, locks, prepare) => {
+  prepare();
+  await open(before);
+  await leaveFor(600_000, ['inactive', 'active']);
+  expect(stack()).toEqual(locks ? [...before, 'LoginPINModal'] : before);
+});

@@ -1,0 +1,131 @@
+import {
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { MenuABType } from '@/api/menu';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { useMenuHook } from '@/app/shared/menu/useMenuHook';
+import { openRoute, openScreen } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { MenuBurger } from '@/assets/drawings/menuIcons';
+import { ZeltoQuessaProfile } from '@/assets/drawings/quessa';
+import { plainStorage } from '@/platform/plainStorage';
+import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import { accountDataSelector } from '@/store/selectors';
+
+const AVATAR_SIZE = 40;
+/** "true" once the customer has been shown around the social feed. */
+const LENS_ONBOARDING_KEY = 'LENS_ONBOARDING_KEY';
+
+/** The bar at the top of the home: who is here, and what lies beside the money. */
+export function ActionBar() {
+  return (
+    <View style={styles.bar}>
+      <ProfileAvatar />
+      <ActionSocial />
+      <BurgerButton />
+    </View>
+  );
+}
+
+function ProfileAvatar() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  const isPremium = useSelector(accountDataSelector)?.is_otc_account;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      testID="btn-home-profile"
+      style={({ pressed }) => [styles.profile, pressed && styles.pressed]}
+      onPress={() => {
+        logEvent(actionEvent('select_profile_referrals'));
+        openScreen('Settings');
+      }}
+    >
+      {isPremium ? (
+        <ZeltoQuessaProfile width={AVATAR_SIZE} height={AVATAR_SIZE} />
+      ) : (
+        <View style={look.avatar}>
+          <NorvelaSvg name="Person" width={24} height={24} color={{ fill: theme.textColor.primary }} />
+        </View>
+      )}
+      <TextView fontSize="SubheadlineL" fontType="Bold">
+        {t('profile')}
+      </TextView>
+    </Pressable>
+  );
+}
+
+function ActionSocial() {
+  const { t } = useTranslation();
+  if (!getRemoteValueBoolean('zelto_social_enabled') || !isOffered('Feed')) return null;
+  const open = async () => {
+    logEvent(actionEvent('zelto_social_touch_social_button', {}));
+    const isKnown = await plainStorage.getItem(LENS_ONBOARDING_KEY).catch(() => null);
+    openRoute({ name: isKnown === 'true' ? 'Feed' : 'LensOnboarding' });
+  };
+  return (
+    <NorvelaButton
+      buttonType="SECONDARY"
+      buttonSize="XSMALL"
+      text={t('zelto_social_button')}
+      onPress={open}
+    />
+  );
+}
+
+/** Only in the variant of the menu that opens from here. */
+function BurgerButton() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { menuABType, menu } = useMenuHook();
+  if (menuABType !== MenuABType.burger || menu.length === 0 || !isOffered('Menu')) return null;
+  return (
+    <NorvelaButton
+      buttonType="SECONDARY"
+      buttonSize="SMALL"
+      iconOnly
+      accessibilityLabel={t('menu_title_top_bar')}
+      icon={(size) => <MenuBurger width={size} height={size} fill={theme.textColor.primary} />}
+      onPress={() => {
+        logEvent(actionEvent('select_home_menu'));
+        openRoute({ name: 'Menu' });
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    width: '100%',
+    height: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space16H,
+    paddingHorizontal: Spacing.space24H,
+  },
+  profile: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  pressed: { opacity: 0.6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    avatar: {
+      width: AVATAR_SIZE,
+      height: AVATAR_SIZE,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: AVATAR_SIZE / 2,
+      backgroundColor: theme.bg.primaryLighter,
+    },
+  });

@@ -1,0 +1,34 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useRemoteConfigValue } from '@/components/bank/useRemoteConfigValue';
+import { ModalNew } from '@/components/modals/ModalNew';
+import { remoteKeys } from '@/store/constants/remoteNames';
+
+/** Says that the exchange is being worked on, when that is so as the home opens. */
+export function MaintenanceModal() {
+  const { t } = useTranslation();
+  const { value } = useRemoteConfigValue(remoteKeys.RC_MODAL_MAINTENANCE);
+  const [isVisible, setVisible] = useState(Boolean(value));
+  return (
+    <ModalNew isVisible={isVisible}>
+      <View style={styles.content}>
+        <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          {t('modal_maintenance_title')}
+        </TextView>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight">
+          {t('modal_maintenance_description')}
+        </TextView>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('understood')}
+          onPress={() => setVisible(false)}
+        />
+      </View>
+    </ModalNew>
+  );
+}
+
+const styles = StyleSheet.create({ content: { width: '100%', gap: Spacing.space16V } });

@@ -1,0 +1,105 @@
+import { Modal, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { type ReactNode, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Linking, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { aceptTermsAndConditions, getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
+import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
+import { LINK_CVU_PRIVACY_POLICIES } from '@/store/constants/links';
+import type { RootState } from '@/store/rootReducer';
+import type { TycSummary } from '@/store/slices/termsAndConditions';
+import type { AppDispatch } from '@/store/store';
+
+/** The terms of the Argentine account that money is transferred to. */
+const CVU_TERMS = 'ar_wallet_cvu_account_vad';
+
+/** Asks for consent to new terms of the customer's account number, and again with each summary that lists them. */
+export function ModalCVU() {
+  const dispatch = useDispatch<AppDispatch>();
+  const terms = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.data?.all);
+  const isAtHome = useSelector(({ app }: RootState) => app.walthrough);
+  const hasLoaded = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.fetched);
+  const [answered, setAnswered] = useState<readonly TycSummary[]>();
+  const pending = terms?.find(({ code, accepted }) => code === CVU_TERMS && accepted === false);
+
+  useEffect(() => {
+    // An acceptance elsewhere may have put its own answer in the place of the summary.
+    if (hasLoaded && !terms) dispatch(getTermsAndConditions());
+  }, [hasLoaded, terms, dispatch]);
+
+  const close = () => setAnswered(terms);
+  return (
+    <Modal show={Boolean(pending) && isAtHome && answered !== terms} onClose={close}>
+      {pending && (
+        <Consent
+          terms={pending}
+          onAccept={() => {
+            dispatch(aceptTermsAndConditions(pending.id));
+            close();
+          }}
+        />
+      )}
+    </Modal>
+  );
+}
+
+function Consent({ terms, onAccept }: { terms: TycSummary; onAccept: () => void }) {
+  const { t } = useTranslation();
+  const [hasReadTerms, setReadTerms] = useState(false);
+  const [hasReadPolicy, setReadPolicy] = useState(false);
+  return (
+    <View style={styles.content}>
+      <TextView
+        fontSize="HeadelineM"
+        fontType="Bold"
+        textAlign="Left"
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('ar_wallet_cvu_account_vad')}
+      </TextView>
+      <TextView fontSize="BodyM" textAlign="Left">
+        {t('ar_wallet_cvu_account_vad_paragraph_one')}
+      </TextView>
+      <TextView fontSize="BodyM" textAlign="Left">
+        {t('ar_wallet_cvu_account_vad_terms_text')}
+      </TextView>
+      <CheckBoxSquare checked={hasReadTerms} onCheck={() => setReadTerms(!hasReadTerms)}>
+        <DocumentLink address={terms.link}>{t('ar_wallet_cvu_text_link')}</DocumentLink>
+      </CheckBoxSquare>
+      <CheckBoxSquare checked={hasReadPolicy} onCheck={() => setReadPolicy(!hasReadPolicy)}>
+        <DocumentLink address={LINK_CVU_PRIVACY_POLICIES}>
+          {t('ar_wallet_cvu_text_link_privacy')}
+        </DocumentLink>
+      </CheckBoxSquare>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('understood')}
+        disabled={!hasReadTerms || !hasReadPolicy}
+        onPress={onAccept}
+      />
+    </View>
+  );
+}
+
+function DocumentLink({ address, children }: { address: string; children: ReactNode }) {
+  return (
+    <TextView
+      fontSize="BodyM"
+      textColor="primary"
+      textAlign="Left"
+      style={styles.link}
+      nativeProps={{
+        accessibilityRole: 'link',
+        onPress: () => Linking.openURL(address).catch(() => undefined),
+      }}
+    >
+      {children}
+    </TextView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V },
+  link: { flex: 1, textDecorationLine: 'underline' },
+});

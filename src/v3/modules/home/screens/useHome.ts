@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getBalances } from '@/api/actions/balanceActions';
+import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
+import { getFeatures } from '@/api/actions/featuresActions';
+import { getRates } from '@/api/actions/ratesActions';
+import { emitEvent } from '@/app/shared/events';
+import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
+import type { RootState } from '@/store/rootReducer';
+import { homeModuleSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { refreshHomeQueries } from '@/v3/modules/balance/services/homeQueries';
+import { dispatchHomeModules } from '../layout/homeLayout';
+
+/** The indicator tells that the pull was understood; what it brings comes when it comes. */
+const INDICATOR_TIME = 600;
+const COACH_MARK_AFTER = 2_700;
+
+/** The layout, which whoever opened the home has usually asked for already. */
+function useLayout() {
+  const dispatch = useDispatch<AppDispatch>();
+  const hasLayout = useSelector((state: RootState) => homeModuleSelector(state).rows.length > 0);
+  const [hasFailed, setFailed] = useState(false);
+  const load = async () => {
+    setFailed(false);
+    setFailed(!(await dispatch(dispatchHomeModules())));
+  };
+  useEffect(() => {
+    if (!hasLayout) dispatch(dispatchHomeModules()).then((isThere) => setFailed(!isThere));
+  }, [hasLayout, dispatch]);
+  return { hasFailed: hasFailed && !hasLayout, load };
+}
+
+/** Customers without a second factor are asked to set one up, once; the others have the operations explained. */
+function useFirstSteps(): void {
+  const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
+  useEffect(() => {
+    if (hasSecondFactor) emitEvent('ShowCoachMarkOperations', { milliseconds: COACH_MARK_AFTER });
+    if (hasSecondFactor !== false) return;
+    ModalsInfoStore.isRead(ModalsType.twofa).then((isRead) => {
+      if (isRead) return;
+      const payload = { source: 'home', mandatory: false, first_time: true };
+      emitEvent('Modal', { typeModal: 'ModalTwoFaValidation', payload });
+    });
+  }, [hasSecondFactor]);
+}
+
+export function useHome() {
+  const dispatch = useDispatch<AppDispatch>();
+  const [refreshing, setRefreshing] = useState(false);
+  const layout = useLayout();
+  useFirstSteps();
+
+  const refresh = () => {
+    setRefreshing(true);
+    setTimeout(() => setRefreshing(false), INDICATOR_TIME);
+    layout.load();
+    dispatch(loadBalancesTree(true));
+    dispatch(getRates());
+    dispatch(getBalances());
+    refreshHomeQueries();
+    dispatch(getFeatures());
+  };
+  return { refreshing, refresh, hasNoLayout: layout.hasFailed, loadLayout: layout.load };
+}

@@ -1,0 +1,88 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { updateDepositCurrency } from '@/api/actions/accountActions';
+import { endpoints } from '@/api/endpoints';
+import { ApiFailure, orFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { currentUserEpoch } from '@/api/userEpoch';
+import { SpecialCoins } from '@/app/shared/currencyKinds';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
+import { getTycCode } from '@/lib/core/appHelpers';
+import { TycDataType } from '@/lib/core/basics';
+import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector, accountDataSelector } from '@/store/selectors';
+import {
+  type QuessaExecutiveAnswer,
+  setQuessaExecutiveFailure,
+  setQuessaExecutiveRequest,
+  setQuessaExecutiveSuccess,
+} from '@/store/slices/quessa';
+import type { TycSummary } from '@/store/slices/termsAndConditions';
+import type { AppDispatch, AppThunk } from '@/store/store';
+
+const PREMIUM_ONBOARDING = 'QuessaOnboarding';
+const CONVERSION_OFFER = 'AutomaticConversion';
+const PREMIUM_OFFER_AFTER = 500;
+const CONVERSION_OFFER_AFTER = 400;
+
+/** The document with this code that the user has yet to accept. */
+const pendingTerms =
+  (code: string) =>
+  ({ termsAndConditions }: RootState): TycSummary | undefined =>
+    termsAndConditions.data?.all?.find((terms) => terms.code === code && terms.accepted === false);
+
+/** The person whom a customer of the premium programme can turn to. */
+export const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const epoch = currentUserEpoch();
+  dispatch(setQuessaExecutiveRequest());
+  const answer = await orFailure(async () => {
+    const api = await createApi('QUESSA_EXECUTIVE');
+    return api.get<QuessaExecutiveAnswer>(endpoints.quessaExecutiveUrl);
+  });
+  if (epoch !== currentUserEpoch()) return;
+  dispatch(
+    answer instanceof ApiFailure ? setQuessaExecutiveFailure() : setQuessaExecutiveSuccess(answer.data),
+  );
+};
+
+/**
+ * Offers the premium programme, or the automatic conversion of deposits, while their terms wait for an answer: once
+ * for each summary of terms that arrives. Programme terms that wait keep the other offer back.
+ */
+export function usePendingTermsOffers(): void {
+  const dispatch = useDispatch<AppDispatch>();
+  const country = useSelector(accountCountrySelector);
+  const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
+  const { isSectionEnabled } = useFeatures();
+  const premium = useSelector(pendingTerms(getTycCode({ tycDataType: TycDataType.Quessa })));
+  const conversion = useSelector(
+    pendingTerms(getTycCode({ tycDataType: TycDataType.TycConversion, country })),
+  );
+
+  useEffect(() => {
+    if (isPremium) dispatch(fetchQuessaExecutive());
+  }, [isPremium, dispatch]);
+
+  const offer = useEffectEvent(() => {
+    if (premium) {
+      if (isPremium && isOffered(PREMIUM_ONBOARDING)) {
+        setTimeout(() => openRoute({ name: PREMIUM_ONBOARDING }), PREMIUM_OFFER_AFTER);
+      }
+      return;
+    }
+    const isSwitchedOn =
+      getRemoteValueBoolean('ux_modal_enabled') && isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION);
+    if (!conversion || !isSwitchedOn || !isOffered(CONVERSION_OFFER)) return;
+    // The offer opens with the stable token chosen; the server hears of it when the terms are accepted.
+    dispatch(updateDepositCurrency(SpecialCoins.ZQD));
+    setTimeout(
+      () => openRoute({ name: CONVERSION_OFFER, params: { tyc: conversion } }),
+      CONVERSION_OFFER_AFTER,
+    );
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new record is a new summary, and asks again.
+  useEffect(() => offer(), [premium, conversion]);
+}
