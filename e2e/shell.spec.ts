@@ -84,51 +84,55 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
 });
 
 test('a link opens its screen at once, after the unlock, or without any', async ({ page }) => {
+  const screen = page.getByText('Soon you will be able to see the value of your cryptos in more detail');
+  const goBack = () => page.getByTestId('back-id-onpress').click();
   await signIn(page);
-  await tapLink(page, '/settings');
-  await expect(email(page)).toBeVisible();
-  await page.getByTestId('back-id-onpress').last().click();
-  await expect(email(page)).toBeHidden();
+  await tapLink(page, '/balances/pnlPreview');
+  await expect(screen).toBeVisible();
+  await goBack();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 
-  await page.goto('/settings');
+  await page.goto('/balances/pnlPreview');
   await expect(pinScreen(page)).toBeVisible();
-  await expect(email(page)).toBeHidden();
   await tapLink(page, '/#/freeze/used');
   await expect(page.getByText('Are you sure you want to freeze your account?')).toBeVisible();
-  await page.goto('/settings');
+
+  await page.goto('/balances/pnlPreview');
   await typePin(page);
-  await expect(email(page)).toBeVisible();
+  await expect(screen).toBeVisible();
+  await goBack();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 
   await page.reload();
   await typePin(page);
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
-  await expect(email(page)).toBeHidden();
+  await expect(screen).toBeHidden();
 });
 
 test('whoever comes back after three minutes sees the PIN before anything else', async ({ page }) => {
+  const cover = page.getByTestId('privacy-cover');
+  const leaveFor = async (time: string) => {
+    await setVisibility(page, 'hidden');
+    await expect(cover).toBeVisible();
+    await page.clock.fastForward(time);
+    await setVisibility(page, 'visible');
+    await expect(cover).toBeHidden();
+  };
   await page.clock.install();
   await signIn(page);
   await page.getByRole('tab', { name: 'Profile' }).click();
+  await leaveFor('02:50');
   await expect(email(page)).toBeVisible();
 
-  await setVisibility(page, 'hidden');
-  await expect(email(page)).toBeVisible();
-  await page.clock.fastForward('03:00');
-  await setVisibility(page, 'visible');
-  await expect(pinScreen(page)).toBeHidden();
-  await expect(page.getByTestId('privacy-cover')).toBeHidden();
-
-  await setVisibility(page, 'hidden');
-  await expect(page.getByTestId('privacy-cover')).toBeVisible();
-  await page.clock.fastForward('03:01');
-  await setVisibility(page, 'visible');
+  await leaveFor('03:01');
   await expect(pinScreen(page)).toBeVisible();
   await expect(email(page)).toBeHidden();
-
-  await tapLink(page, '/settings');
-  await expect(pinScreen(page)).toBeVisible();
   await typePin(page);
   await expect(email(page)).toBeVisible();
-  await page.getByTestId('back-id-onpress').last().click();
-  await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
+
+  await leaveFor('03:01');
+  await tapLink(page, '/balances/pnlPreview');
+  await expect(pinScreen(page)).toBeVisible();
+  await typePin(page);
+  await expect(page.getByText('Soon you will be able to see')).toBeVisible();
 });

@@ -8,7 +8,7 @@ const KEYPAD_KEYS: Record<string, string> = { Backspace: BACKSPACE_KEY, ',': '.'
 function isReachable(keypad: Element): boolean {
   const dialog = document.querySelector('[role=dialog][aria-modal=true]');
   return (
-    keypad.checkVisibility() &&
+    keypad.getClientRects().length > 0 &&
     !keypad.closest('[aria-hidden=true], [inert]') &&
     (!dialog || dialog.contains(keypad))
   );

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
-import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { navigationRef, navigationService, rootRoutes } from '@/app/shared/navigation';
 import { checkBiometry } from '@/app/shared/unlock';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
@@ -33,8 +33,7 @@ const isLockDue = () =>
   !store.getState().app.askingPermission;
 
 /** True also before the first screen stands. */
-const pinStands = () =>
-  navigationRef.current?.getRootState()?.routes.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;
+const pinStands = () => rootRoutes()?.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;
 
 /**
  * Whether the PIN must be passed before anything private may open: the one answer for links, pushes and whatever lies

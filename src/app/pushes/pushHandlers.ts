@@ -2,7 +2,7 @@ import { Linking } from 'react-native';
 import { parseUrlDeepLinking } from '@/app/links/linkText';
 import { connectPushHandlers, type PushHandler, type PushPayload } from '@/app/services/pushEvents';
 import { emitEvent } from '@/app/shared/events';
-import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { setShortActivationApproved } from '@/store/appActions';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
@@ -22,8 +22,7 @@ const RETRY_AFTER = 2_000;
 async function twoFactorAutoLoginHandler({ token }: PushPayload): Promise<void> {
   const { app, login } = store.getState();
   const isWaiting =
-    navigationRef.getRootState()?.routes.at(-1)?.name === 'TwoFactorScreen' &&
-    login.selectedMethod?.method === 'push';
+    rootRoutes()?.at(-1)?.name === 'TwoFactorScreen' && login.selectedMethod?.method === 'push';
   const credentials = typedCredentials(login);
   if (!token || app.logged || !isWaiting || !credentials) return;
   const next = routeAfterLogin(await store.dispatch(loginAction({ ...credentials, otp: token })));

@@ -8,6 +8,9 @@ import type { RouteArguments, RouteName, RouteParams } from './routes';
 
 export const navigationRef = createNavigationContainerRef();
 
+/** The root stack from the bottom up; nothing before the first screen stands. */
+export const rootRoutes = () => navigationRef.current?.getRootState()?.routes;
+
 type Route = { [Name in RouteName]: { name: Name; params?: RouteParams[Name] } }[RouteName];
 
 function attachedRef() {
@@ -30,7 +33,7 @@ export function openRoute({ name, params }: Destination): void {
 
 /** A screen by the name that the server gives it: the tab when the bar holds it, else the route. */
 export function openScreen(name: string, params?: object): void {
-  const home = navigationRef.getRootState()?.routes.find((route) => route.name === 'BottomTabNavigator');
+  const home = rootRoutes()?.find((route) => route.name === 'BottomTabNavigator');
   const isTab = home?.state?.routeNames?.includes(name);
   openRoute(isTab ? { name: 'BottomTabNavigator', params: { screen: name, params } } : { name, params });
 }

@@ -1,7 +1,7 @@
 import { connectApi } from '@/api/host';
 import { SessionManager } from '@/api/session/SessionManager';
 import { findRoute } from '@/app/navigation/registry';
-import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { getToastNorvela } from '@/app/shared/toast';
@@ -11,10 +11,11 @@ import { domains } from '@/store/constants/links';
 import { setSessionLoads } from '@/store/sessionStart';
 import { type AppThunk, store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
+import { followCountry } from './followCountry';
 
 /** An expired session takes the private routes away under the user; the PIN, or the beginning, is the way back. */
 async function endExpiredSession(full: boolean): Promise<void> {
-  const [bottom] = navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : [];
+  const [bottom] = rootRoutes() ?? [];
   await store.dispatch(logout(full));
   if (!bottom || findRoute(bottom.name)?.access !== 'signedIn') return;
   navigationService.navigateAndReset(store.dispatch(checkBiometry()) ? 'LoginPIN' : 'Onboarding');
@@ -44,6 +45,7 @@ export function connectRooms(): void {
     website: `https://${domains.ZELTO_DOMAIN}`,
   });
   connectRoutes(findRoute);
+  followCountry();
   setSessionLoads([startSession]);
   SessionManager.getInstance().startPeriodicCheck();
 }

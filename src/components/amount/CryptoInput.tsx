@@ -121,7 +121,11 @@ export function CryptoInput({
   return (
     <View style={styles.entry}>
       <View style={[styles.amounts, toggleVisible && styles.besideToggle]}>
-        <OneLine fontSize="DisplayL" textColor={color} nativeProps={{ accessibilityLiveRegion: 'polite' }}>
+        <OneLine
+          fontSize="DisplayL"
+          textColor={color}
+          nativeProps={{ accessibilityLiveRegion: 'polite', allowFontScaling: true }}
+        >
           {typedLine(entry, cryptoTicker, style)}
         </OneLine>
         {conversionVisible && (

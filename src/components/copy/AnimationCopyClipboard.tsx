@@ -1,5 +1,4 @@
 import { FontType, NorvelaSvg, type NorvelaSvgName, useTheme } from '@zelto/norvela';
-import { setStringAsync } from 'expo-clipboard';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
@@ -21,6 +20,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useDispatch } from 'react-redux';
 import { getToastNorvela } from '@/app/shared/toast';
+import { clipboard } from '@/platform/clipboard';
 
 interface AnimationCopyClipboardProps
   extends Omit<PressableProps, 'children' | 'onPress' | 'disabled' | 'style'> {
@@ -85,7 +85,7 @@ export function AnimationCopyClipboard({
     setCopied(true);
     progress.set(0);
     progress.set(withTiming(1, { duration: ANIMATION_MS, easing: Easing.linear }));
-    setStringAsync(String(copy));
+    clipboard.copy(String(copy));
     dispatch(getToastNorvela(dispatch, { textToast: toastText ?? t('copied_to_clipboard') }));
   };
   return (

@@ -1,10 +1,8 @@
 import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { setStringAsync } from 'expo-clipboard';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Image, Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { pushAlert } from '@/app/shared/pushAlert';
 import { copyImg } from '@/assets/bitmaps/icons';
+import { useCopy } from '../bank/useCopy';
 
 type CopyBoxProps = {
   textStyle?: StyleProp<TextStyle>;
@@ -22,12 +20,8 @@ const NOTHING = ' '.repeat(6);
 
 /** A large text to copy, such as a code. */
 export function CopyBox({ text = NOTHING, textStyle, copyText, onCopy, disabled = false }: CopyBoxProps) {
-  const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const copy = async () => {
-    await setStringAsync(String(text));
-    pushAlert(t('copied_to_clipboard'), 'ALERT_TYPE_SUCCESS');
-  };
+  const { copyWithNotice } = useCopy();
   return (
     <View style={styles.box}>
       <View style={styles.text}>
@@ -38,7 +32,7 @@ export function CopyBox({ text = NOTHING, textStyle, copyText, onCopy, disabled 
       <Pressable
         role="button"
         disabled={disabled}
-        onPress={onCopy ?? copy}
+        onPress={onCopy ?? (() => copyWithNotice(String(text)))}
         style={({ pressed }) => [styles.action, (pressed || disabled) && styles.faded]}
       >
         <Image source={copyImg} resizeMode="contain" alt="" style={styles.icon} />

@@ -9,6 +9,7 @@ import { AmountPage } from './AmountPage';
 import { ButtonsPage } from './ButtonsPage';
 import { ConfirmPage } from './ConfirmPage';
 import { FlowPage } from './FlowPage';
+import { KitGallerySecond } from './KitGallerySecond';
 import { ModalsPage } from './ModalsPage';
 import { NoticesPage } from './NoticesPage';
 import { CompletedPage, DepositPage, ResultsPage, SendPage, TicketPage } from './ResultPages';
@@ -27,6 +28,7 @@ const pages: Record<string, ComponentType> = {
   Deposit: DepositPage,
   Completed: CompletedPage,
   Ticket: TicketPage,
+  More: KitGallerySecond,
 };
 
 const Stack = createNativeStackNavigator();

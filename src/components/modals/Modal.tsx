@@ -1,4 +1,4 @@
-import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { ModalHost, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import {
   Image,
   type ImageSourcePropType,
@@ -9,7 +9,6 @@ import {
 } from 'react-native';
 import { Button } from '../buttons/Button';
 import { BackX } from '../HeaderControls';
-import { ModalHost } from './ModalHost';
 
 interface ModalProps {
   isVisible: boolean;

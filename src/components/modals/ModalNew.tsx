@@ -1,4 +1,4 @@
-import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { ModalHost, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ComponentProps, ReactNode } from 'react';
 import {
   Image,
@@ -8,7 +8,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { ModalHost } from './ModalHost';
 
 interface ModalNewProps extends Partial<Omit<ComponentProps<typeof ModalHost>, 'visible' | 'placement'>> {
   isVisible?: boolean;

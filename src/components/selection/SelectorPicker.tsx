@@ -1,5 +1,6 @@
 import {
   Loader,
+  ModalHost,
   SearchBar,
   Spacing,
   TextView,
@@ -12,7 +13,6 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackX } from '../HeaderControls';
-import { ModalHost } from '../modals/ModalHost';
 import { CheckMark } from './CheckMark';
 import { choiceOf, type SelectorRecord, shownText } from './selectorRecord';
 

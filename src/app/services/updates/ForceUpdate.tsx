@@ -1,8 +1,7 @@
-import { Loader, NorvelaButton, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Loader, ModalHost, NorvelaButton, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { ModalHost } from '@/components/modals/ModalHost';
 import { Spacing } from '@/styles/spacing';
 import { ForceUpdateIllustration } from './ForceUpdateIllustration';
 import { useForceUpdate } from './useForceUpdate';

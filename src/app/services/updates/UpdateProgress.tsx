@@ -1,7 +1,6 @@
-import { TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { ModalHost, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { ModalHost } from '@/components/modals/ModalHost';
 import { Spacing } from '@/styles/spacing';
 import { ForceUpdateIllustration } from './ForceUpdateIllustration';
 import type { ScriptUpdate } from './useScriptUpdate';

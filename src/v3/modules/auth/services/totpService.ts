@@ -82,7 +82,7 @@ export const totpService = {
   },
 
   importGenerator(username: string, method: TwoFactorMethod, backupCode: string) {
-    return keep({ ...TOTP_DEFAULT_OPTIONS, secret: backupCode, ...method, confirmed: false, username });
+    return keep({ ...TOTP_DEFAULT_OPTIONS, ...method, secret: backupCode, confirmed: false, username });
   },
 
   confirmImportGenerator: (generator: Partial<ZeltoGenerator>) => keep({ ...generator, confirmed: true }),

@@ -10,6 +10,7 @@ import {
   ratesDataSelector,
   referenceCurrencySelector,
 } from '@/store/selectors';
+import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { AppDispatch } from '@/store/store';
 import { chartOf, pricedCurrencies, variationOf } from './pricesModel';
 
@@ -28,9 +29,13 @@ const pricedByTicker = createSelector(
   (currencies) => new Map(currencies.map((currency) => [currency.ticker, currency])),
 );
 
-/** The currency, when it has a price to show. */
-export const usePricedCurrency = (ticker: string) =>
-  useSelector((state: RootState) => pricedByTicker(state).get(ticker));
+/** The currency, when it has a price to show; "loading" until that is known. */
+export const usePricedCurrency = (ticker: string): CurrencyInfo | 'loading' | undefined =>
+  useSelector((state: RootState) => {
+    const isKnown = state.pairs.data?.length && state.currencies.data?.length;
+    const isComing = !isKnown && (state.pairs.fetching || state.currencies.isLoading);
+    return isComing ? 'loading' : pricedByTicker(state).get(ticker);
+  });
 
 /**
  * What a unit of a currency costs in the customer's reference currency, and how that moved in a day. Redraws only when

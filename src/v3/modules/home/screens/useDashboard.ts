@@ -2,69 +2,25 @@ import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { getBalances } from '@/api/actions/balanceActions';
-import { pricesReset } from '@/api/actions/chartPriceActions';
 import { getContent, getContentPromotions } from '@/api/actions/contentActions';
-import { getPairs } from '@/api/actions/pairsActions';
 import { getProvinces } from '@/api/actions/provincesActions';
-import { getRates } from '@/api/actions/ratesActions';
-import { getReminders } from '@/api/actions/remindersActions';
-import { getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { getTranslates } from '@/api/actions/translatesActions';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { setupWootric } from '@/app/shared/analyticsSurvey';
-import { navigationService, openRoute } from '@/app/shared/navigation';
+import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { showValidationModal } from '@/app/shared/validationPrompt';
-import { userFormatSettings } from '@/lib/core/numberFormats';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { pushCampaigns } from '@/platform/pushCampaigns';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountSelector } from '@/store/selectors';
-import type { AppDispatch, AppThunk } from '@/store/store';
-import { refreshHomeQueries } from '@/v3/modules/balance/services/homeQueries';
+import type { AppDispatch } from '@/store/store';
 import { useBalancesAutoLoad } from '@/v3/modules/balance/services/useGetBalancesWallet';
 import { isAccountKnownSelector } from '../services/accountSelectors';
+import { refreshHome } from '../services/refreshHome';
+import { useIdentityPrompt } from '../services/useIdentityPrompt';
+import { usePricesWatchdog } from '../services/usePricesWatchdog';
 
 const VIEW_HOME = viewEvent('view_home', { home_type: 'new' });
-
-const ASK_AGAIN_AFTER = 50_000;
-const GIVE_UP_AFTER = 90_000;
-
-/** What has to be new whenever the customer comes to the home. Nothing waits for anything else. */
-const refreshHome = (): AppThunk => (dispatch) => {
-  dispatch(getRates());
-  dispatch(getBalances());
-  refreshHomeQueries(true);
-  dispatch(getReminders());
-  dispatch(getTermsAndConditions());
-  dispatch(pricesReset());
-  dispatch(getPairs(true));
-};
-
-/** Prices that don't arrive are asked for once more. Without any, the application is of no use. */
-function usePricesWatchdog(): void {
-  const dispatch = useDispatch<AppDispatch>();
-  const hasPrices = useSelector(({ rates }: RootState) => rates.fetched || Boolean(rates.data?.length));
-  useFocusEffect(() => {
-    if (hasPrices) return;
-    const askAgain = setTimeout(() => dispatch(refreshHome()), ASK_AGAIN_AFTER);
-    const giveUp = setTimeout(
-      () =>
-        navigationService.navigate('StorageBrokenModal', {
-          track: false,
-          disassociate: false,
-          removeZeltoCode: false,
-        }),
-      GIVE_UP_AFTER,
-    );
-    return () => {
-      clearTimeout(askAgain);
-      clearTimeout(giveUp);
-    };
-  });
-}
 
 /** What depends on who the customer is: asked for as soon as that is known. */
 function useAccountLoads(): void {
@@ -75,7 +31,6 @@ function useAccountLoads(): void {
 
   useEffect(() => {
     if (!isKnown || !country) return;
-    userFormatSettings(country);
     dispatch(getContent(country, 'dashboard'));
     dispatch(getContent(country, 'community'));
     dispatch(getProvinces(country));
@@ -89,16 +44,6 @@ function useAccountLoads(): void {
     dispatch(getContentPromotions());
     dispatch(getTranslates());
   }, [dispatch]);
-}
-
-/** Customers who have yet to show who they are hear of it as soon as that is certain. */
-function useIdentityPrompt(): void {
-  const dispatch = useDispatch<AppDispatch>();
-  const isKnown = useSelector(isAccountKnownSelector);
-  const { isFullValidated } = useValidationStatus();
-  useEffect(() => {
-    if (isKnown && !isFullValidated) dispatch(showValidationModal());
-  }, [isKnown, isFullValidated, dispatch]);
 }
 
 function useSurvey(): void {

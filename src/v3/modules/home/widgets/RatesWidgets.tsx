@@ -92,6 +92,13 @@ interface RatesItemProps {
 export function RatesItem({ ticker, onPress }: RatesItemProps) {
   const currency = usePricedCurrency(ticker);
   if (!currency) return null;
+  if (currency === 'loading') {
+    return (
+      <NorvelaSkeleton>
+        <View style={styles.rowSkeleton} />
+      </NorvelaSkeleton>
+    );
+  }
   return (
     <Pressable
       accessibilityRole={onPress && 'button'}
@@ -170,7 +177,8 @@ export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
 export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
   const ticker = String(config?.currency ?? '');
   const place = { position, size };
-  const currency = usePricedCurrency(ticker);
+  const known = usePricedCurrency(ticker);
+  const currency = known === 'loading' ? undefined : known;
   const { variation } = usePrice(ticker);
   const chart = useChart(ticker);
   const openCurrency = useOpenCurrency(place);
@@ -209,6 +217,7 @@ export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
 const styles = StyleSheet.create({
   title: { marginBottom: Spacing.space8V },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, height: 56 },
+  rowSkeleton: { height: 44, marginVertical: 6, borderRadius: 10 },
   pressed: { opacity: 0.6 },
   logo: { borderRadius: LOGO_SIZE / 2, overflow: 'hidden' },
   names: { flex: 1 },

@@ -11,6 +11,8 @@ import { showToast } from '../../services/showToast';
 import { PinStep } from './PinStep';
 
 const SHOW_SUCCESS_MS = 2_000;
+/** Explanation, new PIN, repetition: under them lies the screen that opened the change. */
+const SCREENS_OF_CHANGE = 3;
 
 export default function TypeConfirmNewPin() {
   const { t } = useTranslation();
@@ -20,7 +22,7 @@ export default function TypeConfirmNewPin() {
 
   useEffect(() => {
     if (!changed) return;
-    const timer = setTimeout(() => navigationService.navigate('BottomTabNavigator'), SHOW_SUCCESS_MS);
+    const timer = setTimeout(() => navigationService.pop(SCREENS_OF_CHANGE), SHOW_SUCCESS_MS);
     return () => clearTimeout(timer);
   }, [changed]);
 

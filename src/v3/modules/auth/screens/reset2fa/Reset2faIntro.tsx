@@ -64,6 +64,7 @@ export default function Reset2faIntro() {
   return (
     <Layout
       showBack={false}
+      mainContainerStyle={styles.content}
       bottomComponent={
         <NorvelaButton
           buttonType="PRIMARY"
@@ -87,9 +88,19 @@ export default function Reset2faIntro() {
       </TextView>
       <View style={styles.advice}>
         {advice.map((line) => (
-          <TextView key={line} fontSize="SubheadlineM" textColor="neutralDark" textAlign="Left">
-            {`•  ${line}`}
-          </TextView>
+          <View key={line} style={styles.line}>
+            <TextView fontSize="SubheadlineM" textColor="primary">
+              •
+            </TextView>
+            <TextView
+              fontSize="SubheadlineM"
+              textColor="neutralDark"
+              textAlign="Left"
+              style={styles.lineText}
+            >
+              {line}
+            </TextView>
+          </View>
         ))}
       </View>
       <NorvelaModal
@@ -113,6 +124,9 @@ export default function Reset2faIntro() {
 }
 
 const styles = StyleSheet.create({
+  content: { paddingTop: Spacing.space24V },
+  line: { flexDirection: 'row', gap: 12 },
+  lineText: { flex: 1 },
   text: { marginTop: Spacing.space16V },
   advice: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space20V },
 });

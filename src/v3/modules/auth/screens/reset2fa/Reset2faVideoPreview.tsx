@@ -39,6 +39,7 @@ export default function Reset2faVideoPreview() {
   return (
     <Layout
       showBack={false}
+      mainContainerStyle={styles.content}
       bottomComponent={
         <View style={styles.buttons}>
           <NorvelaButton
@@ -73,6 +74,7 @@ export default function Reset2faVideoPreview() {
 }
 
 const styles = StyleSheet.create({
+  content: { paddingTop: Spacing.space24V },
   film: { alignSelf: 'stretch', margin: 14 },
   buttons: { width: '100%', gap: Spacing.space12V },
 });

@@ -1,0 +1,88 @@
+import { updateReferenceCurrency } from '@/api/actions/accountActions';
+import { store } from '@/store/store';
+import { testSandbox } from '../testing/testSandbox';
+import { getAccountData } from './accountActions';
+import { getVorrelBalance } from './balanceActions';
+import { balanceWalletTransformData, hasBalances, loadBalancesTree } from './balancesTreeActions';
+
+const sandbox = testSandbox();
+const PATH = '/api/v1/balances/';
+const wallet = () => store.getState().balanceWallet;
+const asked = () => sandbox.control.requests(PATH).map(({ query }) => query);
+
+beforeEach(async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  await store.dispatch(getAccountData(true));
+  sandbox.control.clearRequests();
+});
+
+test('accounts go by the names of the application and hold nothing that nobody reads', () => {
+  const config = { country: 'AR', fiat_symbol: 'ARS', reference_currency_symbol: 'ARS' };
+  const summary = { total_fiat: '1', total_reference_currency: '1' };
+  const node = (name: string) => ({
+    ...{ kind: 'account', name, label: name, success: true, config, children: [], currencies: [], summary },
+  });
+  const children = [{ ...node('qz_wallet'), internal_id: 7 }, node('vex_marq'), node('defi')];
+  expect(balanceWalletTransformData({ data: { config, summary, children } })).toEqual({
+    config,
+    summary,
+    wallet: node('qz_wallet'),
+    trade: node('vex_marq'),
+    defi: node('defi'),
+  });
+});
+
+test('widgets that show together ask once, money that has moved asks anew', async () => {
+  await Promise.all([store.dispatch(loadBalancesTree()), store.dispatch(loadBalancesTree())]);
+  expect(asked()).toEqual([{ ref_currency: 'ARS', force_reload: 'false' }]);
+  const reloading = store.dispatch(getVorrelBalance());
+  expect(wallet().isFetching).toBe(true);
+  await reloading;
+  expect(asked()).toHaveLength(2);
+  expect(asked()[1]).toEqual({ ref_currency: 'ARS', force_reload: 'true' });
+  expect(wallet()).toMatchObject({ isFetching: false, isLoading: false, data: { requestedIn: 'ARS' } });
+});
+
+test('a failure keeps the balances and tells why, and the next success forgets it', async () => {
+  await store.dispatch(loadBalancesTree());
+  const { data } = wallet();
+  const body = { detail: [{ detail: 'Ledger closed', code: 'BAL_0001' }] };
+  sandbox.control.failNext(PATH, 500, body);
+  await store.dispatch(loadBalancesTree(true));
+  expect(wallet()).toEqual({
+    data,
+    isLoading: false,
+    isFetching: false,
+    isError: { detail: 'Ledger closed', code: 'BAL_0001' },
+  });
+  await store.dispatch(loadBalancesTree());
+  expect(wallet().isError).toBeUndefined();
+});
+
+test.each([
+  ['an answer without balances', () => sandbox.control.failNext(PATH, 200, { detail: 'ok' })],
+  ['a refused session', () => sandbox.control.refuseAccessTokens()],
+])('%s is a failure, not an empty wallet', async (_what, arm) => {
+  arm();
+  await store.dispatch(loadBalancesTree());
+  expect(wallet().isError).toEqual({ detail: '', code: '' });
+  expect(hasBalances(store.getState())).toBe(false);
+});
+
+test('an answer in a currency that the customer has left is dropped, however late it comes', async () => {
+  const hold = sandbox.control.hold(PATH);
+  const old = store.dispatch(loadBalancesTree(true));
+  await hold.arrived;
+  store.dispatch(updateReferenceCurrency('BTC'));
+  hold.release();
+  await old;
+  expect(hasBalances(store.getState())).toBe(false);
+  await store.dispatch(loadBalancesTree());
+  expect(wallet().data).toMatchObject({ requestedIn: 'BTC', config: { reference_currency_symbol: 'BTC' } });
+});
+
+test('nothing is asked before the currency is known', async () => {
+  store.dispatch(updateReferenceCurrency(''));
+  await store.dispatch(loadBalancesTree());
+  expect(asked()).toEqual([]);
+});

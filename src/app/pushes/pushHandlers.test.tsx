@@ -1,0 +1,71 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { type PushKind, type PushPayload, pushHandlers } from '@/app/services/pushEvents';
+import { subscribeToEvent } from '@/app/shared/events';
+import { navigationRef } from '@/app/shared/navigation';
+import { setLogged, setShortActivationApproved } from '@/store/appActions';
+import { loginConstants } from '@/store/constants/loginConstants';
+import { store } from '@/store/store';
+import { connectPushes } from './pushHandlers';
+
+const sandbox = testSandbox();
+const Nothing = () => null;
+const Stack = createNativeStackNavigator();
+
+beforeAll(connectPushes);
+
+const receive = (payload: PushPayload, kind: PushKind = 'FOREGROUND') =>
+  act(async () => {
+    await Promise.all((pushHandlers()?.handlers[kind] ?? []).map((handle) => handle(payload, kind)));
+  });
+
+test.each([
+  ['TwoFactorScreen', 1],
+  ['LoginPIN', 0],
+])('a login code that arrives on %s logs in %i times', async (screen, logins) => {
+  const data = { username: 'argentina@zelto.test', password: 'Zelto1234' };
+  store.dispatch(setLogged(false));
+  store.dispatch({ type: loginConstants.REQUEST, payload: { data } });
+  store.dispatch({ type: loginConstants.FAILURE_GET, payload: { needsOTP: true } });
+  store.dispatch({
+    type: loginConstants.SET_METHOD,
+    payload: { needsOTP: true, selectedMethod: { method: 'push' } },
+  });
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator initialRouteName={screen}>
+        {['LoginPIN', 'TwoFactorScreen', 'HomeLoader'].map((name) => (
+          <Stack.Screen key={name} name={name} component={Nothing} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await receive({ token: '123456' });
+  const sent = sandbox.control.requests('/authentication/login/', 'POST');
+  expect(sent).toHaveLength(logins);
+  expect(navigationRef.getRootState()?.routes.at(-1)?.name).toBe(logins ? 'HomeLoader' : screen);
+});
+
+test.each(['FOREGROUND', 'BACKGROUND'] as const)(
+  'a %s message approves the short validation',
+  async (kind) => {
+    store.dispatch(setShortActivationApproved(false));
+    await receive({ action: 'VALIDATION_FIFTEEN_DAYS_PUSH_ACTION' }, kind);
+    expect(store.getState().app.shortValidationFifteenDays).toBe(true);
+  },
+);
+
+test('screens hear of a message at once, and of a code once more two seconds later', async () => {
+  jest.useFakeTimers();
+  const heard: boolean[] = [];
+  const subscription = subscribeToEvent('Pushs', ({ retry }) => heard.push(retry));
+  await receive({ title: 'Bitcoin is moving' });
+  await receive({ token: '' });
+  expect(heard).toEqual([false, false]);
+  jest.advanceTimersByTime(2_000);
+  expect(heard).toEqual([false, false, true]);
+  subscription.unsubscribe();
+  jest.useRealTimers();
+});

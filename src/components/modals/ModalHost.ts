@@ -1,1 +1,0 @@
-export { ModalHost } from '../../../packages/norvela/src/components/ModalHost/ModalHost';

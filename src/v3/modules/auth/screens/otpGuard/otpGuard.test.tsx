@@ -1,0 +1,102 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
+import { Provider } from 'react-redux';
+import { emitEvent } from '@/app/shared/events';
+import { navigationRef } from '@/app/shared/navigation';
+import { clipboard } from '@/platform/clipboard';
+import { store } from '@/store/store';
+import OtpActionValidatonDetail from './OtpActionValidatonDetail';
+
+jest.mock('@/platform/clipboard', () => ({
+  clipboard: { copy: jest.fn(async () => undefined), read: jest.fn(async () => '') },
+}));
+const onClipboard = (text: string) => jest.mocked(clipboard.read).mockResolvedValue(text);
+
+let changeAppState: (state: AppStateStatus) => void = () => undefined;
+jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+  changeAppState = listener as typeof changeAppState;
+  return { remove: () => undefined };
+});
+async function comeBack() {
+  await act(async () => {
+    changeAppState('background');
+    changeAppState('active');
+  });
+}
+
+const Stack = createNativeStackNavigator();
+const field = () => screen.getByTestId('two-factor-screen-otp-input');
+const proceed = () => userEvent.press(screen.getByTestId('btn-two-factor-screen-continue'));
+
+async function openGuard(handleAction: (code: string) => Promise<unknown> = jest.fn()) {
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="Guard" component={OtpActionValidatonDetail} initialParams={{ handleAction }} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+
+test.each<[string, () => Promise<unknown>, boolean]>([
+  ['true', async () => true, false],
+  ['false', async () => false, true],
+  ['nothing', async () => undefined, true],
+  ['a failure', () => Promise.reject(new Error('no answer')), true],
+])('a handler that answers %s is told of a wrong code: %s', async (_what, handler, isWrong) => {
+  const handleAction = jest.fn(handler);
+  await openGuard(handleAction);
+  await userEvent.type(field(), '123456');
+  await proceed();
+  expect(handleAction).toHaveBeenCalledWith('123456');
+  await waitFor(() => expect(screen.queryByText('two_factor_error') !== null).toBe(isWrong));
+});
+
+test('a second press while the first is under way moves nothing twice', async () => {
+  let answer: (value: boolean) => void = () => undefined;
+  const handleAction = jest.fn(() => new Promise<boolean>((resolve) => (answer = resolve)));
+  await openGuard(handleAction);
+  await userEvent.type(field(), '123456');
+  await proceed();
+  await proceed();
+  expect(handleAction).toHaveBeenCalledTimes(1);
+  await act(async () => answer(true));
+});
+
+test('a push fills the field once; what is typed over it stays', async () => {
+  await openGuard();
+  await act(async () => emitEvent('Pushs', { retry: false, payload: { token: '111111' } }));
+  expect(field()).toHaveDisplayValue('111111');
+  await userEvent.clear(field());
+  await userEvent.type(field(), '222');
+  await act(async () => emitEvent('Pushs', { retry: true, payload: { token: '111111' } }));
+  expect(field()).toHaveDisplayValue('222');
+});
+
+test.each([
+  ['', '123'],
+  ['1234567', '123'],
+  ['Tu código: 654321', '123'],
+  ['654 321', '654321'],
+])('coming back with "%s" on the clipboard leaves %s in the field', async (text, code) => {
+  await openGuard();
+  await userEvent.type(field(), '123');
+  onClipboard(text);
+  await comeBack();
+  expect(field()).toHaveDisplayValue(code);
+});
+
+test('a code is taken from the clipboard once by itself, and again on request', async () => {
+  onClipboard('777777');
+  await openGuard();
+  await comeBack();
+  await userEvent.clear(field());
+  await comeBack();
+  expect(field()).toHaveDisplayValue('');
+  await userEvent.press(screen.getByTestId('btn-paste'));
+  expect(field()).toHaveDisplayValue('777777');
+});

@@ -1,0 +1,71 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { connectAnalytics } from '@/app/shared/analytics';
+import { navigationService } from '@/app/shared/navigation';
+import { saveData } from '@/app/shared/unlock';
+import { decryptText } from '@/platform/passphraseCipher';
+import { loginConstants } from '@/store/constants/loginConstants';
+import { store } from '@/store/store';
+import { PINCodeRepeat } from './PINCodeRepeat';
+import TypeConfirmNewPin from './TypeConfirmNewPin';
+
+const credentials = { username: 'ana@mail.test', password: 'Secreta1' };
+const pop = jest.spyOn(navigationService, 'pop').mockReturnValue(undefined);
+const track = jest.fn(async () => undefined);
+const onPressNext = jest.fn();
+
+const FirstRepeat = () => <PINCodeRepeat onPressNext={onPressNext} onPressBack={jest.fn()} firstMount />;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  connectAnalytics({ track, screen: async () => undefined });
+  store.dispatch({ type: loginConstants.REQUEST, payload: { data: credentials } });
+  store.dispatch(saveData({ pin: '123456' }));
+});
+
+async function open(Screen: ComponentType) {
+  await render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Screen />
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+async function press(keys: string) {
+  for (const key of keys) await userEvent.press(screen.getByTestId(`input-keyboard-${key}`));
+}
+const typed = () => screen.getByRole('progressbar').props.accessibilityValue.now;
+
+// A wrong repetition, the keys after it, how many digits are there then, and whether it was counted as a failure.
+test.each<[string, ComponentType, string, number, boolean]>([
+  ['the first PIN', FirstRepeat, '7', 1, true],
+  ['the first PIN', FirstRepeat, '←', 5, false],
+  ['a new PIN', TypeConfirmNewPin, '7', 0, false],
+  ['a new PIN', TypeConfirmNewPin, '71', 1, false],
+])('%s, repeated wrongly, then %s%s', async (_what, Screen, keys, digits, isCounted) => {
+  await open(Screen);
+  await press('123455');
+  expect(screen.getByRole('alert')).toHaveTextContent(/error/);
+  await press(keys);
+  expect(screen.getByRole('alert')).not.toHaveTextContent(/error/);
+  expect(typed()).toBe(digits);
+  expect(track.mock.calls).toHaveLength(isCounted ? 1 : 0);
+});
+
+test('the first PIN goes on when it is repeated', async () => {
+  await open(FirstRepeat);
+  await press('123456');
+  expect(onPressNext).toHaveBeenCalledTimes(1);
+});
+
+test('a new PIN opens the login from then on, and leads back to where the change began', async () => {
+  await open(TypeConfirmNewPin);
+  await press('123456');
+  const { credentials: sealed } = store.getState().biometry;
+  expect(decryptText(sealed ?? '', '123456')).toBe(JSON.stringify(credentials));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 2_100)));
+  expect(pop).toHaveBeenCalledWith(3);
+});

@@ -1,0 +1,92 @@
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { changePassword, generateRecoverPassword, resetPassword } from './passwordActions';
+import { checkPassword } from './passwordRules';
+import { internationalNumber, phoneCountries } from './phoneNumbers';
+import { confirmEmail, registerAction } from './registerActions';
+
+const sandbox = testSandbox();
+const passwords = { password: 'Nueva1234', password_repeat: 'Nueva1234' };
+const lastPart = (email: string, separator: string) =>
+  sandbox.control.lastMessage(email)?.link?.split(separator).at(-1)?.replace('/', '') ?? '';
+
+describe('sign-up', () => {
+  const form = {
+    username: 'nueva@mail.test',
+    password: 'Zelto1234',
+    country: 'MX',
+    terms: true,
+    privacy: true,
+  };
+
+  it('carries a checked promotion and the code of a friend, and waits for the confirmation', async () => {
+    const data = { promotion_code: 'A&B 1' };
+    store.dispatch({ type: 'VALIDATE_PROMOCODE_REQUEST', payload: { data } });
+    store.dispatch({ type: 'VALIDATE_PROMOCODE_SUCCESS', payload: { data } });
+    expect(await store.dispatch(registerAction(form, 'ANA1'))).toBe(true);
+    const [request] = sandbox.control.requests('/auth/authentication/register/');
+    expect(request).toMatchObject({ query: data, headers: { 'referral-code': 'ANA1' } });
+
+    const confirmed = await store.dispatch(confirmEmail(lastPart(form.username, 'key=')));
+    expect(confirmed?.type).toBe('CONFIRM_EMAIL_SUCCESS');
+    expect(sandbox.control.customer(form.username).emailConfirmed).toBe(true);
+  });
+
+  test.each([400, 401])('says so when the service refuses it with %i', async (status) => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+    sandbox.control.failNext('/auth/authentication/register/', status, {});
+    expect(await store.dispatch(registerAction(form))).toBe(false);
+    expect(store.getState().toast_norvela.showToast).toBe(true);
+    jest.useRealTimers();
+  });
+});
+
+describe('password', () => {
+  const email = 'argentina@zelto.test';
+
+  it('is replaced by the link of the mail, once', async () => {
+    await store.dispatch(generateRecoverPassword(email));
+    const uuid = lastPart(email, 'reset-password/');
+    const reset = async () => (await store.dispatch(resetPassword(uuid, passwords)))?.type;
+    expect(await reset()).toBe('RESET_PASSWORD_SUCCESS_GET');
+    expect(sandbox.control.customer(email).password).toBe('Nueva1234');
+    expect(await reset()).toBe('RESET_PASSWORD_FAILURE_GET');
+  });
+
+  it('gives nobody away who has no account', async () => {
+    const ask = async (address: string) => {
+      const { type } = (await store.dispatch(generateRecoverPassword(address))) ?? {};
+      return [type, store.getState().reset_password.passwordKeyGenerated];
+    };
+    expect(await ask('nobody@mail.test')).toEqual(await ask(email));
+  });
+
+  test.each([400, 401] as const)('stays when the old one is wrong (%i)', async (status) => {
+    await sandbox.signIn(email);
+    sandbox.control.setRefusedCodeStatus(status);
+    const outcome = await store.dispatch(changePassword({ old_password: 'mistyped', ...passwords }));
+    expect(outcome?.type).toBe('CHANGE_PASSWORD_FAILURE');
+  });
+
+  test.each([
+    ['Zelto1234', []],
+    ['zelto1234', ['one_mayus']],
+    ['Ñandu1234', ['one_mayus']],
+    ['ZELTOZELTO', ['one_number']],
+    ['Ab1', ['eight_characters']],
+  ])('%s breaks the rules %j', (password, broken) => {
+    const failing = checkPassword(password).filter(({ holds }) => !holds);
+    expect(failing.map(({ titleKey }) => titleKey)).toEqual(broken);
+  });
+});
+
+test.each([
+  ['AR', '011 5555-1234', '+541155551234'],
+  ['AR', '+54 9 11 5555 1234', '+5491155551234'],
+  ['UY', '099 123 456', '+59899123456'],
+  ['ES', '612 34 56', undefined],
+  ['ES', '612 34 56 7a', undefined],
+])('a phone in %s written %s is %s', (code, typed, number) => {
+  const country = phoneCountries.find((candidate) => candidate.code === code);
+  expect(country && internationalNumber(country, typed)).toBe(number);
+});

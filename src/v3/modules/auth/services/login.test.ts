@@ -1,0 +1,130 @@
+import { SessionManager } from '@/api/session/SessionManager';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { plainStorage } from '@/platform/plainStorage';
+import type { AppAction } from '@/store/slice';
+import { store } from '@/store/store';
+import { typedCredentials } from './credentials';
+import { createEmailCodeToken } from './emailCodeToken';
+import { completeLogin, completeLoginWithCode, loginAction } from './loginActions';
+import { routeAfterLogin } from './loginRoute';
+import { logout } from './logout';
+import { totpService } from './totpService';
+
+const sandbox = testSandbox();
+const password = 'Zelto1234';
+
+const logIn = (username: string, more = {}) => store.dispatch(loginAction({ username, password, ...more }));
+const hasSession = () => SessionManager.getInstance().thereIsSession();
+const isIn = async () => [Boolean(store.getState().app.logged), await hasSession()];
+
+beforeEach(async () => {
+  await store.dispatch(logout(true));
+  totpService.removeGenerator();
+});
+
+test.each([
+  ['argentina@zelto.test', {}, 'HomeLoader'],
+  ['argentina@zelto.test', { password: 'mistyped' }, undefined],
+  ['frozen@zelto.test', {}, undefined],
+  ['sms@zelto.test', {}, 'TwoFactorScreen'],
+  ['methods@zelto.test', {}, 'TwoFactorMethods'],
+  ['link@zelto.test', {}, 'VerifyDevice'],
+  ['code@zelto.test', {}, 'VerifyEmailCode'],
+])('%s with %o is led to %s', async (email, more, route) => {
+  expect(routeAfterLogin(await logIn(email, more))).toBe(route);
+  expect(await isIn()).toEqual(Array(2).fill(route === 'HomeLoader'));
+});
+
+test("the device's own generator answers for its user, and for nobody else", async () => {
+  const secret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
+  const generator = { secret, algorithm: 'SHA1', digits: 6, step: 30, username: 'Everything@Zelto.test' };
+  totpService.confirmImportGenerator(generator);
+  // Link and code are both asked for: the code goes first.
+  expect(routeAfterLogin(await logIn('everything@zelto.test'))).toBe('VerifyEmailCode');
+  expect(routeAfterLogin(await logIn('methods@zelto.test'))).toBe('TwoFactorMethods');
+});
+
+test('a code that is typed while another is still being asked for logs in', async () => {
+  const request = sandbox.control.hold('/auth/api/2fa/devices/*/generate-challenge/');
+  await logIn('sms@zelto.test');
+  await request.arrived;
+  const [factor] = sandbox.control.customer('sms@zelto.test').factors;
+  if (factor) factor.sent = { code: '246810', until: Number.MAX_SAFE_INTEGER };
+  const outcome = await logIn('sms@zelto.test', { otp: '246810', selectedMethod: 'sms' });
+  request.release();
+  expect(routeAfterLogin(outcome)).toBe('HomeLoader');
+});
+
+test('of two logins at once the second does nothing', async () => {
+  const outcomes = await Promise.all([logIn('argentina@zelto.test'), logIn('brasil@zelto.test')]);
+  expect(outcomes.map(routeAfterLogin)).toEqual(['HomeLoader', undefined]);
+  expect(sandbox.control.requests('/auth/authentication/login/')).toHaveLength(1);
+});
+
+test.each([400, 401] as const)(
+  'a mistyped e-mail code (%i) costs nothing but another try',
+  async (status) => {
+    const email = 'code@zelto.test';
+    sandbox.control.setRefusedCodeStatus(status);
+    await logIn(email);
+    const complete = (code?: string) =>
+      store.dispatch(completeLoginWithCode(createEmailCodeToken(code ?? '', email)));
+
+    expect(await complete('000000')).toMatchObject({ type: 'COMPLETE_LOGIN_WITH_CODE_FAILURE' });
+    expect(await isIn()).toEqual([false, false]);
+
+    await complete(sandbox.control.lastMessage(email)?.code);
+    expect(await isIn()).toEqual([true, true]);
+    expect(typedCredentials(store.getState().login)).toEqual({ username: email, password });
+  },
+);
+
+test('a link logs in once; an old one signs nobody out', async () => {
+  const email = 'link@zelto.test';
+  await logIn(email);
+  const uuid = sandbox.control.lastMessage(email)?.link?.split('/').at(-1) ?? '';
+  await store.dispatch(completeLogin(uuid));
+  expect(await isIn()).toEqual([true, true]);
+  await store.dispatch(completeLogin(uuid));
+  expect(await isIn()).toEqual([true, true]);
+});
+
+describe('logout', () => {
+  const ofUser: AppAction[] = [{ type: 'SAVE_REGISTER_DATA', payload: { data: { password: 'Secreta1' } } }];
+
+  test('forgets the user and keeps his generator, even when the storage fails', async () => {
+    totpService.confirmImportGenerator({ secret: 'AAAA', username: 'argentina@zelto.test' });
+    await logIn('argentina@zelto.test');
+    ofUser.forEach(store.dispatch);
+    appQueryClient.setQueryData(['balance'], 5);
+    jest.spyOn(plainStorage, 'getAllKeys').mockRejectedValueOnce(new Error('disk'));
+
+    await store.dispatch(logout(true));
+
+    const { login, register, keychain } = store.getState();
+    expect(await isIn()).toEqual([false, false]);
+    expect([login.stored, register.stored.password]).toEqual([null, '']);
+    expect(appQueryClient.getQueryData(['balance'])).toBeUndefined();
+    expect(keychain.generator?.secret).toBe('AAAA');
+    expect(routeAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');
+  });
+
+  test('wipes the plain storage but for notices already seen and the language', async () => {
+    await Promise.all(
+      ['@isUserDataPermissions', 'LANGUAGE_KEY', 'persist:x'].map((key) => plainStorage.setItem(key, 'x')),
+    );
+    await store.dispatch(logout(true));
+    const keys = await plainStorage.getAllKeys();
+    expect(keys).toEqual(expect.arrayContaining(['LANGUAGE_KEY', 'persist:x']));
+    expect(keys).not.toContain('@isUserDataPermissions');
+  });
+
+  test('of an expired session keeps what the PIN needs', async () => {
+    await logIn('argentina@zelto.test');
+    store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
+    await store.dispatch(logout(false));
+    expect(await isIn()).toEqual([false, false]);
+    expect(store.getState().biometry.credentials).toBe('sealed');
+  });
+});

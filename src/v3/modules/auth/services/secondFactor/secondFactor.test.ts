@@ -1,0 +1,98 @@
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService } from '@/app/shared/navigation';
+import { loginConstants } from '@/store/constants/loginConstants';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import { store } from '@/store/store';
+import { generateCode } from '../../../../../../sandbox/world/secondFactor';
+import { totpService } from '../totpService';
+import { confirmCreate } from './confirmCreate';
+import { importGenerator } from './importGenerator';
+import { confirm2FA } from './twoFactorActions';
+
+const sandbox = testSandbox();
+const open = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
+const replace = jest.spyOn(navigationService, 'replace').mockReturnValue(undefined);
+
+const SECRET = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
+const devices = '/auth/api/v2/2fa/devices/';
+
+beforeEach(() => jest.clearAllMocks());
+
+describe('a new second factor', () => {
+  const addGenerator = () =>
+    confirmCreate({ method: 'generator', successNavigation: 'Create2faGeneratorQr' });
+
+  it('is made at once for a customer who has none', async () => {
+    await sandbox.signIn('argentina@zelto.test');
+    await addGenerator();
+    const method = expect.objectContaining({
+      method: 'generator',
+      config_url: expect.stringMatching(/secret=/),
+    });
+    expect(open.mock.calls).toEqual([['Create2faGeneratorQr', { method }]]);
+    expect(sandbox.control.requests(devices)[0]?.body).toEqual({ method: 'generator', name: 'backup' });
+  });
+
+  it("isn't asked for when nobody can say whether it needs a code", async () => {
+    await sandbox.signIn('argentina@zelto.test');
+    sandbox.control.fault('/auth/api/v2/2fa/actions/', { loss: 'drop' });
+    expect(await addGenerator()).toBe(false);
+    expect(open).not.toHaveBeenCalled();
+    expect(store.getState().toast_norvela.showToast).toBe(true);
+  });
+
+  const conflict = (code: string) => ({ status: 'error', detail: '', code: '0005', data: [{ code }] });
+  test.each([
+    { what: 'a wrong code', code: '123456', refusal: conflict('2fa_create_jwt_token_error'), stays: true },
+    { what: 'another conflict', code: '123456', refusal: conflict('2fa_limit'), stays: false },
+    { what: 'a conflict without a reason', code: '123456', refusal: { code: '0005' }, stays: false },
+    { what: 'a wrong code that nobody typed', refusal: conflict('2fa_create_otp_error'), stays: false },
+  ])('behind the guard, $what keeps it open: $stays', async ({ code, refusal, stays }) => {
+    sandbox.control.failNext('/auth/api/v2/2fa/actions/', 200, { data: { needotp: Boolean(code) } });
+    sandbox.control.failNext(devices, 409, refusal);
+    await addGenerator();
+    const guard = open.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
+    if (code) expect(await guard.handleAction(code)).toBe(!stays);
+    const shown = code ? replace : open;
+    expect(shown.mock.calls.some(([route]) => route === 'Create2faError')).toBe(!stays);
+  });
+});
+
+describe('the own generator on a new device', () => {
+  const username = 'methods@zelto.test';
+  const kept = { secret: SECRET, confirmed: true, username: 'somebody@else.test' };
+  const method = () => sandbox.control.customer(username).factors[0] as TwoFactorMethod;
+
+  beforeEach(() => {
+    const data = { username, password: 'Zelto1234' };
+    store.dispatch({ type: loginConstants.REQUEST, payload: { data } });
+    totpService.restoreGenerator(kept);
+  });
+
+  it('comes over in the middle of a login, with the credentials in place of a session', async () => {
+    expect(await importGenerator(method(), ' gezd gnbv gy3t qojq gezd gnbv gy3t qojq ')).toBe('imported');
+    const { keychain, totp } = store.getState();
+    const generator = totpService.getGenerator(totp, keychain, { username });
+    expect(generator && totpService.generateToken(generator).token).toBe(generateCode(SECRET));
+    expect(sandbox.control.requests(`${devices}*/`)[0]?.body).toMatchObject({
+      username,
+      password: 'Zelto1234',
+    });
+  });
+
+  test.each([
+    ['a key of nobody', 'MZXW6YTBOI======', 'refused'],
+    ['nonsense', 'no key 0189!', 'refused'],
+    ['a lost connection', SECRET, 'no answer'],
+  ] as const)('%s leaves the generator that was there', async (_what, key, outcome) => {
+    if (outcome === 'no answer') sandbox.control.fault(`${devices}*/`, { loss: 'drop' });
+    expect(await importGenerator(method(), key)).toBe(outcome);
+    expect(store.getState().keychain.generator).toEqual(kept);
+  });
+});
+
+test('a device without an id is not confirmed', async () => {
+  const outcome = await store.dispatch(confirm2FA({ otp: '123456' }));
+  expect(outcome).toEqual({ type: 'FAILURE_CONFIRM_2FA', payload: { error: 'NO_DEVICE_ID' } });
+  expect(sandbox.control.requests()).toEqual([]);
+});

@@ -1,0 +1,40 @@
+import { getAccountData } from '@/api/actions/accountActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { chooseReferenceCurrency } from './referenceCurrency';
+
+const sandbox = testSandbox();
+const PATH = '/api/v3/accounts/reference-currency/';
+const MAIL = 'argentina@zelto.test';
+const held = () => ({
+  account: store.getState().account.data.reference_currency,
+  chosen: store.getState().balance.currencySelected,
+  server: sandbox.control.customer(MAIL).account.reference_currency,
+});
+const all = (currency: string) => ({ account: currency, chosen: currency, server: currency });
+
+beforeEach(async () => {
+  await sandbox.signIn(MAIL);
+  await store.dispatch(getAccountData(true));
+});
+
+test('the last choice holds, here and at the exchange, when an earlier one is still under way', async () => {
+  const hold = sandbox.control.hold(PATH);
+  const unchanged = store.dispatch(chooseReferenceCurrency('ARS'));
+  await hold.arrived;
+  const choice = store.dispatch(chooseReferenceCurrency('BTC'));
+  hold.release();
+  expect(await Promise.all([unchanged, choice])).toEqual([undefined, 'BTC']);
+  expect(held()).toEqual(all('BTC'));
+});
+
+test.each([
+  ['refused', () => sandbox.control.failNext(PATH, 500)],
+  ['made without a session', () => sandbox.control.refuseAccessTokens()],
+])('a choice that is %s gives way to the currency of the account', async (_what, arm) => {
+  arm();
+  const choice = store.dispatch(chooseReferenceCurrency('BTC'));
+  expect(store.getState().balance.currencySelected).toBe('BTC');
+  expect(await choice).toBe('ARS');
+  expect(held()).toEqual(all('ARS'));
+});

@@ -1,0 +1,45 @@
+import { homeRows } from './homeRows';
+
+const Widget = () => null;
+const registry: Record<string, string[]> = { activity: ['adapted'], rates: ['large', 'small'] };
+const widgets = {
+  isKnown: (code: string) => code in registry,
+  find: (code: string, size: string) => (registry[code]?.includes(size) ? Widget : undefined),
+};
+
+/** Modules as "code/size". */
+const row = (numberOfColumns: number, ...modules: string[]) => ({
+  numberOfColumns,
+  modules: modules.map((module) => {
+    const [code = '', size = ''] = module.split('/');
+    return { code, size };
+  }),
+});
+
+test('unknown rows go, the others keep their order and count without them', () => {
+  const drawn = homeRows(
+    [row(1, 'quessa/large'), row(1, 'activity/adapted'), row(2, 'rates/small')],
+    widgets,
+  );
+  expect(drawn.map(({ type, size, position }) => [type, size, position])).toEqual([
+    ['Single', 'adapted', 0],
+    ['Double', 'small', 1],
+  ]);
+});
+
+test.each([
+  [
+    'the last module decides the size, drawn or not',
+    row(2, 'activity/adapted', 'cookie/large'),
+    ['large', 1],
+  ],
+  ['a size without a widget leaves no cell', row(2, 'rates/huge', 'rates/small'), ['small', 1]],
+  ['two widgets share a row', row(2, 'rates/small', 'rates/small'), ['small', 2]],
+])('%s', (_what, laidOut, expected) => {
+  const [drawn] = homeRows([laidOut], widgets);
+  expect([drawn?.size, drawn?.cells.length]).toEqual(expected);
+});
+
+test('a row with nothing to draw leaves no gap', () => {
+  expect(homeRows([row(1, 'activity/huge'), row(1)], widgets)).toEqual([]);
+});

@@ -1,0 +1,152 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { getAccountSuccess } from '@/api/actions/accountActions';
+import { ratesSuccess } from '@/api/actions/ratesActions';
+import { emitEvent } from '@/app/shared/events';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { connectRoutes } from '@/app/shared/offeredRoutes';
+import { plainStorage } from '@/platform/plainStorage';
+import { USER_RESET } from '@/store/slice';
+import { getFeaturesSuccess } from '@/store/slices/features';
+import { store } from '@/store/store';
+import { useOperationsCoachMark } from '../widgets/useOperationsCoachMark';
+import { usePendingTermsOffers } from './pendingTerms';
+import { useIdentityPrompt } from './useIdentityPrompt';
+import { usePricesWatchdog } from './usePricesWatchdog';
+
+jest.mock('@/app/shared/navigation', () => ({
+  navigationService: { navigate: jest.fn() },
+  openRoute: jest.fn(),
+}));
+jest.mock('./refreshHome', () => ({ refreshHome: () => ({ type: 'REFRESH_HOME' }) }));
+jest.mock('@/platform/remoteConfiguration', () => ({ getRemoteValueBoolean: () => true }));
+
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+const account = { ...store.getState().account.data, username: 'ana', country: 'AR', deposit_currency: 'ARS' };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  store.dispatch({ type: USER_RESET });
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const Stack = createNativeStackNavigator();
+function Home() {
+  usePricesWatchdog();
+  return null;
+}
+
+describe('the identity prompt', () => {
+  const isOpen = () => store.getState().validation.kycModal.isOpened;
+
+  test.each([
+    ['stays away from a validated customer whose account comes late', 'OK', false],
+    ['asks a customer who has yet to validate', 'UNR', true],
+  ])('%s', async (_what, status, opens) => {
+    await renderHook(useIdentityPrompt, { wrapper });
+    expect(isOpen()).toBe(false);
+    const schemas = [{ schema: 'FULL', status }];
+    store.dispatch(getAccountSuccess({ ...account, schemas }));
+    await pass(1);
+    expect(isOpen()).toBe(opens);
+  });
+});
+
+describe('the watch over the prices', () => {
+  const openHome = () =>
+    render(
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Home" component={Home} />
+        </Stack.Navigator>
+      </NavigationContainer>,
+      { wrapper },
+    );
+
+  test('asks again, then gives up', async () => {
+    const dispatch = jest.spyOn(store, 'dispatch');
+    await openHome();
+    await pass(50_000);
+    expect(dispatch).toHaveBeenCalledWith({ type: 'REFRESH_HOME' });
+    expect(navigationService.navigate).not.toHaveBeenCalled();
+    await pass(40_000);
+    expect(navigationService.navigate).toHaveBeenCalledWith('StorageBrokenModal', expect.anything());
+  });
+
+  test('ends with the first prices', async () => {
+    await openHome();
+    await pass(10_000);
+    store.dispatch(ratesSuccess([]));
+    const dispatch = jest.spyOn(store, 'dispatch');
+    await pass(90_000);
+    expect(dispatch).not.toHaveBeenCalledWith({ type: 'REFRESH_HOME' });
+    expect(navigationService.navigate).not.toHaveBeenCalled();
+  });
+});
+
+describe('terms that wait for an answer', () => {
+  const conversion = { code: 'ar_wallet_fiat_conversion', accepted: false };
+  const premium = { code: 'global_quessa_onboarding_tyc', accepted: false };
+  const summary = (...all: object[]) =>
+    store.dispatch({ type: 'TERMS_AND_CONDITIONS_SUCCESS_GET', payload: { data: { all } } });
+
+  beforeEach(() => {
+    connectRoutes(() => ({ access: 'signedIn' }) as never);
+    store.dispatch(getAccountSuccess(account));
+    store.dispatch(
+      getFeaturesSuccess({ data: { sections: [{ name: 'deposit_conversion', enabled: true }] } }),
+    );
+  });
+
+  test('are offered once for each summary that still lists them', async () => {
+    summary({ ...conversion });
+    const { rerender } = await renderHook(usePendingTermsOffers, { wrapper });
+    await rerender(undefined);
+    await pass(400);
+    expect(openRoute).toHaveBeenCalledTimes(1);
+    expect(openRoute).toHaveBeenCalledWith({ name: 'AutomaticConversion', params: { tyc: conversion } });
+    expect(store.getState().account.data.deposit_currency).toBe('ZQD');
+
+    summary({ ...conversion });
+    await pass(1);
+    await pass(400);
+    expect(openRoute).toHaveBeenCalledTimes(2);
+    summary({ ...conversion, accepted: true });
+    await pass(1);
+    await pass(400);
+    expect(openRoute).toHaveBeenCalledTimes(2);
+  });
+
+  test('of the premium programme keep the other offer back, even from who is no member', async () => {
+    summary(conversion, premium);
+    await renderHook(usePendingTermsOffers, { wrapper });
+    await pass(500);
+    expect(openRoute).not.toHaveBeenCalled();
+    expect(store.getState().account.data.deposit_currency).toBe('ARS');
+  });
+});
+
+test('the operations explain themselves when the first request is due, once on each device', async () => {
+  const isExplained = async () => {
+    const { result, unmount } = await renderHook(useOperationsCoachMark, { wrapper });
+    emitEvent('ShowCoachMarkOperations', { milliseconds: 2_700 });
+    emitEvent('ShowCoachMarkOperations', { milliseconds: 1_000 });
+    await pass(999);
+    const before = result.current.show;
+    await pass(1);
+    const after = result.current.show;
+    await unmount();
+    return [before, after];
+  };
+  await plainStorage.removeItem('KEY_SHOW_COACHMARK_FIRST_MODAL');
+  expect(await isExplained()).toEqual([false, true]);
+  expect(await isExplained()).toEqual([false, false]);
+});

@@ -1,0 +1,97 @@
+import { formatAmount } from '@zelto/core-library';
+import { userFormatSettings } from '@/lib/core/numberFormats';
+import { DEFAULT_TRANSACTION } from '@/lib/core/transactions';
+import type { Transaction } from '@/store/slices/transactions';
+import { describeTransaction, detailRows, hasVoucher } from './transactionModel';
+
+const writer = { t: (key: string | string[]) => String(Array.isArray(key) ? key[0] : key), formatAmount };
+const transaction = (fields: Partial<Transaction>): Transaction =>
+  ({
+    ...DEFAULT_TRANSACTION,
+    gateway: 'balance',
+    date_created: '2026-12-16T01:30:00Z',
+    ...fields,
+  }) as Transaction;
+const detail = (fields: Partial<Transaction>, title: string) =>
+  detailRows(transaction(fields), writer).find((row) => row.title === title);
+
+beforeAll(() => userFormatSettings('AR'));
+
+test('a line tells what happened, when it did for the customer, and both amounts', () => {
+  const purchase = transaction({
+    gateway: 'bank-transfer-cvu',
+    txn_class: 'TRADE',
+    txn_type: 'BUY',
+    status: 'PRO',
+    amount: '400000',
+    currency: 'ARS',
+    crypto_amount: '0.00620614',
+    currency_pair: 'BTC_ARS',
+  });
+  expect(describeTransaction(purchase, writer)).toEqual({
+    title: 'txn_title__bank_transfer_cvu__trade__buy',
+    subtitle: '15/12/2026 | txn_status_pro',
+    currency: 'BTC',
+    amount: '400.000,00 ARS',
+    equivalentAmount: '0,00620614 BTC',
+    statusColor: 'warning',
+  });
+});
+
+test('a movement without a gateway has a plain title and no method', () => {
+  const unknown = { gateway: '' };
+  expect(describeTransaction(transaction(unknown), writer).title).toBe('txn_title__unknown');
+  expect(detail(unknown, 'method')).toBeUndefined();
+});
+
+const fee = 'transaction_detail_row_fee';
+test.each<[string, Partial<Transaction>, string, { subtitle: string; subtitleColor?: string } | undefined]>([
+  [
+    'its own fee of nothing wins',
+    { fee: '1.5', extra_data: { fee: '0.00' } },
+    fee,
+    { subtitle: 'no_fee', subtitleColor: 'success' },
+  ],
+  ['no fee at all', { fee: '' }, fee, { subtitle: 'no_fee', subtitleColor: 'success' }],
+  ['a fee', { fee: '0.00012', currency: 'BTC' }, fee, { subtitle: '0,00012 BTC' }],
+  [
+    'a share and a fixed part',
+    { fee: '1', extra_data: { fee_amount: '12.50', fee_percentage: '1.5', source_currency: 'ARS' } },
+    'transaction_detail_row_fee_total',
+    { subtitle: '12.5 ARS (1.5%) + fixed_cost' },
+  ],
+  [
+    'the price of a swap',
+    { is_swap: true, amount: '100', crypto_amount: '0.5', currency_pair: 'ZQD_ARS' },
+    'transaction_detail_row_cotization',
+    { subtitle: '1 ZQD = 200 ARS' },
+  ],
+  [
+    'where to pay, while that is still to be done',
+    { status: 'PEN', redirect: 'https://pay' },
+    'transaction_item_row_pending_payment',
+    { subtitle: 'https://pay', subtitleColor: 'primary' },
+  ],
+  [
+    'no payment once it is done',
+    { status: 'COM', redirect: 'https://pay' },
+    'transaction_item_row_pending_payment',
+    undefined,
+  ],
+  [
+    'the number that a paying office asks for',
+    { gateway: 'rapipagoonline', reference_code: '12345678901234' },
+    'client_number',
+    { subtitle: '1234567890' },
+  ],
+])('the details tell %s', (_what, fields, title, expected) => {
+  const row = detail(fields, title);
+  if (expected) expect(row).toMatchObject(expected);
+  else expect(row).toBeUndefined();
+});
+
+test('only a finished transfer out of the own account has a receipt', () => {
+  const transfer = { gateway: 'bank-transfer-cvu', txn_type: 'WITHDRAWAL' };
+  expect(hasVoucher(transaction({ ...transfer, status: 'COM' }))).toBe(true);
+  expect(hasVoucher(transaction({ ...transfer, status: 'PRO' }))).toBe(false);
+});
