@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import type { Duplex } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { type Control, createControl, type LoggedRequest, type Sandbox } from './control.ts';
 import { answerControl } from './controlRoutes.ts';
@@ -8,7 +9,9 @@ import { type ArmedFault, Faults } from './http/faults.ts';
 import { Refusal, Reply } from './http/refusal.ts';
 import { type ReceivedRequest, receive } from './http/request.ts';
 import { answerFrom } from './http/router.ts';
+import { acceptWebSocket } from './http/webSocket.ts';
 import * as registry from './services/registry.ts';
+import { serveFeed } from './services/trade/feed.ts';
 import { settings } from './settings.ts';
 import { customerSeeds, sharedPassword } from './world/customers.ts';
 import type { Message } from './world/post.ts';
@@ -40,6 +43,13 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
       response.destroy();
     });
   });
+  const feeds = new Set<Duplex>();
+  server.on('upgrade', (request, socket) => {
+    if (request.url !== '/trade/feed') return socket.destroy();
+    feeds.add(socket);
+    socket.on('close', () => feeds.delete(socket));
+    serveFeed(acceptWebSocket(request, socket), () => sandbox.world);
+  });
   await new Promise<void>((listening, failed) => {
     server.once('error', failed);
     server.listen(port, listening);
@@ -53,6 +63,7 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
       sandbox.faults.clear();
       const closed = new Promise((done) => server.close(done));
       server.closeAllConnections();
+      for (const feed of feeds) feed.destroy();
       await closed;
     },
   };

@@ -52,8 +52,29 @@ export const settings = {
     postalCodes: process.env.EXPO_PUBLIC_POSTAL_CODES_HOST ?? `${sandbox}/postal-codes`,
   },
 
+  /** Live prices, order books and orders of pro trading: the address of a websocket. */
+  tradeFeed: process.env.EXPO_PUBLIC_TRADE_FEED ?? `${sandbox.replace('http', 'ws')}/trade/feed`,
+
+  /** Host names without scheme, by which the application knows its own links. */
+  domains: {
+    /** The public web site. */
+    website: process.env.EXPO_PUBLIC_WEB_DOMAIN ?? 'www.zelto.example',
+    webApplication: process.env.EXPO_PUBLIC_APP_DOMAIN ?? 'app.zelto.example',
+    authentication: process.env.EXPO_PUBLIC_AUTHENTICATION_DOMAIN ?? 'auth.zelto.example',
+    /** Referrals and sign-up. */
+    join: process.env.EXPO_PUBLIC_JOIN_DOMAIN ?? 'join.zelto.example',
+  },
+
+  /** By what the stores know the application. */
+  storeIds: {
+    android: process.env.EXPO_PUBLIC_ANDROID_PACKAGE ?? 'com.zelto.app',
+    ios: process.env.EXPO_PUBLIC_APP_STORE_ID ?? '0000000000',
+  },
+
   /** Complete addresses of pages outside the back ends, opened in a browser or a web view. */
   pages: {
+    /** The folder of the terms and privacy pages. */
+    legal: process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${sandbox}/pages`,
     help: process.env.EXPO_PUBLIC_HELP_URL ?? `${sandbox}/pages/help`,
     rapipagoOffices: process.env.EXPO_PUBLIC_RAPIPAGO_OFFICES_URL ?? `${sandbox}/pages/rapipago-offices`,
     youtube: process.env.EXPO_PUBLIC_YOUTUBE_URL ?? `${sandbox}/pages/youtube`,

@@ -9,6 +9,7 @@ const allowedHeaders = [
   'QZ-Accept-Language',
   'Referral-Code',
   'User-Agent',
+  'VERSION',
   'X-Mobile-Device-Id',
 ];
 

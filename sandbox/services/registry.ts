@@ -42,6 +42,7 @@ export { storage } from './outside/storage.ts';
 export { survey } from './outside/survey.ts';
 export { updates } from './outside/updates.ts';
 export { premium } from './quessa/premium.ts';
+export { tradeMarket } from './trade/market.ts';
 export { balancesTree } from './vorrel/balances.ts';
 export { home } from './vorrel/home.ts';
 export { referralViews } from './vorrel/referrals.ts';

@@ -58,11 +58,21 @@ export function connectApi(connections: Partial<ApiHost>): void {
   Object.assign(host, connections);
 }
 
-/** An event that fails changes nothing for the user, least of all for his money. */
+/** Analytics that fail change nothing for the user, least of all for his money. */
 export function countEvent(send: (events: ApiEvents) => unknown): void {
-  try {
+  quietly(() => {
     const events = host.getEvents();
     if (events) send(events);
+  });
+}
+
+export function identifyUser(...identity: Parameters<ApiHost['identify']>): void {
+  quietly(() => host.identify(...identity));
+}
+
+function quietly(report: () => unknown): void {
+  try {
+    report();
   } catch {
     // A lost event is nobody's business.
   }

@@ -1,12 +1,9 @@
-import { TIME_LIMIT } from './timeLimit';
-
 export type Outcome<Answer> = { isCurrent: true; answer: Answer } | { isCurrent: false };
 
 export interface Latest {
   /**
    * Asks a question and forgets the one before it, whose answer no longer fits. `signal` ends the request of a
-   * forgotten question; it also ends one that takes longer than anybody waits.
-   * Only the failure of the current question rejects.
+   * forgotten question. Only the failure of the current question rejects.
    */
   ask<Answer>(question: (signal: AbortSignal) => Promise<Answer>): Promise<Outcome<Answer>>;
   /** The inputs have changed and there is nothing to ask, or the screen has gone. */
@@ -35,15 +32,12 @@ export function createLatest(): Latest {
       forget();
       const controller = new AbortController();
       current = controller;
-      const timer = setTimeout(() => controller.abort(), TIME_LIMIT);
       try {
         const answer = await question(controller.signal);
         return current === controller ? { isCurrent: true, answer } : { isCurrent: false };
       } catch (failure) {
         if (current === controller) throw failure;
         return { isCurrent: false };
-      } finally {
-        clearTimeout(timer);
       }
     },
   };

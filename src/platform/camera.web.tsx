@@ -39,9 +39,10 @@ function draw(picture: Picture, { width, height }: { width: number; height: numb
 }
 
 /** The page cuts off what doesn't fit the shape of its element; a photo shows what the user has seen. */
-function visibleSize(film: HTMLVideoElement) {
-  const { width, height } = sizeOf(film);
-  const shape = film.clientWidth / film.clientHeight;
+function visibleSize(picture: Picture) {
+  const { width, height } = sizeOf(picture);
+  if (!(picture instanceof HTMLVideoElement)) return { width, height };
+  const shape = picture.clientWidth / picture.clientHeight;
   return {
     width: Math.round(Math.min(width, height * shape)),
     height: Math.round(Math.min(height, width / shape)),
@@ -49,14 +50,13 @@ function visibleSize(film: HTMLVideoElement) {
 }
 
 function takePicture(picture: Picture, { quality = 1, base64 = false }: PhotoSettings = {}): Photo {
-  const isFilm = picture instanceof HTMLVideoElement;
-  const size = isFilm ? visibleSize(picture) : sizeOf(picture);
+  const size = visibleSize(picture);
   const uri = draw(picture, size).toDataURL('image/jpeg', quality);
   return {
     uri,
     ...size,
     ...(base64 && { base64: uri.slice(uri.indexOf(',') + 1) }),
-    ...(!isFilm && { isChosen: true }),
+    ...(picture instanceof HTMLImageElement && { isChosen: true }),
   };
 }
 
@@ -175,8 +175,9 @@ export const Camera: CameraComponent = (props) => {
 
   useLooks(isReady && (onBarcode !== undefined || onFaces !== undefined), async (isWanted) => {
     if (!picture.current || (picture.current instanceof HTMLVideoElement && picture.current.paused)) return;
-    const frame = draw(picture.current, sizeOf(picture.current));
     if (onBarcode) {
+      // A code may reach beyond what shows: every pixel of it helps.
+      const frame = draw(picture.current, sizeOf(picture.current));
       const [read] = await readBarcodes(frame).catch((error) => {
         errorMonitoring.report(error, 'barcode');
         return [];
@@ -185,7 +186,7 @@ export const Camera: CameraComponent = (props) => {
     }
     if (onFaces) {
       try {
-        const faces = await readFaces(frame);
+        const faces = await readFaces(draw(picture.current, visibleSize(picture.current)));
         if (isWanted()) onFaces(faces);
       } catch {
         if (isWanted() && !facesFailed.current) onFacesError?.();

@@ -33,9 +33,8 @@ let reader: ReturnType<typeof loadReader> | undefined;
 export const readFaces: ReadFaces<HTMLCanvasElement> = async (picture) => {
   reader ??= loadReader();
   const { detectAllFaces, TinyFaceDetectorOptions } = await reader;
-  const found = await detectAllFaces(picture, new TinyFaceDetectorOptions({ inputSize: 320 }))
-    .withFaceLandmarks(true)
-    .withFaceExpressions();
+  const options = new TinyFaceDetectorOptions({ inputSize: 224, scoreThreshold: 0.4 });
+  const found = await detectAllFaces(picture, options).withFaceLandmarks(true).withFaceExpressions();
   return found.map(({ landmarks, expressions }) => ({
     yawAngle: yawOf(landmarks.positions),
     smilingProbability: expressions.happy,

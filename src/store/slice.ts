@@ -1,4 +1,4 @@
-import type { Reducer, UnknownAction } from '@reduxjs/toolkit';
+import type { UnknownAction } from '@reduxjs/toolkit';
 
 /** The plain actions of the whole application: their fields travel in `payload`. */
 export interface AppAction<Payload = unknown> extends UnknownAction {
@@ -13,8 +13,8 @@ export type Transitions<State> = Record<string, Transition<State>>;
 export const USER_RESET = 'USER_RESET';
 
 export interface SliceOptions {
-  /** The slice holds something of the user: a full logout returns it to its initial state. */
-  ofUser?: boolean;
+  /** A full logout returns every slice to its initial state, unless it holds nothing of the user. */
+  outlivesUser?: boolean;
 }
 
 /**
@@ -26,22 +26,17 @@ export interface SliceOptions {
 export function createSliceReducer<State extends object>(
   initialState: State,
   describe: (usual: UsualTransitions<State>) => Transitions<State>,
-  { ofUser = false }: SliceOptions = {},
+  { outlivesUser = false }: SliceOptions = {},
 ) {
-  const transitions = new Map(Object.entries(describe(usualTransitions(initialState))));
+  const reset: Transitions<State> = outlivesUser ? {} : { [USER_RESET]: () => initialState };
+  const described = describe(usualTransitions(initialState));
+  const transitions = new Map(Object.entries({ ...reset, ...described }));
   return (state: State = initialState, action: AppAction): State => {
-    if (ofUser && action.type === USER_RESET) return initialState;
     const transition = transitions.get(action.type);
     if (!transition) return state;
     return transition(state, (action.payload === undefined ? {} : action.payload) as never, action);
   };
 }
-
-/** Returns a slice that several reducers share to its initial state at any of these actions. */
-export const resetBy =
-  <State>(types: readonly string[], reducer: Reducer<State, AppAction>): Reducer<State, AppAction> =>
-  (state, action) =>
-    reducer(types.includes(action.type) ? undefined : state, action);
 
 /** The action types of one load. */
 export interface LoadTypes {

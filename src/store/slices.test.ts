@@ -292,33 +292,30 @@ test.each([
   expect(decryptText(login.stored?.password ?? '', settings.secretKey)).toBe('Secret1');
 });
 
+/** The same shape with a trace of the last user in every place. */
+const traced = (value: unknown): unknown =>
+  typeof value === 'object' && value?.constructor === Object
+    ? Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, traced(inner)]))
+    : 'last user';
+
 test('a full logout leaves nothing of the user in any slice', () => {
-  const marked = Object.fromEntries(
-    Object.entries(start).map(([key, slice]) => [key, { ...slice, mark: 'of the last user' }]),
-  );
-  const next = rootReducer(marked as unknown as RootState, { type: USER_RESET });
-  const kept = Object.entries(next).filter(([, slice]) => 'mark' in slice);
-  // The device's own, and what the server tells everybody.
+  const next = rootReducer(traced(start) as RootState, { type: USER_RESET });
+  const kept = Object.entries(next).filter(([, slice]) => JSON.stringify(slice).includes('last user'));
   expect(kept.map(([key]) => key)).toEqual([
+    // All but what a push has said about the user.
     'app',
-    'chart_price',
-    'charts',
     'countries',
     'deeplinking',
     'forceUpdate',
+    // The device's code generators log their owner in again.
     'keychain',
-    'net_income',
-    'network',
-    'networkFee',
-    'personal_activity',
-    'provinces',
-    'ratesCategories',
-    'ratesPublic',
     'settings',
-    'status',
     'toast',
     'toast_norvela',
     'totp',
     'translates',
+    // Its first screen alone.
+    'zlt',
   ]);
+  expect(next.app).toMatchObject({ notification: null, shortValidationFifteenDays: false });
 });

@@ -23,6 +23,7 @@ function homeLayout(country: CountryCode) {
       widget('activity', 'adapted'),
       widget('rates', 'large', prices),
       pair(widget('rates', 'small', { currency: 'BTC' }), widget('rates', 'small', { currency: 'ETH' })),
+      widget('quotes', 'large'),
       widget('referrals', 'xsmall'),
       widget('fortune_cookie', 'medium'),
     ],

@@ -37,8 +37,11 @@ test.each([
   },
 );
 
-test('a user who declines is asked again another day', async () => {
-  ask.mockResolvedValue(false);
+test.each([
+  ['a user who declines', () => ask.mockResolvedValue(false)],
+  ['a device without a store', () => ask.mockRejectedValue(new Error('no store'))],
+])('%s is asked again another day', async (_who, arm) => {
+  arm();
   await new Promise<void>((resolve) => void store.dispatch(getPendingReview(true, resolve)));
   expect(sandbox.control.requests(endpoints.rateApp, 'POST')).toEqual([]);
   expect(store.getState().app.askingPermission).toBe(false);

@@ -40,7 +40,8 @@ const openReview =
   async (dispatch, getState) => {
     dispatch(setAskingPermission(true));
     const pages = { ios: endpoints.appStore, android: endpoints.playStore };
-    if (await askForStoreReview(pages, preferInApp)) {
+    const hasOpened = await askForStoreReview(pages, preferInApp).catch(() => false);
+    if (hasOpened) {
       dispatch(setPendingReview());
       countEvent((events) => events.rateAppModalOpenEvent(getState().user.data?.email));
     }

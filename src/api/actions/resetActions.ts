@@ -42,7 +42,7 @@ export const uploadImageToS3 = (
     },
     success: () => ({ type: resetConstants.UPLOAD_FILE_S3_SUCCESS, payload: { data: undefined } }),
     failure: () => ({ type: resetConstants.UPLOAD_FILE_S3_FAILURE, payload: { error: undefined } }),
-    config: async () => ({ headers: {}, timeout: UPLOAD_TIME_LIMIT }),
+    config: async () => ({ headers: {}, timeout: UPLOAD_TIME_LIMIT, ignoresBody: true }),
     handleErrors: false,
   });
 

@@ -1,3 +1,4 @@
+import Decimal from 'decimal.js';
 import { tagConstants } from '@/store/constants/tagConstants';
 import type { AppAction } from '@/store/slice';
 import type { Flow, TagContact } from '@/store/slices/tag';
@@ -5,42 +6,38 @@ import type { Transaction } from '@/store/slices/transactions';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
+import { payOnce } from '../payOnce';
 import type { FailureBody } from '../request/answer';
 
-let isSending = false;
-
 /**
- * Sends the chosen amount to the chosen person, once: a second call does nothing while the first is under way.
- * Resolves with the state of the transaction, "CAN" when there is none, or what the server says of a refused code.
+ * Sends the chosen amount to the chosen person. Resolves with the state of the transaction, "CAN" when there is none,
+ * what the server says of a refused code, and nothing while other money is on its way.
  */
 export const send =
   (otp_code: string): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
-    if (isSending) return undefined;
-    isSending = true;
     const { amount, currency, userSelected, reason } = getState().tag;
     const body = {
       txn_type: 'SEND',
-      amount,
+      amount: new Decimal(amount).toFixed(),
       currency,
       gateway: 'balance',
       otp_code,
       gateway_data: { to_qz_tag: userSelected?.qz_tag, reason },
     };
     let refusal: FailureBody = {};
-    const outcome = await dispatch(
-      load({
-        request: tagConstants.SEND_REQUEST,
-        send: (api) => api.post<Transaction>(endpoints.txsUrl, body),
-        success: tagConstants.SEND_SUCCESS,
-        failure: ({ data }) => {
-          refusal = data;
-          return { type: tagConstants.SEND_FAILURE, payload: {} };
-        },
-      }),
-    );
-    isSending = false;
-    if (outcome?.type === tagConstants.SEND_SUCCESS) return outcome.payload?.data?.status;
+    const transfer = load({
+      request: tagConstants.SEND_REQUEST,
+      send: (api) => api.post<Transaction>(endpoints.txsUrl, body),
+      success: tagConstants.SEND_SUCCESS,
+      failure: ({ data }) => {
+        refusal = data;
+        return { type: tagConstants.SEND_FAILURE, payload: {} };
+      },
+    });
+    const outcome = await payOnce(() => dispatch(transfer));
+    if (!outcome) return undefined;
+    if (outcome.type === tagConstants.SEND_SUCCESS) return outcome.payload?.data?.status;
     return 'otp_code' in refusal ? refusal.ok : 'CAN';
   };
 

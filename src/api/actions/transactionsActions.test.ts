@@ -4,8 +4,10 @@ import { endpoints } from '../endpoints';
 import { type ApiEvents, connectApi } from '../host';
 import { ApiFailure } from '../request/answer';
 import { testSandbox } from '../testing/testSandbox';
+import { send, setAmount, setCurrency, setUser } from './tagActions';
 import {
   createTxn,
+  createTxnReset,
   getNextTransactionsAppended,
   getTransactions,
   swapPromise,
@@ -55,12 +57,23 @@ async function purchase(): Promise<TransactionBody> {
 
 const payments = () => sandbox.control.requests(path, 'POST');
 
-test('two presses in one moment pay once', async () => {
+test('two presses pay once, even when the screen was left between them', async () => {
   const body = await purchase();
-  const outcomes = await Promise.all([store.dispatch(createTxn(body)), store.dispatch(createTxn(body))]);
+  const first = store.dispatch(createTxn(body));
+  store.dispatch(createTxnReset());
+  const outcomes = await Promise.all([first, store.dispatch(createTxn(body))]);
   expect(outcomes.map((outcome) => outcome?.type)).toEqual([CREATE_TRANSACTION_SUCCESS, undefined]);
   expect(payments()).toHaveLength(1);
   expect(store.getState().transactions).toMatchObject({ createIsLoading: false, createTxnSuccess: true });
+});
+
+test('money for a handle goes once, in plain digits', async () => {
+  store.dispatch(setUser({ first_name: 'Ana', last_name: 'Suárez', qz_tag: 'mateolopez' }));
+  store.dispatch(setCurrency('BTC'));
+  store.dispatch(setAmount(0.0000001));
+  const outcomes = await Promise.all([store.dispatch(send('')), store.dispatch(send(''))]);
+  expect(outcomes).toEqual(['CAN', undefined]);
+  expect(payments().map(({ body }) => body)).toEqual([expect.objectContaining({ amount: '0.0000001' })]);
 });
 
 test('a payment whose answer is lost is not tried again', async () => {

@@ -6,6 +6,7 @@ import { endpoints } from '../endpoints';
 import { countEvent } from '../host';
 import { createLatest } from '../latest';
 import { type LoadOutcome, load } from '../load';
+import { payOnce } from '../payOnce';
 import { ApiFailure, orFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { getBalances, getVorrelBalance } from './balanceActions';
@@ -65,7 +66,7 @@ export interface TransactionBody {
   /** "BUY", "SELL", "SWAP" … */
   txn_type: string;
   /** Plain digits. */
-  amount: string | number;
+  amount: string;
   currency?: string;
   /** "BTC_ARS" */
   currency_pair?: string;
@@ -85,18 +86,16 @@ export interface TransactionBody {
 export const createTxn =
   (body: TransactionBody): AppThunk<Promise<LoadOutcome<{ data: Transaction }>>> =>
   async (dispatch, getState) => {
-    const outcome = await dispatch(
-      load({
-        request: transactionsConstants.CREATE_TRANSACTION_REQUEST,
-        send: (api) => api.post<Transaction>(endpoints.txsUrl, body),
-        success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
-        failure: ({ data }) => ({
-          type: transactionsConstants.CREATE_TRANSACTION_FAILURE,
-          payload: { error: data.detail ?? data },
-        }),
-        skipIf: ({ transactions }) => transactions.createIsLoading,
+    const creation = load({
+      request: transactionsConstants.CREATE_TRANSACTION_REQUEST,
+      send: (api) => api.post<Transaction>(endpoints.txsUrl, body),
+      success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
+      failure: ({ data }) => ({
+        type: transactionsConstants.CREATE_TRANSACTION_FAILURE,
+        payload: { error: data.detail ?? data },
       }),
-    );
+    });
+    const outcome = await payOnce(() => dispatch(creation));
     if (outcome?.type === transactionsConstants.CREATE_TRANSACTION_SUCCESS) {
       countTrade(body, outcome.payload?.data, getState().user.data?.email);
       dispatch(getBalances());

@@ -27,6 +27,8 @@ describe('the video of a second-factor reset', () => {
   }
 
   test('goes to the storage in the form that it wants, and is confirmed', async () => {
+    // Its answers are in XML, if it says anything.
+    sandbox.control.failNext('/uploads/*', 201, '<PostResponse/>', { processed: true });
     expect((await upload({ 'Content-Type': 'video/mp4' }))?.type).toBe('UPLOAD_FILE_SUCCESS_S3_RESET');
     const confirmation = await store.dispatch(confirmFileLink(validation(), 'token'));
     expect(confirmation?.type).toBe('CONFIRM_FILE_SUCCESS_RESET');

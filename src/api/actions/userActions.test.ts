@@ -30,8 +30,11 @@ test('whoever looks at the permission prompt for minutes still gets his profile'
 });
 
 test('amounts follow the language of the profile, and stay when it has none', async () => {
-  connectApi({ askNotificationPermission: () => Promise.reject(new Error('unknown')) });
-  sandbox.control.failNext(endpoints.userMeUrl, 200, { language: 'pt' });
+  const broken = () => {
+    throw new Error('no analytics');
+  };
+  connectApi({ askNotificationPermission: () => Promise.reject(new Error('unknown')), identify: broken });
+  sandbox.control.failNext(endpoints.userMeUrl, 200, { user_uuid: '1', language: 'pt' });
   await store.dispatch(getUser());
   sandbox.control.failNext(endpoints.userMeUrl, 200, { email: 'a@b.c' });
   await store.dispatch(getUser());

@@ -4,7 +4,7 @@ import { userConstants } from '@/store/constants/userConstants';
 import type { AppAction } from '@/store/slice';
 import type { UserProfile } from '@/store/slices/user';
 import { endpoints } from '../endpoints';
-import { host } from '../host';
+import { host, identifyUser } from '../host';
 import { load } from '../load';
 
 /** The profile, always from the server. */
@@ -19,7 +19,7 @@ export const getUser = () => {
     send: (api) => api.get<UserProfile>(endpoints.userMeUrl),
     success: ({ data, updatedAt }) => {
       const { user_uuid, email, country, language } = data;
-      if (user_uuid) host.identify(user_uuid, { email, country, notification_permission_granted });
+      if (user_uuid) identifyUser(user_uuid, { email, country, notification_permission_granted });
       if (language) Configs.setConfigs({ locale: language });
       return { type: userConstants.SUCCESS_GET_USER, payload: { data, updatedAt } };
     },

@@ -10,8 +10,10 @@ export interface RequestConfig {
   cache?: RequestCache;
   /** Not sent; the response layer compares the next one with it. */
   sessionId?: string;
-  /** Milliseconds. */
+  /** Milliseconds; a minute unless said otherwise. */
   timeout?: number;
+  /** For strangers whose answers say everything with their status and may be no JSON. */
+  ignoresBody?: boolean;
 }
 
 /** Stands for a session that no answer has named yet. */

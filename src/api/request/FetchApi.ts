@@ -1,51 +1,22 @@
-import { TIME_LIMIT } from '../timeLimit';
+import { withTimeLimit } from '../timeLimit';
 import type { RequestConfig } from './APIConfig';
-import { Aborted, type ApiAnswer } from './answer';
+import type { ApiAnswer } from './answer';
 
-type Call = (url: string, options: RequestInit) => Promise<unknown>;
+/** What becomes of a call: the back end's answer or somebody else's, or nothing when the session was refused. */
+export type Send = (url: string, options: RequestInit) => Promise<ApiAnswer | undefined>;
 
-/** One request. The interceptors decide what its calls resolve with; several calls share one time limit. */
+/** The way to the back ends. A call ends after a minute at the latest, whatever `signal` it brings. */
 export class FetchApi {
-  readonly controller = new AbortController();
-  readonly timeoutID: ReturnType<typeof setTimeout>;
-  private call: Call = (url, options) => fetch(url, options);
+  constructor(
+    readonly config: RequestConfig,
+    private readonly send: Send,
+  ) {}
 
-  constructor(readonly config: RequestConfig) {
-    this.timeoutID = setTimeout(() => this.controller.abort(), config.timeout ?? TIME_LIMIT);
-  }
-
-  /** What the provider gives stands for the answer; if it gives nothing the call is made. */
-  setRequestInterceptor(provider: () => Promise<unknown>): void {
-    const { call } = this;
-    this.call = async (url, options) => (await provider()) ?? call(url, options);
-  }
-
-  /** `onFailure` also hears of what `onSuccess` refuses. */
-  setResponseInterceptors(
-    onSuccess: (response: Response) => Promise<unknown>,
-    onFailure: (failure: unknown) => Promise<unknown>,
-  ): void {
-    const { call } = this;
-    this.call = (url, options) =>
-      call(url, options)
-        .then((response) => onSuccess(response as Response))
-        .catch((failure) => onFailure(options.signal?.aborted ? new Aborted() : failure));
-  }
-
-  /** Nothing when the session was refused. A `signal` of the caller's takes the place of the time limit. */
-  async request<Data>(url: string, options: RequestInit = {}): Promise<ApiAnswer<Data> | undefined> {
-    const { cache, headers } = this.config;
-    try {
-      return (await this.call(url, {
-        cache,
-        headers,
-        signal: this.controller.signal,
-        ...options,
-        credentials: 'omit',
-      })) as ApiAnswer<Data> | undefined;
-    } finally {
-      clearTimeout(this.timeoutID);
-    }
+  request<Data>(url: string, { signal, ...options }: RequestInit = {}): Promise<ApiAnswer<Data> | undefined> {
+    const { cache, headers, timeout } = this.config;
+    const call = (limited: AbortSignal) =>
+      this.send(url, { cache, headers, ...options, signal: limited, credentials: 'omit' });
+    return withTimeLimit(call, { limit: timeout, signal }) as Promise<ApiAnswer<Data> | undefined>;
   }
 
   get<Data>(url: string, options?: RequestInit) {

@@ -22,12 +22,15 @@ describe('an answer from the store', () => {
     { what: 'of a page without rows', age: 0, data: { data: [] }, isSent: true },
     { what: 'after a failure', age: 0, error: 'No', isSent: true },
   ])('$what: sent $isSent', async ({ age, force, request = key, data = account, error, isSent }) => {
-    const updatedAt = String(Math.trunc(Date.now() / 1000) - age);
+    await sandbox.signIn('uruguay@zelto.test');
+    const now = Math.trunc(Date.now() / 1000);
+    const updatedAt = String(now - age);
     store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data, updatedAt } });
     if (error) store.dispatch({ type: accountConstants.GET_ACCOUNT_FAILURE, payload: { error } });
-    await sandbox.signIn('uruguay@zelto.test');
 
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(now * 1000);
     const answer = await (await createApi(request, force)).get(endpoints.accountMeUrl);
+    clock.mockRestore();
     expect(sandbox.control.requests('/api/v3/accounts/me/')).toHaveLength(isSent ? 1 : 0);
     if (!isSent) expect(answer).toMatchObject({ data: account, updatedAt });
   });
@@ -63,11 +66,12 @@ test('an empty answer is an empty text, and an empty body is a record', async ()
   expect(sandbox.control.requests().at(-1)?.body).toEqual({});
 });
 
-test('nobody waits longer than a minute', async () => {
+test('nobody waits longer than a minute, with a signal of his own either', async () => {
   jest.useFakeTimers(answeringTimers);
   try {
     const hold = sandbox.control.hold('*');
-    const answer = createApi(key, true).then((api) => api.get(endpoints.accountMeUrl));
+    const { signal } = new AbortController();
+    const answer = createApi(key, true).then((api) => api.get(endpoints.accountMeUrl, { signal }));
     await hold.arrived;
     const outcome = expect(answer).rejects.toThrow('No answer');
     await jest.advanceTimersByTimeAsync(60_000);

@@ -1,7 +1,7 @@
 import { plainStorage } from '@/platform/plainStorage';
-import { cachedReducers } from '@/store/cachedReducers';
 import { SessionManager } from '../session/SessionManager';
 import { configFor, type RequestConfig } from './APIConfig';
+import { Aborted } from './answer';
 import { FetchApi } from './FetchApi';
 import { findUnexpiredReducer } from './findUnexpiredReducer';
 import { errorInterceptor, okInterceptor } from './interceptors';
@@ -20,20 +20,18 @@ export async function createApi(
 ): Promise<FetchApi> {
   // Even if a slice answers: this is how a session that has ended is noticed.
   const token = config ? undefined : await SessionManager.getInstance().checkAccessToken();
-  const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey, cachedReducers);
-  if (kept) {
-    const api = new FetchApi({ headers: {} });
-    api.setRequestInterceptor(async () => kept);
-    return api;
-  }
+  const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey);
+  if (kept) return new FetchApi({ headers: {} }, async () => kept);
 
   const expires = await plainStorage.getItem(SESSION_EXPIRES_KEY);
   const usedConfig = config ?? (await configFor(token));
   const known = { sessionId: usedConfig.sessionId, expires };
-  const api = new FetchApi(usedConfig);
-  api.setResponseInterceptors(
-    (response) => okInterceptor(response, known),
-    (failure) => errorInterceptor(failure, constantKey, handleErrors),
-  );
-  return api;
+  return new FetchApi(usedConfig, async (url, options) => {
+    try {
+      return await okInterceptor(await fetch(url, options), known, usedConfig.ignoresBody);
+    } catch (failure) {
+      const reason = options.signal?.aborted ? new Aborted() : failure;
+      return errorInterceptor(reason, constantKey, handleErrors);
+    }
+  });
 }

@@ -1,12 +1,6 @@
-import type { RootState } from '@/store/rootReducer';
+import { cachedReducers } from '@/store/cachedReducers';
 import { store } from '@/store/store';
 import type { ApiAnswer } from './answer';
-
-export interface CachedReducer {
-  constantKey: string;
-  reducerName: keyof RootState;
-  expirationMinutes: number;
-}
 
 interface DatedSlice extends ApiAnswer {
   error?: unknown;
@@ -14,13 +8,10 @@ interface DatedSlice extends ApiAnswer {
 }
 
 /** The slice that holds the answer of this request already, if it is fresh and holds anything. */
-export function findUnexpiredReducer(
-  constantKey: string,
-  table: readonly CachedReducer[] = [],
-): ApiAnswer | undefined {
-  const row = table.find((candidate) => candidate.constantKey === constantKey);
+export function findUnexpiredReducer(constantKey: string): ApiAnswer | undefined {
+  const row = cachedReducers.find((candidate) => candidate.constantKey === constantKey);
   if (!row) return undefined;
-  const slice = store.getState()[row.reducerName] as unknown as DatedSlice;
+  const slice: DatedSlice = store.getState()[row.reducerName];
   if (!slice.updatedAt || slice.error || slice.isError || isEmpty(slice.data)) return undefined;
   const minutes = Math.trunc((Date.now() / 1000 - Number(slice.updatedAt)) / 60);
   return minutes <= row.expirationMinutes ? slice : undefined;

@@ -16,14 +16,18 @@ const WITHOUT_CONNECTION_TOAST: string[] = [
 ];
 
 /** Rejects a response that isn't ok, and one that no back end of ours has written. */
-export async function okInterceptor(response: Response, known: KnownSession): Promise<ApiAnswer> {
+export async function okInterceptor(
+  response: Response,
+  known: KnownSession,
+  ignoresBody = false,
+): Promise<ApiAnswer> {
   if (!response.ok) throw response;
   keepSessionHeaders(response.headers, known);
   return {
     status: response.status,
     headers: response.headers,
     updatedAt: Math.trunc(Date.now() / 1000).toString(),
-    data: await readBody(response),
+    data: ignoresBody ? '' : await readBody(response),
   };
 }
 

@@ -69,7 +69,6 @@ test.each([
     what: 'an unconfirmed address',
     status: 401,
     headers: { 'X-Email-Not-Confirmed': 'yes' },
-    request: 'LOGIN_REQUEST',
     alert: 'confirm_email_has_resended',
   },
   { what: 'forbidden', status: 403, body: { detail: 'Not you' }, alert: 'Not you' },

@@ -85,7 +85,10 @@ describe.each([200, 401])('a refresh that is answered %i too late', (status) => 
   });
 
   test('leaves the next user alone', async () => {
-    const token = await refreshWhile(() => sandbox.signIn(bruno));
+    const token = await refreshWhile(async () => {
+      await signInBriefly(bruno);
+      await session.checkAccessToken();
+    });
     expect(token).toBe(session.accessToken);
     expect(sandbox.control.world.sessions.authenticate(`Bearer ${token}`).customer.email).toBe(bruno);
     expect(await storedTokens()).toEqual([session.accessToken, session.refreshToken]);
@@ -105,9 +108,10 @@ describe('a back end that never answers', () => {
     return result;
   }
 
-  test('holds a refresh up for a minute', async () => {
+  test('holds everybody up for one minute who needs a refresh', async () => {
     const expiring = await signInBriefly();
-    expect(await afterAMinute(refreshPath, () => session.checkAccessToken())).toBe(expiring);
+    const askers = () => Promise.all([session.checkAccessToken(), session.checkAccessToken()]);
+    expect(await afterAMinute(refreshPath, askers)).toEqual([expiring, expiring]);
   });
 
   test('holds a logout up for a minute', async () => {

@@ -4,12 +4,10 @@ import { endpoints } from '../endpoints';
 import { host } from '../host';
 import { withTimeLimit } from '../timeLimit';
 import { identityHeaders } from '../userAgent';
-import { Semaphore } from './Semaphore';
 import { tokenExpiration } from './tokenExpiration';
 
-type RefreshOutcome =
-  | { access: string; refresh: string; error?: undefined }
-  | { error: 'NO_REFRESH' | 'INVALID_REFRESH' | 'REQUEST_PROBLEM' | 'UNKNOWN' };
+/** Why there are no new tokens: the old one is refused, the service is in trouble, or nobody knows. */
+type RefreshProblem = 'INVALID_REFRESH' | 'REQUEST_PROBLEM' | 'UNKNOWN';
 
 const CHECK_INTERVAL = 60_000;
 
@@ -32,7 +30,7 @@ export class SessionManager {
   refreshToken?: string;
   /** Storage is read once; from then on memory holds the truth, also when it holds nothing. */
   private initialized = false;
-  private readonly semaphore = new Semaphore(1);
+  private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
   private intervalId?: ReturnType<typeof setInterval>;
   private writing: Promise<void> = Promise.resolve();
 
@@ -119,66 +117,50 @@ export class SessionManager {
     if (this.accessIsValid(minSeconds)) return this.accessToken;
     if (!this.refreshToken) return undefined;
 
-    const expiring = this.accessToken;
-    const permit = await this.semaphore.acquire();
-    let problem = false;
-    try {
-      // Somebody else refreshed or logged out while this caller waited.
-      if (this.accessToken === expiring) problem = await this.refresh(dropOnRequestProblem);
-    } finally {
-      permit.release();
-    }
-    if (problem && throwOnProblem) throw new Error('Cant refresh the JWT');
+    const mayPass = await this.refresh(this.refreshToken, dropOnRequestProblem);
+    if (mayPass && throwOnProblem) throw new Error('Cant refresh the JWT');
     return this.accessToken;
   }
 
   /** Whether the refresh failed in a way that may pass. */
-  private async refresh(dropOnRequestProblem: boolean): Promise<boolean> {
-    if (this.getRefreshTokenExpiration()) {
-      await this.endSession();
-      return false;
-    }
-    const sent = this.refreshToken;
-    const outcome = await this._refreshTokenRequest();
-    // The user logged out meanwhile, or somebody else logged in: this answer is about a session that is gone.
-    if (this.refreshToken !== sent) return false;
-    if (!outcome.error) {
-      // The new pair is in memory; a storage that fails now costs the session of the next start, not this one.
-      await this.setTokens(outcome.access, outcome.refresh).catch(() => undefined);
-      return false;
-    }
-    const mayPass =
-      outcome.error === 'UNKNOWN' || (outcome.error === 'REQUEST_PROBLEM' && !dropOnRequestProblem);
-    if (!mayPass) await this.endSession();
-    return mayPass;
+  private async refresh(refreshToken: string, dropOnRequestProblem: boolean): Promise<boolean> {
+    const problem = this.getRefreshTokenExpiration() ? 'INVALID_REFRESH' : await this.renew(refreshToken);
+    // With another token there, the session was renewed, or it ended while the service was thinking.
+    if (!problem || this.refreshToken !== refreshToken) return false;
+    if (problem === 'UNKNOWN' || (problem === 'REQUEST_PROBLEM' && !dropOnRequestProblem)) return true;
+    await this.removeTokens();
+    host.logout(false);
+    return false;
   }
 
-  private async endSession(): Promise<void> {
-    await this.removeTokens();
-    this.notificateExpiredSession();
+  /** The service takes a refresh token once, so everybody who needs new tokens for it waits for the same answer. */
+  private renew(refreshToken: string): Promise<RefreshProblem | undefined> {
+    if (this.renewal?.of === refreshToken) return this.renewal.ended;
+    const renewal = { of: refreshToken, ended: this.fetchTokens(refreshToken) };
+    this.renewal = renewal;
+    return renewal.ended.finally(() => {
+      if (this.renewal === renewal) this.renewal = undefined;
+    });
   }
 
   /** Never rejects. */
-  async _refreshTokenRequest(): Promise<RefreshOutcome> {
-    const refresh = this.refreshToken;
-    if (!refresh) return { error: 'NO_REFRESH' };
+  private async fetchTokens(refreshToken: string): Promise<RefreshProblem | undefined> {
+    const body = { refresh: refreshToken, pin: Boolean(store.getState().biometry.method) };
     try {
-      const pin = Boolean(store.getState().biometry.method);
-      return await postSession(endpoints.refreshTokenUrl, { refresh, pin }, async (response) => {
-        if (response.status === 200) {
-          const { access, refresh: next } = await response.json();
-          return access && next ? { access, refresh: next } : { error: 'UNKNOWN' };
-        }
-        const inTrouble = response.status === 429 || response.status >= 500;
-        return { error: inTrouble ? 'REQUEST_PROBLEM' : 'INVALID_REFRESH' };
+      return await postSession(endpoints.refreshTokenUrl, body, async (response) => {
+        if (response.status === 429 || response.status >= 500) return 'REQUEST_PROBLEM';
+        if (response.status !== 200) return 'INVALID_REFRESH';
+        const { access, refresh } = await response.json();
+        if (!access || !refresh) return 'UNKNOWN';
+        // The user may have logged out meanwhile, or somebody else may have logged in.
+        if (this.refreshToken !== refreshToken) return undefined;
+        // The new pair is in memory; a storage that fails now costs the session of the next start, not this one.
+        await this.setTokens(access, refresh).catch(() => undefined);
+        return undefined;
       });
     } catch {
-      return { error: 'UNKNOWN' };
+      return 'UNKNOWN';
     }
-  }
-
-  notificateExpiredSession(): void {
-    host.logout(false);
   }
 
   /**

@@ -3,6 +3,8 @@ import AppToast from './AppToast';
 import { ModalRoot } from './ModalRoot';
 import { ModalValidation } from './ModalValidation';
 import { PrivacyCover } from './PrivacyCover';
+import { PushNotificationBanner } from './PushNotificationBanner';
+import { SlideToast } from './SlideToast';
 
 /** What lies above every screen. Later elements cover earlier ones. */
 export default function Overlays() {
@@ -10,7 +12,9 @@ export default function Overlays() {
     <>
       <ModalRoot />
       <ModalValidation />
+      <SlideToast />
       <AppToast />
+      <PushNotificationBanner />
       <UpdateOverlays />
       <PrivacyCover />
     </>

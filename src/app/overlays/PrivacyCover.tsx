@@ -1,16 +1,17 @@
-import { type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { Image, Platform, StyleSheet, View } from 'react-native';
+import { type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { Platform, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { useCovered } from '@/app/lock/appLock';
-import { zeltoLogo } from '@/assets/bitmaps/brand';
+import { MenuLogo } from '@/assets/drawings/menuIcons';
 
 /** Hides the screens from the moment somebody leaves until it is clear whether he must unlock them. */
 export function PrivacyCover() {
+  const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   if (!useCovered()) return null;
   const cover = (
     <View style={styles.cover} testID="privacy-cover">
-      <Image source={zeltoLogo} style={styles.logo} resizeMode="contain" />
+      <MenuLogo width={96} height={96} fill={theme.textColor.primary} />
     </View>
   );
   // Modal screens of iOS lie above the application's own views.
@@ -25,5 +26,4 @@ const createStyles = (theme: Theme) =>
       justifyContent: 'center',
       backgroundColor: theme.bg.base,
     },
-    logo: { width: 120, height: 120 },
   });

@@ -1,7 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
-import { testSandbox } from '@/api/testing/testSandbox';
+import { endpoints } from '@/api/endpoints';
+import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { type PushKind, type PushPayload, pushHandlers } from '@/app/services/pushEvents';
 import { subscribeToEvent } from '@/app/shared/events';
 import { navigationRef } from '@/app/shared/navigation';
@@ -15,6 +16,12 @@ const Nothing = () => null;
 const Stack = createNativeStackNavigator();
 
 beforeAll(connectPushes);
+beforeEach(() => {
+  jest.useFakeTimers(answeringTimers);
+});
+afterEach(() => {
+  jest.useRealTimers();
+});
 
 const receive = (payload: PushPayload, kind: PushKind = 'FOREGROUND') =>
   act(async () => {
@@ -22,9 +29,10 @@ const receive = (payload: PushPayload, kind: PushKind = 'FOREGROUND') =>
   });
 
 test.each([
-  ['TwoFactorScreen', 1],
-  ['LoginPIN', 0],
-])('a login code that arrives on %s logs in %i times', async (screen, logins) => {
+  ['TwoFactorScreen', ['123456']],
+  ['LoginPIN', []],
+])('of the code that arrives on %s the login gets %j', async (screen, codes) => {
+  sandbox.control.failNext(endpoints.loginUrl, 400);
   const data = { username: 'argentina@zelto.test', password: 'Zelto1234' };
   store.dispatch(setLogged(false));
   store.dispatch({ type: loginConstants.REQUEST, payload: { data } });
@@ -36,16 +44,15 @@ test.each([
   await render(
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator initialRouteName={screen}>
-        {['LoginPIN', 'TwoFactorScreen', 'HomeLoader'].map((name) => (
+        {['LoginPIN', 'TwoFactorScreen'].map((name) => (
           <Stack.Screen key={name} name={name} component={Nothing} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>,
   );
   await receive({ token: '123456' });
-  const sent = sandbox.control.requests('/authentication/login/', 'POST');
-  expect(sent).toHaveLength(logins);
-  expect(navigationRef.getRootState()?.routes.at(-1)?.name).toBe(logins ? 'HomeLoader' : screen);
+  const sent = sandbox.control.requests(endpoints.loginUrl);
+  expect(sent.map(({ body }) => (body as { otp: string }).otp)).toEqual(codes);
 });
 
 test.each(['FOREGROUND', 'BACKGROUND'] as const)(
@@ -58,7 +65,6 @@ test.each(['FOREGROUND', 'BACKGROUND'] as const)(
 );
 
 test('screens hear of a message at once, and of a code once more two seconds later', async () => {
-  jest.useFakeTimers();
   const heard: boolean[] = [];
   const subscription = subscribeToEvent('Pushs', ({ retry }) => heard.push(retry));
   await receive({ title: 'Bitcoin is moving' });
@@ -67,5 +73,4 @@ test('screens hear of a message at once, and of a code once more two seconds lat
   jest.advanceTimersByTime(2_000);
   expect(heard).toEqual([false, false, true]);
   subscription.unsubscribe();
-  jest.useRealTimers();
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { ModalLimits } from '@/components/modals/ModalLimits';
 import type { RootState } from '@/store/rootReducer';
@@ -11,7 +12,9 @@ export default function ErrorLimitsModal() {
   const [isVisible, setIsVisible] = useState(true);
   const leave = () => {
     setIsVisible(false);
-    if (logged) navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
+    // Over the lock, or before a login, there is no home to go to.
+    if (logged && !isUnlockPending())
+      navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
     else navigationService.goBack();
   };
   return <ModalLimits isVisible={isVisible} data={detail} onPress={leave} />;

@@ -1,13 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import {
-  NorvelaButton,
-  NorvelaSvg,
-  Spacing,
-  TextView,
-  type Theme,
-  useTheme,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { NorvelaButton, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -16,6 +8,7 @@ import { customHeader } from '@/app/navigation/headers';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { CopyBox } from '@/components/copy/CopyBox';
 import { HelpIcon } from '@/components/HelpIcon';
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
@@ -115,7 +108,6 @@ function useHelp() {
 function Code({ token, remaining }: { token: string; remaining?: number | null }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const themed = useThemeAwareObject(createStyles);
   const [copied, setCopied] = useState(false);
   useEffect(() => {
     if (!copied) return;
@@ -131,26 +123,16 @@ function Code({ token, remaining }: { token: string; remaining?: number | null }
   const isLate = Boolean(remaining && remaining <= LATE_SECONDS);
   return (
     <>
-      <View style={themed.box}>
-        <TextView
-          fontType="Bold"
-          fontSize="DisplayL"
-          textColor={isLate ? 'error' : 'neutralDarker'}
-          nativeProps={{ testID: 'generator-code', 'aria-label': [...token].join(' ') }}
-        >
-          {`${token.slice(0, 3)} ${token.slice(3)}`}
-        </TextView>
-        <NorvelaButton
-          buttonType="TEXT_LINK"
-          buttonSize="LARGE"
-          text={t('copy_code')}
-          showIcon
-          icon={(size, fill) => <NorvelaSvg name="Copy" width={size} height={size} color={{ fill }} />}
-          disabled={copied}
-          onPress={copy}
-          testID="btn-copy-code"
-        />
-      </View>
+      <CopyBox
+        text={
+          <TextView fontType="Bold" fontSize="DisplayL" textColor={isLate ? 'error' : 'neutralDarker'}>
+            {`${token.slice(0, 3)} ${token.slice(3)}`}
+          </TextView>
+        }
+        copyText={t('copy_code')}
+        disabled={copied}
+        onCopy={copy}
+      />
       {remaining ? (
         <View style={styles.validity}>
           <TextView fontSize="SubheadlineM" textColor="neutralDark">
@@ -177,18 +159,3 @@ const styles = StyleSheet.create({
   missing: { marginTop: Spacing.space24V },
   validity: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: Spacing.space24V },
 });
-
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    box: {
-      width: '100%',
-      alignItems: 'center',
-      gap: Spacing.space12V,
-      marginTop: Spacing.space36V,
-      paddingVertical: Spacing.space24V,
-      borderWidth: 1,
-      borderRadius: 12,
-      borderColor: theme.stroke.neutralLighter,
-      backgroundColor: theme.bg.neutralLightest,
-    },
-  });

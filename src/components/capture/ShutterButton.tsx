@@ -18,7 +18,9 @@ export function ShutterButton({ onPress, loading = false, style }: ShutterButton
       role="button"
       aria-label={t('camera_take_photo')}
       aria-busy={loading}
-      onPress={onPress}
+      onPress={() => {
+        onPress?.();
+      }}
       style={({ pressed }) => [styles.disc, { backgroundColor }, pressed && styles.pressed, style]}
     >
       <View style={[styles.inner, { backgroundColor }]} />

@@ -50,15 +50,16 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     if (!opened || isBusy.current) return;
     isBusy.current = true;
     setLoading(true);
+    const photo = await photographDocument(opened).catch(() => undefined);
     try {
-      const photo = await photographDocument(opened).catch(() => undefined);
       if (photo) await onTakePicture(photo);
       else pushAlert(t('error'));
-    } finally {
-      setLoading(false);
-      isBusy.current = false;
-      camera.current?.resumePreview();
+    } catch {
+      // Whoever wanted the photo has told the user; he can take another one.
     }
+    setLoading(false);
+    isBusy.current = false;
+    camera.current?.resumePreview();
   };
 
   return { camera, capture, followStatus, hasFailed, isPicking, tryAgain: () => setFailed(false) };

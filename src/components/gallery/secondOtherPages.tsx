@@ -5,6 +5,7 @@ import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { EmailSent } from '../identity/EmailSent';
 import { Methods } from '../identity/Methods';
 import { ZeltoID } from '../identity/ZeltoID';
+import { Reminders } from '../reminders/Reminders';
 import { Walkthrough } from '../reminders/Walkthrough';
 import type { GalleryPageProps } from './KitGallerySecond';
 import { Section } from './Page';
@@ -34,6 +35,9 @@ export function CoinsPage({ onBack }: GalleryPageProps) {
             />
           ))}
         </View>
+      </Section>
+      <Section title="Reminders">
+        <Reminders newHome />
       </Section>
       <Section title="Walkthrough">
         <Walkthrough step={1} title="Your balance" subtitle="All that you have, in one amount">

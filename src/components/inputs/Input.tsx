@@ -228,6 +228,7 @@ const createStyles = (theme: Theme) =>
       paddingTop: 30,
       paddingBottom: 6,
       // The underline shows the focus.
+      outlineStyle: 'solid',
       outlineWidth: 0,
       paddingHorizontal: 0,
       fontFamily: FontType.Regular,

@@ -100,6 +100,7 @@ const styles = StyleSheet.create({
     minHeight: 50,
     paddingVertical: 10,
     borderWidth: 1,
+    outlineStyle: 'solid',
     outlineWidth: 0,
     borderRadius: 6,
     fontFamily: FontType.Regular,

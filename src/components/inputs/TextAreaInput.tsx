@@ -122,6 +122,7 @@ const createStyles = (theme: Theme) =>
       flex: 1,
       minWidth: 0,
       padding: 0,
+      outlineStyle: 'solid',
       outlineWidth: 0,
       textAlignVertical: 'top',
       fontFamily: FontType.Regular,

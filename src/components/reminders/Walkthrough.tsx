@@ -78,13 +78,13 @@ const createStyles = (theme: Theme) =>
       borderRightWidth: ARROW.width / 2,
       borderBottomWidth: ARROW.height,
       borderColor: 'transparent',
-      borderBottomColor: theme.bg.success,
+      borderBottomColor: theme.bg.successDarker,
     },
     bubble: {
       gap: 8,
       marginHorizontal: 20,
       padding: 12,
       borderRadius: 10,
-      backgroundColor: theme.bg.success,
+      backgroundColor: theme.bg.successDarker,
     },
   });

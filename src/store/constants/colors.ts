@@ -194,8 +194,6 @@ export const colors = {
   USDT: '#53AE94',
 } as const;
 
-export type ColorName = keyof typeof colors;
-
 export const gradients = { gradient2: ['#843AF9', '#A973FF'] } as const;
 
 /** The two digits become the alpha byte as they stand: 15 is 0x15, some 8 %. For six-digit colours and 4 to 99. */

@@ -2,36 +2,30 @@ import { settings } from '@/settings';
 
 /** Host names, without scheme. */
 export const domains = {
-  /** The public web site. */
-  ZELTO_DOMAIN: process.env.EXPO_PUBLIC_WEB_DOMAIN ?? 'www.zelto.example',
-  /** The web application. */
-  APP_DOMAIN: process.env.EXPO_PUBLIC_APP_DOMAIN ?? 'app.zelto.example',
-  /** The authentication service. */
-  PELNA_DOMAIN: process.env.EXPO_PUBLIC_AUTHENTICATION_DOMAIN ?? 'auth.zelto.example',
-  /** Referrals and sign-up. */
-  JOIN_DOMAIN: process.env.EXPO_PUBLIC_JOIN_DOMAIN ?? 'join.zelto.example',
+  ZELTO_DOMAIN: settings.domains.website,
+  APP_DOMAIN: settings.domains.webApplication,
+  PELNA_DOMAIN: settings.domains.authentication,
+  JOIN_DOMAIN: settings.domains.join,
 } as const;
 
-/** The application in the stores: the platform's id, and the store's number. */
 export const storeIds = {
-  BUNDLE_ID_ANDROID: process.env.EXPO_PUBLIC_ANDROID_PACKAGE ?? 'com.zelto.app',
-  BUNDLE_ID_IOS: process.env.EXPO_PUBLIC_APP_STORE_ID ?? '0000000000',
+  BUNDLE_ID_ANDROID: settings.storeIds.android,
+  BUNDLE_ID_IOS: settings.storeIds.ios,
 } as const;
 
-const legalPages = process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${settings.sandbox}/pages`;
 const countriesWithPages = ['BR', 'AR', 'MX'];
 
 /** Countries without a page of their own read the Argentine one. */
 const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) => {
   const page = country && countriesWithPages.includes(country) ? country : 'AR';
-  return `${legalPages}/${name}-${page.toLowerCase()}`;
+  return `${settings.pages.legal}/${name}-${page.toLowerCase()}`;
 };
 
 export const TERMS_BY_COUNTRY = legalPage('terms');
 export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
-export const LINK_CVU_PRIVACY_POLICIES = `${legalPages}/privacy-cvu`;
+export const LINK_CVU_PRIVACY_POLICIES = `${settings.pages.legal}/privacy-cvu`;
 /** What the Spanish authority wants investors to know. */
-export const LINK_CRYPTO_RISKS_SPAIN = `${legalPages}/risks-es`;
+export const LINK_CRYPTO_RISKS_SPAIN = `${settings.pages.legal}/risks-es`;
 
 export interface DeepLink {
   /** Path of the link, in any mix of cases. */

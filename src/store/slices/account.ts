@@ -159,47 +159,43 @@ const intoAccount =
     data: { ...state.data, [field]: payload[field] },
   });
 
-export const account = createSliceReducer(
-  initialState,
-  ({ take, set, backToStart }) => {
-    const begin = set({ error: false, isLoading: true });
+export const account = createSliceReducer(initialState, ({ take, set, backToStart }) => {
+  const begin = set({ error: false, isLoading: true });
 
-    return {
-      [accountConstants.ACCOUNT_RESET]: backToStart(),
-      [accountConstants.GET_ACCOUNT_REQUEST]: begin,
-      [accountConstants.GET_ACCOUNT_SUCCESS]: set(
-        { isLoading: false, fetched: true, error: false },
-        'data',
-        'updatedAt',
-        'typeId',
-        'schema',
-        'isGlobal',
-      ),
-      [accountConstants.GET_ACCOUNT_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
+  return {
+    [accountConstants.ACCOUNT_RESET]: backToStart(),
+    [accountConstants.GET_ACCOUNT_REQUEST]: begin,
+    [accountConstants.GET_ACCOUNT_SUCCESS]: set(
+      { isLoading: false, fetched: true, error: false },
+      'data',
+      'updatedAt',
+      'typeId',
+      'schema',
+      'isGlobal',
+    ),
+    [accountConstants.GET_ACCOUNT_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
 
-      [accountConstants.SET_ACCOUNT_COUNTRY_REQUEST]: begin,
-      [accountConstants.SET_ACCOUNT_COUNTRY_SUCCESS]: set({ isLoading: false, error: false }, 'data'),
-      [accountConstants.SET_ACCOUNT_COUNTRY_FAILURE]: set({ isLoading: false }),
+    [accountConstants.SET_ACCOUNT_COUNTRY_REQUEST]: begin,
+    [accountConstants.SET_ACCOUNT_COUNTRY_SUCCESS]: set({ isLoading: false, error: false }, 'data'),
+    [accountConstants.SET_ACCOUNT_COUNTRY_FAILURE]: set({ isLoading: false }),
 
-      [accountConstants.CLOSE_ACCOUNT_REQUEST]: begin,
-      [accountConstants.CLOSE_ACCOUNT_SUCCESS]: set({ isLoading: false, error: false }),
-      [accountConstants.CLOSE_ACCOUNT_FAILURE]: set({ isLoading: false }, 'error'),
+    [accountConstants.CLOSE_ACCOUNT_REQUEST]: begin,
+    [accountConstants.CLOSE_ACCOUNT_SUCCESS]: set({ isLoading: false, error: false }),
+    [accountConstants.CLOSE_ACCOUNT_FAILURE]: set({ isLoading: false }, 'error'),
 
-      [accountConstants.SET_SECRET_PHRASE]: take('secretPhrase'),
-      [accountConstants.SET_DEVICE_COUNTRY]: (state, { country }: { country: string }) => ({
-        ...state,
-        deviceCountry: country,
-      }),
-      [accountConstants.SET_UUID]: take('uuid'),
-      [accountConstants.SET_KYC_ID]: intoAccount('kyc_id'),
-      [accountConstants.SET_SECRET_TOKEN]: intoAccount('secretToken'),
-      [accountConstants.UPDATE_DEPOSIT_CURRENCY_ACCOUNT_REQUEST]: intoAccount('deposit_currency'),
-      [accountConstants.UPDATE_REFERENCE_CURRENCY_ACCOUNT_REQUEST]: intoAccount('reference_currency'),
-      [accountConstants.EMPTY_NEEDS_REVALIDATION_KYC]: (state) => ({
-        ...state,
-        data: { ...state.data, needs_revalidation_kyc: false },
-      }),
-    };
-  },
-  { ofUser: true },
-);
+    [accountConstants.SET_SECRET_PHRASE]: take('secretPhrase'),
+    [accountConstants.SET_DEVICE_COUNTRY]: (state, { country }: { country: string }) => ({
+      ...state,
+      deviceCountry: country,
+    }),
+    [accountConstants.SET_UUID]: take('uuid'),
+    [accountConstants.SET_KYC_ID]: intoAccount('kyc_id'),
+    [accountConstants.SET_SECRET_TOKEN]: intoAccount('secretToken'),
+    [accountConstants.UPDATE_DEPOSIT_CURRENCY_ACCOUNT_REQUEST]: intoAccount('deposit_currency'),
+    [accountConstants.UPDATE_REFERENCE_CURRENCY_ACCOUNT_REQUEST]: intoAccount('reference_currency'),
+    [accountConstants.EMPTY_NEEDS_REVALIDATION_KYC]: (state) => ({
+      ...state,
+      data: { ...state.data, needs_revalidation_kyc: false },
+    }),
+  };
+});

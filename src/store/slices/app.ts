@@ -1,5 +1,5 @@
 import { appConstants } from '../constants/appConstants';
-import { createSliceReducer } from '../slice';
+import { createSliceReducer, USER_RESET } from '../slice';
 
 /** Content of the in-app notification banner. */
 export interface AppNotification {
@@ -59,4 +59,6 @@ export const app = createSliceReducer(initialState, ({ take, set }) => ({
     ...state,
     walthroughStep: step,
   }),
+  // The rest is about the device.
+  [USER_RESET]: set({ notification: null, shortValidationFifteenDays: false }),
 }));

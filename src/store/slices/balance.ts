@@ -33,23 +33,19 @@ const initialState: BalanceState = {
   visible: true,
 };
 
-export const balance = createSliceReducer(
-  initialState,
-  ({ load }) => ({
-    ...load({
-      request: balanceConstants.BALANCE_REQUEST,
-      success: balanceConstants.BALANCE_SUCCESS,
-      failure: balanceConstants.BALANCE_FAILURE,
-      reset: balanceConstants.BALANCE_RESET,
-    }),
-    [balanceConstants.BALANCE_VISIBLE]: (state, { value }: { value: boolean }) => ({
-      ...state,
-      visible: value,
-    }),
-    [balanceConstants.BALANCE_CURRENCY_SELECTED]: (state, { value }: { value: string }) => ({
-      ...state,
-      currencySelected: value,
-    }),
+export const balance = createSliceReducer(initialState, ({ load }) => ({
+  ...load({
+    request: balanceConstants.BALANCE_REQUEST,
+    success: balanceConstants.BALANCE_SUCCESS,
+    failure: balanceConstants.BALANCE_FAILURE,
+    reset: balanceConstants.BALANCE_RESET,
   }),
-  { ofUser: true },
-);
+  [balanceConstants.BALANCE_VISIBLE]: (state, { value }: { value: boolean }) => ({
+    ...state,
+    visible: value,
+  }),
+  [balanceConstants.BALANCE_CURRENCY_SELECTED]: (state, { value }: { value: string }) => ({
+    ...state,
+    currencySelected: value,
+  }),
+}));

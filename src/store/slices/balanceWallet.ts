@@ -97,23 +97,19 @@ export const getBalancesWalletFailure = createAction<BalancesError>(
   balanceWalletConstants.GET_BALANCES_WALLET_FAILURE,
 );
 
-export const balanceWallet = createSliceReducer(
-  initialState,
-  ({ set }) => ({
-    [balanceWalletConstants.GET_BALANCES_WALLET_REQUEST]: set({ isLoading: true }),
-    [balanceWalletConstants.GET_BALANCES_WALLET_REFETCH_REQUEST]: set({ isFetching: true }),
-    [balanceWalletConstants.GET_BALANCES_WALLET_SUCCESS]: (_state, tree: BalanceTree) => ({
-      isLoading: false,
-      isFetching: false,
-      isError: undefined,
-      data: tree,
-    }),
-    [balanceWalletConstants.GET_BALANCES_WALLET_FAILURE]: (state, { detail, code }: BalancesError) => ({
-      ...state,
-      isError: { detail, code },
-      isLoading: false,
-      isFetching: false,
-    }),
+export const balanceWallet = createSliceReducer(initialState, ({ set }) => ({
+  [balanceWalletConstants.GET_BALANCES_WALLET_REQUEST]: set({ isLoading: true }),
+  [balanceWalletConstants.GET_BALANCES_WALLET_REFETCH_REQUEST]: set({ isFetching: true }),
+  [balanceWalletConstants.GET_BALANCES_WALLET_SUCCESS]: (_state, tree: BalanceTree) => ({
+    isLoading: false,
+    isFetching: false,
+    isError: undefined,
+    data: tree,
   }),
-  { ofUser: true },
-);
+  [balanceWalletConstants.GET_BALANCES_WALLET_FAILURE]: (state, { detail, code }: BalancesError) => ({
+    ...state,
+    isError: { detail, code },
+    isLoading: false,
+    isFetching: false,
+  }),
+}));

@@ -91,18 +91,14 @@ export const resetBankAccountDetails = (): AppAction => ({
   type: BankAccountActionTypes.ResetBankAccountDetails,
 });
 
-export const bankAccount = createSliceReducer(
-  initialState,
-  ({ set }) => ({
-    [BankAccountActionTypes.SetBankAccountUsdInfo]: (state, info: BankAccountUsdInfo) => ({
-      ...state,
-      bankAccountUsdInfo: { ...info },
-    }),
-    [BankAccountActionTypes.SetBankAccountDetails]: (state, details: BankAccountUsdDetails) => ({
-      ...state,
-      bankAccountDetails: { ...details },
-    }),
-    [BankAccountActionTypes.ResetBankAccountDetails]: set({ bankAccountDetails: undefined }),
+export const bankAccount = createSliceReducer(initialState, ({ set }) => ({
+  [BankAccountActionTypes.SetBankAccountUsdInfo]: (state, info: BankAccountUsdInfo) => ({
+    ...state,
+    bankAccountUsdInfo: { ...info },
   }),
-  { ofUser: true },
-);
+  [BankAccountActionTypes.SetBankAccountDetails]: (state, details: BankAccountUsdDetails) => ({
+    ...state,
+    bankAccountDetails: { ...details },
+  }),
+  [BankAccountActionTypes.ResetBankAccountDetails]: set({ bankAccountDetails: undefined }),
+}));

@@ -38,29 +38,25 @@ const initialState: BankAccountsState = {
   accountAdded: null,
 };
 
-export const bankAccounts = createSliceReducer(
-  initialState,
-  ({ set, dataInto }) => {
-    const begin = set({ error: false, isLoading: true });
-    const fail = set({ isLoading: false }, 'error');
+export const bankAccounts = createSliceReducer(initialState, ({ set, dataInto }) => {
+  const begin = set({ error: false, isLoading: true });
+  const fail = set({ isLoading: false }, 'error');
 
-    return {
-      [bankAccountsConstants.BANK_ACCOUNTS_REQUEST]: set({ error: false, isLoading: true, fetched: false }),
-      [bankAccountsConstants.BANK_ACCOUNTS_SUCCESS]: set(
-        { isLoading: false, fetched: true, error: false },
-        'data',
-      ),
-      [bankAccountsConstants.BANK_ACCOUNTS_FAILURE]: fail,
-      [bankAccountsConstants.ADD_BANK_ACCOUNTS_REQUEST]: begin,
-      [bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS]: dataInto('accountAdded', {
-        isLoading: false,
-        error: false,
-      }),
-      [bankAccountsConstants.ADD_BANK_ACCOUNTS_FAILURE]: fail,
-      // No action tells its success: the next load of the list ends the loading.
-      [bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_REQUEST]: begin,
-      [bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_FAILURE]: fail,
-    };
-  },
-  { ofUser: true },
-);
+  return {
+    [bankAccountsConstants.BANK_ACCOUNTS_REQUEST]: set({ error: false, isLoading: true, fetched: false }),
+    [bankAccountsConstants.BANK_ACCOUNTS_SUCCESS]: set(
+      { isLoading: false, fetched: true, error: false },
+      'data',
+    ),
+    [bankAccountsConstants.BANK_ACCOUNTS_FAILURE]: fail,
+    [bankAccountsConstants.ADD_BANK_ACCOUNTS_REQUEST]: begin,
+    [bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS]: dataInto('accountAdded', {
+      isLoading: false,
+      error: false,
+    }),
+    [bankAccountsConstants.ADD_BANK_ACCOUNTS_FAILURE]: fail,
+    // No action tells its success: the next load of the list ends the loading.
+    [bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_REQUEST]: begin,
+    [bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_FAILURE]: fail,
+  };
+});

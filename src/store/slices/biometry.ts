@@ -34,29 +34,25 @@ const initialState: BiometryState = {
   fromPin: false,
 };
 
-export const biometry = createSliceReducer(
-  initialState,
-  ({ take, set, backToStart }) => {
-    const unlockSet = { pinDismiss: false, bioDismiss: false, pin_tries: 0, pin_forgot: false };
+export const biometry = createSliceReducer(initialState, ({ take, set, backToStart }) => {
+  const unlockSet = { pinDismiss: false, bioDismiss: false, pin_tries: 0, pin_forgot: false };
 
-    return {
-      [biometryConstants.SET_ENCRYPTED_CREDENTIALS]: set({ ...unlockSet, method: 'pin' }, 'credentials'),
-      [biometryConstants.SET_ENCRYPTED_BIO_CREDENTIALS]: set(unlockSet, 'bioCredentials', 'method'),
-      [biometryConstants.RESET_BIOMETRY]: backToStart(),
-      [biometryConstants.DISMISS_PIN]: set({ pinDismiss: true }),
-      [biometryConstants.DISMISS_BIO]: set({ bioDismiss: true }),
-      [biometryConstants.SAVE_DATA]: (state, { data }: { data: Partial<BiometryState> }) => ({
-        ...state,
-        ...data,
-      }),
-      [biometryConstants.RESET_BIOCREDENTIALS_ONLY]: set({
-        bioCredentials: null,
-        bioDismiss: false,
-        method: null,
-        pin_forgot: false,
-      }),
-      [biometryConstants.SET_FROM_PIN]: take('fromPin'),
-    };
-  },
-  { ofUser: true },
-);
+  return {
+    [biometryConstants.SET_ENCRYPTED_CREDENTIALS]: set({ ...unlockSet, method: 'pin' }, 'credentials'),
+    [biometryConstants.SET_ENCRYPTED_BIO_CREDENTIALS]: set(unlockSet, 'bioCredentials', 'method'),
+    [biometryConstants.RESET_BIOMETRY]: backToStart(),
+    [biometryConstants.DISMISS_PIN]: set({ pinDismiss: true }),
+    [biometryConstants.DISMISS_BIO]: set({ bioDismiss: true }),
+    [biometryConstants.SAVE_DATA]: (state, { data }: { data: Partial<BiometryState> }) => ({
+      ...state,
+      ...data,
+    }),
+    [biometryConstants.RESET_BIOCREDENTIALS_ONLY]: set({
+      bioCredentials: null,
+      bioDismiss: false,
+      method: null,
+      pin_forgot: false,
+    }),
+    [biometryConstants.SET_FROM_PIN]: take('fromPin'),
+  };
+});

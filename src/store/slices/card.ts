@@ -1,6 +1,6 @@
-import { combineReducers } from '@reduxjs/toolkit';
+import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 import { cardConstants, PromotionsConstants } from '../constants/cardConstants';
-import { createSliceReducer, resetBy, USER_RESET } from '../slice';
+import { type AppAction, createSliceReducer } from '../slice';
 
 export interface MainCard {
   id: number | string;
@@ -223,4 +223,5 @@ const parts = combineReducers({
 
 export type CardState = ReturnType<typeof parts>;
 
-export const card = resetBy([cardConstants.ZELTO_CARD_RESET, USER_RESET], parts);
+export const card: Reducer<CardState, AppAction> = (state, action) =>
+  parts(action.type === cardConstants.ZELTO_CARD_RESET ? undefined : state, action);

@@ -20,16 +20,12 @@ export interface CepState {
 
 const initialState: CepState = { isLoading: false, error: null, data: null, fetched: false };
 
-export const cep = createSliceReducer(
-  initialState,
-  ({ loadAfresh, set }) => ({
-    ...loadAfresh({
-      request: cepConstants.REQUEST_GET_CEP,
-      success: cepConstants.SUCCESS_GET_CEP,
-      failure: cepConstants.FAILURE_GET_CEP,
-    }),
-    // "Unknown code" is an answer too.
-    [cepConstants.FAILURE_GET_CEP]: set({ isLoading: false, fetched: true }, 'error'),
+export const cep = createSliceReducer(initialState, ({ loadAfresh, set }) => ({
+  ...loadAfresh({
+    request: cepConstants.REQUEST_GET_CEP,
+    success: cepConstants.SUCCESS_GET_CEP,
+    failure: cepConstants.FAILURE_GET_CEP,
   }),
-  { ofUser: true },
-);
+  // "Unknown code" is an answer too.
+  [cepConstants.FAILURE_GET_CEP]: set({ isLoading: false, fetched: true }, 'error'),
+}));

@@ -15,23 +15,19 @@ const initialState: ChangePasswordState = {
   data: null,
 };
 
-export const change_password = createSliceReducer(
-  initialState,
-  ({ set, backToStart }) => ({
-    [changePasswordConstants.CHANGE_PASSWORD_RESET_REDUCER]: backToStart(),
-    [changePasswordConstants.CHANGE_PASSWORD_REQUEST]: set({
-      error: false,
-      passwordChanged: false,
-      isLoading: true,
-    }),
-    [changePasswordConstants.CHANGE_PASSWORD_SUCCESS]: set(
-      { error: false, passwordChanged: true, isLoading: false },
-      'data',
-    ),
-    [changePasswordConstants.CHANGE_PASSWORD_FAILURE]: set(
-      { passwordChanged: false, isLoading: false },
-      'error',
-    ),
+export const change_password = createSliceReducer(initialState, ({ set, backToStart }) => ({
+  [changePasswordConstants.CHANGE_PASSWORD_RESET_REDUCER]: backToStart(),
+  [changePasswordConstants.CHANGE_PASSWORD_REQUEST]: set({
+    error: false,
+    passwordChanged: false,
+    isLoading: true,
   }),
-  { ofUser: true },
-);
+  [changePasswordConstants.CHANGE_PASSWORD_SUCCESS]: set(
+    { error: false, passwordChanged: true, isLoading: false },
+    'data',
+  ),
+  [changePasswordConstants.CHANGE_PASSWORD_FAILURE]: set(
+    { passwordChanged: false, isLoading: false },
+    'error',
+  ),
+}));

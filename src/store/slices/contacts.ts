@@ -1,6 +1,6 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { contactsConstants } from '../constants/contactsConstants';
-import { createSliceReducer, resetBy, USER_RESET } from '../slice';
+import { createSliceReducer } from '../slice';
 import type { TagContact } from './tag';
 
 export interface SearchContactsState {
@@ -35,8 +35,6 @@ const searchContacts = createSliceReducer(initialState, ({ load, set, dataInto }
   [contactsConstants.FREQUENT_CONTACTS]: dataInto('frequentContacts'),
 }));
 
-const parts = combineReducers({ searchContacts });
+export const contacts = combineReducers({ searchContacts });
 
-export type ContactsState = ReturnType<typeof parts>;
-
-export const contacts = resetBy([USER_RESET], parts);
+export type ContactsState = ReturnType<typeof contacts>;

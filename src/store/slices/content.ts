@@ -62,30 +62,26 @@ const initialState: ContentState = {
   promotionsContent: [],
 };
 
-export const content = createSliceReducer<ContentState>(
-  initialState,
-  ({ load }) => ({
-    ...load({
-      request: contentConstants.CONTENT_REQUEST,
-      success: contentConstants.CONTENT_SUCCESS,
-      failure: contentConstants.CONTENT_FAILURE,
-    }),
-    // Each load brings one of the two lists.
-    [contentConstants.CONTENT_SUCCESS]: (
-      state,
-      {
-        zeltoContent = state.zeltoContent,
-        promotionsContent = state.promotionsContent,
-      }: Partial<Pick<ContentState, 'zeltoContent' | 'promotionsContent'>>,
-    ) => ({
-      ...state,
-      isLoading: false,
-      error: false,
-      success: true,
-      fetched: true,
-      zeltoContent,
-      promotionsContent,
-    }),
+export const content = createSliceReducer<ContentState>(initialState, ({ load }) => ({
+  ...load({
+    request: contentConstants.CONTENT_REQUEST,
+    success: contentConstants.CONTENT_SUCCESS,
+    failure: contentConstants.CONTENT_FAILURE,
   }),
-  { ofUser: true },
-);
+  // Each load brings one of the two lists.
+  [contentConstants.CONTENT_SUCCESS]: (
+    state,
+    {
+      zeltoContent = state.zeltoContent,
+      promotionsContent = state.promotionsContent,
+    }: Partial<Pick<ContentState, 'zeltoContent' | 'promotionsContent'>>,
+  ) => ({
+    ...state,
+    isLoading: false,
+    error: false,
+    success: true,
+    fetched: true,
+    zeltoContent,
+    promotionsContent,
+  }),
+}));

@@ -23,13 +23,16 @@ const initialState: CountriesState = {
   updatedAt: null,
 };
 
-export const countries = createSliceReducer(initialState, ({ loadAfresh }) =>
-  loadAfresh(
-    {
-      request: countriesConstants.REQUEST_GET_COUNTRIES,
-      success: countriesConstants.SUCCESS_GET_COUNTRIES,
-      failure: countriesConstants.FAILURE_GET_COUNTRIES,
-    },
-    'fetching',
-  ),
+export const countries = createSliceReducer(
+  initialState,
+  ({ loadAfresh }) =>
+    loadAfresh(
+      {
+        request: countriesConstants.REQUEST_GET_COUNTRIES,
+        success: countriesConstants.SUCCESS_GET_COUNTRIES,
+        failure: countriesConstants.FAILURE_GET_COUNTRIES,
+      },
+      'fetching',
+    ),
+  { outlivesUser: true },
 );

@@ -71,35 +71,29 @@ const initialState: CurrenciesState = {
   updatedAt: null,
 };
 
-export const currencies = createSliceReducer<CurrenciesState>(
-  initialState,
-  ({ load }) => ({
-    ...load({
-      request: currenciesConstants.CURRENCIES_REQUEST,
-      success: currenciesConstants.CURRENCIES_SUCCESS,
-      failure: currenciesConstants.CURRENCIES_FAILURE,
-      reset: currenciesConstants.CURRENCIES_RESET,
-    }),
-    [currenciesConstants.CURRENCIES_SUCCESS]: (
-      _state,
-      answer: { currencies: CurrencyInfo[]; updatedAt: string | null },
-    ) => ({
-      isLoading: false,
-      error: false,
-      success: true,
-      fetched: true,
-      data: answer.currencies,
-      updatedAt: answer.updatedAt,
-    }),
-    [currenciesConstants.CURRENCIES_UPDATE_FAVORITES]: (
-      state,
-      { currency, isFavorite }: { currency: string; isFavorite: boolean },
-    ) => ({
-      ...state,
-      data: state.data.map((info) =>
-        info.ticker === currency ? { ...info, is_favorite: isFavorite } : info,
-      ),
-    }),
+export const currencies = createSliceReducer<CurrenciesState>(initialState, ({ load }) => ({
+  ...load({
+    request: currenciesConstants.CURRENCIES_REQUEST,
+    success: currenciesConstants.CURRENCIES_SUCCESS,
+    failure: currenciesConstants.CURRENCIES_FAILURE,
+    reset: currenciesConstants.CURRENCIES_RESET,
   }),
-  { ofUser: true },
-);
+  [currenciesConstants.CURRENCIES_SUCCESS]: (
+    _state,
+    answer: { currencies: CurrencyInfo[]; updatedAt: string | null },
+  ) => ({
+    isLoading: false,
+    error: false,
+    success: true,
+    fetched: true,
+    data: answer.currencies,
+    updatedAt: answer.updatedAt,
+  }),
+  [currenciesConstants.CURRENCIES_UPDATE_FAVORITES]: (
+    state,
+    { currency, isFavorite }: { currency: string; isFavorite: boolean },
+  ) => ({
+    ...state,
+    data: state.data.map((info) => (info.ticker === currency ? { ...info, is_favorite: isFavorite } : info)),
+  }),
+}));

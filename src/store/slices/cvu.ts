@@ -28,22 +28,18 @@ const initialState: CvuState = {
   cvuIsNull: undefined,
 };
 
-export const cvu = createSliceReducer(
-  initialState,
-  ({ load, set, take }) => ({
-    ...load({
-      request: cvuConstants.CVU_REQUEST,
-      success: cvuConstants.CVU_SUCCESS,
-      failure: cvuConstants.CVU_FAILURE,
-      reset: cvuConstants.RESET_CVU,
-    }),
-    [cvuConstants.CVU_SUCCESS_STATUS_CODE]: set(
-      { isLoading: false, error: false, fetched: true },
-      'statusCode',
-    ),
-    [cvuConstants.CVU_FAILURE_STATUS_CODE]: set({ isLoading: false, fetched: false }, 'statusCode'),
-    [cvuConstants.RESET_STATUS_CODE_CVU]: set({ statusCode: 0 }),
-    [cvuConstants.SET_CVU_IS_NULL]: take('cvuIsNull'),
+export const cvu = createSliceReducer(initialState, ({ load, set, take }) => ({
+  ...load({
+    request: cvuConstants.CVU_REQUEST,
+    success: cvuConstants.CVU_SUCCESS,
+    failure: cvuConstants.CVU_FAILURE,
+    reset: cvuConstants.RESET_CVU,
   }),
-  { ofUser: true },
-);
+  [cvuConstants.CVU_SUCCESS_STATUS_CODE]: set(
+    { isLoading: false, error: false, fetched: true },
+    'statusCode',
+  ),
+  [cvuConstants.CVU_FAILURE_STATUS_CODE]: set({ isLoading: false, fetched: false }, 'statusCode'),
+  [cvuConstants.RESET_STATUS_CODE_CVU]: set({ statusCode: 0 }),
+  [cvuConstants.SET_CVU_IS_NULL]: take('cvuIsNull'),
+}));

@@ -1,6 +1,6 @@
 import { combineReducers, createAction } from '@reduxjs/toolkit';
 import { TYPES } from '../constants/defiTypes';
-import { createSliceReducer, resetBy, type Transitions, USER_RESET } from '../slice';
+import { createSliceReducer, type Transitions } from '../slice';
 
 /** One investment of the user; amounts and rates come as numbers or as decimal texts. */
 export interface DefiInvestment {
@@ -284,7 +284,7 @@ const header = requestRecord<DefiHeaderCard[]>([], ({ keep }) => ({
   [TYPES.GET_ACCUMULATED_BALANCE_SUCCESS]: keep(),
 }));
 
-const parts = combineReducers({
+export const defi = combineReducers({
   onBoarding,
   dashboard: combineReducers({
     searchProviders,
@@ -308,6 +308,4 @@ const parts = combineReducers({
   }),
 });
 
-export type DefiState = ReturnType<typeof parts>;
-
-export const defi = resetBy([USER_RESET], parts);
+export type DefiState = ReturnType<typeof defi>;

@@ -12,17 +12,13 @@ export interface DefiOperationsState {
 
 export const initialState: DefiOperationsState = { data: null, isLoading: false, error: null };
 
-export const defiOperations = createSliceReducer(
-  initialState,
-  ({ set, backToStart }) => ({
-    [DefiOperationsConstants.OPERATIONS_REQUEST]: set({ isLoading: true, error: null }),
-    [DefiOperationsConstants.OPERATIONS_SUCCESS]: set({ isLoading: false, error: null }, 'data'),
-    [DefiOperationsConstants.OPERATIONS_FAILURE]: (state, error: unknown) => ({
-      ...state,
-      isLoading: false,
-      error,
-    }),
-    [DefiOperationsConstants.OPERATIONS_RESET]: backToStart(),
+export const defiOperations = createSliceReducer(initialState, ({ set, backToStart }) => ({
+  [DefiOperationsConstants.OPERATIONS_REQUEST]: set({ isLoading: true, error: null }),
+  [DefiOperationsConstants.OPERATIONS_SUCCESS]: set({ isLoading: false, error: null }, 'data'),
+  [DefiOperationsConstants.OPERATIONS_FAILURE]: (state, error: unknown) => ({
+    ...state,
+    isLoading: false,
+    error,
   }),
-  { ofUser: true },
-);
+  [DefiOperationsConstants.OPERATIONS_RESET]: backToStart(),
+}));

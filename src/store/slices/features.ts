@@ -36,22 +36,18 @@ export const getFeaturesFailure = (text?: string): AppAction => ({
   payload: text ?? null,
 });
 
-export const features = createSliceReducer(
-  initialState,
-  ({ set, backToStart }) => ({
-    [featuresConstants.GET_FEATURES]: set({ isLoading: true, error: null }),
-    [featuresConstants.GET_FEATURES_SUCCESS]: (state, answer: FeatureAnswer) => ({
-      ...state,
-      fetched: true,
-      isLoading: false,
-      features: answer,
-    }),
-    [featuresConstants.GET_FEATURES_FAILURE]: (state, error: string | null) => ({
-      ...state,
-      isLoading: false,
-      error,
-    }),
-    [featuresConstants.FEATURES_RESET]: backToStart(),
+export const features = createSliceReducer(initialState, ({ set, backToStart }) => ({
+  [featuresConstants.GET_FEATURES]: set({ isLoading: true, error: null }),
+  [featuresConstants.GET_FEATURES_SUCCESS]: (state, answer: FeatureAnswer) => ({
+    ...state,
+    fetched: true,
+    isLoading: false,
+    features: answer,
   }),
-  { ofUser: true },
-);
+  [featuresConstants.GET_FEATURES_FAILURE]: (state, error: string | null) => ({
+    ...state,
+    isLoading: false,
+    error,
+  }),
+  [featuresConstants.FEATURES_RESET]: backToStart(),
+}));

@@ -32,14 +32,18 @@ export const setAppUpToDateTrue = createAction(ForceUpdateTypes.APP_UP_TO_DATE_T
 export const setAppUpToDateFalse = createAction(ForceUpdateTypes.APP_UP_TO_DATE_FALSE);
 export const setAppNeedUpdateForce = createAction(ForceUpdateTypes.APP_NEED_UPDATE_FORCE);
 
-export const forceUpdate = createSliceReducer(initialState, ({ set }) => {
-  const settled = { isLoading: false, error: false };
+export const forceUpdate = createSliceReducer(
+  initialState,
+  ({ set }) => {
+    const settled = { isLoading: false, error: false };
 
-  return {
-    [ForceUpdateTypes.APP_UP_TO_DATE_REQUEST]: set({ isLoading: true }),
-    [ForceUpdateTypes.APP_UP_TO_DATE_FAILURE]: set({ isLoading: false, error: true }),
-    [ForceUpdateTypes.APP_UP_TO_DATE_TRUE]: set({ ...settled, appUpToDate: true, force: false }),
-    [ForceUpdateTypes.APP_UP_TO_DATE_FALSE]: set({ ...settled, appUpToDate: false, force: false }),
-    [ForceUpdateTypes.APP_NEED_UPDATE_FORCE]: set({ ...settled, appUpToDate: false, force: true }),
-  };
-});
+    return {
+      [ForceUpdateTypes.APP_UP_TO_DATE_REQUEST]: set({ isLoading: true }),
+      [ForceUpdateTypes.APP_UP_TO_DATE_FAILURE]: set({ isLoading: false, error: true }),
+      [ForceUpdateTypes.APP_UP_TO_DATE_TRUE]: set({ ...settled, appUpToDate: true, force: false }),
+      [ForceUpdateTypes.APP_UP_TO_DATE_FALSE]: set({ ...settled, appUpToDate: false, force: false }),
+      [ForceUpdateTypes.APP_NEED_UPDATE_FORCE]: set({ ...settled, appUpToDate: false, force: true }),
+    };
+  },
+  { outlivesUser: true },
+);

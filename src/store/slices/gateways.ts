@@ -58,22 +58,18 @@ const initialState: GatewaysState = {
   allGatewaysData: [],
 };
 
-export const gateways = createSliceReducer(
-  initialState,
-  ({ set, dataInto }) => ({
-    [gatewaysConstants.GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
-    [gatewaysConstants.GATEWAYS_FILTER_ACTIONS]: set(
-      { fetched: true, isLoading: false, error: false },
-      'data',
-      'action',
-    ),
-    [gatewaysConstants.ALL_GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
-    [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: dataInto('allGatewaysData', {
-      isLoading: false,
-      error: false,
-      fetched: true,
-    }),
-    [gatewaysConstants.ALL_GATEWAYS_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
+export const gateways = createSliceReducer(initialState, ({ set, dataInto }) => ({
+  [gatewaysConstants.GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
+  [gatewaysConstants.GATEWAYS_FILTER_ACTIONS]: set(
+    { fetched: true, isLoading: false, error: false },
+    'data',
+    'action',
+  ),
+  [gatewaysConstants.ALL_GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
+  [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: dataInto('allGatewaysData', {
+    isLoading: false,
+    error: false,
+    fetched: true,
   }),
-  { ofUser: true },
-);
+  [gatewaysConstants.ALL_GATEWAYS_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
+}));

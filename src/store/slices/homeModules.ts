@@ -32,11 +32,7 @@ export const loadHomeModules = (layout: HomeLayout): AppAction => ({
 
 export const clearHomeModules = (): AppAction => ({ type: HomeActionTypes.ClearModules });
 
-export const homeModules = createSliceReducer(
-  HOME_INITIAL_STATE,
-  ({ backToStart }) => ({
-    [HomeActionTypes.LoadModules]: (_state, layout: HomeLayout) => ({ ...layout }),
-    [HomeActionTypes.ClearModules]: backToStart(),
-  }),
-  { ofUser: true },
-);
+export const homeModules = createSliceReducer(HOME_INITIAL_STATE, ({ backToStart }) => ({
+  [HomeActionTypes.LoadModules]: (_state, layout: HomeLayout) => ({ ...layout }),
+  [HomeActionTypes.ClearModules]: backToStart(),
+}));

@@ -23,11 +23,15 @@ export interface KeychainState {
 
 const initialState: KeychainState = { generator: undefined, error: undefined };
 
-export const keychain = createSliceReducer(initialState, ({ take, backToStart }) => ({
-  [keychainConstants.SET_GENERATOR]: (state, { params }: { params: Partial<ZeltoGenerator> }) => ({
-    ...state,
-    generator: { ...state.generator, ...params },
+export const keychain = createSliceReducer(
+  initialState,
+  ({ take, backToStart }) => ({
+    [keychainConstants.SET_GENERATOR]: (state, { params }: { params: Partial<ZeltoGenerator> }) => ({
+      ...state,
+      generator: { ...state.generator, ...params },
+    }),
+    [keychainConstants.RESET]: backToStart(),
+    [keychainConstants.SET_ERROR]: take('error'),
   }),
-  [keychainConstants.RESET]: backToStart(),
-  [keychainConstants.SET_ERROR]: take('error'),
-}));
+  { outlivesUser: true },
+);

@@ -49,17 +49,14 @@ const initialState: LimitsState = {
   updatedAt: undefined,
 };
 
-export const limits = createSliceReducer(
-  initialState,
-  ({ load }) =>
-    load(
-      {
-        request: limitsConstants.LIMITS_REQUEST,
-        success: limitsConstants.LIMITS_SUCCESS,
-        failure: limitsConstants.LIMITS_FAILURE,
-        reset: limitsConstants.LIMITS_RESET,
-      },
-      'fetching',
-    ),
-  { ofUser: true },
+export const limits = createSliceReducer(initialState, ({ load }) =>
+  load(
+    {
+      request: limitsConstants.LIMITS_REQUEST,
+      success: limitsConstants.LIMITS_SUCCESS,
+      failure: limitsConstants.LIMITS_FAILURE,
+      reset: limitsConstants.LIMITS_RESET,
+    },
+    'fetching',
+  ),
 );

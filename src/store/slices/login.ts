@@ -99,80 +99,76 @@ function withSealedPassword(state: LoginState): LoginState {
   };
 }
 
-export const login = createSliceReducer(
-  initialState,
-  ({ take, set, dataInto, backToStart }) => {
-    const begin = set({ error: false, isLoading: true });
-    const end = set({ error: false, isLoading: false });
-    const fail = set({ isLoading: false }, 'error');
-    const complete = (state: LoginState): LoginState => ({
-      ...withSealedPassword(state),
-      isLoading: false,
+export const login = createSliceReducer(initialState, ({ take, set, dataInto, backToStart }) => {
+  const begin = set({ error: false, isLoading: true });
+  const end = set({ error: false, isLoading: false });
+  const fail = set({ isLoading: false }, 'error');
+  const complete = (state: LoginState): LoginState => ({
+    ...withSealedPassword(state),
+    isLoading: false,
+    error: false,
+    selectedMethod: null,
+  });
+
+  return {
+    [loginConstants.REQUEST]: dataInto('stored', {
       error: false,
+      request: true,
+      isLoading: true,
+      encrypted: false,
+      hasGenerator: undefined,
+    }),
+    [loginConstants.SUCCESS_GET]: (state, { data, encrypt }: { data: LoginAnswer; encrypt?: boolean }) => ({
+      ...(encrypt ? withSealedPassword(state) : state),
+      isLoading: false,
       selectedMethod: null,
-    });
+      error: false,
+      data: { ...state.data, ...data },
+    }),
+    [loginConstants.FAILURE_GET]: set({ isLoading: false }, 'error', 'needsOTP', 'kerboError'),
 
-    return {
-      [loginConstants.REQUEST]: dataInto('stored', {
-        error: false,
-        request: true,
-        isLoading: true,
-        encrypted: false,
-        hasGenerator: undefined,
-      }),
-      [loginConstants.SUCCESS_GET]: (state, { data, encrypt }: { data: LoginAnswer; encrypt?: boolean }) => ({
-        ...(encrypt ? withSealedPassword(state) : state),
-        isLoading: false,
-        selectedMethod: null,
-        error: false,
-        data: { ...state.data, ...data },
-      }),
-      [loginConstants.FAILURE_GET]: set({ isLoading: false }, 'error', 'needsOTP', 'kerboError'),
+    [loginConstants.SET_METHOD]: take('selectedMethod', 'needsOTP'),
+    [loginConstants.SET_METHODS]: take('methods'),
+    [loginConstants.SET_SELECTED_METHOD]: (state, { selectedMethod }: { selectedMethod: string }) => ({
+      ...state,
+      stored: { ...state.stored, selectedMethod },
+    }),
 
-      [loginConstants.SET_METHOD]: take('selectedMethod', 'needsOTP'),
-      [loginConstants.SET_METHODS]: take('methods'),
-      [loginConstants.SET_SELECTED_METHOD]: (state, { selectedMethod }: { selectedMethod: string }) => ({
-        ...state,
-        stored: { ...state.stored, selectedMethod },
-      }),
+    [loginConstants.GENERATE_CHALLENGE_REQUEST]: begin,
+    [loginConstants.GENERATE_CHALLENGE_SUCCESS]: dataInto('generateChallengeData', {
+      error: false,
+      isLoading: false,
+    }),
+    [loginConstants.GENERATE_CHALLENGE_FAILURE]: fail,
 
-      [loginConstants.GENERATE_CHALLENGE_REQUEST]: begin,
-      [loginConstants.GENERATE_CHALLENGE_SUCCESS]: dataInto('generateChallengeData', {
-        error: false,
-        isLoading: false,
-      }),
-      [loginConstants.GENERATE_CHALLENGE_FAILURE]: fail,
+    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST]: begin,
+    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS]: end,
+    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE]: set({ isLoading: false, error: true }),
 
-      [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST]: begin,
-      [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS]: end,
-      [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE]: set({ isLoading: false, error: true }),
+    [loginConstants.COMPLETE_LOGIN_REQUEST]: begin,
+    [loginConstants.COMPLETE_LOGIN_SUCCESS]: complete,
+    [loginConstants.COMPLETE_LOGIN_FAILURE]: backToStart('error'),
 
-      [loginConstants.COMPLETE_LOGIN_REQUEST]: begin,
-      [loginConstants.COMPLETE_LOGIN_SUCCESS]: complete,
-      [loginConstants.COMPLETE_LOGIN_FAILURE]: backToStart('error'),
+    [loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST]: begin,
+    [loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS]: complete,
+    // A mistyped code may be typed again: the next try needs the credentials.
+    [loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE]: fail,
 
-      [loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST]: begin,
-      [loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS]: complete,
-      // A mistyped code may be typed again: the next try needs the credentials.
-      [loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE]: fail,
+    [loginConstants.FREEZE_USER_REQUEST]: begin,
+    [loginConstants.FREEZE_USER_SUCCESS]: set({ error: false, isLoading: false, freezed: true }),
+    [loginConstants.FREEZE_USER_FAILURE]: backToStart('error'),
 
-      [loginConstants.FREEZE_USER_REQUEST]: begin,
-      [loginConstants.FREEZE_USER_SUCCESS]: set({ error: false, isLoading: false, freezed: true }),
-      [loginConstants.FREEZE_USER_FAILURE]: backToStart('error'),
+    [loginConstants.LOGOUT_REQUEST]: begin,
+    [loginConstants.LOGOUT_SUCCESS]: backToStart(),
+    // A logout that broke off must not leave the login locked.
+    [loginConstants.LOGOUT_FAILURE]: fail,
+    [loginConstants.LOGIN_RESET]: backToStart(),
 
-      [loginConstants.LOGOUT_REQUEST]: begin,
-      [loginConstants.LOGOUT_SUCCESS]: backToStart(),
-      // A logout that broke off must not leave the login locked.
-      [loginConstants.LOGOUT_FAILURE]: fail,
-      [loginConstants.LOGIN_RESET]: backToStart(),
-
-      [loginConstants.CLEAR_ERROR]: set({ error: false }),
-      [loginConstants.SET_USERNAME]: take('username'),
-      [loginConstants.SET_MIGRATE_DISMISS]: take('migrateDismiss'),
-      [loginConstants.SET_HAS_GENERATOR]: take('hasGenerator'),
-      [loginConstants.SET_FIRST_LOGIN]: take('firstLogin'),
-      [loginConstants.SET_REASON_TO_RESET_2FA]: take('reasonToReset2fa'),
-    };
-  },
-  { ofUser: true },
-);
+    [loginConstants.CLEAR_ERROR]: set({ error: false }),
+    [loginConstants.SET_USERNAME]: take('username'),
+    [loginConstants.SET_MIGRATE_DISMISS]: take('migrateDismiss'),
+    [loginConstants.SET_HAS_GENERATOR]: take('hasGenerator'),
+    [loginConstants.SET_FIRST_LOGIN]: take('firstLogin'),
+    [loginConstants.SET_REASON_TO_RESET_2FA]: take('reasonToReset2fa'),
+  };
+});

@@ -36,11 +36,7 @@ export const resetMenuInfo = (): AppAction => ({ type: MenuActionTypes.ResetMenu
 
 const initialState: MenuState = { menu: [], navbar: [], features: [] };
 
-export const menu = createSliceReducer(
-  initialState,
-  ({ take, backToStart }) => ({
-    [MenuActionTypes.SetMenuInfo]: take('menu', 'navbar', 'features'),
-    [MenuActionTypes.ResetMenuInfo]: backToStart(),
-  }),
-  { ofUser: true },
-);
+export const menu = createSliceReducer(initialState, ({ take, backToStart }) => ({
+  [MenuActionTypes.SetMenuInfo]: take('menu', 'navbar', 'features'),
+  [MenuActionTypes.ResetMenuInfo]: backToStart(),
+}));

@@ -27,17 +27,14 @@ const initialState: PairsState = {
   updatedAt: null,
 };
 
-export const pairs = createSliceReducer(
-  initialState,
-  ({ load }) =>
-    load(
-      {
-        request: pairsConstants.PAIRS_REQUEST,
-        success: pairsConstants.PAIRS_SUCCESS,
-        failure: pairsConstants.PAIRS_FAILURE,
-        reset: pairsConstants.PAIRS_RESET,
-      },
-      'fetching',
-    ),
-  { ofUser: true },
+export const pairs = createSliceReducer(initialState, ({ load }) =>
+  load(
+    {
+      request: pairsConstants.PAIRS_REQUEST,
+      success: pairsConstants.PAIRS_SUCCESS,
+      failure: pairsConstants.PAIRS_FAILURE,
+      reset: pairsConstants.PAIRS_RESET,
+    },
+    'fetching',
+  ),
 );

@@ -93,47 +93,43 @@ const withPayment = (state: PayState, { data: { gateway, payment_data } }: ReadP
   result: true,
 });
 
-export const pay = createSliceReducer(
-  initialState,
-  ({ set, backToStart }) => {
-    const fail = set({ loading: false, result: false });
+export const pay = createSliceReducer(initialState, ({ set, backToStart }) => {
+  const fail = set({ loading: false, result: false });
 
-    return {
-      [payConstants.READ_QR_REQUEST]: set({ loading: true }),
-      [payConstants.READ_QR_SUCCESS]: (state, { data }: { data: ReadPayment }) =>
-        withPayData(withPayment(state, data), { merchant: data.data.payment_data.merchant ?? '' }),
-      [payConstants.READ_QR_FAILURE]: fail,
-      [payConstants.READ_ID_REQUEST]: set({ loading: true }),
-      [payConstants.READ_ID_SUCCESS]: (state, { data }: { data: ReadPayment }) => withPayment(state, data),
-      [payConstants.READ_ID_FAILURE]: fail,
+  return {
+    [payConstants.READ_QR_REQUEST]: set({ loading: true }),
+    [payConstants.READ_QR_SUCCESS]: (state, { data }: { data: ReadPayment }) =>
+      withPayData(withPayment(state, data), { merchant: data.data.payment_data.merchant ?? '' }),
+    [payConstants.READ_QR_FAILURE]: fail,
+    [payConstants.READ_ID_REQUEST]: set({ loading: true }),
+    [payConstants.READ_ID_SUCCESS]: (state, { data }: { data: ReadPayment }) => withPayment(state, data),
+    [payConstants.READ_ID_FAILURE]: fail,
 
-      [payConstants.PAY_PROMISE_SUCCESS]: (state, { data }: { data: PayPromise }) => ({
-        ...withPayData(state, { rate: Number(data.rate), promiseUuid: data.uuid }),
-        loading: false,
-        result: true,
-      }),
-      [payConstants.PAY_PROMISE_FAILURE]: fail,
+    [payConstants.PAY_PROMISE_SUCCESS]: (state, { data }: { data: PayPromise }) => ({
+      ...withPayData(state, { rate: Number(data.rate), promiseUuid: data.uuid }),
+      loading: false,
+      result: true,
+    }),
+    [payConstants.PAY_PROMISE_FAILURE]: fail,
 
-      [payConstants.PAY_TRANSACTION_SUCCESS]: (state, { data }: { data: Transaction }) => ({
-        ...state,
-        loading: false,
-        result: true,
-        transactionResponse: {
-          datetime: new Date(data.date_created),
-          id: data.id,
-          status: data.status,
-          invoicePdf: data.invoice_pdf,
-          providerId: data.extra_data?.provider_txn_id,
-          errorDetail: data.extra_data?.detail,
-        },
-      }),
+    [payConstants.PAY_TRANSACTION_SUCCESS]: (state, { data }: { data: Transaction }) => ({
+      ...state,
+      loading: false,
+      result: true,
+      transactionResponse: {
+        datetime: new Date(data.date_created),
+        id: data.id,
+        status: data.status,
+        invoicePdf: data.invoice_pdf,
+        providerId: data.extra_data?.provider_txn_id,
+        errorDetail: data.extra_data?.detail,
+      },
+    }),
 
-      [payConstants.SET_FROM_CURRENCY]: (state, { currency }: { currency: string }) =>
-        withPayData(state, { fromCurrency: currency }),
-      [payConstants.SET_TO_AMOUNT]: (state, { amount }: { amount: number }) =>
-        withPayData(state, { toAmount: amount }),
-      [payConstants.PAY_RESET_STORE]: backToStart(),
-    };
-  },
-  { ofUser: true },
-);
+    [payConstants.SET_FROM_CURRENCY]: (state, { currency }: { currency: string }) =>
+      withPayData(state, { fromCurrency: currency }),
+    [payConstants.SET_TO_AMOUNT]: (state, { amount }: { amount: number }) =>
+      withPayData(state, { toAmount: amount }),
+    [payConstants.PAY_RESET_STORE]: backToStart(),
+  };
+});

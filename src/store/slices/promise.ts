@@ -25,16 +25,13 @@ export interface PromiseState {
 
 const initialState: PromiseState = { fetching: false, error: null, data: null, fetched: false };
 
-export const promise = createSliceReducer(
-  initialState,
-  ({ loadAfresh }) =>
-    loadAfresh(
-      {
-        request: promiseConstants.PROMISE_REQUEST,
-        success: promiseConstants.PROMISE_SUCCESS,
-        failure: promiseConstants.PROMISE_FAILURE,
-      },
-      'fetching',
-    ),
-  { ofUser: true },
+export const promise = createSliceReducer(initialState, ({ loadAfresh }) =>
+  loadAfresh(
+    {
+      request: promiseConstants.PROMISE_REQUEST,
+      success: promiseConstants.PROMISE_SUCCESS,
+      failure: promiseConstants.PROMISE_FAILURE,
+    },
+    'fetching',
+  ),
 );

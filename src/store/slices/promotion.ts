@@ -33,44 +33,40 @@ const initialState: PromotionState = {
   custom_active: undefined,
 };
 
-export const promotion = createSliceReducer(
-  initialState,
-  ({ set, dataInto }) => {
-    const begin = set({ isLoading: true, error: false });
-    const fail = set({ isLoading: false, fetched: false }, 'error');
+export const promotion = createSliceReducer(initialState, ({ set, dataInto }) => {
+  const begin = set({ isLoading: true, error: false });
+  const fail = set({ isLoading: false, fetched: false }, 'error');
 
-    return {
-      [promotionConstants.VALIDATE_PROMOCODE_REQUEST]: (
-        state,
-        { data }: { data: PromotionState['stored'] },
-      ) => ({
-        ...state,
-        isLoading: true,
-        validated: false,
-        error: undefined,
-        stored: { ...state.stored, ...data },
-      }),
-      [promotionConstants.VALIDATE_PROMOCODE_SUCCESS]: set(
-        { isLoading: false, validated: true, error: undefined, fetched: true },
-        'data',
-      ),
-      [promotionConstants.VALIDATE_PROMOCODE_FAILURE]: set(
-        { isLoading: false, validated: false, fetched: false },
-        'error',
-      ),
-      [promotionConstants.PROCESS_PROMOCODE_REQUEST]: begin,
-      [promotionConstants.PROCESS_PROMOCODE_SUCCESS]: dataInto('process_data', {
-        fetched: true,
-        isLoading: false,
-      }),
-      [promotionConstants.PROCESS_PROMOCODE_FAILURE]: fail,
-      [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_REQUEST]: begin,
-      [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_SUCCESS]: dataInto('custom_active', {
-        fetched: true,
-        isLoading: false,
-      }),
-      [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_FAILURE]: fail,
-    };
-  },
-  { ofUser: true },
-);
+  return {
+    [promotionConstants.VALIDATE_PROMOCODE_REQUEST]: (
+      state,
+      { data }: { data: PromotionState['stored'] },
+    ) => ({
+      ...state,
+      isLoading: true,
+      validated: false,
+      error: undefined,
+      stored: { ...state.stored, ...data },
+    }),
+    [promotionConstants.VALIDATE_PROMOCODE_SUCCESS]: set(
+      { isLoading: false, validated: true, error: undefined, fetched: true },
+      'data',
+    ),
+    [promotionConstants.VALIDATE_PROMOCODE_FAILURE]: set(
+      { isLoading: false, validated: false, fetched: false },
+      'error',
+    ),
+    [promotionConstants.PROCESS_PROMOCODE_REQUEST]: begin,
+    [promotionConstants.PROCESS_PROMOCODE_SUCCESS]: dataInto('process_data', {
+      fetched: true,
+      isLoading: false,
+    }),
+    [promotionConstants.PROCESS_PROMOCODE_FAILURE]: fail,
+    [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_REQUEST]: begin,
+    [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_SUCCESS]: dataInto('custom_active', {
+      fetched: true,
+      isLoading: false,
+    }),
+    [promotionConstants.CUSTOM_PROMOTIONS_ACTIVE_FAILURE]: fail,
+  };
+});

@@ -25,16 +25,12 @@ export const setQuessaExecutiveRequest = createAction(QuessaTypes.EXECUTIVE_REQU
 export const setQuessaExecutiveSuccess = createAction<QuessaExecutiveAnswer>(QuessaTypes.EXECUTIVE_SUCCESS);
 export const setQuessaExecutiveFailure = createAction(QuessaTypes.EXECUTIVE_FAILURE);
 
-export const quessa = createSliceReducer(
-  initialState,
-  ({ set }) => ({
-    [QuessaTypes.EXECUTIVE_REQUEST]: set({ isLoading: true, error: false }),
-    [QuessaTypes.EXECUTIVE_SUCCESS]: (_state, executive: QuessaExecutiveAnswer) => ({
-      executive,
-      isLoading: false,
-      error: false,
-    }),
-    [QuessaTypes.EXECUTIVE_FAILURE]: set({ isLoading: false, error: true }),
+export const quessa = createSliceReducer(initialState, ({ set }) => ({
+  [QuessaTypes.EXECUTIVE_REQUEST]: set({ isLoading: true, error: false }),
+  [QuessaTypes.EXECUTIVE_SUCCESS]: (_state, executive: QuessaExecutiveAnswer) => ({
+    executive,
+    isLoading: false,
+    error: false,
   }),
-  { ofUser: true },
-);
+  [QuessaTypes.EXECUTIVE_FAILURE]: set({ isLoading: false, error: true }),
+}));

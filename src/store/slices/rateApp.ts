@@ -22,41 +22,37 @@ const initialState: RateAppState = {
 
 const nothingPending = { pending_review: false };
 
-export const rateApp = createSliceReducer(
-  initialState,
-  ({ set, backToStart }) => {
-    const fail = set({
-      isLoading: false,
+export const rateApp = createSliceReducer(initialState, ({ set, backToStart }) => {
+  const fail = set({
+    isLoading: false,
+    fetched: false,
+    error: true,
+    data: nothingPending,
+    updatedAt: null,
+  });
+
+  return {
+    [rateAppConstants.PENDING_REVIEW_RESET]: backToStart(),
+    [rateAppConstants.GET_PENDING_REVIEW_REQUEST]: set({
+      data: nothingPending,
+      error: false,
+      isLoading: true,
       fetched: false,
-      error: true,
+    }),
+    [rateAppConstants.GET_PENDING_REVIEW_SUCCESS]: set(
+      { isLoading: false, fetched: true, error: false },
+      'data',
+      'updatedAt',
+    ),
+    [rateAppConstants.GET_PENDING_REVIEW_FAILURE]: fail,
+    [rateAppConstants.SET_PENDING_REVIEW_REQUEST]: set({ error: false, isLoading: true, updatedAt: null }),
+    [rateAppConstants.SET_PENDING_REVIEW_SUCCESS]: set({
+      isLoading: false,
+      fetched: true,
+      error: false,
       data: nothingPending,
       updatedAt: null,
-    });
-
-    return {
-      [rateAppConstants.PENDING_REVIEW_RESET]: backToStart(),
-      [rateAppConstants.GET_PENDING_REVIEW_REQUEST]: set({
-        data: nothingPending,
-        error: false,
-        isLoading: true,
-        fetched: false,
-      }),
-      [rateAppConstants.GET_PENDING_REVIEW_SUCCESS]: set(
-        { isLoading: false, fetched: true, error: false },
-        'data',
-        'updatedAt',
-      ),
-      [rateAppConstants.GET_PENDING_REVIEW_FAILURE]: fail,
-      [rateAppConstants.SET_PENDING_REVIEW_REQUEST]: set({ error: false, isLoading: true, updatedAt: null }),
-      [rateAppConstants.SET_PENDING_REVIEW_SUCCESS]: set({
-        isLoading: false,
-        fetched: true,
-        error: false,
-        data: nothingPending,
-        updatedAt: null,
-      }),
-      [rateAppConstants.SET_PENDING_REVIEW_FAILURE]: fail,
-    };
-  },
-  { ofUser: true },
-);
+    }),
+    [rateAppConstants.SET_PENDING_REVIEW_FAILURE]: fail,
+  };
+});

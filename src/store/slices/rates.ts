@@ -31,14 +31,11 @@ const initialState: RatesState = {
   data: [],
 };
 
-export const rates = createSliceReducer(
-  initialState,
-  ({ load }) =>
-    load({
-      request: ratesConstants.RATES_REQUEST,
-      success: ratesConstants.RATES_SUCCESS,
-      failure: ratesConstants.RATES_FAILURE,
-      reset: ratesConstants.RATES_RESET,
-    }),
-  { ofUser: true },
+export const rates = createSliceReducer(initialState, ({ load }) =>
+  load({
+    request: ratesConstants.RATES_REQUEST,
+    success: ratesConstants.RATES_SUCCESS,
+    failure: ratesConstants.RATES_FAILURE,
+    reset: ratesConstants.RATES_RESET,
+  }),
 );

@@ -25,18 +25,14 @@ const initialState: RemindersState = {
   closeReminderStatus: false,
 };
 
-export const reminders = createSliceReducer(
-  initialState,
-  ({ load }) => ({
-    ...load({
-      request: remindersConstants.REMINDERS_REQUEST,
-      success: remindersConstants.REMINDERS_SUCCESS,
-      failure: remindersConstants.REMINDERS_FAILURE,
-    }),
-    [remindersConstants.SET_REMINDER_STATUS_CLOSE]: (state, payload: { boolean: boolean }) => ({
-      ...state,
-      closeReminderStatus: payload.boolean,
-    }),
+export const reminders = createSliceReducer(initialState, ({ load }) => ({
+  ...load({
+    request: remindersConstants.REMINDERS_REQUEST,
+    success: remindersConstants.REMINDERS_SUCCESS,
+    failure: remindersConstants.REMINDERS_FAILURE,
   }),
-  { ofUser: true },
-);
+  [remindersConstants.SET_REMINDER_STATUS_CLOSE]: (state, payload: { boolean: boolean }) => ({
+    ...state,
+    closeReminderStatus: payload.boolean,
+  }),
+}));

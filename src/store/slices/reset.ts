@@ -25,33 +25,29 @@ const initialState: ResetState = {
   confirm: {},
 };
 
-export const reset = createSliceReducer(
-  initialState,
-  ({ set, dataInto, backToStart }) => {
-    const begin = set({ isLoading: true, error: false });
-    const fail = set({ isLoading: false }, 'error');
-    const end = { isLoading: false };
+export const reset = createSliceReducer(initialState, ({ set, dataInto, backToStart }) => {
+  const begin = set({ isLoading: true, error: false });
+  const fail = set({ isLoading: false }, 'error');
+  const end = { isLoading: false };
 
-    return {
-      [resetConstants.RESET_REDUCER]: backToStart(),
-      [resetConstants.RESET_REQUEST]: begin,
-      [resetConstants.RESET_SUCCESS]: set({ isLoading: false, fetched: true }, 'data'),
-      [resetConstants.RESET_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
-      [resetConstants.SAVE_DATA]: (state, { data }: { data: Partial<ResetState['stored']> }) => ({
-        ...state,
-        isLoading: false,
-        stored: { ...state.stored, ...data },
-      }),
-      [resetConstants.UPLOAD_FILE_REQUEST]: begin,
-      [resetConstants.UPLOAD_FILE_SUCCESS]: dataInto('link', end),
-      [resetConstants.UPLOAD_FILE_FAILURE]: fail,
-      [resetConstants.UPLOAD_FILE_S3_REQUEST]: begin,
-      [resetConstants.UPLOAD_FILE_S3_SUCCESS]: dataInto('s3', end),
-      [resetConstants.UPLOAD_FILE_S3_FAILURE]: fail,
-      [resetConstants.CONFIRM_FILE_REQUEST]: begin,
-      [resetConstants.CONFIRM_FILE_SUCCESS]: dataInto('confirm', end),
-      [resetConstants.CONFIRM_FILE_FAILURE]: fail,
-    };
-  },
-  { ofUser: true },
-);
+  return {
+    [resetConstants.RESET_REDUCER]: backToStart(),
+    [resetConstants.RESET_REQUEST]: begin,
+    [resetConstants.RESET_SUCCESS]: set({ isLoading: false, fetched: true }, 'data'),
+    [resetConstants.RESET_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
+    [resetConstants.SAVE_DATA]: (state, { data }: { data: Partial<ResetState['stored']> }) => ({
+      ...state,
+      isLoading: false,
+      stored: { ...state.stored, ...data },
+    }),
+    [resetConstants.UPLOAD_FILE_REQUEST]: begin,
+    [resetConstants.UPLOAD_FILE_SUCCESS]: dataInto('link', end),
+    [resetConstants.UPLOAD_FILE_FAILURE]: fail,
+    [resetConstants.UPLOAD_FILE_S3_REQUEST]: begin,
+    [resetConstants.UPLOAD_FILE_S3_SUCCESS]: dataInto('s3', end),
+    [resetConstants.UPLOAD_FILE_S3_FAILURE]: fail,
+    [resetConstants.CONFIRM_FILE_REQUEST]: begin,
+    [resetConstants.CONFIRM_FILE_SUCCESS]: dataInto('confirm', end),
+    [resetConstants.CONFIRM_FILE_FAILURE]: fail,
+  };
+});

@@ -22,30 +22,34 @@ const withNotifications = (
   changed: Partial<SettingsState['notifications']>,
 ): SettingsState => ({ ...state, notifications: { ...state.notifications, ...changed } });
 
-export const settings = createSliceReducer(initialState, ({ set }) => ({
-  [settingsConstants.CHANGE_NOTIFICATIONS_MAIL]: (state, { notifications }: { notifications: boolean }) =>
-    withNotifications(state, { mail: notifications }),
-  [settingsConstants.CHANGE_NOTIFICATIONS_APP]: (state, { notifications }: { notifications: boolean }) =>
-    withNotifications(state, { app: notifications }),
-  [settingsConstants.CHANGE_NOTIFICATIONS_SMS_REQUEST]: set({
-    error: false,
-    isLoading: true,
-    success: false,
+export const settings = createSliceReducer(
+  initialState,
+  ({ set }) => ({
+    [settingsConstants.CHANGE_NOTIFICATIONS_MAIL]: (state, { notifications }: { notifications: boolean }) =>
+      withNotifications(state, { mail: notifications }),
+    [settingsConstants.CHANGE_NOTIFICATIONS_APP]: (state, { notifications }: { notifications: boolean }) =>
+      withNotifications(state, { app: notifications }),
+    [settingsConstants.CHANGE_NOTIFICATIONS_SMS_REQUEST]: set({
+      error: false,
+      isLoading: true,
+      success: false,
+    }),
+    [settingsConstants.CHANGE_NOTIFICATIONS_SMS_SUCCESS]: (state, { data }: { data: boolean }) => ({
+      ...withNotifications(state, { sms: data }),
+      isLoading: false,
+      success: true,
+      error: false,
+    }),
+    // A refused change comes back with the value that holds, in `error`.
+    [settingsConstants.CHANGE_NOTIFICATIONS_SMS_FAILURE]: (state, { error }: { error: boolean }) => ({
+      ...withNotifications(state, { sms: error }),
+      isLoading: false,
+      error: true,
+    }),
+    [settingsConstants.CHANGE_BACKUP_PHONE]: (state, { enabled }: { enabled: boolean }) => ({
+      ...state,
+      security: { ...state.security, backupPhone: enabled },
+    }),
   }),
-  [settingsConstants.CHANGE_NOTIFICATIONS_SMS_SUCCESS]: (state, { data }: { data: boolean }) => ({
-    ...withNotifications(state, { sms: data }),
-    isLoading: false,
-    success: true,
-    error: false,
-  }),
-  // A refused change comes back with the value that holds, in `error`.
-  [settingsConstants.CHANGE_NOTIFICATIONS_SMS_FAILURE]: (state, { error }: { error: boolean }) => ({
-    ...withNotifications(state, { sms: error }),
-    isLoading: false,
-    error: true,
-  }),
-  [settingsConstants.CHANGE_BACKUP_PHONE]: (state, { enabled }: { enabled: boolean }) => ({
-    ...state,
-    security: { ...state.security, backupPhone: enabled },
-  }),
-}));
+  { outlivesUser: true },
+);

@@ -31,20 +31,16 @@ const initialState: TagState = {
   loading: false,
 };
 
-export const tag = createSliceReducer(
-  initialState,
-  ({ take }) => ({
-    [tagConstants.SET_USER]: (state, { user }: { user: TagContact | null }) => ({
-      ...state,
-      userSelected: user,
-    }),
-    [tagConstants.SET_CURRENCY]: take('currency'),
-    [tagConstants.SET_REASON]: take('reason'),
-    [tagConstants.SET_AMOUNT]: take('amount'),
-    [tagConstants.SET_FLOW]: take('flow'),
+export const tag = createSliceReducer(initialState, ({ take }) => ({
+  [tagConstants.SET_USER]: (state, { user }: { user: TagContact | null }) => ({
+    ...state,
+    userSelected: user,
   }),
-  { ofUser: true },
-);
+  [tagConstants.SET_CURRENCY]: take('currency'),
+  [tagConstants.SET_REASON]: take('reason'),
+  [tagConstants.SET_AMOUNT]: take('amount'),
+  [tagConstants.SET_FLOW]: take('flow'),
+}));
 
 /** Every word capitalised, by the device's locale. */
 export function formatFullName(text: string): string {

@@ -17,13 +17,10 @@ const initialState: TaxPayerState = {
   data: null,
 };
 
-export const tax_payer = createSliceReducer(
-  initialState,
-  ({ load }) =>
-    load({
-      request: taxConstants.SET_RESPONSIBLE_ENABLE_REQUEST,
-      success: taxConstants.SET_RESPONSIBLE_ENABLE_SUCCESS,
-      failure: taxConstants.SET_RESPONSIBLE_ENABLE_FAILURE,
-    }),
-  { ofUser: true },
+export const tax_payer = createSliceReducer(initialState, ({ load }) =>
+  load({
+    request: taxConstants.SET_RESPONSIBLE_ENABLE_REQUEST,
+    success: taxConstants.SET_RESPONSIBLE_ENABLE_SUCCESS,
+    failure: taxConstants.SET_RESPONSIBLE_ENABLE_FAILURE,
+  }),
 );

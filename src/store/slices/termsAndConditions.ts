@@ -45,19 +45,15 @@ const initialState: TermsAndConditionsState = {
   termsPending: null,
 };
 
-export const termsAndConditions = createSliceReducer<TermsAndConditionsState>(
-  initialState,
-  ({ load }) => ({
-    ...load({
-      request: termsAndConditionsConstants.TERMS_AND_CONDITIONS_REQUEST,
-      success: termsAndConditionsConstants.TERMS_AND_CONDITIONS_SUCCESS,
-      failure: termsAndConditionsConstants.TERMS_AND_CONDITIONS_FAILURE,
-      reset: termsAndConditionsConstants.TERMS_AND_CONDITIONS_RESET,
-    }),
-    [termsAndConditionsConstants.TERMS_AND_CONDITIONS_SUCCESS]: (
-      _state,
-      { data, isPending }: { data: { all?: TycSummary[] } | null; isPending?: boolean },
-    ) => ({ isLoading: false, error: false, success: true, fetched: true, data, termsPending: isPending }),
+export const termsAndConditions = createSliceReducer<TermsAndConditionsState>(initialState, ({ load }) => ({
+  ...load({
+    request: termsAndConditionsConstants.TERMS_AND_CONDITIONS_REQUEST,
+    success: termsAndConditionsConstants.TERMS_AND_CONDITIONS_SUCCESS,
+    failure: termsAndConditionsConstants.TERMS_AND_CONDITIONS_FAILURE,
+    reset: termsAndConditionsConstants.TERMS_AND_CONDITIONS_RESET,
   }),
-  { ofUser: true },
-);
+  [termsAndConditionsConstants.TERMS_AND_CONDITIONS_SUCCESS]: (
+    _state,
+    { data, isPending }: { data: { all?: TycSummary[] } | null; isPending?: boolean },
+  ) => ({ isLoading: false, error: false, success: true, fetched: true, data, termsPending: isPending }),
+}));

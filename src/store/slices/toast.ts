@@ -26,7 +26,11 @@ export const types = { SHOW_TOAST: 'SHOW_TOAST', HIDE_TOAST: 'HIDE_TOAST' } as c
 export const showToast = createAction<ToastContent>(types.SHOW_TOAST);
 export const hideToast = createAction(types.HIDE_TOAST);
 
-export const toast = createSliceReducer(initialState, ({ backToStart }) => ({
-  [types.SHOW_TOAST]: (_state, content: ToastContent) => ({ show: true, content }),
-  [types.HIDE_TOAST]: backToStart(),
-}));
+export const toast = createSliceReducer(
+  initialState,
+  ({ backToStart }) => ({
+    [types.SHOW_TOAST]: (_state, content: ToastContent) => ({ show: true, content }),
+    [types.HIDE_TOAST]: backToStart(),
+  }),
+  { outlivesUser: true },
+);

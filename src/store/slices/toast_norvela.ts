@@ -20,14 +20,18 @@ const initialState: ToastNorvelaState = {
   onClose: () => {},
 };
 
-export const toast_norvela = createSliceReducer(initialState, ({ take }) => ({
-  [actionTypesToast.SHOW_TOAST_NORVELA]: take(
-    'textToast',
-    'onPressText',
-    'showOnPressText',
-    'showToast',
-    'onPress',
-    'onClose',
-  ),
-  [actionTypesToast.HIDE_TOAST_NORVELA]: take('showToast'),
-}));
+export const toast_norvela = createSliceReducer(
+  initialState,
+  ({ take }) => ({
+    [actionTypesToast.SHOW_TOAST_NORVELA]: take(
+      'textToast',
+      'onPressText',
+      'showOnPressText',
+      'showToast',
+      'onPress',
+      'onClose',
+    ),
+    [actionTypesToast.HIDE_TOAST_NORVELA]: take('showToast'),
+  }),
+  { outlivesUser: true },
+);

@@ -110,58 +110,54 @@ const initialState: TransactionsState = {
   sellCryptoAmount: undefined,
 };
 
-export const transactions = createSliceReducer(
-  initialState,
-  ({ set, load, dataInto }) => {
-    const takeAmount =
-      (field: 'sellAmount' | 'sellCryptoAmount') =>
-      (state: TransactionsState, { amount }: { amount: string | number }): TransactionsState => ({
-        ...state,
-        createIsLoading: false,
-        error: false,
-        [field]: amount,
-      });
+export const transactions = createSliceReducer(initialState, ({ set, load, dataInto }) => {
+  const takeAmount =
+    (field: 'sellAmount' | 'sellCryptoAmount') =>
+    (state: TransactionsState, { amount }: { amount: string | number }): TransactionsState => ({
+      ...state,
+      createIsLoading: false,
+      error: false,
+      [field]: amount,
+    });
 
-    return {
-      ...load({
-        request: transactionsConstants.GET_TRANSACTIONS,
-        success: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
-        failure: transactionsConstants.GET_TRANSACTIONS_FAILURE,
-        reset: transactionsConstants.TRANSACTIONS_RESET,
-      }),
+  return {
+    ...load({
+      request: transactionsConstants.GET_TRANSACTIONS,
+      success: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
+      failure: transactionsConstants.GET_TRANSACTIONS_FAILURE,
+      reset: transactionsConstants.TRANSACTIONS_RESET,
+    }),
 
-      [transactionsConstants.CREATE_TRANSACTION_REQUEST]: set({
-        createIsLoading: true,
-        error: false,
-        createTxnSuccess: false,
-      }),
-      [transactionsConstants.CREATE_TRANSACTION_SUCCESS]: dataInto('txn', {
-        createIsLoading: false,
-        error: false,
-        createTxnSuccess: true,
-      }),
-      [transactionsConstants.CREATE_TRANSACTION_FAILURE]: set(
-        { createIsLoading: false, createTxnSuccess: false },
-        'error',
-      ),
-      [transactionsConstants.CREATE_TRANSACTION_RESET]: set({
-        error: false,
-        createTxnSuccess: false,
-        txn: null,
-        createIsLoading: false,
-      }),
-      [transactionsConstants.SET_SELL_AMOUNT]: takeAmount('sellAmount'),
-      [transactionsConstants.SET_SELL_CRYPTO_AMOUNT]: takeAmount('sellCryptoAmount'),
+    [transactionsConstants.CREATE_TRANSACTION_REQUEST]: set({
+      createIsLoading: true,
+      error: false,
+      createTxnSuccess: false,
+    }),
+    [transactionsConstants.CREATE_TRANSACTION_SUCCESS]: dataInto('txn', {
+      createIsLoading: false,
+      error: false,
+      createTxnSuccess: true,
+    }),
+    [transactionsConstants.CREATE_TRANSACTION_FAILURE]: set(
+      { createIsLoading: false, createTxnSuccess: false },
+      'error',
+    ),
+    [transactionsConstants.CREATE_TRANSACTION_RESET]: set({
+      error: false,
+      createTxnSuccess: false,
+      txn: null,
+      createIsLoading: false,
+    }),
+    [transactionsConstants.SET_SELL_AMOUNT]: takeAmount('sellAmount'),
+    [transactionsConstants.SET_SELL_CRYPTO_AMOUNT]: takeAmount('sellCryptoAmount'),
 
-      [transactionsConstants.GET_TRANSACTION]: set({ isLoadingTxn: true }),
-      [transactionsConstants.GET_TRANSACTION_SUCCESS]: dataInto('txn', { isLoadingTxn: false }),
-      [transactionsConstants.GET_TRANSACTION_FAILURE]: set({ isLoadingTxn: false }),
+    [transactionsConstants.GET_TRANSACTION]: set({ isLoadingTxn: true }),
+    [transactionsConstants.GET_TRANSACTION_SUCCESS]: dataInto('txn', { isLoadingTxn: false }),
+    [transactionsConstants.GET_TRANSACTION_FAILURE]: set({ isLoadingTxn: false }),
 
-      // Marks the list as loading: a reload follows the cancellation.
-      [transactionsConstants.CANCEL_TRANSACTION]: set({ isLoading: true }),
-      [transactionsConstants.CANCEL_TRANSACTION_SUCCESS]: dataInto('txn', { isLoading: false }),
-      [transactionsConstants.CANCEL_TRANSACTION_FAILURE]: set({ isLoading: false }, 'error'),
-    };
-  },
-  { ofUser: true },
-);
+    // Marks the list as loading: a reload follows the cancellation.
+    [transactionsConstants.CANCEL_TRANSACTION]: set({ isLoading: true }),
+    [transactionsConstants.CANCEL_TRANSACTION_SUCCESS]: dataInto('txn', { isLoading: false }),
+    [transactionsConstants.CANCEL_TRANSACTION_FAILURE]: set({ isLoading: false }, 'error'),
+  };
+});

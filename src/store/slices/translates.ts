@@ -20,9 +20,13 @@ const initialState: TranslatesState = {
   updatedAt: null,
 };
 
-export const translates = createSliceReducer(initialState, ({ set, backToStart }) => ({
-  [translatesConstants.GET_TRANSLATES_REQUESTS]: set({ error: false, isLoading: true }),
-  [translatesConstants.GET_TRANSLATES_SUCCESS]: set({ isLoading: false }, 'data', 'updatedAt'),
-  [translatesConstants.GET_TRANSLATES_FAILURE]: set({ isLoading: false }, 'error'),
-  [translatesConstants.RESET_TRANSLATES]: backToStart(),
-}));
+export const translates = createSliceReducer(
+  initialState,
+  ({ set, backToStart }) => ({
+    [translatesConstants.GET_TRANSLATES_REQUESTS]: set({ error: false, isLoading: true }),
+    [translatesConstants.GET_TRANSLATES_SUCCESS]: set({ isLoading: false }, 'data', 'updatedAt'),
+    [translatesConstants.GET_TRANSLATES_FAILURE]: set({ isLoading: false }, 'error'),
+    [translatesConstants.RESET_TRANSLATES]: backToStart(),
+  }),
+  { outlivesUser: true },
+);

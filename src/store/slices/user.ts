@@ -48,21 +48,17 @@ const withAvatar = (state: UserState, changed: Partial<AvatarState>): UserState 
   avatar: { ...state.avatar, ...changed },
 });
 
-export const user = createSliceReducer(
-  initialState,
-  ({ take, load }) => ({
-    ...load({
-      request: userConstants.REQUEST_GET_USER,
-      success: userConstants.SUCCESS_GET_USER,
-      failure: userConstants.FAILURE_GET_USER,
-    }),
-    [userConstants.REQUEST_CHANGE_AVATAR]: (state) =>
-      withAvatar(state, { isLoading: true, error: false, success: false }),
-    [userConstants.SUCCESS_CHANGE_AVATAR]: (state, { avatar }: { avatar: string }) =>
-      withAvatar(state, { isLoading: false, error: false, success: true, imagePath: avatar }),
-    [userConstants.FAILURE_CHANGE_AVATAR]: (state, { error }: { error?: string }) =>
-      withAvatar(state, { isLoading: false, error, success: false }),
-    [userConstants.REDIRECT_USER_TO]: take('redirectTo'),
+export const user = createSliceReducer(initialState, ({ take, load }) => ({
+  ...load({
+    request: userConstants.REQUEST_GET_USER,
+    success: userConstants.SUCCESS_GET_USER,
+    failure: userConstants.FAILURE_GET_USER,
   }),
-  { ofUser: true },
-);
+  [userConstants.REQUEST_CHANGE_AVATAR]: (state) =>
+    withAvatar(state, { isLoading: true, error: false, success: false }),
+  [userConstants.SUCCESS_CHANGE_AVATAR]: (state, { avatar }: { avatar: string }) =>
+    withAvatar(state, { isLoading: false, error: false, success: true, imagePath: avatar }),
+  [userConstants.FAILURE_CHANGE_AVATAR]: (state, { error }: { error?: string }) =>
+    withAvatar(state, { isLoading: false, error, success: false }),
+  [userConstants.REDIRECT_USER_TO]: take('redirectTo'),
+}));

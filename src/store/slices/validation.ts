@@ -109,95 +109,91 @@ const withSchemas = (
   changed: Partial<ValidationState['validationSchemas']>,
 ): ValidationState => ({ ...state, validationSchemas: { ...state.validationSchemas, ...changed } });
 
-export const validation = createSliceReducer(
-  initialState,
-  ({ take, set, dataInto, load }) => {
-    const begin = set({ isLoading: true, error: false, success: false });
-    const fail = set({ isLoading: false, success: false }, 'error');
-    const mergeAnswer = (state: ValidationState, { data }: { data: KycValidation }): ValidationState => ({
-      ...withData(state, data),
+export const validation = createSliceReducer(initialState, ({ take, set, dataInto, load }) => {
+  const begin = set({ isLoading: true, error: false, success: false });
+  const fail = set({ isLoading: false, success: false }, 'error');
+  const mergeAnswer = (state: ValidationState, { data }: { data: KycValidation }): ValidationState => ({
+    ...withData(state, data),
+    isLoading: false,
+    error: false,
+    success: true,
+  });
+
+  return {
+    ...load({
+      request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
+      success: validationConstants.SUCCESS_GET_ACCOUNT_VALIDATION,
+      failure: validationConstants.FAILURE_GET_ACCOUNT_VALIDATION,
+      reset: validationConstants.RESET_VALIDATION,
+    }),
+
+    [validationConstants.REQUEST_PUT_ACCOUNT_VALIDATION]: begin,
+    [validationConstants.SUCCESS_PUT_ACCOUNT_VALIDATION]: mergeAnswer,
+    [validationConstants.FAILURE_PUT_ACCOUNT_VALIDATION]: fail,
+    [validationConstants.REQUEST_SEND_CODE_PHONE]: begin,
+    [validationConstants.SUCCESS_SEND_CODE_PHONE]: mergeAnswer,
+    [validationConstants.FAILURE_SEND_CODE_PHONE]: fail,
+    [validationConstants.REQUEST_SEND_CODE_PHONE_AGAIN]: begin,
+    [validationConstants.SUCCESS_SEND_CODE_PHONE_AGAIN]: mergeAnswer,
+    [validationConstants.FAILURE_SEND_CODE_PHONE_AGAIN]: fail,
+
+    [validationConstants.REQUEST_GET_VALIDATION_SCHEMAS]: (state) => withSchemas(state, { loading: true }),
+    [validationConstants.SUCCESS_GET_VALIDATION_SCHEMAS]: (state, { data }: { data: KycValidation[] }) =>
+      withSchemas(state, { loading: false, data }),
+    [validationConstants.FAILURE_GET_VALIDATION_SCHEMAS]: (state, { error }: { error?: unknown }) =>
+      withSchemas(state, { loading: false, error }),
+
+    [validationConstants.REQUEST_START_VALIDATION]: set({ isLoading: true }),
+    [validationConstants.SUCCESS_START_VALIDATION]: (state, { jwt_token }: { jwt_token: string }) => ({
+      ...state,
       isLoading: false,
-      error: false,
-      success: true,
-    });
+      jwtKycToken: jwt_token,
+    }),
+    [validationConstants.FAILURE_START_VALIDATION]: set({ isLoading: false }),
+    [validationConstants.REQUEST_FINISH_VALIDATION]: set({ isLoading: true }),
+    [validationConstants.SUCCESS_FINISH_VALIDATION]: (
+      state,
+      { data }: { data?: { validation?: KycValidation } },
+    ) => ({ ...withData(state, data?.validation ?? {}), isLoading: false }),
+    [validationConstants.FAILURE_FINISH_VALIDATION]: set({ isLoading: false }),
 
-    return {
-      ...load({
-        request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
-        success: validationConstants.SUCCESS_GET_ACCOUNT_VALIDATION,
-        failure: validationConstants.FAILURE_GET_ACCOUNT_VALIDATION,
-        reset: validationConstants.RESET_VALIDATION,
+    [validationConstants.SETUP_PROVIDER_SUCCESS]: (
+      state,
+      { provider, redirect_url }: { provider: string; redirect_url: string },
+    ) =>
+      withData(state, {
+        process: { ...state.data?.process, provider_name: provider, provider_token: redirect_url },
       }),
+    [validationConstants.SETUP_PROVIDER_REFERENCE]: (state) => withData(state, { process_status: 'PRO' }),
 
-      [validationConstants.REQUEST_PUT_ACCOUNT_VALIDATION]: begin,
-      [validationConstants.SUCCESS_PUT_ACCOUNT_VALIDATION]: mergeAnswer,
-      [validationConstants.FAILURE_PUT_ACCOUNT_VALIDATION]: fail,
-      [validationConstants.REQUEST_SEND_CODE_PHONE]: begin,
-      [validationConstants.SUCCESS_SEND_CODE_PHONE]: mergeAnswer,
-      [validationConstants.FAILURE_SEND_CODE_PHONE]: fail,
-      [validationConstants.REQUEST_SEND_CODE_PHONE_AGAIN]: begin,
-      [validationConstants.SUCCESS_SEND_CODE_PHONE_AGAIN]: mergeAnswer,
-      [validationConstants.FAILURE_SEND_CODE_PHONE_AGAIN]: fail,
+    [validationConstants.SET_PHONE]: (
+      state,
+      { phoneParams }: { phoneParams: { phone: string; phoneCountry: string } },
+    ) => withStored(state, { phone: phoneParams.phone, phoneCountry: phoneParams.phoneCountry }),
+    [validationConstants.SET_CEP]: (state, { cep }: { cep: string }) => withStored(state, { cep }),
+    [validationConstants.SET_ID_DATA]: (state, { data }: { data: IdCardData }) =>
+      withStored(state, { id_card: { ...data } }),
+    [validationConstants.SET_SCAN]: take('scan'),
+    [validationConstants.SET_ESTIMATED_TIME]: dataInto('estimatedTime'),
+    [validationConstants.SET_TIME_OF_COMPLETED]: (state, { time }: { time: number }) => ({
+      ...state,
+      timeOfCompleted: time,
+    }),
+    [validationConstants.SET_ACTIVITIES_OPTIONS]: dataInto('activitiesOptions'),
+    [validationConstants.SET_MARITAL_OPTIONS]: dataInto('maritalOptions'),
+    [validationConstants.SET_ID_TYPES]: dataInto('idTypes'),
+    [validationConstants.SET_ADDRESS_TYPES]: dataInto('addressTypes'),
+    [validationConstants.SET_CITIES]: dataInto('cities'),
+    [validationConstants.UPDATE_VALIDATION]: (state, { data }: { data: Partial<ValidationState> }) => ({
+      ...state,
+      ...data,
+    }),
+    [validationConstants.CLEAR_ERROR]: set({ error: false }),
 
-      [validationConstants.REQUEST_GET_VALIDATION_SCHEMAS]: (state) => withSchemas(state, { loading: true }),
-      [validationConstants.SUCCESS_GET_VALIDATION_SCHEMAS]: (state, { data }: { data: KycValidation[] }) =>
-        withSchemas(state, { loading: false, data }),
-      [validationConstants.FAILURE_GET_VALIDATION_SCHEMAS]: (state, { error }: { error?: unknown }) =>
-        withSchemas(state, { loading: false, error }),
-
-      [validationConstants.REQUEST_START_VALIDATION]: set({ isLoading: true }),
-      [validationConstants.SUCCESS_START_VALIDATION]: (state, { jwt_token }: { jwt_token: string }) => ({
-        ...state,
-        isLoading: false,
-        jwtKycToken: jwt_token,
-      }),
-      [validationConstants.FAILURE_START_VALIDATION]: set({ isLoading: false }),
-      [validationConstants.REQUEST_FINISH_VALIDATION]: set({ isLoading: true }),
-      [validationConstants.SUCCESS_FINISH_VALIDATION]: (
-        state,
-        { data }: { data?: { validation?: KycValidation } },
-      ) => ({ ...withData(state, data?.validation ?? {}), isLoading: false }),
-      [validationConstants.FAILURE_FINISH_VALIDATION]: set({ isLoading: false }),
-
-      [validationConstants.SETUP_PROVIDER_SUCCESS]: (
-        state,
-        { provider, redirect_url }: { provider: string; redirect_url: string },
-      ) =>
-        withData(state, {
-          process: { ...state.data?.process, provider_name: provider, provider_token: redirect_url },
-        }),
-      [validationConstants.SETUP_PROVIDER_REFERENCE]: (state) => withData(state, { process_status: 'PRO' }),
-
-      [validationConstants.SET_PHONE]: (
-        state,
-        { phoneParams }: { phoneParams: { phone: string; phoneCountry: string } },
-      ) => withStored(state, { phone: phoneParams.phone, phoneCountry: phoneParams.phoneCountry }),
-      [validationConstants.SET_CEP]: (state, { cep }: { cep: string }) => withStored(state, { cep }),
-      [validationConstants.SET_ID_DATA]: (state, { data }: { data: IdCardData }) =>
-        withStored(state, { id_card: { ...data } }),
-      [validationConstants.SET_SCAN]: take('scan'),
-      [validationConstants.SET_ESTIMATED_TIME]: dataInto('estimatedTime'),
-      [validationConstants.SET_TIME_OF_COMPLETED]: (state, { time }: { time: number }) => ({
-        ...state,
-        timeOfCompleted: time,
-      }),
-      [validationConstants.SET_ACTIVITIES_OPTIONS]: dataInto('activitiesOptions'),
-      [validationConstants.SET_MARITAL_OPTIONS]: dataInto('maritalOptions'),
-      [validationConstants.SET_ID_TYPES]: dataInto('idTypes'),
-      [validationConstants.SET_ADDRESS_TYPES]: dataInto('addressTypes'),
-      [validationConstants.SET_CITIES]: dataInto('cities'),
-      [validationConstants.UPDATE_VALIDATION]: (state, { data }: { data: Partial<ValidationState> }) => ({
-        ...state,
-        ...data,
-      }),
-      [validationConstants.CLEAR_ERROR]: set({ error: false }),
-
-      [validationConstants.SHOW_VALIDATION_MODAL]: (state, { data = '' }: { data?: string }) => ({
-        ...state,
-        kycModal: { isOpened: true, extraData: data },
-      }),
-      [validationConstants.HIDE_VALIDATION_MODAL]: (state) => ({ ...state, kycModal: initialState.kycModal }),
-    };
-  },
-  { ofUser: true },
-);
+    [validationConstants.SHOW_VALIDATION_MODAL]: (state, { data = '' }: { data?: string }) => ({
+      ...state,
+      kycModal: { isOpened: true, extraData: data },
+    }),
+    [validationConstants.HIDE_VALIDATION_MODAL]: (state) => ({ ...state, kycModal: initialState.kycModal }),
+  };
+});

@@ -34,19 +34,15 @@ const initialState: ZeltoBankAccountsState = {
   loadingBanks: undefined,
 };
 
-export const zeltoBankAccounts = createSliceReducer(
-  initialState,
-  ({ load, dataInto }) => ({
-    ...load({
-      request: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
-      success: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_SUCCESS,
-      failure: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_FAILURE,
-    }),
-    [zeltoBankAccountsConstants.BANKS_LOADING]: (state, payload: { boolean: boolean }) => ({
-      ...state,
-      loadingBanks: payload.boolean,
-    }),
-    [zeltoBankAccountsConstants.SET_BANKS]: dataInto('banks', { loadingBanks: false }),
+export const zeltoBankAccounts = createSliceReducer(initialState, ({ load, dataInto }) => ({
+  ...load({
+    request: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
+    success: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_SUCCESS,
+    failure: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_FAILURE,
   }),
-  { ofUser: true },
-);
+  [zeltoBankAccountsConstants.BANKS_LOADING]: (state, payload: { boolean: boolean }) => ({
+    ...state,
+    loadingBanks: payload.boolean,
+  }),
+  [zeltoBankAccountsConstants.SET_BANKS]: dataInto('banks', { loadingBanks: false }),
+}));

@@ -27,20 +27,16 @@ const initialState: ZendeskState = {
   categories: [],
 };
 
-export const zendesk = createSliceReducer(
-  initialState,
-  ({ load, set }) => ({
-    ...load({
-      request: zendeskConstants.REQUEST_SEND_TICKET,
-      success: zendeskConstants.SUCCESS_SEND_TICKET,
-      failure: zendeskConstants.FAILURE_SEND_TICKET,
-    }),
-    [zendeskConstants.REQUEST_GET_CATEGORIES]: set({ isLoading: true, error: false, success: false }),
-    [zendeskConstants.SUCCESS_GET_CATEGORIES]: set(
-      { isLoading: false, error: false, success: true },
-      'categories',
-    ),
-    [zendeskConstants.FAILURE_GET_CATEGORIES]: set({ isLoading: false, success: false }, 'error'),
+export const zendesk = createSliceReducer(initialState, ({ load, set }) => ({
+  ...load({
+    request: zendeskConstants.REQUEST_SEND_TICKET,
+    success: zendeskConstants.SUCCESS_SEND_TICKET,
+    failure: zendeskConstants.FAILURE_SEND_TICKET,
   }),
-  { ofUser: true },
-);
+  [zendeskConstants.REQUEST_GET_CATEGORIES]: set({ isLoading: true, error: false, success: false }),
+  [zendeskConstants.SUCCESS_GET_CATEGORIES]: set(
+    { isLoading: false, error: false, success: true },
+    'categories',
+  ),
+  [zendeskConstants.FAILURE_GET_CATEGORIES]: set({ isLoading: false, success: false }, 'error'),
+}));

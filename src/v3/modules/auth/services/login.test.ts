@@ -88,6 +88,7 @@ test('a link logs in once; an old one signs nobody out', async () => {
   expect(await isIn()).toEqual([true, true]);
   await store.dispatch(completeLogin(uuid));
   expect(await isIn()).toEqual([true, true]);
+  expect(typedCredentials(store.getState().login)?.username).toBe(email);
 });
 
 describe('logout', () => {

@@ -189,7 +189,13 @@ export const completeLogin = (uuid: string) =>
   load<LoginAnswer>({
     request: loginConstants.COMPLETE_LOGIN_REQUEST,
     success: completed(loginConstants.COMPLETE_LOGIN_SUCCESS),
-    failure: loginConstants.COMPLETE_LOGIN_FAILURE,
+    // A dead link costs a waiting login its credentials. Whoever is signed in needs his: a new PIN locks them in.
+    failure: (failure) => ({
+      type: store.getState().app.logged
+        ? loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE
+        : loginConstants.COMPLETE_LOGIN_FAILURE,
+      payload: { error: failureText(failure) },
+    }),
     config: () => configFor(undefined),
     send: async (api) => {
       const { stored } = store.getState().login;

@@ -49,7 +49,7 @@ export default function BalanceWallet() {
 
   if (isLoading || !view) {
     return (
-      <SafeAreaView style={styles.screen}>
+      <SafeAreaView edges={['top']} style={styles.screen}>
         <Header />
         <BalanceWalletSkeleton />
       </SafeAreaView>
@@ -58,7 +58,7 @@ export default function BalanceWallet() {
 
   const rows = balanceRows(data, { view, isExpanded, hasDefiScreen: isOffered('Defi') });
   return (
-    <SafeAreaView style={styles.screen}>
+    <SafeAreaView edges={['top']} style={styles.screen}>
       <Header onPressInfo={() => setInfoVisible(true)} />
       <FlashList
         data={rows}
@@ -100,11 +100,11 @@ function Header({ onPressInfo }: { onPressInfo?: () => void }) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const navigation = useNavigation();
+  // As a tab the balances are a beginning, not a step.
+  const isAbove = navigation.canGoBack() && navigation.getState()?.type !== 'tab';
   return (
     <View style={styles.header}>
-      <View style={styles.side}>
-        {navigation.canGoBack() && <BackwardChevron onPress={navigation.goBack} />}
-      </View>
+      <View style={styles.side}>{isAbove && <BackwardChevron onPress={navigation.goBack} />}</View>
       <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
         {t('screen_balances_header_title')}
       </TextView>

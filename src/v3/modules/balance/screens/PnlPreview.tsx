@@ -33,7 +33,13 @@ export default function PnlPreview() {
 
 const styles = StyleSheet.create({
   page: { paddingBottom: Spacing.space24V },
-  picture: { height: PICTURE_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  picture: {
+    height: PICTURE_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomLeftRadius: 32,
+    borderBottomRightRadius: 32,
+  },
   image: { width: '100%', height: '100%' },
   text: { marginTop: Spacing.space24V, marginHorizontal: Spacing.space24H },
 });

@@ -6,6 +6,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { Reminders } from '@/components/reminders/Reminders';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { homeModuleSelector } from '@/store/selectors';
+import { isAccountKnownSelector } from '@/v3/modules/balance/services/accountSelectors';
 import { ModuleContainer } from '../frame/ModuleContainer';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import { type DrawnRow, homeRows } from '../layout/homeRows';
@@ -31,6 +32,8 @@ interface HomeWalletScreenProps {
 /** The home as the server lays it out. */
 export function HomeWalletScreen({ refreshData, header, hasFailed, onRetry }: HomeWalletScreenProps) {
   const layout = useSelector(homeModuleSelector);
+  // Before it is, everybody looks as if he had yet to validate his identity.
+  const isAccountKnown = useSelector(isAccountKnownSelector);
   const rows = homeRows(layout.rows, widgets);
   const isLoading = layout.rows.length === 0;
 
@@ -44,7 +47,7 @@ export function HomeWalletScreen({ refreshData, header, hasFailed, onRetry }: Ho
         <Fragment key={row.key}>
           {index === 0 && header}
           <Row row={row} refreshData={refreshData} />
-          {index === 0 && <Reminders newHome />}
+          {index === 0 && isAccountKnown && <Reminders newHome />}
         </Fragment>
       ))}
       <Legends />

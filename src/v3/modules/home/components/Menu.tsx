@@ -1,8 +1,9 @@
-import { Spacing, TextView } from '@zelto/norvela';
+import { Spacing } from '@zelto/norvela';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import type { MenuItem } from '@/store/slices/menu';
+import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
 import { NorvelaCircularButton } from './NorvelaCircularButton';
 
 const ICON_MENU_SIZE = 20;
@@ -30,14 +31,7 @@ export function Menu({ data, onPress, containerStyle }: MenuProps) {
     <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={containerStyle}>
       {groups.map((group) => (
         <View key={group.name} style={styles.group}>
-          <TextView
-            fontSize="SubheadlineL"
-            fontType="Bold"
-            textAlign="Left"
-            nativeProps={{ accessibilityRole: 'header' }}
-          >
-            {t(group.title ?? '')}
-          </TextView>
+          <SectionTitle>{t(group.title ?? '')}</SectionTitle>
           <View style={styles.items}>
             {group.children.map((item) => (
               <NorvelaCircularButton

@@ -1,6 +1,6 @@
 import 'react-native-gesture-handler/jestSetup';
-import { ThemeProvider } from '@zelto/norvela';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { ThemeProvider } from '@zelto/norvela';
 import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { getCurrencies } from '@/api/actions/currenciesActions';
@@ -11,7 +11,8 @@ import { DepositCurrencySelector } from './DepositCurrencySelector';
 
 const sandbox = testSandbox();
 const MAIL = 'argentina@zelto.test';
-const saves = () => sandbox.control.requests('/api/v3/accounts/deposit-currency/');
+const PATH = '/api/v3/accounts/deposit-currency/';
+const saves = () => sandbox.control.requests(PATH);
 
 beforeEach(async () => {
   await sandbox.signIn(MAIL);
@@ -36,12 +37,16 @@ async function choose(ticker: string, sendDataBack: boolean) {
   );
   await fireEvent.press(screen.getByTestId('dropdown-cash-in-methods-change-deposit-currency'));
   await fireEvent.press(await screen.findByTestId(`select-currency-${ticker}`));
-  await waitFor(() => expect(store.getState().account.data.deposit_currency).toBe(ticker));
   return onSelectedCurrency;
 }
 
 test('a choice for the exchange shows once the exchange has taken it', async () => {
+  const hold = sandbox.control.hold(PATH);
   const onSelectedCurrency = await choose('ZQD', true);
+  await waitFor(() => expect(screen.queryByTestId('select-currency-ZQD')).toBeNull());
+  expect(store.getState().account.data.deposit_currency).toBe('ARS');
+  hold.release();
+  await waitFor(() => expect(store.getState().account.data.deposit_currency).toBe('ZQD'));
   expect(saves()).toMatchObject([{ body: { deposit_currency: 'ZQD' }, status: 200 }]);
   expect(onSelectedCurrency).not.toHaveBeenCalled();
 });

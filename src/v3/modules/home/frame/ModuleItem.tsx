@@ -45,6 +45,8 @@ export interface ModuleItemProps {
   children?: ReactNode;
   onPress?: () => void;
   disabledOnPress?: boolean;
+  /** The content can be pressed in several places: the card around it is then no button to a screen reader. */
+  hasControls?: boolean;
   isLoading?: boolean;
   /** `view` replaces the usual block, `style` shapes it. */
   loaderProps?: { isLoading?: boolean; view?: ReactNode; style?: StyleProp<ViewStyle> };
@@ -117,6 +119,7 @@ function Frame({
   type,
   children,
   onPress,
+  hasControls,
   backgroundColor = 'neutralLightest',
   moduleGradient,
 }: ModuleItemProps) {
@@ -154,8 +157,7 @@ function Frame({
   return (
     <Card
       onPress={onPress}
-      // The widget's own controls stay within a screen reader's reach.
-      accessible={false}
+      {...(hasControls && { accessible: false, focusable: false, accessibilityRole: undefined })}
       style={[background, type !== 'Adapted' && styles.fills, isCentred && styles.centred]}
     >
       {children}

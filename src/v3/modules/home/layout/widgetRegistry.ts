@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { QuotesWidgetLarge } from '../quotes/QuotesWidgetLarge';
 import { ActivityWidgetAdapted } from '../widgets/ActivityWidget';
 import { BalanceWidgetMedium } from '../widgets/BalanceWidgetMedium';
 import { OperationsWidgetAdapted } from '../widgets/OperationsWidgetAdapted';
@@ -16,8 +17,12 @@ export const modules: Readonly<Record<string, WidgetsBySize>> = {
   [ModuleName.Balance]: { [ModulesSize.Medium]: BalanceWidgetMedium },
   [ModuleName.Activity]: { [ModulesSize.Adapted]: ActivityWidgetAdapted },
   [ModuleName.Rates]: { [ModulesSize.Large]: RatesWidgetLarge, [ModulesSize.Small]: RatesWidgetSmall },
+  [ModuleName.Quotes]: { [ModulesSize.Large]: QuotesWidgetLarge },
   [ModuleName.Referrals]: { [ModulesSize.XSmall]: ReferralsWidgetXSmall },
 };
 
-/** Widgets that are nothing but the way to a screen: without it they aren't there either. */
-export const DOORS: Readonly<Record<string, string>> = { [ModuleName.Referrals]: 'Referrals' };
+/** Widgets that belong to a screen elsewhere: without it they aren't there either. */
+export const DOORS: Readonly<Record<string, string>> = {
+  [ModuleName.Referrals]: 'Referrals',
+  [ModuleName.Quotes]: 'Trade',
+};

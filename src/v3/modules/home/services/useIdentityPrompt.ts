@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { AppDispatch } from '@/store/store';
-import { isAccountKnownSelector } from './accountSelectors';
+import { isAccountKnownSelector } from '@/v3/modules/balance/services/accountSelectors';
 
 /** Customers who have yet to show who they are hear of it as soon as that is certain. */
 export function useIdentityPrompt(): void {

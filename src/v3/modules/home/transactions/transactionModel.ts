@@ -19,7 +19,7 @@ interface StatusLook {
 
 const waiting: StatusLook = { color: 'warning', icon: 'Info' };
 const STATUS_LOOKS: Readonly<Record<string, StatusLook>> = {
-  [TransactionStates.COM]: { color: 'success', icon: 'CheckCircle' },
+  [TransactionStates.COM]: { color: 'successDark', icon: 'CheckCircle' },
   [TransactionStates.PRO]: waiting,
   [TransactionStates.PEN]: waiting,
   [TransactionStates.HOLD]: waiting,
@@ -95,7 +95,7 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
     iconName,
     title: t(title),
     subtitle,
-    subtitleColor: isFree ? 'success' : undefined,
+    subtitleColor: isFree ? 'successDark' : undefined,
   });
   return [
     isAboveZero(total_amount_usd) &&

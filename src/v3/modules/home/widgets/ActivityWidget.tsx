@@ -1,13 +1,15 @@
 import { useQuery } from '@tanstack/react-query';
-import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import type { Transaction } from '@/store/slices/transactions';
+import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
 import { FRESH_FOR_MS, useHomeQueryKey } from '@/v3/modules/balance/services/homeQueries';
+import { SeeAll } from '../components/SeeAll';
 import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { TransactionItem } from '../transactions/TransactionItem';
@@ -49,15 +51,7 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
         ...(data && empty),
       }}
     >
-      <TextView
-        fontSize="SubheadlineL"
-        fontType="Bold"
-        textAlign="Left"
-        style={styles.title}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
-        {t('home_widget_movements_title')}
-      </TextView>
+      <SectionTitle style={styles.title}>{t('home_widget_movements_title')}</SectionTitle>
       {data?.map((transaction) => (
         <TransactionItem
           key={transaction.id}
@@ -84,19 +78,6 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   );
 }
 
-function SeeAll({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
-  const { theme } = useTheme();
-  return (
-    <Pressable accessibilityRole="button" style={styles.all} onPress={onPress}>
-      <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
-        {t('see_all')}
-      </TextView>
-      <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
-    </Pressable>
-  );
-}
-
 /** As high as the list that will take its place. */
 function ActivitySkeleton() {
   return (
@@ -111,7 +92,6 @@ function ActivitySkeleton() {
 
 const styles = StyleSheet.create({
   title: { marginBottom: Spacing.space8V },
-  all: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   titleSkeleton: { width: 120, height: 22, borderRadius: 6, marginBottom: Spacing.space8V },
   rowSkeleton: { height: 40, borderRadius: 10, marginVertical: 4 },
 });

@@ -6,6 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { useActionOperations } from '@/app/shared/operations';
 import { ACTIONS_DEFAULT, type HomeAction } from '@/lib/core/transactions';
+import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
 import { NorvelaCircularButton } from '../components/NorvelaCircularButton';
 import { ModuleItem } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
@@ -56,14 +57,7 @@ export function BalanceWidgetMedium({ config }: WidgetProps) {
         <ScrollView showsVerticalScrollIndicator={false}>
           {sections.map((section) => (
             <View key={section.title} style={styles.section}>
-              <TextView
-                fontSize="SubheadlineL"
-                fontType="Bold"
-                textAlign="Left"
-                nativeProps={{ accessibilityRole: 'header' }}
-              >
-                {t(section.title)}
-              </TextView>
+              <SectionTitle>{t(section.title)}</SectionTitle>
               <Operations
                 actions={section.modules}
                 event={`${SELECT_MODULE_OPERATIONS}_more_option`}

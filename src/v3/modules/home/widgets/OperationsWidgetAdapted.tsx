@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { BottomSheet, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -23,6 +24,7 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
   const { handlerOnPress, isItemOffered, menuRedirectDefault } = useMenuHook();
   const [isSheetOpen, setSheetOpen] = useState(false);
   const coachMark = useOperationsCoachMark();
+  const isFocused = useIsFocused();
 
   const menus = convertSnakeToCamelCase<MenuItem[]>(config?.menus ?? []);
   const more = menus.find(({ name }) => name === MORE)?.children ?? [];
@@ -45,6 +47,7 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
       type="Adapted"
       coachMarkProps={{
         ...coachMark,
+        show: coachMark.show && isFocused,
         title: t('module_coachmark_operation_title'),
         description: t('module_coachmark_operation_description'),
         textAction: t('module_coachmark_operation_textAction'),

@@ -1,12 +1,4 @@
-import {
-  NorvelaSkeleton,
-  NorvelaSvg,
-  Spacing,
-  TextView,
-  type Theme,
-  useTheme,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { NorvelaSkeleton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -18,8 +10,10 @@ import { OneLine } from '@/components/OneLine';
 import { getVariationStrokeColorByValue, getVariationTextColorByValue } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
+import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
 import { useFormatAmount, useFormatPercentage } from '@/v3/modules/balance/useFormatAmount';
 import { CurrencyBadges } from '../components/CurrencyBadges';
+import { SeeAll } from '../components/SeeAll';
 import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { AnimatedLineChart } from '../prices/AnimatedLineChart';
@@ -57,7 +51,7 @@ function Price({ ticker }: { ticker: string }) {
   const formatAmount = useFormatAmount();
   const formatPercentage = useFormatPercentage();
   const isLoading = useSelector(({ rates }: RootState) => !rates.fetched && !rates.data?.length);
-  if (!price && isLoading) {
+  if (!price && (isLoading || !reference)) {
     return (
       <NorvelaSkeleton>
         <View style={styles.priceSkeleton} />
@@ -131,8 +125,6 @@ interface LargeConfig {
 /** The prices that the server finds worth following. */
 export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
   const { t } = useTranslation();
-  const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
   const place = { position, size };
   const { sendEvent } = useHomeEvents(place);
   const openCurrency = useOpenCurrency(place);
@@ -142,32 +134,18 @@ export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
 
   return (
     <ModuleItem type="Large" error={error}>
-      <TextView
-        fontSize="SubheadlineL"
-        fontType="Bold"
-        textAlign="Left"
-        style={styles.title}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
-        {t('quotations')}
-      </TextView>
+      <SectionTitle style={styles.title}>{t('quotations')}</SectionTitle>
       {currencies.map(({ currency }) => (
         <RatesItem key={currency} ticker={currency} onPress={openCurrency} />
       ))}
       {isOffered('Rates') && (
-        <Pressable
-          accessibilityRole="button"
-          style={look.more}
+        <SeeAll
+          text={t('cryptorates_see_more')}
           onPress={() => {
             sendEvent({ nameEvent: Events.SelectModulePrice, paramSelected: EventParams.BotonAll });
             openRoute({ name: 'Rates' });
           }}
-        >
-          <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
-            {t('cryptorates_see_more')}
-          </TextView>
-          <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
-        </Pressable>
+        />
       )}
     </ModuleItem>
   );
@@ -227,16 +205,3 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   chart: { height: 38, marginVertical: Spacing.space8V },
 });
-
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    more: {
-      minHeight: 44,
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      marginTop: Spacing.space4V,
-      borderTopWidth: 1,
-      borderTopColor: theme.stroke.neutralLighter,
-    },
-  });

@@ -18,6 +18,7 @@ export function TotalBalanceWidgetMedium({ position, size }: WidgetProps) {
   return (
     <ModuleItem
       type="Adapted"
+      hasControls
       onPress={() => {
         sendEvent({ nameEvent: Events.SelectHomeBalance, moduleType: ModuleType.Transaction });
         openBalances();

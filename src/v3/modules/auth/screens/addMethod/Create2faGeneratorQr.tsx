@@ -1,12 +1,12 @@
-import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Spacing } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { FormPage } from '../../components/FormPage';
 import { QrCode } from '../../components/secondFactor/QrCode';
 import { SecretCard } from '../../components/secondFactor/SecretCard';
 import { totpService } from '../../services/totpService';
@@ -26,27 +26,18 @@ export default function Create2faGeneratorQr() {
     logEvent(actionEvent('select_2fa_generator_qr_continue'));
   };
   return (
-    <Layout
-      showBack={false}
-      bottomComponent={
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('continue')}
-          onPress={proceed}
-          testID="btn-continue"
-        />
-      }
+    <FormPage
+      title={t('create_2fa_generator_scan')}
+      buttonText={t('continue')}
+      onContinue={proceed}
+      buttonTestId="btn-continue"
     >
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
-        {t('create_2fa_generator_scan')}
-      </TextView>
       <View style={styles.code}>
         <QrCode text={address} size={200} label={t('create_2fa_generator_scan')} />
       </View>
       <SecretCard secret={totpService.extractOTPParamsFromUrl(address).secret} />
-    </Layout>
+    </FormPage>
   );
 }
 
-const styles = StyleSheet.create({ code: { marginVertical: Spacing.space24V } });
+const styles = StyleSheet.create({ code: { marginBottom: Spacing.space24V } });

@@ -4,12 +4,13 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { Step } from '@/components/Step';
+import { settings } from '@/settings';
 import { MethodTexts } from '../../components/secondFactor/MethodTexts';
 import { methodPages } from '../../services/secondFactor/methodPages';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
-import { openHelp } from './openHelp';
 import { startCreation } from './startCreation';
 
 const KINDS: Record<string, MethodType> = {
@@ -36,7 +37,7 @@ export default function Create2faIntro() {
     setBusy(false);
   };
   const knowMore = () => {
-    openHelp();
+    navigationService.navigate('Content', { uri: settings.pages.help, title: '' });
     logEvent(actionEvent(`select_2fa_${event}_more`));
   };
 

@@ -1,18 +1,18 @@
-import { Loader, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { PhoneInput } from '@/components/inputs/PhoneInput';
-import { Layout } from '@/components/Layout';
+import { FormPage } from '../../components/FormPage';
 import { flagOf, internationalNumber, phoneCountries } from '../../services/phoneNumbers';
 import { confirmCreate } from '../../services/secondFactor/confirmCreate';
 import { MethodTypes } from '../../services/secondFactor/methodTypes';
 
 const countries = phoneCountries.map((country) => ({
   ...country,
-  text: `${flagOf(country.code)}  ${country.name} (${country.callingCode})`,
+  label: `${flagOf(country.code)}  ${country.name} (${country.callingCode})`,
 }));
 const argentina = countries.find(({ code }) => code === 'AR');
 
@@ -36,27 +36,16 @@ export default function Create2faSmsInputNumber() {
     logEvent(actionEvent('select_2fa_sms_phone_continue'));
   };
 
-  if (busy) return <Loader />;
   return (
-    <Layout
-      showBack={false}
-      bottomComponent={
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('create_2fa_sms_input_number_button')}
-          disabled={!number}
-          onPress={proceed}
-          testID="btn-send-code"
-        />
-      }
+    <FormPage
+      title={t('create_2fa_sms_input_number_title')}
+      subtitle={t('create_2fa_sms_input_number_subtitle')}
+      buttonText={t('create_2fa_sms_input_number_button')}
+      canContinue={number !== undefined}
+      onContinue={proceed}
+      buttonTestId="btn-send-code"
+      busy={busy}
     >
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
-        {t('create_2fa_sms_input_number_title')}
-      </TextView>
-      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.subtitle}>
-        {t('create_2fa_sms_input_number_subtitle')}
-      </TextView>
       <View style={styles.field}>
         <PhoneInput
           data={[countries]}
@@ -69,12 +58,11 @@ export default function Create2faSmsInputNumber() {
           onSubmitEditing={proceed}
         />
       </View>
-    </Layout>
+    </FormPage>
   );
 }
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    subtitle: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
     field: { width: '100%', borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLight },
   });

@@ -1,14 +1,12 @@
-import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
+import { FormPage } from '../../components/FormPage';
 import { SecretCard } from '../../components/secondFactor/SecretCard';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { confirm2faMethod } from '../../services/secondFactor/twoFactorService';
@@ -46,31 +44,16 @@ export default function Create2faZeltoGeneratorBackup() {
     logEvent(actionEvent('select_2fa_zeltogenerator_backup'));
   };
 
-  if (busy) return <Loader />;
   return (
-    <Layout
-      showBack={false}
-      bottomComponent={
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('continue')}
-          onPress={proceed}
-          testID="btn-continue"
-        />
-      }
+    <FormPage
+      title={t('create_2fa_zelto_generator_backup_title')}
+      subtitle={t('create_2fa_zelto_generator_backup_description')}
+      buttonText={t('continue')}
+      onContinue={proceed}
+      buttonTestId="btn-continue"
+      busy={busy}
     >
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
-        {t('create_2fa_zelto_generator_backup_title')}
-      </TextView>
-      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.description}>
-        {t('create_2fa_zelto_generator_backup_description')}
-      </TextView>
       <SecretCard secret={totpService.extractOTPParamsFromUrl(method.config_url ?? '').secret} />
-    </Layout>
+    </FormPage>
   );
 }
-
-const styles = StyleSheet.create({
-  description: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
-});

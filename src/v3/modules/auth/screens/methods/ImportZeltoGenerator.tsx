@@ -1,11 +1,11 @@
-import { Input, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Input } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Layout } from '@/components/Layout';
+import { FormPage } from '../../components/FormPage';
 import { importGenerator } from '../../services/secondFactor/importGenerator';
 
 const MAX_LENGTH = 100;
@@ -31,27 +31,16 @@ export default function ImportZeltoGenerator() {
     logEvent(actionEvent('select_2fa_import_zeltogenerator_continue'));
   };
 
-  if (busy) return <Loader />;
   return (
-    <Layout
-      showBack={false}
-      bottomComponent={
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('import_zelto_generator_act_import')}
-          disabled={!backupCode.trim()}
-          onPress={bring}
-          testID="btn-import"
-        />
-      }
+    <FormPage
+      title={t('import_zelto_generator_title')}
+      subtitle={t('import_zelto_generator_description')}
+      buttonText={t('import_zelto_generator_act_import')}
+      canContinue={backupCode.trim() !== ''}
+      onContinue={bring}
+      buttonTestId="btn-import"
+      busy={busy}
     >
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
-        {t('import_zelto_generator_title')}
-      </TextView>
-      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.description}>
-        {t('import_zelto_generator_description')}
-      </TextView>
       <Input
         testID="input-backup-code"
         accessibilityLabel={t('import_zelto_generator_code_input')}
@@ -69,11 +58,10 @@ export default function ImportZeltoGenerator() {
           onSubmitEditing: bring,
         }}
       />
-    </Layout>
+    </FormPage>
   );
 }
 
 const styles = StyleSheet.create({
-  description: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
   field: { width: '100%' },
 });

@@ -26,6 +26,9 @@ async function comeBack() {
   });
 }
 
+// The guard's route carries a function on purpose; nobody stores where the user was.
+jest.spyOn(console, 'warn').mockReturnValue(undefined);
+
 const Stack = createNativeStackNavigator();
 const field = () => screen.getByTestId('two-factor-screen-otp-input');
 const proceed = () => userEvent.press(screen.getByTestId('btn-two-factor-screen-continue'));

@@ -20,7 +20,7 @@ const FirstRepeat = () => <PINCodeRepeat onPressNext={onPressNext} onPressBack={
 
 beforeEach(() => {
   jest.clearAllMocks();
-  connectAnalytics({ track, screen: async () => undefined });
+  connectAnalytics({ track, screen: async () => undefined, identify: async () => undefined });
   store.dispatch({ type: loginConstants.REQUEST, payload: { data: credentials } });
   store.dispatch(saveData({ pin: '123456' }));
 });
@@ -39,21 +39,25 @@ async function press(keys: string) {
 }
 const typed = () => screen.getByRole('progressbar').props.accessibilityValue.now;
 
-// A wrong repetition, the keys after it, how many digits are there then, and whether it was counted as a failure.
-test.each<[string, ComponentType, string, number, boolean]>([
-  ['the first PIN', FirstRepeat, '7', 1, true],
-  ['the first PIN', FirstRepeat, '←', 5, false],
-  ['a new PIN', TypeConfirmNewPin, '7', 0, false],
-  ['a new PIN', TypeConfirmNewPin, '71', 1, false],
-])('%s, repeated wrongly, then %s%s', async (_what, Screen, keys, digits, isCounted) => {
-  await open(Screen);
-  await press('123455');
-  expect(screen.getByRole('alert')).toHaveTextContent(/error/);
-  await press(keys);
-  expect(screen.getByRole('alert')).not.toHaveTextContent(/error/);
-  expect(typed()).toBe(digits);
-  expect(track.mock.calls).toHaveLength(isCounted ? 1 : 0);
-});
+const repetitions = { 'the first PIN': FirstRepeat, 'a new PIN': TypeConfirmNewPin };
+
+test.each([
+  { pin: 'the first PIN', keys: '7', digits: 1, isCounted: true },
+  { pin: 'the first PIN', keys: '←', digits: 5, isCounted: false },
+  { pin: 'a new PIN', keys: '7', digits: 0, isCounted: false },
+  { pin: 'a new PIN', keys: '71', digits: 1, isCounted: false },
+] as const)(
+  '$pin, repeated wrongly, then $keys: $digits digits',
+  async ({ pin, keys, digits, isCounted }) => {
+    await open(repetitions[pin]);
+    await press('123455');
+    expect(screen.getByRole('alert')).toHaveTextContent(/error/);
+    await press(keys);
+    expect(screen.getByRole('alert')).not.toHaveTextContent(/error/);
+    expect(typed()).toBe(digits);
+    expect(track.mock.calls).toHaveLength(isCounted ? 1 : 0);
+  },
+);
 
 test('the first PIN goes on when it is repeated', async () => {
   await open(FirstRepeat);
@@ -62,10 +66,12 @@ test('the first PIN goes on when it is repeated', async () => {
 });
 
 test('a new PIN opens the login from then on, and leads back to where the change began', async () => {
+  jest.useFakeTimers();
   await open(TypeConfirmNewPin);
   await press('123456');
   const { credentials: sealed } = store.getState().biometry;
   expect(decryptText(sealed ?? '', '123456')).toBe(JSON.stringify(credentials));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 2_100)));
+  await act(async () => jest.advanceTimersByTime(2_000));
   expect(pop).toHaveBeenCalledWith(3);
+  jest.useRealTimers();
 });

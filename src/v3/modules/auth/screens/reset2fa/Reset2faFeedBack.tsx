@@ -1,14 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
-import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { TextAreaInput } from '@/components/inputs/TextAreaInput';
-import { Layout } from '@/components/Layout';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { loginConstants } from '@/store/constants/loginConstants';
+import { FormPage } from '../../components/FormPage';
 import { GetReasonTwoFactor } from '../../services/secondFactor/twoFactorQueries';
 
 const MAX_LENGTH = 200;
@@ -33,28 +33,14 @@ export default function Reset2faFeedBack() {
     navigationService.navigate('Reset2FA');
   };
 
-  if (reasons.isLoading) return <Loader />;
   return (
-    <Layout
-      showBack={false}
-      bottomComponent={
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('reset2faFeedback_btn')}
-          onPress={proceed}
-          testID="btn-next"
-        />
-      }
+    <FormPage
+      title={t('reset2faFeedback_title')}
+      buttonText={t('reset2faFeedback_btn')}
+      onContinue={proceed}
+      buttonTestId="btn-next"
+      busy={reasons.isLoading}
     >
-      <TextView
-        fontType="Bold"
-        fontSize="HeadelineM"
-        style={styles.title}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
-        {t('reset2faFeedback_title')}
-      </TextView>
       <View style={styles.options} role="radiogroup">
         {options.map(([value, label]) => (
           <CheckBoxField
@@ -73,12 +59,11 @@ export default function Reset2faFeedBack() {
           </TextView>
         </View>
       )}
-    </Layout>
+    </FormPage>
   );
 }
 
 const styles = StyleSheet.create({
-  title: { marginBottom: Spacing.space20V },
   options: { width: '100%' },
   words: { width: '100%', marginTop: Spacing.space12V, gap: Spacing.space4V },
 });

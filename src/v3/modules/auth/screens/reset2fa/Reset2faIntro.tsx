@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { set2faUuid, setKycId, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
@@ -35,7 +35,7 @@ function useReset(isAllowed: boolean) {
     if (sentence) dispatch(setSecretPhrase(sentence));
   }, [dispatch, sentence]);
   useEffect(() => {
-    if (hasFailed) navigationService.navigate('ErrorHandler');
+    if (hasFailed) navigationService.navigate('Error');
   }, [hasFailed]);
 
   return { isReady: Boolean(sentence) };
@@ -50,7 +50,7 @@ export default function Reset2faIntro() {
 
   useEffect(() => {
     // The link belongs to a login on this device.
-    if (!username) navigationService.navigate('Login');
+    if (!username) whenRegistered('Login').then(() => navigationService.navigate('Login'));
   }, [username]);
 
   if (!isReady) return <Loader />;

@@ -1,11 +1,12 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/navigation';
 import { type FlowStep, ProgressSteps } from '@/components/ProgressSteps';
 import { store } from '@/store/store';
 import { registerAction } from '../../services/registerActions';
 import { CountryStep } from './CountryStep';
 import { PasswordStep } from './PasswordStep';
+import { PromotionSheet } from './PromotionSheet';
 
 export const steps: FlowStep[] = [
   { name: 'register_password', page: PasswordStep, showProgress: true, cancel: false },
@@ -24,9 +25,16 @@ async function signUp(referralCode?: string): Promise<void> {
 /** The steps of a sign-up after the address. A friend's link opens it without one: that is asked first. */
 export default function Register() {
   const referralCode = useRouteParams('Register')?.referralCode;
+  // Closed until something offers promotion codes at sign-up.
+  const [promotes, setPromotes] = useState(false);
   useEffect(() => {
-    if (!store.getState().register.stored.username)
-      navigationService.replace('RegisterEmail', { referralCode });
+    if (store.getState().register.stored.username) return;
+    whenRegistered('RegisterEmail').then(() => navigationService.replace('RegisterEmail', { referralCode }));
   }, [referralCode]);
-  return <ProgressSteps steps={steps} alwaysBack onFinish={() => signUp(referralCode)} />;
+  return (
+    <>
+      <ProgressSteps steps={steps} alwaysBack onFinish={() => signUp(referralCode)} />
+      <PromotionSheet isVisible={promotes} onClose={() => setPromotes(false)} />
+    </>
+  );
 }

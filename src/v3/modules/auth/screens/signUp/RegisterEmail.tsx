@@ -1,14 +1,13 @@
-import { Input, NorvelaButton } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { Layout } from '@/components/Layout';
-import { isValidEmail } from '@/lib/core/appHelpers';
 import { sessionRecording } from '@/platform/sessionRecording';
 import type { RootState } from '@/store/rootReducer';
+import { addressIn, EmailField } from '../../components/EmailField';
+import { FormPage } from '../../components/FormPage';
 import { saveData } from '../../services/registerActions';
 
 /** The address of the new account. A friend's code waits here until the account is made. */
@@ -17,49 +16,27 @@ export default function RegisterEmail() {
   const dispatch = useDispatch();
   const referralCode = useRouteParams('RegisterEmail')?.referralCode;
   const [email, setEmail] = useState(useSelector((state: RootState) => state.register.stored.username));
-  const isValid = isValidEmail(email.trim());
+  const address = addressIn(email);
   useEffect(() => {
     sessionRecording.startRecording();
     logEvent(viewEvent('view_signup_email'));
   }, []);
 
   const proceed = () => {
-    if (!isValid) return;
+    if (!address) return;
     logEvent(actionEvent('select_signup_email_continue'));
-    dispatch(saveData({ username: email.trim() }));
+    dispatch(saveData({ username: address }));
     navigationService.navigate('Register', { referralCode });
   };
   return (
-    <Layout
-      showBack={false}
+    <FormPage
       title={t('open_your_account_it_is_free')}
-      bottomComponent={
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('continue')}
-          disabled={!isValid}
-          onPress={proceed}
-          testID="register-email-next-button"
-        />
-      }
+      buttonText={t('continue')}
+      canContinue={address !== undefined}
+      onContinue={proceed}
+      buttonTestId="register-email-next-button"
     >
-      <Input
-        label={t('email')}
-        testID="input-email"
-        onChangeText={setEmail}
-        style={{ width: '100%' }}
-        textInputProps={{
-          value: email,
-          keyboardType: 'email-address',
-          autoComplete: 'email',
-          autoCorrect: false,
-          autoFocus: true,
-          returnKeyType: 'next',
-          submitBehavior: 'submit',
-          onSubmitEditing: proceed,
-        }}
-      />
-    </Layout>
+      <EmailField email={email} onChange={setEmail} onSubmit={proceed} />
+    </FormPage>
   );
 }

@@ -45,7 +45,7 @@ export function BalanceWalletCurrencieRow({
       <View style={styles.icon}>
         <NorvelaSvg name={iconName} width={18} height={18} color={{ fill: theme.textColor.primary }} />
       </View>
-      <View style={styles.texts}>
+      <View style={[styles.texts, error && styles.alone]}>
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
           {title}
         </TextView>
@@ -99,6 +99,7 @@ const createStyles = (theme: Theme) =>
       borderColor: theme.stroke.neutralLighter,
     },
     texts: { flexShrink: 0, gap: 2 },
+    alone: { flex: 1 },
     amount: {
       flex: 1,
       flexDirection: 'row',

@@ -19,6 +19,7 @@ import { type AccountName, doubleAsterisk, totalOf } from '../../balancesModel';
 import { SEGMENT_EVENTS_BALANCE_WALLET, SEGMENT_EVENTS_BALANCE_WIDGET } from '../../services/balanceEvents';
 import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
 import { useFormatAmount } from '../../useFormatAmount';
+import { SectionTitle } from '../SectionTitle';
 import { useTotals } from '../total/useTotals';
 import { BalanceWalletCurrencieRow } from './BalanceWalletCurrencieRow';
 
@@ -43,14 +44,7 @@ export function PortfolioList() {
 
   return (
     <View style={styles.list}>
-      <TextView
-        fontSize="SubheadlineL"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
-        {t('portfolio_list_title')}
-      </TextView>
+      <SectionTitle>{t('portfolio_list_title')}</SectionTitle>
       <Card style={styles.accounts}>
         <BalanceWalletCurrencieRow
           iconName="Wallet"

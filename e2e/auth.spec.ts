@@ -1,0 +1,282 @@
+import type { Page } from '@playwright/test';
+import { generateCode } from '../sandbox/world/secondFactor';
+import { expect, test } from './fixtures';
+import { typePin } from './signIn';
+
+const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
+/** The screens below the top one stay in the page. */
+const field = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true });
+const codeField = (page: Page) => field(page, 'two-factor-screen-otp-input');
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+
+test.beforeEach(({ page }) => page.goto('/'));
+
+async function logIn(page: Page, email: string, password = 'Zelto1234') {
+  await field(page, 'input-email').fill(email);
+  await field(page, 'input-password').fill(password);
+  await page.keyboard.press('Enter');
+}
+
+async function setPin(page: Page) {
+  // The home explains itself once, over whatever is open by then.
+  await page.addLocatorHandler(button(page, 'Got it'), (explained) => explained.dispatchEvent('click'), {
+    noWaitAfter: true,
+  });
+  await page.getByTestId('btn-configure-pin').click();
+  await typePin(page);
+  await expect(page.getByText('Repeat your PIN')).toBeVisible();
+  await typePin(page);
+  await expect(home(page)).toBeVisible();
+}
+
+/** Codes are on their way when the screen for them opens. */
+async function typeCode(page: Page, read: () => string | undefined) {
+  await codeField(page).waitFor();
+  await expect.poll(read).toBeTruthy();
+  await codeField(page).fill(read() ?? '');
+  await button(page, 'Continue').click();
+}
+
+/** Stands in for the camera. */
+function showFilm() {
+  const canvas = document.createElement('canvas');
+  const context = canvas.getContext('2d');
+  setInterval(() => context?.fillRect(Math.random() * 300, 0, 10, 10), 100);
+  navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(10);
+}
+
+/** The links of mails name the address at which the application usually runs. */
+const follow = (page: Page, link = '') => page.goto(link.replace(/^https?:\/\/[^/]+/, ''));
+
+test('of two people after each other, the second finds nothing of the first', async ({ page }) => {
+  await button(page, 'Log in').click();
+  await logIn(page, 'argentina@zelto.test');
+  await setPin(page);
+  await page.reload();
+  await page.getByText('Log in with your PIN').waitFor();
+  await page.keyboard.type('654321');
+  await expect(page.getByText('The PIN is incorrect')).toBeVisible();
+  await page.getByText('Log out').click();
+  await page.getByText('Yes, log out').click();
+
+  await button(page, 'Log in').click();
+  await logIn(page, 'brasil@zelto.test');
+  await setPin(page);
+  await button(page, 'Not right now').click();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByText('brasil@zelto.test')).toBeVisible();
+  await expect(page.getByText(/argentina@zelto.test|Suárez/)).toHaveCount(0);
+});
+
+test('a login by text message survives a wrong code', async ({ page, sandbox }) => {
+  await button(page, 'Log in').click();
+  await logIn(page, ' SMS@zelto.test ');
+  await typeCode(page, () => '000000');
+  await expect(page.getByText('The 2FA you entered is wrong')).toBeVisible();
+  // The refusal sends another code.
+  await typeCode(page, () => sandbox.messages('sms@zelto.test', 'sms')[1]?.code);
+  await setPin(page);
+});
+
+test('the code generator comes over in the middle of a login, and then shows its codes to anybody', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'methods@zelto.test';
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await button(page, 'Zelto').click();
+  await button(page, 'Import Zelto Code').click();
+  await field(page, 'input-backup-code').fill('gezd gnbv gy3t qojq gezd gnbv gy3t qojq');
+  await page.getByTestId('btn-import').click();
+  await expect(codeField(page)).toHaveValue(/^\d{6}$/);
+  await button(page, 'Continue').click();
+  await setPin(page);
+
+  await page.reload();
+  await button(page, 'Check your Zelto Code').click();
+  const shown = page.getByText(/^\d{3} \d{3}$/);
+  await expect(async () => {
+    const code = (await shown.innerText()).replace(' ', '');
+    expect(code).toBe(sandbox.generatorCode(email));
+  }).toPass();
+});
+
+test('a new device is let in by the link of a mail, which counts once', async ({ page, sandbox }) => {
+  await button(page, 'Log in').click();
+  await logIn(page, 'link@zelto.test');
+  await expect(page.getByText("We don't recognize this device")).toBeVisible();
+  const link = sandbox.lastMessage('link@zelto.test')?.link;
+  await follow(page, link);
+  await setPin(page);
+  await follow(page, link);
+  await expect(page.getByText('The link has expired or was already used.')).toBeVisible();
+  await button(page, 'OK').click();
+  await typePin(page);
+  await expect(home(page)).toBeVisible();
+});
+
+test('a second factor and the code of a mail are asked for one after the other', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'everything@zelto.test';
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await typeCode(page, () => sandbox.generatorCode(email));
+  await button(page, 'Enter the code').click();
+  await codeField(page).fill('000000');
+  await button(page, 'OK').click();
+  await button(page, 'Enter the code').click();
+  await codeField(page).fill(sandbox.lastMessage(email)?.code ?? '');
+  await setPin(page);
+});
+
+test('a friend’s link leads through the sign-up to the first login', async ({ page, sandbox }) => {
+  const email = 'nueva@mail.test';
+  await page.goto('/ref/ANA1');
+  await field(page, 'input-email').fill(` ${email} `);
+  await button(page, 'Continue').click();
+  await field(page, 'input-password').fill('Nueva1234');
+  await button(page, 'Continue').click();
+  await page.getByTestId('btn-preview').click();
+  await page.getByText('Colombia').click();
+  await page.getByTestId('terms-checkbox').click();
+  await page.getByTestId('privacy-checkbox').click();
+  await button(page, 'Continue').click();
+  await expect(page.getByText('Your account is almost ready')).toBeVisible();
+  const [signUp] = sandbox.requests('/auth/authentication/register/');
+  expect(signUp).toMatchObject({ headers: { 'referral-code': 'ANA1' }, body: { country: 'CO' } });
+
+  await follow(page, sandbox.lastMessage(email)?.link);
+  await expect(page.getByText('Your email is confirmed')).toBeVisible();
+  await logIn(page, email, 'Nueva1234');
+  await setPin(page);
+});
+
+test('a new password by the link of a mail ends what was opened with the old one', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'mexico@zelto.test';
+  await button(page, 'Log in').click();
+  await button(page, 'Forgot your password?').click();
+  await field(page, 'input-email').fill(` ${email} `);
+  await button(page, 'Send').click();
+  await expect(page.getByText('You can now change your password')).toBeVisible();
+  const link = sandbox.lastMessage(email)?.link;
+  await page.goto('/');
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await setPin(page);
+
+  await follow(page, link);
+  await field(page, 'input-password').fill('Nueva1234');
+  await button(page, 'Continue').click();
+  await field(page, 'input-repeat-pass').fill('Nueva123');
+  await expect(page.getByText("The passwords don't match")).toBeVisible();
+  await field(page, 'input-repeat-pass').fill('Nueva1234');
+  await button(page, 'Continue').click();
+  await expect(page.getByText('Your password has been changed')).toBeVisible();
+  await logIn(page, email, 'Nueva1234');
+  await setPin(page);
+});
+
+test('second factors are added, used, and deleted again', async ({ page, sandbox }) => {
+  const email = 'argentina@zelto.test';
+  const lastCode = () => sandbox.lastMessage(email, 'sms')?.code;
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await setPin(page);
+  await button(page, 'Set up 2FA').click();
+
+  await page.getByText('SMS', { exact: true }).click();
+  await button(page, 'Add my phone').click();
+  await page.getByRole('textbox').last().fill('011 5555-1234');
+  await button(page, 'Send code').click();
+  await typeCode(page, lastCode);
+  await expect(page.getByText("You've activated a new 2FA method")).toBeVisible();
+  await button(page, 'See my methods').click();
+
+  await page.getByText('Authentication app', { exact: true }).filter({ visible: true }).click();
+  await button(page, 'Start').click();
+  for (const _time of ['once', 'twice']) {
+    await button(page, '+541155551234').click();
+    await button(page, 'Choose another method').click();
+  }
+  await button(page, 'Back').click();
+  await button(page, 'Start').click();
+  await button(page, '+541155551234').click();
+  await typeCode(page, () => '000000');
+  await expect(page.getByText('The 2FA you entered is wrong')).toBeVisible();
+  await typeCode(page, lastCode);
+  const key = (await page.getByTestId('secret-card').innerText()).replace(/\s/g, '');
+  await button(page, 'Continue').click();
+  await typeCode(page, () => generateCode(key));
+  await button(page, 'See my methods').click();
+
+  await button(page, '+541155551234').click();
+  await button(page, 'Desactivar Método').click();
+  await button(page, 'Authenticator').click();
+  await typeCode(page, () => generateCode(key));
+  await expect(page.getByText("You've deactivated the 2FA method")).toBeVisible();
+  await expect(button(page, '+541155551234')).toHaveCount(0);
+
+  await page.reload();
+  await page.getByText('Log out').click();
+  await page.getByText('Yes, log out').click();
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await typeCode(page, () => generateCode(key));
+  await setPin(page);
+});
+
+test('a lost second factor is recovered by a video', async ({ page, sandbox }) => {
+  const email = 'sms@zelto.test';
+  test.slow();
+  await page.addInitScript(showFilm);
+  await page.reload();
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await button(page, "I can't use any of these methods").click();
+  await page.getByText('I changed or lost my phone').click();
+  await button(page, 'Continue').click();
+  await expect(page.getByText("We've sent a link to")).toBeVisible();
+  await follow(page, sandbox.lastMessage(email, 'mail')?.link);
+  await button(page, 'Record video').click();
+  await field(page, 'reset2fa-intro-button-primary').click();
+  await expect(page.getByText('Check your video before you finish')).toBeVisible({ timeout: 15_000 });
+
+  const review = '/kyc/api/v2/validations/*/to-review/';
+  sandbox.failNext(review, 503);
+  await button(page, 'Finish').click();
+  await expect(page.getByText('An unexpected error has occurred')).toBeVisible();
+  await button(page, 'Finish').click();
+  await expect(page.getByText("We're checking your details")).toBeVisible();
+  await expect.poll(() => sandbox.requests(review).at(-1)?.status).toBe(200);
+});
+
+test.describe('with a fingerprint', () => {
+  test.use({ hasTouch: true });
+
+  test('the application opens without the PIN, and with it when the finger is refused', async ({ page }) => {
+    let accepts = true;
+    page.on('dialog', (question) => (accepts ? question.accept() : question.dismiss()));
+    await button(page, 'Log in').click();
+    await logIn(page, 'uruguay@zelto.test');
+    await page.getByTestId('btn-configure-pin').click();
+    await typePin(page);
+    await expect(page.getByText('Repeat your PIN')).toBeVisible();
+    await typePin(page);
+    await button(page, 'Use biometrics').click();
+    await expect(home(page)).toBeVisible();
+
+    await page.reload();
+    await expect(home(page)).toBeVisible();
+    accepts = false;
+    await page.reload();
+    await typePin(page);
+    await expect(home(page)).toBeVisible();
+  });
+});

@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+const BALANCES = '/api/v1/balances/';
+const total = (page: Page) => page.getByTestId('total-balance').last();
+
+for (const [country, amount] of [
+  ['argentina', /^\d{1,3}(\.\d{3})+,\d\dARS$/],
+  ['brasil', /^\d{1,3}(\.\d{3})+,\d\dBRL$/],
+  ['colombia', /^\d{1,3}(\.\d{3})+,\d\dCOP$/],
+  ['mexico', /^\d{1,3}(,\d{3})+\.\d\dMXN$/],
+  ['espana', /^\d{1,3}(\.\d{3})+,\d\dEUR$/],
+  ['uruguay', /^\d{1,3}(\.\d{3})+,\d\dUYU$/],
+] as const) {
+  test(`a customer from ${country} sees what he owns, as his bank writes it, and what it costs`, async ({
+    page,
+  }) => {
+    await signIn(page, `${country}@zelto.test`);
+    await expect(total(page)).toHaveText(amount);
+    await expect(page.getByTestId('pnl-variation')).toContainText(/\d %/);
+    await expect(page.getByTestId('rate-BTC')).toContainText(/\d/);
+    await expect(page.getByText('Last activity')).toBeVisible();
+  });
+}
+
+test('amounts hide and show again, here and on the balances', async ({ page }) => {
+  await signIn(page, 'argentina@zelto.test');
+  await expect(total(page)).toContainText(/\d/);
+  await page.getByTestId('btn-dash-balance-visible').click();
+  await expect(total(page)).toHaveText(/^\*+ARS$/);
+  await total(page).click();
+  await page.getByTestId('balance-row-BTC').waitFor();
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('balance-row-BTC')).toContainText('**');
+  await page.getByTestId('btn-dash-balance-visible').last().click();
+  await expect(page.getByTestId('balance-row-BTC')).toContainText('BTC');
+  await expect(page.getByTestId('balance-row-BTC')).not.toContainText('*');
+  await page.getByTestId('btn-back-chevron').click();
+  await expect(total(page)).toContainText(/\d/);
+});
+
+test('a new reference currency never stands beside an old amount', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test');
+  await total(page).click();
+  await page.getByTestId('balance-row-BTC').waitFor();
+  await page.keyboard.press('Escape');
+  await expect(total(page)).toContainText('ARS');
+
+  const hold = sandbox.hold(BALANCES);
+  await page.getByTestId('dropdown-reference-currency').click();
+  await page.getByTestId('select-currency-BTC').click();
+  await hold.arrived;
+  await expect(total(page)).toBeHidden();
+  hold.release();
+  await expect(total(page)).toHaveText(/^0,\d{8}BTC$/);
+  await expect(page.getByText(/^= [\d.]+,\d\d ARS$/).last()).toBeVisible();
+
+  sandbox.failNext('/api/v3/accounts/reference-currency/', 500);
+  await page.getByTestId('dropdown-reference-currency').click();
+  await page.getByTestId('select-currency-ETH').click();
+  await expect(page.getByTestId('dropdown-reference-currency')).toHaveText('BTC');
+  await expect(total(page)).toContainText('BTC');
+});
+
+test('pulling down brings what has changed', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test');
+  await expect(total(page)).toContainText(/\d/);
+  const before = await total(page).innerText();
+  sandbox.clearRequests();
+  sandbox.receive('argentina@zelto.test', '1000000', 'ARS', 'bank-transfer-cvu');
+  await page.mouse.move(200, 100);
+  await page.mouse.down();
+  await page.mouse.move(200, 400, { steps: 5 });
+  await page.mouse.up();
+  await expect(total(page)).not.toHaveText(before.replace('\n', ''));
+  await expect(page.getByText('1.000.000,00 ARS')).toBeVisible();
+  const asked = sandbox.requests('*', 'GET').map(({ path }) => path);
+  expect(asked).toEqual([...new Set(asked)]);
+});
+
+test('a back end that fails leaves what is known, and a way to the rest', async ({ page, sandbox }) => {
+  sandbox.failNext(BALANCES, 503, undefined, { times: 'always' });
+  sandbox.failNext('/api/v3/transactions/', 503, undefined, { times: 'always' });
+  await signIn(page, 'argentina@zelto.test');
+  await expect(page.getByText("We couldn't load your balances")).toBeVisible();
+  await expect(page.getByText('We were unable to load this information')).toBeVisible();
+  await expect(page.getByTestId('rate-BTC')).toContainText('ARS');
+  await expect(page.getByText('No recent transactions')).toBeHidden();
+
+  sandbox.clearFaults();
+  await page.getByTestId('btn-balance-retry').click();
+  await expect(total(page)).toContainText(/\d/);
+  await page.getByTestId('module-error-button').click();
+  await expect(page.getByText('Last activity')).toBeVisible();
+});

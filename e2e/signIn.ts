@@ -1,0 +1,25 @@
+import type { Page } from '@playwright/test';
+import { expect } from './fixtures';
+
+export async function typePin(page: Page): Promise<void> {
+  for (const digit of '123456') await page.getByTestId(`input-keyboard-${digit}`).click();
+}
+
+/** From the first screen of a new device to the home. */
+export async function signIn(page: Page, email: string): Promise<void> {
+  // What the home explains once can come over any step.
+  const explanations = page.getByRole('button', { name: /^(Not right now|Got it|OK)$/ });
+  await page.addLocatorHandler(explanations.first(), (button) => button.dispatchEvent('click'), {
+    noWaitAfter: true,
+  });
+  await page.goto('/');
+  await page.getByTestId('btn-login').click();
+  await page.getByTestId('input-email').last().fill(email);
+  await page.getByTestId('input-password').last().fill('Zelto1234');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('btn-configure-pin').click();
+  await typePin(page);
+  await expect(page.getByText('Repeat your PIN')).toBeVisible();
+  await typePin(page);
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+}

@@ -1,0 +1,70 @@
+import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { parseUrlDeepLinking } from '@/app/links/linkText';
+import { setNotification } from '@/store/appActions';
+import type { RootState } from '@/store/rootReducer';
+import { dispatchDeepLink } from '@/store/slices/deeplinking';
+import { SlidingCard } from './SlidingCard';
+
+const STAYS_FOR = 10_000;
+
+/** A push message that is shown within the application. A press follows its link. */
+export function PushNotificationBanner() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const dispatch = useDispatch();
+  const notification = useSelector((state: RootState) => state.app.notification);
+  if (!notification) return null;
+
+  const { title, body, link } = notification;
+  return (
+    <SlidingCard staysFor={STAYS_FOR} onGone={() => dispatch(setNotification(null))} style={styles.card}>
+      {(leave) => (
+        <Pressable
+          role="button"
+          onPress={() => {
+            if (link) dispatch(dispatchDeepLink(parseUrlDeepLinking(link)));
+            leave();
+          }}
+        >
+          <View style={styles.brand}>
+            <NorvelaSvg
+              name="Notifications"
+              width={16}
+              height={16}
+              color={{ fill: theme.textColor.primary }}
+            />
+            <TextView fontSize="BodyS" textColor="neutralLight">
+              {t('zelto')}
+            </TextView>
+          </View>
+          <TextView fontSize="SubheadlineM" fontType="Bold">
+            {title}
+          </TextView>
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {body}
+          </TextView>
+        </Pressable>
+      )}
+    </SlidingCard>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: {
+      padding: Spacing.space16H,
+      borderRadius: 16,
+      backgroundColor: theme.bg.neutralLightest,
+      boxShadow: '0 4px 16px rgba(0, 0, 0, 0.2)',
+    },
+    brand: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space8H,
+      marginBottom: Spacing.space8V,
+    },
+  });

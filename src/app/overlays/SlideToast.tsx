@@ -1,0 +1,67 @@
+import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { reloadAppAsync } from 'expo';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { showToastSelector, toastContent } from '@/store/selectors';
+import { hideToast } from '@/store/slices/toast';
+import { SlidingCard } from './SlidingCard';
+
+const STAYS_FOR = 5_000;
+
+/** The message that slides down over the screens: how something ended, with a way to begin anew if it helps. */
+export function SlideToast() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const dispatch = useDispatch();
+  const isShown = useSelector(showToastSelector);
+  const content = useSelector(toastContent);
+  if (!isShown || !content) return null;
+
+  const { text, cross, check, congrats, reload } = content;
+  const color = { fill: theme.textColor.neutralLightest };
+  return (
+    <SlidingCard
+      staysFor={STAYS_FOR}
+      onGone={() => dispatch(hideToast())}
+      style={[styles.toast, congrats && styles.congrats]}
+    >
+      {(leave) => (
+        <>
+          {(cross || check) && (
+            <Pressable role="button" aria-label={t('close')} onPress={leave} style={styles.icon}>
+              <NorvelaSvg name={cross ? 'CloseCross' : 'Success'} width={18} height={18} color={color} />
+            </Pressable>
+          )}
+          <TextView fontSize="BodyM" textColor="neutralLightest" textAlign="Left" style={styles.text}>
+            {t(text)}
+          </TextView>
+          {reload && (
+            <Pressable role="button" onPress={() => reloadAppAsync()} style={styles.icon}>
+              <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLightest">
+                {t('reload')}
+              </TextView>
+            </Pressable>
+          )}
+        </>
+      )}
+    </SlidingCard>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    toast: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      minHeight: 56,
+      paddingHorizontal: Spacing.space16H,
+      borderRadius: 12,
+      backgroundColor: theme.textColor.error,
+    },
+    congrats: { backgroundColor: theme.textColor.success },
+    icon: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+    text: { flex: 1 },
+  });

@@ -1,0 +1,11 @@
+import { exitOf } from './SlidingCard';
+
+test.each([
+  [{ dx: 49, dy: -9 }, undefined],
+  [{ dx: 50, dy: -30 }, 'right'],
+  [{ dx: -50, dy: 0 }, 'left'],
+  [{ dx: 0, dy: -10 }, 'up'],
+  [{ dx: 0, dy: 40 }, undefined],
+])('a card that was moved by %o leaves %s', (move, exit) => {
+  expect(exitOf(move)).toBe(exit);
+});

@@ -1,0 +1,61 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { PanResponder, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+const SLIDE = { duration: 500 };
+const SIDEWAYS = 50;
+const UPWARDS = 10;
+
+/** Where a finger that has moved so far sends the card; nowhere when it only touched it. */
+export function exitOf({ dx, dy }: { dx: number; dy: number }): 'left' | 'right' | 'up' | undefined {
+  if (Math.abs(dx) >= SIDEWAYS) return dx > 0 ? 'right' : 'left';
+  return dy <= -UPWARDS ? 'up' : undefined;
+}
+
+interface SlidingCardProps {
+  /** Milliseconds until it leaves by itself. */
+  staysFor: number;
+  onGone: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: (leave: () => void) => ReactNode;
+}
+
+/** Slides in from above and can be swept away. */
+export function SlidingCard({ staysFor, onGone, style, children }: SlidingCardProps) {
+  const { width, height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const x = useSharedValue(0);
+  const y = useSharedValue(-height / 2);
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }, { translateY: y.get() }] }));
+
+  const leave = (exit: ReturnType<typeof exitOf> = 'up') => {
+    if (exit === 'up') y.set(withTiming(-height / 2, SLIDE));
+    else x.set(withTiming(exit === 'left' ? -width : width, SLIDE));
+    setTimeout(onGone, SLIDE.duration);
+  };
+  const leaveByItself = useEffectEvent(() => leave());
+  useEffect(() => {
+    y.set(withTiming(0, SLIDE));
+    const timer = setTimeout(leaveByItself, staysFor);
+    return () => clearTimeout(timer);
+  }, [staysFor, y]);
+
+  const [sweep] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_event, move) => exitOf(move) !== undefined,
+      onPanResponderRelease: (_event, move) => {
+        const exit = exitOf(move);
+        if (exit) leave(exit);
+      },
+    }),
+  );
+
+  return (
+    <Animated.View role="alert" style={[styles.card, { top: top + 8 }, style, moved]} {...sweep.panHandlers}>
+      {children(() => leave())}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ card: { position: 'absolute', left: '2.5%', width: '95%' } });

@@ -1,0 +1,52 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { clipboard } from '@/platform/clipboard';
+import { store } from '@/store/store';
+import { totpService } from '@/v3/modules/auth/services/totpService';
+import { generateCode } from '../../../sandbox/world/secondFactor';
+import TokenGenerator from './TokenGenerator';
+
+const secret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
+const Stack = createNativeStackNavigator();
+const codeAt = (seconds: number) => generateCode(secret, seconds).replace(/^(...)/, '$1 ');
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 59_000 });
+  jest.spyOn(clipboard, 'copy').mockResolvedValue(undefined);
+  totpService.restoreGenerator({ secret, confirmed: true, username: 'anybody@zelto.test' });
+});
+afterEach(() => jest.useRealTimers());
+
+const open = (params?: { token: string }) =>
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="TokenGenerator" component={TokenGenerator} initialParams={params} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+const passSeconds = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1_000));
+
+test('the code follows the clock, also over a pause', async () => {
+  await open();
+  await passSeconds(0);
+  expect([screen.getByText(codeAt(59)), screen.getByText('1')]).toHaveLength(2);
+  await passSeconds(1);
+  expect([screen.getByText(codeAt(60)), screen.getByText('30')]).toHaveLength(2);
+  jest.setSystemTime(600_000);
+  await passSeconds(1);
+  expect(screen.getByText(codeAt(601))).toBeOnTheScreen();
+});
+
+test('a code that was handed over stays, and is copied as it is', async () => {
+  await open({ token: '000111' });
+  await passSeconds(61);
+  await userEvent.press(screen.getByText('copy_code'));
+  await userEvent.press(screen.getByText('copy_code'));
+  expect(jest.mocked(clipboard.copy).mock.calls).toEqual([['000111']]);
+  expect(screen.queryByText('code_valid_for')).toBeNull();
+});

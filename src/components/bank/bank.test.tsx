@@ -1,0 +1,91 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import * as logos from '@/assets/bitmaps/paymentMethods';
+import { changeLanguage } from '@/i18n/i18n';
+import { accountConstants } from '@/store/constants/accountConstants';
+import { createAppStore } from '@/store/store';
+import { BankTransferModalDetail } from './BankTransferModalDetail';
+import { ButtonMethod } from './ButtonMethod';
+import { ModalTranfer } from './ModalTranfer';
+import { getImage } from './paymentMethodLogos';
+
+jest.mock('@/platform/clipboard', () => ({ clipboard: { copy: jest.fn(async () => undefined) } }));
+
+beforeAll(() => changeLanguage('en'));
+
+const storeOf = (account: object) => {
+  const store = createAppStore();
+  store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data: account } });
+  return store;
+};
+
+test('a method has its logo however it is written, and an unknown one a bank', () => {
+  expect(getImage('PIX')).toBe(logos.transferMethodPIX);
+  for (const name of ['bank-transfer-cvu', 'mercadopago-card', undefined]) {
+    expect(getImage(name)).toBe(logos.transferMethodBankTransfer);
+  }
+});
+
+test.each([
+  ['an open method', {}, false, 1, false],
+  ['a locked one', { shortValidated: true }, false, 0, true],
+  ['a locked one of a validated user', { shortValidated: true }, true, 0, false],
+  ['one that is locked for good', { shortValidated: true, validationDisabled: true }, false, 0, false],
+])('a press on %s', async (_, props, isValidated, presses, asksToValidate) => {
+  const store = storeOf({ schemas: isValidated ? [{ schema: 'FULL', status: 'OK' }] : [] });
+  const onPress = jest.fn();
+  await render(
+    <Provider store={store}>
+      <ButtonMethod item={{ gateway: 'pix', fee: 0 }} text="Pix" onPress={onPress} {...props} />
+    </Provider>,
+  );
+  expect(screen.getByText('Fee 0%')).toBeOnTheScreen();
+  await fireEvent.press(screen.getByTestId('btn-pix'));
+  expect(onPress).toHaveBeenCalledTimes(presses);
+  expect(store.getState().validation.kycModal.isOpened).toBe(asksToValidate);
+});
+
+test('copying a row does not delete its account', async () => {
+  const deleteBankAccount = jest.fn();
+  const row = { image: 'Bank', title: 'CBU', value: 12, copy: true, onDelete: true, id: 7 } as const;
+  await render(
+    <Provider store={storeOf({})}>
+      <BankTransferModalDetail {...row} deleteBankAccount={deleteBankAccount} />
+    </Provider>,
+  );
+  await fireEvent.press(screen.getByRole('button', { name: 'Copy' }));
+  expect(deleteBankAccount).not.toHaveBeenCalled();
+  await fireEvent.press(screen.getByText('CBU'));
+  expect(deleteBankAccount).toHaveBeenCalledWith(7);
+});
+
+describe('deposit conditions', () => {
+  test.each([
+    ['AR', 'bank-transfer-cvu', /CUIT or CUIL/],
+    ['AR', 'bank-transfer', /^Deposit from an account in your name/],
+    ['UY', 'mercadopago', /Mercado Pago/],
+    ['MX', 'mercadopago', /SPEI/],
+  ])('%s by %s', async (country, gateway, text) => {
+    await render(
+      <Provider store={storeOf({ country })}>
+        <ModalTranfer isVisible gateway={gateway} />
+      </Provider>,
+    );
+    expect(screen.getByText(text)).toBeOnTheScreen();
+  });
+
+  test('are accepted by ticking and pressing', async () => {
+    const onPress = jest.fn();
+    await render(
+      <Provider store={storeOf({})}>
+        <ModalTranfer isVisible onPress={onPress} />
+      </Provider>,
+    );
+    const press = () => fireEvent.press(screen.getByTestId('modal-button-call-to-action'));
+    await press();
+    expect(onPress).not.toHaveBeenCalled();
+    await fireEvent.press(screen.getByRole('checkbox'));
+    await press();
+    expect(onPress).toHaveBeenCalledTimes(1);
+  });
+});

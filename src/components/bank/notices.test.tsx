@@ -1,0 +1,82 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { getAccountData } from '@/api/actions/accountActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { changeLanguage } from '@/i18n/i18n';
+import { clipboard } from '@/platform/clipboard';
+import { plainStorage } from '@/platform/plainStorage';
+import { completeWalkthrough } from '@/store/appActions';
+import { store } from '@/store/store';
+import { ModalCbuUpdate } from './ModalCbuUpdate';
+import { ModalCbuUpdateWithConfirmation } from './ModalCbuUpdateWithConfirmation';
+
+jest.mock('@/platform/remoteConfiguration', () => ({
+  fetchConfig: jest.fn(),
+  getRemoteValueBoolean: () => true,
+}));
+jest.mock('@/platform/clipboard', () => ({ clipboard: { copy: jest.fn(async () => undefined) } }));
+
+const sandbox = testSandbox();
+const accounts = '/api/v3/bankaccounts/zelto/';
+const marks = ['@rcModalUpdateEnabled', '@rcModalUpdateWithConfirmationEnabled'];
+const written = () => Promise.all(marks.map((mark) => plainStorage.getItem(mark)));
+
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => Promise.all(marks.map((mark) => plainStorage.removeItem(mark))));
+
+async function openHome(email = 'argentina@zelto.test') {
+  await sandbox.signIn(email);
+  await act(async () => {
+    await store.dispatch(getAccountData());
+    store.dispatch(completeWalkthrough());
+  });
+  return render(
+    <Provider store={store}>
+      <ModalCbuUpdate />
+      <ModalCbuUpdateWithConfirmation />
+    </Provider>,
+  );
+}
+
+const update = () => screen.queryByText('Your CBU has changed');
+const confirmation = () => screen.queryByText("We've changed our bank details");
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+test('one notice follows the other, each once', async () => {
+  const home = await openHome();
+  await waitFor(() => expect(update()).toBeOnTheScreen());
+  expect(confirmation()).toBeNull();
+  await press('Got it');
+  await waitFor(() => expect(confirmation()).toBeOnTheScreen());
+
+  await press('Copy CBU');
+  expect(clipboard.copy).toHaveBeenCalledWith(expect.stringMatching(/^\d{22}$/));
+  await press('Continue');
+  expect(confirmation()).toBeOnTheScreen();
+  await fireEvent.press(screen.getByRole('checkbox'));
+  await press('Continue');
+  await waitFor(() => expect(confirmation()).toBeNull());
+  expect(await written()).toEqual(['true', 'true']);
+
+  await home.unmount();
+  await openHome();
+  await waitFor(() => expect(sandbox.control.requests(accounts)).toHaveLength(2));
+  expect([update(), confirmation()]).toEqual([null, null]);
+});
+
+test('without an account to show, the notice waits for another visit', async () => {
+  sandbox.control.failNext(accounts, 500);
+  await openHome();
+  await waitFor(() => expect(update()).toBeOnTheScreen());
+  await press('Got it');
+  await waitFor(() => expect(update()).toBeNull());
+  expect(confirmation()).toBeNull();
+  expect(await written()).toEqual(['true', null]);
+});
+
+test('customers of other countries see neither', async () => {
+  await openHome('mexico@zelto.test');
+  await waitFor(() => expect(sandbox.control.requests(accounts)).toHaveLength(1));
+  expect([update(), confirmation()]).toEqual([null, null]);
+  expect(await written()).toEqual([null, null]);
+});

@@ -1,0 +1,142 @@
+import type { CameraInstance, Video } from '@/platform/camera.types';
+import { askForSound } from '@/platform/cameraSound';
+import { device } from '@/platform/device';
+import { CaptureSession, type SessionProps } from './CaptureSession';
+
+jest.mock('@/platform/cameraSound', () => ({ askForSound: jest.fn(async () => true) }));
+
+const photo = { uri: 'file:///1.jpg', width: 3, height: 4 };
+const idCard = { type: 'PDF417', data: 'ANA' } as const;
+
+const camera = {
+  takePictureAsync: jest.fn(async () => photo),
+  recordAsync: jest.fn((): Promise<Video> => new Promise(() => undefined)),
+  stopRecording: jest.fn(),
+  pausePreview: jest.fn(),
+  resumePreview: jest.fn(),
+} satisfies CameraInstance;
+
+const callbacks = {
+  t: (key: string) => key,
+  setAskingPermission: jest.fn(),
+  onBarCodeRead: jest.fn(),
+  onTakePicture: jest.fn(),
+  onTakeVideo: jest.fn(),
+  onRecording: jest.fn(),
+};
+
+function open(props: Partial<SessionProps> = {}) {
+  const session = new CaptureSession({ ...callbacks, ...props });
+  session.open();
+  session.use(camera);
+  session.reportStatus('READY');
+  return session;
+}
+
+const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(false);
+});
+
+test('codes come one at a time, and none while the caller is busy', async () => {
+  const session = open({ scan: true });
+  const both = [session.readBarcode(idCard), session.readBarcode(idCard)];
+  await Promise.all(both);
+  expect(callbacks.onBarCodeRead.mock.calls).toEqual([[idCard, photo]]);
+
+  session.update({ ...callbacks, scan: true, loading: true });
+  await session.readBarcode(idCard);
+  await session.takePicture();
+  expect(camera.takePictureAsync).toHaveBeenCalledTimes(1);
+});
+
+test('a photo that fails blocks neither the next code nor the shutter', async () => {
+  const session = open({ scan: true });
+  camera.takePictureAsync.mockRejectedValueOnce(new Error('busy'));
+  await session.readBarcode(idCard);
+  expect(callbacks.onBarCodeRead).not.toHaveBeenCalled();
+  await session.readBarcode(idCard);
+  expect(callbacks.onBarCodeRead).toHaveBeenCalledTimes(1);
+
+  camera.takePictureAsync.mockRejectedValueOnce(new Error('busy'));
+  await session.takePicture();
+  await session.takePicture();
+  expect(callbacks.onTakePicture.mock.calls).toEqual([[undefined], [photo]]);
+});
+
+test('the lock looks away only while the system may be asking', async () => {
+  const session = new CaptureSession(callbacks);
+  session.open();
+  expect(callbacks.setAskingPermission).toHaveBeenLastCalledWith(true);
+  session.reportStatus('READY');
+  expect(callbacks.setAskingPermission).toHaveBeenLastCalledWith(false);
+  session.close();
+  expect(callbacks.setAskingPermission.mock.calls).toEqual([[true], [false], [false]]);
+});
+
+describe('a recording of 8 seconds', () => {
+  const film = { uri: 'file:///1.mp4' };
+  let finish: (result: Promise<Video>) => void;
+  const start = async () => {
+    camera.recordAsync.mockImplementation(
+      () =>
+        new Promise((resolve) => {
+          finish = resolve;
+        }),
+    );
+    const session = open({ video: true, videoSeconds: 8 });
+    await pass(500);
+    session.startRecording();
+    return session;
+  };
+
+  test('is stopped after 9, and told to the callbacks of the last drawing', async () => {
+    const session = await start();
+    await pass(8999);
+    expect(camera.stopRecording).not.toHaveBeenCalled();
+    await pass(1);
+    expect(camera.stopRecording).toHaveBeenCalledTimes(1);
+
+    const onTakeVideo = jest.fn();
+    session.update({ ...callbacks, onTakeVideo });
+    finish(Promise.resolve(film));
+    await pass(0);
+    expect(onTakeVideo.mock.calls).toEqual([[film]]);
+  });
+
+  test('that fails brings no film', async () => {
+    await start();
+    finish(Promise.reject(new Error('no space')));
+    await pass(0);
+    expect(callbacks.onTakeVideo.mock.calls).toEqual([[undefined]]);
+  });
+
+  test('is dropped when the camera has closed', async () => {
+    const session = await start();
+    session.close();
+    finish(Promise.resolve(film));
+    await pass(20_000);
+    expect(callbacks.onTakeVideo).not.toHaveBeenCalled();
+  });
+
+  test('does not begin without the permission for sound', async () => {
+    jest.mocked(askForSound).mockResolvedValueOnce(false);
+    open({ video: true });
+    await pass(20_000);
+    expect(camera.recordAsync).not.toHaveBeenCalled();
+    expect(callbacks.onTakeVideo).not.toHaveBeenCalled();
+  });
+});
+
+test('an emulator plays a camera', async () => {
+  jest.mocked(device.getDeviceIsEmulator).mockReturnValue(true);
+  const session = open({ scan: true });
+  await pass(2000);
+  expect(callbacks.onBarCodeRead.mock.calls[0][0].data).toContain('@');
+  await session.takePicture();
+  expect(callbacks.onTakePicture.mock.calls[0][0].base64).toBeTruthy();
+  expect(camera.takePictureAsync).not.toHaveBeenCalled();
+});

@@ -1,0 +1,46 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { device } from '@/platform/device';
+import { store } from '@/store/store';
+import { PortraitCamera } from './PortraitCamera';
+import { testCamera } from './testCamera';
+
+jest.mock('@/platform/camera', () => require('./testCamera'));
+
+const t = (key: string) => key;
+
+beforeEach(() => {
+  jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(false);
+});
+
+test('the camera closes while another screen covers its own', async () => {
+  const listeners = new Map<string, () => void>();
+  const navigation = {
+    addListener: (type: string, listener: () => void) => {
+      listeners.set(type, listener);
+      return () => undefined;
+    },
+  };
+  const innerRef = jest.fn();
+  await render(
+    <Provider store={store}>
+      <PortraitCamera title="Selfie" {...{ t, navigation, innerRef }} />
+    </Provider>,
+  );
+  await act(async () => listeners.get('blur')?.());
+  expect(screen.queryByTestId('camera')).toBeNull();
+  await act(async () => listeners.get('focus')?.());
+  expect(screen.getByTestId('camera')).toBeOnTheScreen();
+  expect(innerRef.mock.calls.map(([camera]) => camera !== null)).toEqual([true, false, true]);
+});
+
+test('the sentence shows while the film is recorded', async () => {
+  await render(
+    <Provider store={store}>
+      <PortraitCamera video title="Film" sentence="The blue house" t={t} />
+    </Provider>,
+  );
+  expect(screen.queryByText('The blue house')).toBeNull();
+  await act(async () => testCamera.props?.onRecordingStart?.());
+  expect(screen.getByText('The blue house')).toBeOnTheScreen();
+});

@@ -1,0 +1,85 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { documents } from '@/platform/files';
+import { currenciesConstants } from '@/store/constants/currenciesConstants';
+import { createAppStore } from '@/store/store';
+import { CachedCoinImage } from './CachedCoinImage';
+
+const mockFiles = new Map<string, string>();
+jest.mock('@/platform/files', () => ({
+  documents: {
+    read: jest.fn(async (name: string) => mockFiles.get(name)),
+    write: jest.fn(async (name: string, text: string) => mockFiles.set(name, text)),
+  },
+}));
+
+const LOGO = '<?xml version="1.0"?><!-- © --><svg viewBox="0 0 2 2"><circle r="1"/></svg>\n';
+const PORTAL = '<!doctype html><html><body><svg viewBox="0 0 2 2"></svg>Log in</body></html>';
+
+const answer = jest.fn();
+beforeEach(() => {
+  mockFiles.clear();
+  jest.clearAllMocks();
+  globalThis.fetch = answer;
+});
+
+const serve = (body: string, status = 200) =>
+  answer.mockImplementation(async () => ({ ok: status === 200, text: async () => body }));
+
+async function show(...tickers: string[]) {
+  const store = createAppStore();
+  const url_images = { image_svg: 'https://images.test/coin.svg' };
+  const currencies = tickers.map((ticker) => ({ ticker, url_images }));
+  store.dispatch({ type: currenciesConstants.CURRENCIES_SUCCESS, payload: { currencies } });
+  const view = await render(
+    <Provider store={store}>
+      {tickers.map((ticker, index) => (
+        <CachedCoinImage key={`${ticker}${String(index)}`} currency={ticker} testID="coin" />
+      ))}
+    </Provider>,
+  );
+  await act(async () => undefined);
+  return view;
+}
+
+/** The generic coin is drawn on a grid of its own. */
+const isLogo = () => JSON.stringify(screen.toJSON()).includes('"vbWidth":2,');
+
+test('downloads a logo once, for all its places and for good', async () => {
+  serve(LOGO);
+  const first = await show('BTC', 'BTC');
+  expect(isLogo()).toBe(true);
+  await first.unmount();
+  await show('BTC');
+  expect(isLogo()).toBe(true);
+  expect(answer).toHaveBeenCalledTimes(1);
+  expect([...mockFiles.keys()]).toEqual(['BTC.svg']);
+});
+
+test.each([
+  ['a refusal', LOGO, 404],
+  ['the page of a captive portal', PORTAL, 200],
+])('%s is no logo, and the next display asks again', async (_, body, status) => {
+  serve(body, status);
+  await (await show('ETH')).unmount();
+  expect(mockFiles.size).toBe(0);
+  serve(LOGO);
+  await show('ETH');
+  expect(isLogo()).toBe(true);
+});
+
+test('a stored file that is no drawing is replaced', async () => {
+  mockFiles.set('ADA.svg', PORTAL);
+  serve(LOGO);
+  await show('ADA');
+  expect(isLogo()).toBe(true);
+  expect(mockFiles.get('ADA.svg')).toBe(LOGO);
+});
+
+test.each(['../keys', 'a/b', 'a\\b', '..'])('the ticker %s touches no file', async (ticker) => {
+  serve(LOGO);
+  await show(ticker);
+  expect(isLogo()).toBe(false);
+  expect(documents.read).not.toHaveBeenCalled();
+  expect(documents.write).not.toHaveBeenCalled();
+});

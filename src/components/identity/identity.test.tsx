@@ -1,0 +1,49 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { host } from '@/api/host';
+import { changeLanguage } from '@/i18n/i18n';
+import { EmailSent } from './EmailSent';
+import { Methods } from './Methods';
+
+const t = (key: string) => key;
+
+beforeAll(() => changeLanguage('en'));
+
+test('a mail can be asked for again every 30 seconds', async () => {
+  jest.useFakeTimers();
+  const onPressResend = jest.fn();
+  await render(<EmailSent resend email="ana@zelto.test" {...{ t, onPressResend }} />);
+  const press = () => fireEvent.press(screen.getByTestId('resend-email'));
+  await press();
+  await act(() => jest.advanceTimersByTimeAsync(29_999));
+  await press();
+  expect(onPressResend).toHaveBeenCalledTimes(1);
+  await act(() => jest.advanceTimersByTimeAsync(1));
+  await press();
+  expect(onPressResend).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
+
+test('the mail application opens after its caller has heard of it', async () => {
+  const calls: string[] = [];
+  jest.spyOn(host, 'openMailApps').mockImplementation(() => calls.push('open'));
+  await render(<EmailSent email="ana@zelto.test" t={t} onTouchOpenMail={() => calls.push('told')} />);
+  expect(screen.queryByTestId('resend-email')).toBeNull();
+  await fireEvent.press(screen.getByTestId('go-to-email'));
+  expect(calls).toEqual(['told', 'open']);
+});
+
+test('the list of methods opens and closes', async () => {
+  const data = ['Code', 'SMS', 'Mail'].map((name) => ({ name, icon: <Text>{name[0]}</Text> }));
+  const onPress = jest.fn();
+  await render(<Methods data={data} onPress={onPress} />);
+  const toggle = () => fireEvent.press(screen.getByTestId('btn-toggle-see'));
+  const shown = () => screen.getAllByTestId(/^btn-method-/).map((row) => row.props.testID);
+  expect(shown()).toEqual(['btn-method-Code']);
+  await toggle();
+  expect(shown()).toHaveLength(3);
+  await fireEvent.press(screen.getByTestId('btn-method-SMS'));
+  expect(onPress).toHaveBeenCalledWith(data[1]);
+  await toggle();
+  expect(shown()).toEqual(['btn-method-Code']);
+});

@@ -1,0 +1,182 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { changeLanguage } from '@/i18n/i18n';
+import { clipboard } from '@/platform/clipboard';
+import { pickPhoto } from '@/platform/photoPicker';
+import { setAppState } from '@/store/appActions';
+import { store } from '@/store/store';
+import { ImageAttachInput } from './ImageAttachInput';
+import { Input } from './Input';
+import { ModalPicker, type PickerOption } from './ModalPicker';
+import { OTPInput } from './OTPInput';
+import { PhoneInput } from './PhoneInput';
+
+jest.mock('@/platform/clipboard', () => ({
+  clipboard: { read: jest.fn(), copy: jest.fn(async () => undefined) },
+}));
+jest.mock('@/platform/photoPicker', () => ({ pickPhoto: jest.fn() }));
+
+beforeAll(() => changeLanguage('en'));
+
+describe('Input', () => {
+  const onChange = jest.fn();
+  beforeEach(() => onChange.mockClear());
+
+  test('shows its error only under a text', async () => {
+    const field = (text: string) => <Input key={text} text={text} error errorText="Too short" />;
+    const view = await render(field(''));
+    expect(screen.queryByText('Too short')).toBeNull();
+    await view.rerender(field('a'));
+    expect(screen.getByText('Too short')).toBeOnTheScreen();
+  });
+
+  test('shows the caller’s text while the caller owns it', async () => {
+    const field = (text: string) => (
+      <Input handleeTextState testID="field" text={text} onChangeTextCallbackChild={onChange} />
+    );
+    const view = await render(field('one'));
+    await fireEvent.changeText(screen.getByTestId('field'), 'one two');
+    expect(onChange).toHaveBeenCalledWith('one two');
+    expect(screen.getByTestId('field')).toHaveDisplayValue('one');
+    await view.rerender(field('three'));
+    expect(screen.getByTestId('field')).toHaveDisplayValue('three');
+  });
+
+  test('takes a pushed text, but not an empty one', async () => {
+    const view = await render(<Input testID="field" text="old" />);
+    await view.rerender(<Input testID="field" text="old" newText="pushed" />);
+    expect(screen.getByTestId('field')).toHaveDisplayValue('pushed');
+    await view.rerender(<Input testID="field" text="old" newText="" />);
+    expect(screen.getByTestId('field')).toHaveDisplayValue('pushed');
+  });
+
+  test.each([
+    ['1', '1'],
+    ['14', '14'],
+    ['143', '14/3'],
+    ['14/03/19901', '14/03/1990'],
+    // The slash that is deleted would come back at once if it stood there before its digit.
+    ['14/', '14'],
+  ])('writes a date: %s is %s', async (typed, shown) => {
+    await render(<Input label="Born" mask="[00]{/}[00]{/}[0000]" onChangeTextCallbackChild={onChange} />);
+    await fireEvent.changeText(screen.getByTestId('input-Born'), typed);
+    expect(screen.getByTestId('input-Born')).toHaveDisplayValue(shown);
+    expect(onChange).toHaveBeenCalledWith(shown);
+  });
+});
+
+describe('ModalPicker', () => {
+  const selectValue = jest.fn();
+  const options: PickerOption[] = [
+    { label: 'Salta', value: 'SA' },
+    { label: 'Jujuy', value: null },
+  ];
+
+  test.each([
+    ['a new one', 'Jujuy', [['Jujuy']]],
+    ['the current one again', 'Salta', []],
+  ])('tells %s', async (_, label, told) => {
+    selectValue.mockClear();
+    await render(<ModalPicker transformOptions value="SA" {...{ options, selectValue }} />);
+    await fireEvent.press(screen.getByTestId('input-select'));
+    await fireEvent.press(screen.getByRole('option', { name: label }));
+    expect(selectValue.mock.calls).toEqual(told);
+  });
+});
+
+describe('OTPInput', () => {
+  const isNumber = (text: string) => /^\d+$/.test(text);
+  const comeBack = () =>
+    act(async () => {
+      store.dispatch(setAppState('background'));
+      store.dispatch(setAppState('active'));
+      await new Promise((resolve) => setTimeout(resolve, 0));
+    });
+  const field = (props = {}) => (
+    <Provider store={store}>
+      <OTPInput maxLength={6} validations={isNumber} {...props} />
+    </Provider>
+  );
+  beforeEach(() => jest.mocked(clipboard.copy).mockClear());
+
+  test.each([
+    ['123456', '123456', 1],
+    ['12345', '', 0],
+    ['12345a', '', 0],
+  ])('comes back with %s on the clipboard: shows "%s"', async (copied, shown, emptied) => {
+    await act(async () => store.dispatch(setAppState('background')));
+    jest.mocked(clipboard.read).mockResolvedValue(copied);
+    await render(field());
+    await comeBack();
+    expect(screen.getByTestId('input-otp')).toHaveDisplayValue(shown);
+    expect(clipboard.copy).toHaveBeenCalledTimes(emptied);
+  });
+
+  test('takes the code of a paste button that is off again when the clipboard answers', async () => {
+    let answer = (_: string) => {};
+    jest.mocked(clipboard.read).mockImplementation(
+      () =>
+        new Promise((resolve) => {
+          answer = resolve;
+        }),
+    );
+    const view = await render(field());
+    await view.rerender(field({ onClickPaste: true }));
+    await view.rerender(field({ onClickPaste: false }));
+    await act(async () => answer('654321'));
+    expect(screen.getByTestId('input-otp')).toHaveDisplayValue('654321');
+  });
+});
+
+test('PhoneInput tells the number without its calling code, and the country as a whole', async () => {
+  const countries = [
+    { text: 'Argentina', callingCode: '+54', country: 'AR' },
+    { text: 'Brazil', callingCode: '+55', country: 'BR' },
+  ];
+  const [onChangePhone, onChangeCountry] = [jest.fn(), jest.fn()];
+  await render(
+    <PhoneInput
+      label="Phone"
+      data={[countries]}
+      sectionTitles={['Countries']}
+      selectedCountry={countries[0]}
+      errorText="Wrong number"
+      phone="11"
+      success={false}
+      {...{ onChangePhone, onChangeCountry }}
+    />,
+  );
+  expect(screen.getByText('Wrong number')).toBeOnTheScreen();
+  await fireEvent.changeText(screen.getByLabelText('Phone'), '1123');
+  expect(onChangePhone).toHaveBeenCalledWith('1123');
+  await fireEvent.press(screen.getByRole('button', { name: '+54' }));
+  await fireEvent.press(screen.getByTestId('btn-selector-item-Brazil'));
+  expect(onChangeCountry).toHaveBeenCalledWith(countries[1]);
+});
+
+test('ImageAttachInput keeps the lock away until the application is back', async () => {
+  jest.useFakeTimers();
+  const photo = { path: '/a.jpg', mime: 'image/jpeg', data: '', width: 1, height: 1 } as const;
+  const calls: unknown[] = [];
+  await render(
+    <ImageAttachInput
+      title="Attach"
+      attach=""
+      setAskingPermission={(isAsking) => calls.push(isAsking)}
+      onSelect={(chosen) => calls.push(chosen)}
+      onError={() => calls.push('cancelled')}
+    />,
+  );
+  const press = () => fireEvent.press(screen.getByRole('button'));
+  jest.mocked(pickPhoto).mockRejectedValueOnce(new Error('cancelled'));
+  await press();
+  expect(calls.splice(0)).toEqual([true, false, 'cancelled']);
+
+  jest.mocked(pickPhoto).mockResolvedValueOnce(photo);
+  await press();
+  await act(() => jest.advanceTimersByTimeAsync(1999));
+  expect(calls).toEqual([true, photo]);
+  await act(() => jest.advanceTimersByTimeAsync(1));
+  expect(calls).toEqual([true, photo, false]);
+  jest.useRealTimers();
+});

@@ -1,0 +1,86 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { getAccountData } from '@/api/actions/accountActions';
+import { getBalances } from '@/api/actions/balanceActions';
+import { getReminders } from '@/api/actions/remindersActions';
+import { getUser } from '@/api/actions/userActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { changeLanguage } from '@/i18n/i18n';
+import { connectTestDomain } from '@/lib/core/testHost';
+import { setAlert } from '@/store/appActions';
+import { store } from '@/store/store';
+import { openReminders } from '../../../sandbox/services/main/reminders';
+import { Reminders } from './Reminders';
+
+const sandbox = testSandbox();
+const customer = 'mexico@zelto.test';
+
+/** Ids that no other test has used: what was sent once is remembered. */
+let lastId = 100;
+
+beforeAll(async () => {
+  connectTestDomain();
+  await changeLanguage('en');
+});
+
+/** The home with these reminders on the server. */
+async function openHome(...descriptions: string[]) {
+  await sandbox.signIn(customer);
+  const { factors } = sandbox.control.customer('sms@zelto.test');
+  const person = Object.assign(sandbox.control.customer(customer), { factors });
+  const open = openReminders(person, sandbox.control.world);
+  open.splice(0);
+  for (const description of descriptions) {
+    lastId += 1;
+    open.push({ id: lastId, description, deep_link: '/prices' });
+  }
+  await load();
+  sandbox.control.clearRequests();
+  await render(
+    <Provider store={store}>
+      <Reminders newHome />
+    </Provider>,
+  );
+}
+
+async function load() {
+  await act(async () => {
+    await store.dispatch(getAccountData());
+    await store.dispatch(getUser());
+    await store.dispatch(getBalances());
+    await store.dispatch(getReminders());
+  });
+}
+
+const closings = () => sandbox.control.requests('/api/v3/reminders/*', 'PUT').length;
+
+async function changeStoreOften() {
+  for (let change = 0; change < 20; change += 1) {
+    await act(async () => {
+      store.dispatch(setAlert(change % 2 === 0));
+      await new Promise((resolve) => setTimeout(resolve, 0));
+    });
+  }
+}
+
+test('shows the first reminder and closes the others once, however often the store changes', async () => {
+  await openHome('One', 'Two.', 'Three');
+  expect(screen.getByText(/^One\. View/)).toBeOnTheScreen();
+  await changeStoreOften();
+  expect(closings()).toBe(2);
+
+  await fireEvent.press(screen.getByTestId('close-reminder'));
+  await changeStoreOften();
+  expect(screen.queryByTestId('open-reminder')).toBeNull();
+  expect(closings()).toBe(3);
+});
+
+test('a closing that failed is tried again with the next list, not before', async () => {
+  sandbox.control.failNext('/api/v3/reminders/*', 500, undefined, { method: 'PUT' });
+  await openHome('One', 'Two');
+  await changeStoreOften();
+  expect(closings()).toBe(1);
+  await load();
+  await changeStoreOften();
+  expect(closings()).toBe(2);
+});

@@ -1,0 +1,38 @@
+import { Input } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { isValidEmail } from '@/lib/core/appHelpers';
+
+interface EmailFieldProps {
+  email: string;
+  onChange: (email: string) => void;
+  onSubmit: () => void;
+}
+
+/** The address as it is sent; nothing while it can't be one. People type and paste blanks around it. */
+export const addressIn = (typed: string): string | undefined =>
+  isValidEmail(typed.trim()) ? typed.trim() : undefined;
+
+export function EmailField({ email, onChange, onSubmit }: EmailFieldProps) {
+  const { t } = useTranslation();
+  return (
+    <Input
+      label={t('email')}
+      testID="input-email"
+      onChangeText={onChange}
+      style={styles.field}
+      textInputProps={{
+        value: email,
+        keyboardType: 'email-address',
+        autoComplete: 'email',
+        autoCorrect: false,
+        autoFocus: true,
+        returnKeyType: 'done',
+        submitBehavior: 'submit',
+        onSubmitEditing: onSubmit,
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ field: { width: '100%' } });

@@ -1,0 +1,64 @@
+import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Layout } from '@/components/Layout';
+
+interface FormPageProps {
+  title: string;
+  subtitle?: string;
+  children?: ReactNode;
+  buttonText: string;
+  canContinue?: boolean;
+  onContinue: () => void;
+  buttonTestId: string;
+  /** A loader in place of the page. */
+  busy?: boolean;
+  /** For routes without a header of the stack. */
+  showBack?: boolean;
+}
+
+/** A page that asks or shows one thing, with one way on. */
+export function FormPage({
+  title,
+  subtitle,
+  children,
+  buttonText,
+  canContinue = true,
+  onContinue,
+  buttonTestId,
+  busy = false,
+  showBack = false,
+}: FormPageProps) {
+  if (busy) return <Loader />;
+  return (
+    <Layout
+      showBack={showBack}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={buttonText}
+          disabled={!canContinue}
+          onPress={onContinue}
+          testID={buttonTestId}
+        />
+      }
+    >
+      <View style={styles.texts}>
+        <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+          {title}
+        </TextView>
+        {subtitle && (
+          <TextView fontSize="SubheadlineM" textColor="neutralDark">
+            {subtitle}
+          </TextView>
+        )}
+      </View>
+      {children}
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  texts: { gap: Spacing.space8V, marginBottom: Spacing.space24V },
+});

@@ -1,0 +1,72 @@
+import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Platform } from 'react-native';
+import { Provider } from 'react-redux';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { plainStorage } from '@/platform/plainStorage';
+import { store } from '@/store/store';
+import { PermissionUserDataModal } from '../../components/PermissionUserDataModal';
+import { PromotionSheet } from './PromotionSheet';
+
+const sandbox = testSandbox();
+
+test('a promotion code is checked until it is a good one', async () => {
+  const onClose = jest.fn();
+  await render(
+    <Provider store={store}>
+      <PromotionSheet isVisible onClose={onClose} />
+    </Provider>,
+  );
+  const check = async (code: string) => {
+    await userEvent.clear(screen.getByTestId('input-promo'));
+    await userEvent.type(screen.getByTestId('input-promo'), code);
+    await userEvent.press(screen.getByTestId('btn-submit-promo'));
+  };
+  await check('NOPE');
+  expect(await screen.findByText('promotions_input_error')).toBeOnTheScreen();
+  await check('ZELTO100');
+  await userEvent.press(await screen.findByText('continue_register'));
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(sandbox.control.requests('/main/api/v3/promotions/validate/')).toHaveLength(2);
+});
+
+describe('leave to process personal data', () => {
+  const KEY = '@isUserDataPermissions';
+  const isAsked = () => screen.queryByTestId('modal-button-tyc-accept') !== null;
+  async function open(props = {}) {
+    await render(
+      <Provider store={store}>
+        <PermissionUserDataModal {...props} />
+      </Provider>,
+    );
+    await act(async () => undefined);
+  }
+
+  beforeEach(async () => {
+    jest.replaceProperty(Platform, 'OS', 'android');
+    await plainStorage.removeItem(KEY);
+  });
+  afterEach(() => jest.restoreAllMocks());
+
+  test.each([
+    { stored: undefined, props: {}, asked: true },
+    { stored: 'true', props: { modalPersist: true }, asked: false },
+    { stored: 'false', props: {}, asked: false },
+    { stored: 'false', props: { modalPersist: true }, asked: true },
+    { stored: 'damaged', props: {}, asked: false },
+  ])('with the answer $stored and $props it is asked for: $asked', async ({ stored, props, asked }) => {
+    if (stored) await plainStorage.setItem(KEY, stored);
+    await open(props);
+    expect(isAsked()).toBe(asked);
+  });
+
+  test.each([
+    { button: 'accept', props: {}, kept: 'true' },
+    { button: 'reject', props: {}, kept: 'false' },
+    { button: 'reject', props: { customClose: jest.fn() }, kept: null },
+  ])('$button with $props keeps $kept', async ({ button, props, kept }) => {
+    await open(props);
+    await userEvent.press(screen.getByTestId(`modal-button-tyc-${button}`));
+    await waitFor(async () => expect(await plainStorage.getItem(KEY)).toBe(kept));
+    if (props.customClose) expect(props.customClose).toHaveBeenCalledTimes(1);
+  });
+});

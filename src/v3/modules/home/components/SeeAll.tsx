@@ -1,0 +1,32 @@
+import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet } from 'react-native';
+
+interface SeeAllProps {
+  /** Translated. */
+  text?: string;
+  onPress: () => void;
+}
+
+/** The last line of a widget: the way to all of what it shows a part of. */
+export function SeeAll({ text, onPress }: SeeAllProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [styles.line, pressed && styles.pressed]}
+      onPress={onPress}
+    >
+      <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+        {text ?? t('see_all')}
+      </TextView>
+      <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,61 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { getAccountSuccess } from '@/api/actions/accountActions';
+import { ratesSuccess } from '@/api/actions/ratesActions';
+import { store } from '@/store/store';
+import { pricedCurrencies } from './pricesModel';
+import { usePrice } from './usePrice';
+
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+const rate = (ticker: string, buy_rate: string, variation = '0') => ({
+  ticker,
+  buy_rate,
+  sell_rate: '1',
+  variation,
+});
+const receive = (...rates: ReturnType<typeof rate>[]) =>
+  act(async () => {
+    store.dispatch(ratesSuccess(rates));
+    await new Promise((resolve) => setTimeout(resolve, 0));
+  });
+
+beforeEach(() => {
+  const { data } = store.getState().account;
+  store.dispatch(getAccountSuccess({ ...data, currency: 'ARS', reference_currency: 'USD' }));
+});
+
+test('a row hears only of its own price, in the currency that the customer chose', async () => {
+  let draws = 0;
+  const { result } = await renderHook(
+    () => {
+      draws += 1;
+      return usePrice('BTC');
+    },
+    { wrapper },
+  );
+  expect(result.current.price).toBeUndefined();
+  await receive(rate('BTC_ARS', '64000000'), rate('BTC_USD', '64000', '-3.25'), rate('ETH_USD', '3000'));
+  expect(result.current).toEqual({ reference: 'USD', price: '64000', variation: -3.25 });
+
+  const drawn = draws;
+  await receive(rate('BTC_ARS', '65000000'), rate('BTC_USD', '64000', '-3.25'), rate('ETH_USD', '3100'));
+  expect(draws).toBe(drawn);
+  await receive(rate('BTC_USD', '64001', '-3.24'));
+  expect(result.current.price).toBe('64001');
+});
+
+test('the reference currency costs one of itself', async () => {
+  const { result } = await renderHook(() => usePrice('USD'), { wrapper });
+  expect(result.current).toMatchObject({ price: '1', variation: 0 });
+});
+
+test('only currencies whose price may be shown are listed, in the order of the server', () => {
+  const pair = (base: string, enabled: boolean) => ({ base, actions: [{ action: 'SHOW_RATES', enabled }] });
+  const currencies = ['SOL', 'BTC', 'ETH', 'ADA'].map((ticker) => ({ ticker }));
+  const pairs = [pair('BTC', true), pair('ETH', false), pair('SOL', true), pair('BTC', true)];
+  expect(pricedCurrencies(currencies as never, pairs as never)).toEqual([
+    { ticker: 'SOL' },
+    { ticker: 'BTC' },
+  ]);
+});

@@ -1,0 +1,212 @@
+import {
+  NorvelaButton,
+  NorvelaDropDown,
+  NorvelaSvg,
+  type NorvelaSvgName,
+  Spacing,
+  TextView,
+  useTheme,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openRoute, openScreen } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
+import {
+  formatAsPercentage,
+  formatWithDecimals,
+  getColorPorcentage,
+  getVariationPricePorcent,
+} from '@/v3/modules/zeltoTrade/services/formats';
+import type { NamedPair } from '@/v3/modules/zeltoTrade/services/market';
+import { SeeAll } from '../components/SeeAll';
+import { ModuleItem } from '../frame/ModuleItem';
+import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
+import { EventParams, Interaction, ModuleType } from '../services/homeEvents';
+import { VisualMode } from './quotesModel';
+import { useLastPrice, useQuotes } from './useQuotes';
+
+const PAIR_SCREEN = 'ZeltoTradeCurrencyResume';
+
+const MODES: readonly { mode: VisualMode; icon: NorvelaSvgName; titleKey: string }[] = [
+  { mode: VisualMode.FAVORITE, icon: 'Favorite', titleKey: 'quotations_favorites' },
+  { mode: VisualMode.NEWS, icon: 'NewReleases', titleKey: 'news' },
+  { mode: VisualMode.VOLUME, icon: 'Leaderboard', titleKey: 'volume' },
+];
+
+const logQuotes = (position: number, params: Record<string, string>) =>
+  logEvent(
+    actionEvent('select_module_zeltotrade_price_mode', {
+      position,
+      size: 'large',
+      interaction: Interaction.Intern,
+      module_type: ModuleType.Engagement,
+      ...params,
+    }),
+  );
+
+/** Live prices of the trading market. */
+export function QuotesWidgetLarge({ position }: WidgetProps) {
+  const { t } = useTranslation();
+  const { visualMode, setVisualMode, isLoading, pairs, retry, choosePair } = useQuotes();
+  const [isChoosing, setChoosing] = useState(false);
+  const openMarket = () => {
+    logQuotes(position, {
+      currency_source: EventParams.BotonAll,
+      currency_destination: EventParams.BotonAll,
+    });
+    openScreen('Trade');
+  };
+  const choose = (mode: VisualMode) => {
+    setChoosing(false);
+    setVisualMode(mode);
+    logQuotes(position, { mode_selected: mode });
+  };
+
+  return (
+    <ModuleItem
+      type="Large"
+      isLoading={isLoading}
+      error={{
+        showError: !pairs,
+        title: t('couldnt_load'),
+        nameIcon: 'IllustrationError',
+        onPressRetrieve: retry,
+        eventParams: { position, moduleName: ModuleName.Quotes, errorType: ModuleErrorTypes.Backend },
+      }}
+      bottomSheetProps={{
+        show: isChoosing,
+        onClose: () => setChoosing(false),
+        children: <ModeChoice selected={visualMode} onPress={choose} />,
+      }}
+    >
+      <View style={styles.head}>
+        <SectionTitle style={styles.grows}>{t('quote_trade')}</SectionTitle>
+        <TextView fontSize="BodyS" textColor="neutralLight">
+          24hs
+        </TextView>
+        <NorvelaDropDown
+          type="Icon"
+          size="Medium"
+          title={t('chose_visual_mode')}
+          icon={(size, fill) => (
+            <NorvelaSvg
+              name={MODES.find(({ mode }) => mode === visualMode)?.icon}
+              width={size}
+              height={size}
+              color={{ fill }}
+            />
+          )}
+          isActive={isChoosing}
+          onPress={() => setChoosing(true)}
+        />
+      </View>
+      {pairs?.map((pair) => (
+        <QuotesItem
+          key={pair.pair.code}
+          data={pair}
+          onPress={() => {
+            logQuotes(position, { currency_source: pair.base, currency_destination: pair.quote });
+            choosePair(pair);
+            openRoute({ name: PAIR_SCREEN });
+          }}
+        />
+      ))}
+      {pairs?.length === 0 && <NoPairs onPress={openMarket} />}
+      {Boolean(pairs?.length) && <SeeAll onPress={openMarket} />}
+    </ModuleItem>
+  );
+}
+
+function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void }) {
+  const { base, quote, pair, unit_price_24h } = data;
+  const price = useLastPrice(data);
+  const variation = formatAsPercentage(getVariationPricePorcent(price, unit_price_24h));
+  const isOpen = isOffered(PAIR_SCREEN);
+  return (
+    <Pressable
+      accessibilityRole={isOpen ? 'button' : undefined}
+      disabled={!isOpen}
+      onPress={onPress}
+      testID={`quote-${base}`}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.grows}>
+        {base}
+        <TextView fontSize="SubheadlineM" textColor="neutralLight">{`/${quote}`}</TextView>
+      </TextView>
+      <View>
+        <TextView fontSize="BodyM" fontType="Medium" textAlign="Right">
+          {formatWithDecimals(price, pair.decimal_places_quote, quote)}
+        </TextView>
+        <TextView
+          fontSize="BodyS"
+          fontType="Bold"
+          textColor={getColorPorcentage(variation)}
+          textAlign="Right"
+        >
+          {variation}
+        </TextView>
+      </View>
+    </Pressable>
+  );
+}
+
+function NoPairs({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty}>
+      <NorvelaSvg name="IllustrationEmptyStateQuotes" width={80} height={80} />
+      <TextView fontSize="BodyM">{t('orvane_mobile_no_tokens_found_title')}</TextView>
+      <NorvelaButton
+        buttonType="SECONDARY"
+        buttonSize="XSMALL"
+        text={t('widget_zelto_trade_button_without_operations')}
+        onPress={onPress}
+      />
+    </View>
+  );
+}
+
+function ModeChoice({ selected, onPress }: { selected: VisualMode; onPress: (mode: VisualMode) => void }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  return (
+    <View role="radiogroup" aria-label={t('chose_visual_mode')}>
+      <TextView
+        fontSize="HeadelineM"
+        fontType="Bold"
+        textAlign="Left"
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('chose_visual_mode')}
+      </TextView>
+      {MODES.map(({ mode, icon, titleKey }) => (
+        <Pressable
+          key={mode}
+          role="radio"
+          aria-checked={mode === selected}
+          onPress={() => onPress(mode)}
+          style={styles.mode}
+        >
+          <NorvelaSvg name={icon} width={20} height={20} color={{ fill: theme.textColor.primary }} />
+          <TextView fontSize="SubheadlineM" fontType={mode === selected ? 'Bold' : 'Regular'}>
+            {t(titleKey)}
+          </TextView>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H, marginBottom: Spacing.space8V },
+  grows: { flex: 1 },
+  row: { height: 52, flexDirection: 'row', alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+  empty: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space8V },
+  mode: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+});

@@ -1,0 +1,36 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { store } from '@/store/store';
+import { useQuotes } from './useQuotes';
+
+const sandbox = testSandbox();
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={appQueryClient}>
+    <Provider store={store}>{children}</Provider>
+  </QueryClientProvider>
+);
+
+test('the customer sees the most traded pairs, the newest, or his own', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const { result, unmount } = await renderHook(useQuotes, { wrapper });
+  const shown = () => result.current.pairs?.map(({ base }) => base);
+  await waitFor(() => expect(store.getState().zeltoTrade.favoritePairs).toEqual(['BTC/USDT']));
+  await waitFor(() => expect(shown()).toHaveLength(3));
+  expect(shown()?.[0]).toBe('BTC');
+
+  await waitFor(() => expect(store.getState().zeltoTrade.currenciesInfoZeltoTrade).not.toBeNull());
+  await act(async () => result.current.setVisualMode('news'));
+  expect(shown()).not.toContain('BTC');
+  await act(async () => result.current.setVisualMode('favorite'));
+  expect(shown()).toEqual(['BTC']);
+
+  const [bitcoin] = result.current.pairs ?? [];
+  if (bitcoin) result.current.choosePair(bitcoin);
+  expect(store.getState().zeltoTrade.currentPair?.pair.base).toMatchObject({ code: 'BTC', name: 'Bitcoin' });
+  await unmount();
+  appQueryClient.clear();
+});

@@ -1,0 +1,68 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { FRESH_FOR_MS, useHomeQueryKey } from '@/v3/modules/balance/services/homeQueries';
+import {
+  describePair,
+  fetchPairsSummary,
+  loadFavoritePairs,
+  loadTradeCurrencies,
+  type NamedPair,
+} from '@/v3/modules/zeltoTrade/services/market';
+import {
+  pairTopic,
+  WEBSOCKET_TOPICS,
+  WebSocketConnect,
+} from '@/v3/modules/zeltoTrade/services/WebSocketConnect';
+import { filteredPairs, VisualMode } from './quotesModel';
+
+/** The pairs of the market that the customer wants to see on his home. */
+export function useQuotes() {
+  const dispatch = useDispatch<AppDispatch>();
+  const [visualMode, setVisualMode] = useState<VisualMode>(VisualMode.VOLUME);
+  const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
+  const favorites = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.favoritePairs) ?? [];
+  const { data, isPending, refetch } = useQuery({
+    queryKey: useHomeQueryKey('tradePairs'),
+    queryFn: fetchPairsSummary,
+    staleTime: FRESH_FOR_MS,
+  });
+  useEffect(() => {
+    dispatch(loadTradeCurrencies());
+    dispatch(loadFavoritePairs());
+  }, [dispatch]);
+
+  const orderOf = (currency: string) => currencies?.[currency]?.order ?? 0;
+  return {
+    visualMode,
+    setVisualMode,
+    isLoading: isPending,
+    pairs: data && filteredPairs(data, visualMode, { favorites, orderOf }),
+    retry: () => refetch(),
+    /** The trading screens go on with this pair. */
+    choosePair: (pair: NamedPair) => {
+      const currentPair = describePair(pair, currencies ?? {});
+      if (currentPair) dispatch({ type: zeltoTradeConstants.SET_CURRENT_PAIR, payload: { currentPair } });
+    },
+  };
+}
+
+/** The last price of a pair, followed while the screen has the focus. Only whoever shows it redraws. */
+export function useLastPrice({ base, quote, last_transaction_unit_price }: NamedPair): number {
+  const [live, setLive] = useState<number>();
+  const topic = pairTopic(WEBSOCKET_TOPICS.TICKER, { base, quote });
+  useFocusEffect(() =>
+    WebSocketConnect.subscribe({
+      topics: [topic],
+      onMessage: ({ body }) => {
+        const last = Number(body?.last);
+        if (last > 0) setLive(last);
+      },
+    }),
+  );
+  return live ?? last_transaction_unit_price;
+}

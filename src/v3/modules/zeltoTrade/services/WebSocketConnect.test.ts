@@ -1,0 +1,77 @@
+import { WebSocketConnect } from './WebSocketConnect';
+
+/** The far end of the feed, as a test plays it. */
+class Feed {
+  static OPEN = 1;
+  static opened: Feed[] = [];
+  readyState = 0;
+  sent: string[] = [];
+  onopen?: () => void;
+  onclose?: () => void;
+  onmessage?: (event: { data: string }) => void;
+  constructor() {
+    Feed.opened.push(this);
+  }
+  send(text: string) {
+    const { method, topics } = JSON.parse(text);
+    this.sent.push(`${method} ${topics.join()}`);
+  }
+  close() {
+    this.readyState = 3;
+    this.onclose?.();
+  }
+  open() {
+    this.readyState = Feed.OPEN;
+    this.onopen?.();
+  }
+  tell(topic: string) {
+    this.onmessage?.({ data: JSON.stringify({ topic, body: {} }) });
+  }
+}
+
+const latest = () => Feed.opened.at(-1) as Feed;
+const heard: string[] = [];
+const follow = (name: string, topic = 'ticker@BTC_USDT') =>
+  WebSocketConnect.subscribe({ topics: [topic], onMessage: () => heard.push(name) });
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  Object.assign(globalThis, { WebSocket: Feed });
+  Feed.opened = [];
+  heard.length = 0;
+});
+afterEach(() => jest.useRealTimers());
+
+test('a tab takes over before the other lets go, five times, and prices stay live', () => {
+  let leave = follow('home');
+  latest().open();
+  for (const name of ['trade', 'home', 'trade', 'home', 'trade']) {
+    const enter = follow(name);
+    leave();
+    leave = enter;
+    heard.length = 0;
+    latest().tell('ticker@BTC_USDT');
+    expect(heard).toEqual([name]);
+  }
+  leave();
+  expect(Feed.opened).toHaveLength(1);
+  expect(latest().sent.at(-1)).toBe('unsubscribe ticker@BTC_USDT');
+  expect(latest().sent.filter((text) => text.startsWith('unsubscribe'))).toHaveLength(1);
+  expect(latest().readyState).toBe(3);
+});
+
+test('whoever listens before the feed opens, or when the network has dropped it, is subscribed', () => {
+  const stops = [follow('btc'), follow('eth', 'ticker@ETH_USDT')];
+  latest().open();
+  expect(latest().sent).toEqual(['subscribe ticker@BTC_USDT', 'subscribe ticker@ETH_USDT']);
+  latest().close();
+  jest.advanceTimersByTime(3_000);
+  expect(Feed.opened).toHaveLength(2);
+  latest().open();
+  latest().tell('ticker@ETH_USDT');
+  expect(heard).toEqual(['eth']);
+
+  for (const stop of stops) stop();
+  jest.advanceTimersByTime(10_000);
+  expect(Feed.opened).toHaveLength(2);
+});
