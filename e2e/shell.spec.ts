@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 const CUSTOMER = 'argentina@zelto.test';
+const MENUS = '/api/bff/mobile/navigation/*';
 const BURGER_MENU = '/api/bff/mobile/navigation/homeAB/';
 
 async function typePin(page: Page) {
@@ -9,10 +10,6 @@ async function typePin(page: Page) {
 }
 
 async function signIn(page: Page) {
-  // What the home explains once can come over any step.
-  for (const name of ['Not right now', 'Got it']) {
-    await page.addLocatorHandler(page.getByRole('button', { name }), (button) => button.click());
-  }
   await page.goto('/');
   await page.getByTestId('btn-login').click();
   await page.getByTestId('input-email').last().fill(CUSTOMER);
@@ -22,7 +19,9 @@ async function signIn(page: Page) {
   await typePin(page);
   await expect(page.getByText('Repeat your PIN')).toBeVisible();
   await typePin(page);
-  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  // What the home explains once.
+  await page.getByRole('button', { name: 'Not right now' }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
 }
 
 /** The address changes under the open application, as a link tapped in another one reaches it. */
@@ -49,7 +48,7 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
   sandbox,
 }) => {
   await signIn(page);
-  expect(sandbox.requests('/api/bff/mobile/navigation/*')).toHaveLength(0);
+  expect(sandbox.requests(MENUS)).toHaveLength(0);
   await expect(tabs(page).first()).toHaveText('Home');
 
   const openAs = async (variant: string) => {
@@ -63,6 +62,7 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
 
   sandbox.failNext(BURGER_MENU, 500);
   await openAs('burger');
+  await page.getByRole('button', { name: 'OK' }).click();
   await expect(tabs(page).first()).toHaveText('Home');
 
   const navbar = [
@@ -75,6 +75,7 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
   await expect(tabs(page)).toHaveText(['Profile', 'Home']);
 
   await openAs('zeltoButton');
+  expect(sandbox.requests(MENUS)).toHaveLength(3);
   await page.getByRole('button', { name: 'Zelto menu' }).click();
   await page.getByRole('button', { name: 'Change your PIN' }).click();
   await expect(page.getByText('Zelto menu')).toBeHidden();

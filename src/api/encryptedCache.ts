@@ -73,9 +73,9 @@ export async function fetchOrCacheData<Data>({
   options?: CacheOptions;
   onErrorListener?: (error: unknown) => void;
 }): Promise<Data | null> {
+  const epoch = currentUserEpoch();
   const kept = await getDataFromCache<Data>({ key });
   if (kept !== null) return kept;
-  const epoch = currentUserEpoch();
   try {
     const data = await fetchFunction();
     // The user has gone, and what was kept of him with it.

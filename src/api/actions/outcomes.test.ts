@@ -4,7 +4,7 @@ import type { AppAction } from '@/store/slice';
 import { type AppThunk, store } from '@/store/store';
 import { testSandbox } from '../testing/testSandbox';
 import { closeAccount, getAccountData, setAccountCountry } from './accountActions';
-import { createAddress, getAddress, getNetworkByCurrency } from './addressActions';
+import { createAddress, createInvoice, getAddress, getNetworkByCurrency } from './addressActions';
 import { getBalances } from './balanceActions';
 import { getBankAccounts } from './bankAccountActions';
 import { getCEP } from './cepActions';
@@ -19,7 +19,7 @@ import { getAllGateways } from './gatewaysActions';
 import { getLimits } from './limitsActions';
 import { getNetIncome } from './netIncomeActions';
 import { getNetworkFee } from './networkFeeActions';
-import { getPixAccountInfo } from './opsActions';
+import { getPixAccountInfo, getPixQrInfo } from './opsActions';
 import { getPairs } from './pairsActions';
 import { getPersonalActivity } from './personalActivityActions';
 import { promise } from './promiseActions';
@@ -32,6 +32,7 @@ import { getPublicRates } from './ratesPublicActions';
 import { getReferrals, getReferralsInfo } from './referralsActions';
 import { getReminders } from './remindersActions';
 import { setResponsibleEnable } from './taxActions';
+import { getTermsAndConditions } from './termsAndConditionsActions';
 import { getTransactions } from './transactionsActions';
 import { getTranslates } from './translatesActions';
 import { getUser } from './userActions';
@@ -48,6 +49,8 @@ const loads: Record<string, Load> = {
   getAddress: () => getAddress('BTC'),
   getNetworkByCurrency: () => getNetworkByCurrency('BTC'),
   createAddress: () => createAddress({ currency: 'BTC', network: 'bitcoin' }),
+  createInvoice: () =>
+    createInvoice({ currency: 'BTC', amount: '0.001', network: 'lightning', description: '' }),
   getBalances,
   getBankAccounts,
   getCEP: () => getCEP('01310-100'),
@@ -64,6 +67,7 @@ const loads: Record<string, Load> = {
   getNetIncome,
   getNetworkFee: () => getNetworkFee('?currency=BTC'),
   getPixAccountInfo: () => getPixAccountInfo('+5511987654321'),
+  getPixQrInfo: () => getPixQrInfo('00020126330014br.gov.bcb.pix0111ana@pix.com'),
   getPairs: () => getPairs(true),
   getPersonalActivity,
   promise: () => promise({ currency_pair: 'BTC_ARS', alt_currency_pair: 'ZLT_ARS' }),
@@ -80,6 +84,7 @@ const loads: Record<string, Load> = {
   getReferralsInfo,
   getReminders,
   setResponsibleEnable: () => setResponsibleEnable({ registeredTaxPayer: false }),
+  getTermsAndConditions,
   getTransactions: () => getTransactions({ limit: 10, offset: 0 }, true),
   getTranslates,
   getUser,

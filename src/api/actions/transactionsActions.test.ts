@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
@@ -6,9 +7,11 @@ import { ApiFailure } from '../request/answer';
 import { testSandbox } from '../testing/testSandbox';
 import { send, setAmount, setCurrency, setUser } from './tagActions';
 import {
+  cancelTransaction,
   createTxn,
   createTxnReset,
   getNextTransactionsAppended,
+  getTransactionById,
   getTransactions,
   swapPromise,
   type TransactionBody,
@@ -126,6 +129,18 @@ test('the next page joins the list, which stays as old as its first page', async
   expect(data.data.slice(0, 10)).toEqual(first.data.data);
   expect(data.data).toHaveLength(15);
   expect(updatedAt).toBe(first.updatedAt);
+});
+
+test('a cancelled payment shows in the list, however fresh that is', async () => {
+  await store.dispatch(getTransactions());
+  const deposit = { amount: '10000', currency: 'ARS', gateway: 'mercadopago', gateway_data: {} };
+  const created = await store.dispatch(createTxn({ txn_type: 'DEPOSIT', ...deposit }));
+  const id = created?.payload?.data?.id ?? '';
+  expect((await store.dispatch(getTransactionById(id)))?.payload?.data).toMatchObject({ id, status: 'PEN' });
+  await store.dispatch(cancelTransaction(id));
+  await waitFor(() =>
+    expect(store.getState().transactions.data.data[0]).toMatchObject({ id, status: 'CAN' }),
+  );
 });
 
 test('an old quote can be told from a new one', async () => {

@@ -41,7 +41,7 @@ const createStyles = (theme: Theme) =>
       height: SIZE,
       borderWidth: 1,
       borderRadius: SIZE / 2,
-      borderColor: theme.stroke.neutralLighter,
+      borderColor: theme.stroke.neutralDark,
     },
     active: { borderColor: theme.stroke.primary },
     filled: { backgroundColor: theme.bg.primary },

@@ -1,0 +1,71 @@
+import { readFile } from 'node:fs/promises';
+import { fileURLToPath } from 'node:url';
+import type { Page } from '@playwright/test';
+import { test as base, expect } from './fixtures';
+
+/** One picture that the computer's camera shows all the time: an identity card with its code. */
+const idCard = fileURLToPath(new URL('./idCard.mjpeg', import.meta.url));
+
+const test = base.extend({
+  launchOptions: [
+    async ({ launchOptions }, use) => {
+      const camera = [
+        '--use-fake-ui-for-media-stream',
+        '--use-fake-device-for-media-stream',
+        `--use-file-for-fake-video-capture=${idCard}`,
+      ];
+      await use({ ...launchOptions, args: [...(launchOptions.args ?? []), ...camera] });
+    },
+    { scope: 'worker' },
+  ],
+});
+
+const open = async (page: Page, name: string) => {
+  await page.goto('/?gallery=kit');
+  await page.getByTestId('page-More').click();
+  await page.getByTestId(`page-${name}`).click();
+};
+
+test('a document is photographed through its window', async ({ page }) => {
+  await open(page, 'Document');
+  const shutter = page.getByRole('button', { name: 'Take photo' });
+  await page.locator('video').evaluate((film: HTMLVideoElement) => film.readyState > 2 || film.play());
+  await shutter.click();
+  const photo = page.getByTestId('photo').locator('img');
+  await expect(photo).toBeVisible();
+  const [width = 0, height = 0] = await photo.evaluate((image: HTMLImageElement) => [
+    image.naturalWidth,
+    image.naturalHeight,
+  ]);
+  const [wholeWidth = 0, wholeHeight = 0] = (await page.getByTestId('result').innerText())
+    .split(' × ')
+    .map(Number);
+  expect(width / wholeWidth).toBeCloseTo(0.7, 1);
+  expect(height / wholeHeight).toBeCloseTo(0.45, 1);
+});
+
+test('the code on an identity card is read', async ({ page }) => {
+  await open(page, 'Scanner');
+  await expect(page.getByTestId('result')).toContainText('MUESTRA@ANA LUCIA@F@30123456');
+});
+
+test('a film is recorded', async ({ page }) => {
+  await open(page, 'Film');
+  await expect(page.getByText('The blue house stands by the river')).toBeVisible();
+  await expect(page.getByTestId('result')).toContainText('blob:');
+});
+
+test('without a camera the user chooses a photo', async ({ page }) => {
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
+  });
+  await open(page, 'Scanner');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByTestId('btn-camera-pick').click();
+  await (await chooser).setFiles({
+    name: 'card.jpg',
+    mimeType: 'image/jpeg',
+    buffer: await readFile(idCard),
+  });
+  await expect(page.getByTestId('result')).toContainText('MUESTRA@ANA LUCIA');
+});
