@@ -1,10 +1,10 @@
 import { readFile } from 'node:fs/promises';
-import { fileURLToPath } from 'node:url';
+import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { test as base, expect } from './fixtures';
 
 /** One picture that the computer's camera shows all the time: an identity card with its code. */
-const idCard = fileURLToPath(new URL('./idCard.mjpeg', import.meta.url));
+const idCard = join(__dirname, 'idCard.mjpeg');
 
 const test = base.extend({
   launchOptions: [
@@ -29,10 +29,12 @@ const open = async (page: Page, name: string) => {
 test('a document is photographed through its window', async ({ page }) => {
   await open(page, 'Document');
   const shutter = page.getByRole('button', { name: 'Take photo' });
-  await page.locator('video').evaluate((film: HTMLVideoElement) => film.readyState > 2 || film.play());
-  await shutter.click();
   const photo = page.getByTestId('photo').locator('img');
-  await expect(photo).toBeVisible();
+  // A press before the first picture does nothing.
+  await expect(async () => {
+    await shutter.click({ timeout: 100 });
+    await expect(photo).toBeVisible({ timeout: 1000 });
+  }).toPass();
   const [width = 0, height = 0] = await photo.evaluate((image: HTMLImageElement) => [
     image.naturalWidth,
     image.naturalHeight,

@@ -71,13 +71,18 @@ export default function TokenGenerator() {
         )
       }
     >
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView
+        fontType="Bold"
+        fontSize="HeadelineM"
+        style={styles.title}
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
         {t('otp_description')}
       </TextView>
       {token ? (
         <Code token={token} remaining={fixedToken ? null : running?.remaining} />
       ) : (
-        <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.missing}>
+        <TextView fontSize="SubheadlineM" textColor="neutralDark">
           {t(running ? 'not_owner_generator_error' : 'import_zelto_generator_notify')}
         </TextView>
       )}
@@ -156,6 +161,6 @@ function Code({ token, remaining }: { token: string; remaining?: number | null }
 }
 
 const styles = StyleSheet.create({
-  missing: { marginTop: Spacing.space24V },
+  title: { marginBottom: Spacing.space24V },
   validity: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: Spacing.space24V },
 });

@@ -23,6 +23,7 @@ beforeEach(async () => {
       <Landscape {...{ setLoading, onTakePicture, onPressBack }} />
     </Provider>,
   );
+  await act(async () => testCamera.props?.onStatus('READY'));
 });
 
 const press = () => fireEvent.press(screen.getByRole('button', { name: 'Take photo' }));

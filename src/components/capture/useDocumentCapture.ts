@@ -26,7 +26,8 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const camera = useRef<CameraInstance>(null);
-  const isBusy = useRef(false);
+  /** Nothing to photograph yet, or a photo under way. */
+  const isBusy = useRef(true);
   const [hasFailed, setFailed] = useState(false);
   const [isPicking, setPicking] = useState(false);
 
@@ -41,6 +42,7 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
 
   const followStatus = (status: CameraStatus) => {
     dispatch(setAskingPermission(false));
+    if (status === 'READY') isBusy.current = false;
     if (status === 'PICKING') setPicking(true);
     if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailed(true);
   };
