@@ -1,7 +1,5 @@
 import './src/shims';
-// First of all: the last run's state and the texts are on their way while the first drawing is prepared.
-import './src/app/startup/start';
 import { registerRootComponent } from 'expo';
-import { AppRoot } from './src/app/AppRoot';
+import { Start } from './src/app/Start';
 
-registerRootComponent(AppRoot);
+registerRootComponent(Start);

@@ -28,13 +28,10 @@ const open = async (page: Page, name: string) => {
 
 test('a document is photographed through its window', async ({ page }) => {
   await open(page, 'Document');
-  const shutter = page.getByRole('button', { name: 'Take photo' });
+  await page.waitForFunction(() => (document.querySelector('video')?.readyState ?? 0) > 2);
+  await page.getByRole('button', { name: 'Take photo' }).click();
   const photo = page.getByTestId('photo').locator('img');
-  // A press before the first picture does nothing.
-  await expect(async () => {
-    await shutter.click({ timeout: 100 });
-    await expect(photo).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await expect(photo).toBeVisible();
   const [width = 0, height = 0] = await photo.evaluate((image: HTMLImageElement) => [
     image.naturalWidth,
     image.naturalHeight,

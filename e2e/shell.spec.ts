@@ -95,10 +95,6 @@ test('a link opens its screen at once, after the unlock, or without any', async 
 
   await page.goto('/balances/pnlPreview');
   await expect(pinScreen(page)).toBeVisible();
-  await tapLink(page, '/#/freeze/used');
-  await expect(page.getByText('Are you sure you want to freeze your account?')).toBeVisible();
-
-  await page.goto('/balances/pnlPreview');
   await typePin(page);
   await expect(screen).toBeVisible();
   await goBack();
@@ -108,6 +104,13 @@ test('a link opens its screen at once, after the unlock, or without any', async 
   await typePin(page);
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await expect(screen).toBeHidden();
+
+  await page.reload();
+  await expect(pinScreen(page)).toBeVisible();
+  await tapLink(page, '/#/freeze/used');
+  await page.getByRole('button', { name: 'Freeze my account' }).click();
+  await expect(page.getByText('There was an error, try again later')).toBeVisible();
+  await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
 test('whoever comes back after three minutes sees the PIN before anything else', async ({ page }) => {

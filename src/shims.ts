@@ -1,5 +1,3 @@
-import { getRandomValues } from 'expo-crypto';
-
 /**
  * Globals that packages written for browsers or Node look for. The engines of all three platforms bring text
  * encoding, URLs, promises and big integers themselves.
@@ -7,6 +5,7 @@ import { getRandomValues } from 'expo-crypto';
 const missing = (name: string) => !(name in globalThis);
 
 if (typeof globalThis.crypto?.getRandomValues !== 'function') {
+  const { getRandomValues } = require('expo-crypto') as typeof import('expo-crypto');
   Object.defineProperty(globalThis, 'crypto', { value: { ...globalThis.crypto, getRandomValues } });
 }
 
@@ -17,3 +16,5 @@ if (missing('Buffer')) {
     get: () => (require('buffer') as typeof import('buffer')).Buffer,
   });
 }
+
+export {};

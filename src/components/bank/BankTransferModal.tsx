@@ -47,7 +47,7 @@ export function BankTransferModal({
           </TextView>
           <TextView
             fontSize="HeadlineL"
-            textColor={status === transactionStatuses.TXN_STATUS_COMPLETED ? 'success' : 'warning'}
+            textColor={status === transactionStatuses.TXN_STATUS_COMPLETED ? 'successDark' : 'warning'}
           >
             {formatNumber(amount, 'fiatFormat')}
           </TextView>

@@ -1,8 +1,7 @@
-import { TextView } from '@zelto/norvela';
+import { type TextColorKey, TextView } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import type { textColor } from './stateColors';
 
 /** How long the label moves, in milliseconds. */
 export const LABEL_MOVE = 150;
@@ -10,7 +9,7 @@ const SMALLER = 12 / 18;
 
 interface FieldLabelProps {
   children: string;
-  color: ReturnType<typeof textColor>;
+  color: TextColorKey;
   /** Above the field, else over its text line. */
   isRaised: boolean;
 }

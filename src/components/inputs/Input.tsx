@@ -16,7 +16,7 @@ import { FieldLabel } from './FieldLabel';
 import { InputExtras, type InputExtrasProps } from './InputExtras';
 import { ModalPicker, type PickerOption } from './ModalPicker';
 import { fillPattern } from './patternMask';
-import { borderColor, textColor } from './stateColors';
+import { borderColor, labelColor } from './stateColors';
 import { useOwnText } from './useOwnText';
 
 type FieldProps = Omit<TextInputProps, 'children' | 'style' | 'onChangeText' | 'onFocus' | 'onPress'>;
@@ -160,13 +160,13 @@ function TextField({
   return (
     <View style={[styles.box, style]}>
       {multiline && label ? (
-        <TextView fontSize="BodyS" textAlign="Left" textColor={textColor(...facts)}>
+        <TextView fontSize="BodyS" textAlign="Left" textColor={labelColor(...facts)}>
           {label}
         </TextView>
       ) : null}
       <View style={[styles.row, underline]}>
         {!multiline && label ? (
-          <FieldLabel color={textColor(...facts)} isRaised={isRaised}>
+          <FieldLabel color={labelColor(...facts)} isRaised={isRaised}>
             {label}
           </FieldLabel>
         ) : null}

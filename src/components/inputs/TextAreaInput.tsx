@@ -13,7 +13,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { imageInputOk } from '@/assets/bitmaps/icons';
-import { borderColor, textColor } from './stateColors';
+import { borderColor, labelColor } from './stateColors';
 
 type FieldProps = Omit<TextInputProps, 'children' | 'style' | 'onChangeText' | 'value'>;
 
@@ -61,7 +61,7 @@ export function TextAreaInput({
   const facts = [isFocused, error, text, disabled, success] as const;
   return (
     <View style={[styles.area, style]}>
-      <TextView fontSize="BodyS" textAlign="Left" textColor={textColor(...facts)}>
+      <TextView fontSize="BodyS" textAlign="Left" textColor={labelColor(...facts)}>
         {label}
       </TextView>
       {children}

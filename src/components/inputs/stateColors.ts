@@ -35,5 +35,11 @@ const borderColors = {
 /** Of the label. */
 export const textColor = (...facts: Facts): TextColorKey => textColors[stateOf(...facts)];
 
+/** The label's colour on the page: small green letters need the darker green. */
+export function labelColor(...facts: Facts): TextColorKey {
+  const color = textColor(...facts);
+  return color === 'success' ? 'successDark' : color;
+}
+
 /** Of the underline or the frame. */
 export const borderColor = (...facts: Facts): StrokeKey => borderColors[stateOf(...facts)];

@@ -37,7 +37,14 @@ export function CheckBoxCard({
         height={18}
         color={{ fill: theme.textColor[active ? 'success' : 'error'] }}
       />
-      {loading && <ActivityIndicator size="large" color={theme.textColor.primary} style={styles.control} />}
+      {loading && (
+        <ActivityIndicator
+          size="large"
+          color={theme.textColor.primary}
+          aria-label={text}
+          style={styles.control}
+        />
+      )}
       {!loading && withAlert && <Question active={active} onAccept={() => onChange()} />}
       {!loading && !withAlert && (
         <View style={styles.control}>

@@ -48,7 +48,7 @@ export function CustomSelector<Item extends SelectorRecord>({
     onToggle?.();
   };
 
-  const labelColor = disabled ? 'disabled' : isOpen ? 'primary' : 'success';
+  const labelColor = disabled ? 'disabled' : isOpen ? 'primary' : 'successDark';
   const chosen: Partial<Item> = selected ?? {};
   return (
     <>

@@ -37,7 +37,7 @@ export function SelectorPreview({
         <TextView
           fontSize="Sm"
           textAlign="Left"
-          textColor={disabled || !text ? 'disabled' : 'neutralLight'}
+          textColor={disabled || !shown ? 'disabled' : 'neutralLight'}
           style={styles.text}
         >
           {shown || t('selector_preview_select')}

@@ -1,6 +1,5 @@
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
 import {
   onboardingSwiperSlide01,
@@ -20,8 +19,7 @@ const SLIDES: { titleKey: string; image: ImageSourcePropType }[] = [
 const SHOW_MS = 4_000;
 
 /** The product in five pictures. They move on by themselves until the reader takes over. */
-export function OnboardingSlides() {
-  const { t } = useTranslation();
+export function OnboardingSlides({ t }: { t: (key: string) => string }) {
   const styles = useThemeAwareObject(createStyles);
   const list = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const [size, setSize] = useState({ width: 0, height: 0 });

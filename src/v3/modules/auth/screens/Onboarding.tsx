@@ -1,22 +1,21 @@
-import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaButton, NorvelaSvg, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
-import { onboardingZeltoLogo, onboardingZeltoLogoDark } from '@/assets/bitmaps/onboarding';
-import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { device } from '@/platform/device';
 import type { RootState } from '@/store/rootReducer';
-import { OnboardingSlides } from '../components/OnboardingSlides';
+import { OnboardingView } from '../components/OnboardingView';
 import { totpService } from '../services/totpService';
 
 export default function Onboarding() {
   const { t } = useTranslation();
-  const { themeType } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
   const hasGenerator = useSelector(({ totp, keychain }: RootState) =>
     Boolean(totpService.getGenerator(totp, keychain, null, false)),
   );
@@ -31,56 +30,28 @@ export default function Onboarding() {
   };
 
   return (
-    <Layout
-      showBack={false}
-      noPadding
-      displayAsView
-      bottomComponent={
-        <View style={styles.buttons}>
+    <SafeAreaView style={styles.screen}>
+      <OnboardingView
+        t={t}
+        version={device.getDeviceVersion()}
+        onPressLogin={() => open('Login', 'select_access_login_continue')}
+        onPressRegister={() => open('RegisterEmail', 'select_access_signup_continue')}
+      >
+        {hasGenerator && (
           <NorvelaButton
-            buttonType="PRIMARY"
+            buttonType="SECONDARY"
             buttonSize="LARGE"
-            text={t('login')}
-            testID="btn-login"
-            onPress={() => open('Login', 'select_access_login_continue')}
+            text={t('check_token_generator')}
+            testID="button-two-factor"
+            showIcon
+            icon={(size, fill) => <NorvelaSvg name="Lock" width={size} height={size} color={{ fill }} />}
+            onPress={() => navigationService.navigate('TokenGenerator')}
           />
-          <NorvelaButton
-            buttonType="TERTIARY"
-            buttonSize="LARGE"
-            text={t('register')}
-            testID="btn-register"
-            onPress={() => open('RegisterEmail', 'select_access_signup_continue')}
-          />
-          {hasGenerator && (
-            <NorvelaButton
-              buttonType="SECONDARY"
-              buttonSize="LARGE"
-              text={t('check_token_generator')}
-              testID="button-two-factor"
-              showIcon
-              icon={(size, fill) => <NorvelaSvg name="Lock" width={size} height={size} color={{ fill }} />}
-              onPress={() => navigationService.navigate('TokenGenerator')}
-            />
-          )}
-        </View>
-      }
-    >
-      <TextView fontSize="BodyXS" textColor="neutralDark" style={styles.version}>
-        {`v${device.getDeviceVersion() || '-'}`}
-      </TextView>
-      <Image
-        source={themeType === 'dark' ? onboardingZeltoLogoDark : onboardingZeltoLogo}
-        style={styles.logo}
-        resizeMode="contain"
-        accessibilityLabel="Zelto"
-      />
-      <OnboardingSlides />
-    </Layout>
+        )}
+      </OnboardingView>
+    </SafeAreaView>
   );
 }
 
-const styles = StyleSheet.create({
-  version: { marginTop: Spacing.space12V },
-  logo: { width: 140, height: 44, marginTop: Spacing.space4V },
-  buttons: { width: '100%', gap: Spacing.space8V },
-});
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ screen: { flex: 1, backgroundColor: theme.bg.base } });

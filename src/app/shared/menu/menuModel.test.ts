@@ -1,0 +1,39 @@
+import { connectRoutes } from '../offeredRoutes';
+import { firstScreenOf } from '../operations';
+import { isItemOffered, sectionsOf } from './menuModel';
+
+const argentine = { isGlobal: false, hasZqd: true };
+
+test.each([
+  ['SWAP', argentine, { name: 'Swap', params: { currencyTo: 'ZQD' } }],
+  ['SWAP', { ...argentine, hasZqd: false }, { name: 'Swap', params: { currencyTo: 'BTC' } }],
+  ['SELL', argentine, { name: 'SellCryptoAmount' }],
+  ['SELL', { ...argentine, isGlobal: true }, { name: 'SelectCryptoGlobal', params: { action: 'SELL' } }],
+  ['RECEIVE', argentine, { name: 'Receive' }],
+  ['WITHDRAWAL', argentine, { name: 'CashOutMethods' }],
+])('%s of %o begins on %o', (action, context, screen) => {
+  expect(firstScreenOf(action, context)).toEqual(screen);
+});
+
+test.each([
+  ['screen', 'MenuSell', true],
+  ['screen', 'MenuBuy', false],
+  ['screen', 'Limits', false],
+  ['nested', 'Settings:Security', true],
+  ['redirect', '/settings', true],
+  ['redirect', '/operations/receive', false],
+  ['web', 'https://zelto.example', true],
+])('with sales and settings only, the entry "%s %s" is offered: %s', (type, value, offered) => {
+  const there = ['SellCryptoAmount', 'Settings', 'SelectCryptoDashboard'];
+  connectRoutes((name) => (there.includes(name) ? { access: 'signedIn', component: () => null } : undefined));
+  const isOperationOffered = (action: string) => action === 'SELL';
+  expect(isItemOffered({ callToAction: { type, value } }, isOperationOffered)).toBe(offered);
+});
+
+test("the menu hangs on the bar's middle entry in the variant that has one", () => {
+  const menu = [{ name: 'list' }];
+  const state = { menu, navbar: [{ name: 'MenuNavBar', children: [{ name: 'bar' }] }] };
+  expect(sectionsOf(state, 'burger')).toEqual(menu);
+  expect(sectionsOf(state, 'zeltoButton')).toEqual([{ name: 'bar' }]);
+  expect(sectionsOf({ menu }, 'zeltoButton')).toEqual([]);
+});

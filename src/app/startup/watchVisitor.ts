@@ -1,0 +1,21 @@
+import { checkBiometry } from '@/app/shared/unlock';
+import { getAccountLanguage } from '@/i18n/accountLanguage';
+import { i18n } from '@/i18n/i18n';
+import { deviceLocales } from '@/platform/locale';
+import { store } from '@/store/store';
+import { rememberVisitor } from './welcome';
+
+/** Whoever is signed in, can unlock, or chose a language of his own isn't greeted as a stranger at the next start. */
+export function watchVisitor(): void {
+  const [locale] = deviceLocales();
+  const language = getAccountLanguage(locale?.languageCode, locale?.countryCode);
+  let noted: boolean | undefined;
+  const note = () => {
+    const isSignedIn = Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
+    const isKnown = isSignedIn || i18n.language !== language;
+    if (isKnown !== noted) rememberVisitor(isKnown);
+    noted = isKnown;
+  };
+  note();
+  store.subscribe(note);
+}
