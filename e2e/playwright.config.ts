@@ -1,9 +1,12 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from '../scripts/findBrowser';
 
+// Runs side by side must not clear each other's traces; the workers inherit the name.
+process.env.ZELTO_JOURNEYS ??= String(process.pid);
+
 export default defineConfig({
   testDir: '.',
-  outputDir: '../.cache/journeys',
+  outputDir: `../.cache/journeys/${process.env.ZELTO_JOURNEYS}`,
   globalSetup: './globalSetup.ts',
   fullyParallel: true,
   workers: 4,

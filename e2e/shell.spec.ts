@@ -107,7 +107,7 @@ test('a link opens its screen at once, after the unlock, or without any', async 
 
   await page.reload();
   await expect(pinScreen(page)).toBeVisible();
-  await tapLink(page, '/#/freeze/used');
+  await tapLink(page, `/#/freeze/${'0'.repeat(32)}`);
   await page.getByRole('button', { name: 'Freeze my account' }).click();
   await expect(page.getByText('There was an error, try again later')).toBeVisible();
   await expect(page.getByTestId('input-email').last()).toBeVisible();

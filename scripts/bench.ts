@@ -68,7 +68,7 @@ async function signIn(context: BrowserContext, url: string): Promise<Page> {
   await page.getByTestId('btn-configure-pin').click();
   await typePin(page);
   await typePin(page);
-  await page.getByTestId('home').waitFor();
+  await page.getByTestId('btn-tab-home').waitFor();
   return page;
 }
 
@@ -183,7 +183,7 @@ for (let round = 0; round < ROUNDS; round += 1) {
   for (const digit of PIN.slice(0, -1)) await page.getByTestId(`input-keyboard-${digit}`).click();
   const start = performance.now();
   await page.getByTestId(`input-keyboard-${PIN.at(-1)}`).click();
-  await page.getByTestId('home').waitFor();
+  await page.getByTestId('btn-tab-home').waitFor();
   unlocks.push(performance.now() - start);
 }
 report('from the sixth digit of the PIN to the home', median(unlocks), 'ms');

@@ -19,6 +19,19 @@ async function loadApplication(): Promise<ComponentType> {
   return AppRoot;
 }
 
+let isPressing = false;
+for (const event of ['pointerdown', 'pointerup', 'pointercancel']) {
+  addEventListener(event, () => {
+    isPressing = event === 'pointerdown';
+  });
+}
+
+/** A screen that is replaced between press and release swallows the press. */
+async function afterPress<Value>(value: Value): Promise<Value> {
+  while (isPressing) await new Promise((resolve) => setTimeout(resolve, 16));
+  return value;
+}
+
 /**
  * The browser has no splash picture. Whoever isn't known here sees the welcome while the application is still on
  * its way; its own first screen then takes the place of this one, and looks the same.
@@ -31,7 +44,9 @@ export function Start() {
   });
 
   useEffect(() => {
-    loadApplication().then((component) => setApplication(() => component));
+    loadApplication()
+      .then(afterPress)
+      .then((component) => setApplication(() => component));
   }, []);
 
   if (Application) return <Application />;

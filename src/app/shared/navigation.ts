@@ -70,7 +70,7 @@ export function useRouteParams<Name extends RouteName>(_name: Name): RouteParams
  * allows them, and a navigation to a route that isn't there yet is lost.
  */
 export async function whenRegistered(name: RouteName): Promise<void> {
-  while (!navigationRef.getRootState()?.routeNames.includes(name)) {
+  while (!navigationRef.isReady() || !navigationRef.getRootState()?.routeNames.includes(name)) {
     await new Promise((resolve) => setTimeout(resolve, 0));
   }
 }

@@ -1,3 +1,4 @@
+import { getUser } from '@/api/actions/userActions';
 import { SessionManager } from '@/api/session/SessionManager';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient } from '@/app/shared/queryClient';
@@ -90,6 +91,29 @@ test('a link logs in once; an old one signs nobody out', async () => {
   expect(await isIn()).toEqual([true, true]);
   expect(typedCredentials(store.getState().login)?.username).toBe(email);
 });
+
+test.each(['brasil@zelto.test', 'code@zelto.test'])(
+  '%s finds nothing of the user whose session expired here',
+  async (email) => {
+    await logIn('argentina@zelto.test');
+    await store.dispatch(getUser());
+    store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
+    appQueryClient.setQueryData(['balance'], 5);
+    await store.dispatch(logout(false));
+
+    await logIn(email);
+    const { code } = sandbox.control.lastMessage(email) ?? {};
+    if (code) await store.dispatch(completeLoginWithCode(createEmailCodeToken(code, email)));
+    const { user, biometry, login } = store.getState();
+    expect(await isIn()).toEqual([true, true]);
+    expect([user.data, biometry.credentials, appQueryClient.getQueryData(['balance'])]).toEqual([
+      null,
+      null,
+      undefined,
+    ]);
+    expect(typedCredentials(login)).toEqual({ username: email, password });
+  },
+);
 
 describe('logout', () => {
   const ofUser: AppAction[] = [{ type: 'SAVE_REGISTER_DATA', payload: { data: { password: 'Secreta1' } } }];

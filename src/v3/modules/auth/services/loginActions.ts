@@ -16,6 +16,7 @@ import type { AppAction } from '@/store/slice';
 import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
 import { decryptCredentials } from './credentials';
+import { forgetUser } from './logout';
 import { showToast } from './showToast';
 import { toldRefusal } from './toldRefusal';
 import { totpService } from './totpService';
@@ -40,9 +41,22 @@ export type LoginOutcome =
   | { type: typeof loginConstants.SUCCESS_GET; payload: { data: LoginAnswer; encrypt: true } }
   | { type: typeof loginConstants.FAILURE_GET; payload: LoginRefusal };
 
+/**
+ * A session that expires leaves everything in place for the PIN of its owner. Whoever else logs in finds none of it,
+ * and his own login as he typed it.
+ */
+async function forgetPredecessor(): Promise<void> {
+  const { user, login } = store.getState();
+  const predecessor = user.data?.email.toLowerCase();
+  if (!predecessor || predecessor === login.stored?.username?.toLowerCase()) return;
+  await store.dispatch(forgetUser());
+  store.dispatch({ type: loginConstants.REQUEST, payload: { isLoading: true, data: login.stored } });
+}
+
 /** Tokens first: nothing may mark the user as logged in before the session is kept. False without tokens. */
 async function openSession({ access, refresh }: LoginAnswer): Promise<boolean> {
   if (!access || !refresh) return false;
+  await forgetPredecessor();
   await SessionManager.getInstance().setTokens(access, refresh);
   store.dispatch({ type: APP_INITIALIZED });
   store.dispatch(setLogged(true));
@@ -218,6 +232,7 @@ export const completeLoginWithCode = (token: string) =>
     request: loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST,
     success: completed(loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS),
     failure: loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE,
+    outlivesUser: true,
     config: () => configFor(undefined),
     send: async (api) => {
       const request = api.post<LoginAnswer>(endpoints.completeLoginWithCodeUrl, { data: token });

@@ -28,6 +28,29 @@ async function clearPlainStorage(): Promise<void> {
   );
 }
 
+async function step(work: () => unknown): Promise<void> {
+  try {
+    await work();
+  } catch (error) {
+    errorMonitoring.report(error, 'logout');
+  }
+}
+
+/** Forgets everything that the device knows of the user. Never rejects. */
+export const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
+  // Answers still on their way are about a user who has gone: neither storage nor the slices take them.
+  startNewUserEpoch();
+  dispatch(setChallenge(false));
+  dispatch({ type: biometryConstants.RESET_BIOMETRY });
+  await step(deleteKeys);
+  await step(clearPlainStorage);
+  await step(() => secureStorage.removeItem('@otp-jwt'));
+  await Promise.all([...Object.values(MenuABType), REQUEST_HOME_MODULES].map(clearData));
+  await step(() => appQueryClient.clear());
+  startNewUserEpoch();
+  dispatch({ type: USER_RESET });
+};
+
 /**
  * Ends the session. `full` also forgets everything that the device knows of the user; without it the PIN can
  * log in again. No step that fails keeps the others from running: nobody may stay logged in after "Log out".
@@ -36,32 +59,13 @@ async function clearPlainStorage(): Promise<void> {
 export const logout =
   (full = true): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const step = async (work: () => unknown) => {
-      try {
-        await work();
-      } catch (error) {
-        errorMonitoring.report(error, 'logout');
-      }
-    };
     dispatch(hideValidationModal());
     dispatch({ type: accountConstants.EMPTY_NEEDS_REVALIDATION_KYC });
     dispatch({ type: loginConstants.LOGOUT_REQUEST });
     // The sign-off goes its own way: a slow service must not keep anybody logged in.
     SessionManager.getInstance().closeSession();
     await step(() => SessionManager.getInstance().removeTokens());
-    if (full) {
-      // Answers still on their way are about a user who has gone: neither storage nor the slices take them.
-      startNewUserEpoch();
-      dispatch(setChallenge(false));
-      dispatch({ type: biometryConstants.RESET_BIOMETRY });
-      await step(deleteKeys);
-      await step(clearPlainStorage);
-      await step(() => secureStorage.removeItem('@otp-jwt'));
-      await Promise.all([...Object.values(MenuABType), REQUEST_HOME_MODULES].map(clearData));
-      await step(() => appQueryClient.clear());
-      startNewUserEpoch();
-      dispatch({ type: USER_RESET });
-    }
+    if (full) await dispatch(forgetUser());
     dispatch(setLogged(false));
     dispatch({ type: loginConstants.LOGOUT_SUCCESS });
     if (full) await step(persistor.flush);
