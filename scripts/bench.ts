@@ -163,7 +163,7 @@ const bareTime = await firstScreen(browser, bare.url, '[data-testid="first"]');
 report('bare page: first screen', bareTime, 'ms');
 report(
   'application: first screen',
-  await firstScreen(browser, application.url, '[data-testid="btn-login"]'),
+  await firstScreen(browser, application.url, '[data-testid="welcome"]'),
   'ms',
   bareTime * 1.5,
 );

@@ -1,11 +1,15 @@
 import { ThemeProvider } from '@zelto/norvela';
 import { type ComponentType, useEffect, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { StyleSheet, View } from 'react-native';
 import { getAccountLanguage } from '@/i18n/accountLanguage';
 import { welcomeTexts } from '@/i18n/welcomeTexts';
 import { deviceLocales } from '@/platform/locale';
 import { OnboardingView } from '@/v3/modules/auth/components/OnboardingView';
 import { version } from '../../package.json';
 import { mayWelcome } from './startup/welcome';
+
+type Route = 'Onboarding' | 'Login' | 'RegisterEmail';
 
 /** The application itself, with everything that its first screen needs. */
 async function loadApplication(): Promise<ComponentType> {
@@ -19,6 +23,12 @@ async function loadApplication(): Promise<ComponentType> {
   return AppRoot;
 }
 
+async function untilThereIs(route: Route) {
+  const { navigationService, whenRegistered } = await import('./shared/navigation');
+  await whenRegistered(route);
+  return navigationService;
+}
+
 let isPressing = false;
 for (const event of ['pointerdown', 'pointerup', 'pointercancel']) {
   addEventListener(event, () => {
@@ -26,47 +36,51 @@ for (const event of ['pointerdown', 'pointerup', 'pointercancel']) {
   });
 }
 
-/** A screen that is replaced between press and release swallows the press. */
-async function afterPress<Value>(value: Value): Promise<Value> {
-  while (isPressing) await new Promise((resolve) => setTimeout(resolve, 16));
-  return value;
-}
-
 /**
  * The browser has no splash picture. Whoever isn't known here sees the welcome while the application is still on
- * its way; its own first screen then takes the place of this one, and looks the same.
+ * its way; it lies over the application's own first screen, which looks the same, until that is ready.
  */
 export function Start() {
   const [Application, setApplication] = useState<ComponentType>();
-  const [language] = useState(() => {
-    const [locale] = deviceLocales();
-    return getAccountLanguage(locale?.languageCode, locale?.countryCode);
-  });
+  const [isWelcoming, setIsWelcoming] = useState(mayWelcome);
 
   useEffect(() => {
-    loadApplication()
-      .then(afterPress)
-      .then((component) => setApplication(() => component));
+    const takeOver = async () => {
+      const component = await loadApplication();
+      setApplication(() => component);
+      await untilThereIs('Onboarding');
+      // A button that goes between press and release swallows the press.
+      while (isPressing) await new Promise((resolve) => setTimeout(resolve, 16));
+      flushSync(() => setIsWelcoming(false));
+    };
+    takeOver();
   }, []);
 
-  if (Application) return <Application />;
-  if (!mayWelcome()) return null;
-  const texts: Record<string, string> = welcomeTexts(language);
   return (
-    <ThemeProvider>
-      <OnboardingView
-        t={(key) => texts[key] ?? ''}
-        version={version}
-        onPressLogin={() => openLater('Login')}
-        onPressRegister={() => openLater('RegisterEmail')}
-      />
-    </ThemeProvider>
+    <>
+      {Application && <Application />}
+      {isWelcoming && <Welcome />}
+    </>
   );
 }
 
-/** Whoever presses before the application is there gets where he wanted to as soon as it is. */
-async function openLater(route: 'Login' | 'RegisterEmail'): Promise<void> {
-  const { navigationService, whenRegistered } = await import('./shared/navigation');
-  await whenRegistered(route);
-  navigationService.navigate(route);
+function Welcome() {
+  const [locale] = deviceLocales();
+  const texts: Record<string, string> = welcomeTexts(
+    getAccountLanguage(locale?.languageCode, locale?.countryCode),
+  );
+  /** Whoever presses before the application is there gets where he wanted to as soon as it is. */
+  const openLater = async (route: Route) => (await untilThereIs(route)).navigate(route);
+  return (
+    <View style={StyleSheet.absoluteFill} testID="welcome">
+      <ThemeProvider>
+        <OnboardingView
+          t={(key) => texts[key] ?? ''}
+          version={version}
+          onPressLogin={() => openLater('Login')}
+          onPressRegister={() => openLater('RegisterEmail')}
+        />
+      </ThemeProvider>
+    </View>
+  );
 }

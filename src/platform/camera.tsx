@@ -11,11 +11,10 @@ const LOW_BIT_RATE = 1_000_000;
 /** How much of the whole zoom two fingers bring that double their distance. */
 const ZOOM_SPEED = 0.15;
 
-function usePinchZoom(isOn: boolean) {
+function usePinchZoom() {
   const [zoom, setZoom] = useState(0);
   const start = useRef(0);
   const gesture = Gesture.Pinch()
-    .enabled(isOn)
     .runOnJS(true)
     .onStart(() => {
       start.current = zoom;
@@ -108,7 +107,7 @@ export const Camera: CameraComponent = ({
   const [{ instance, now, shoot }] = useState(() => createInstance(() => view.current));
   const [isReady, setReady] = useState(false);
   const facesFailed = useRef(false);
-  const { zoom, gesture } = usePinchZoom(zoomable);
+  const { zoom, gesture } = usePinchZoom();
   const isAllowed = useCameraPermission(() => onStatus('NOT_AUTHORIZED'));
   useImperativeHandle(ref, () => instance, [instance]);
 
@@ -124,34 +123,34 @@ export const Camera: CameraComponent = ({
   });
 
   if (!isAllowed) return <View style={[styles.camera, style]} />;
-  return (
-    <GestureDetector gesture={gesture}>
-      <CameraView
-        ref={view}
-        facing={facing}
-        enableTorch={torch}
-        zoom={zoom}
-        mode={video ? 'video' : 'picture'}
-        videoQuality="480p"
-        videoBitrate={lowVideoQuality ? LOW_BIT_RATE : undefined}
-        animateShutter={!onFaces}
-        onCameraReady={() => {
-          setReady(true);
-          onStatus('READY');
-        }}
-        onMountError={() => onStatus('FAILED')}
-        onRecordingProgress={() => {
-          if (!now.startIsKnown) onRecordingStart?.();
-          now.startIsKnown = true;
-        }}
-        barcodeScannerSettings={onBarcode && { barcodeTypes: ['pdf417', 'qr'] }}
-        onBarcodeScanned={
-          onBarcode && (({ type, data }) => onBarcode({ type: type === 'qr' ? 'QR' : 'PDF417', data }))
-        }
-        style={[styles.camera, style]}
-      />
-    </GestureDetector>
+  const preview = (
+    <CameraView
+      ref={view}
+      facing={facing}
+      enableTorch={torch}
+      zoom={zoom}
+      mode={video ? 'video' : 'picture'}
+      videoQuality="480p"
+      videoBitrate={lowVideoQuality ? LOW_BIT_RATE : undefined}
+      animateShutter={!onFaces}
+      onCameraReady={() => {
+        setReady(true);
+        onStatus('READY');
+      }}
+      onMountError={() => onStatus('FAILED')}
+      onRecordingProgress={() => {
+        if (!now.startIsKnown) onRecordingStart?.();
+        now.startIsKnown = true;
+      }}
+      barcodeScannerSettings={onBarcode && { barcodeTypes: ['pdf417', 'qr'] }}
+      onBarcodeScanned={
+        onBarcode && (({ type, data }) => onBarcode({ type: type === 'qr' ? 'QR' : 'PDF417', data }))
+      }
+      style={[styles.camera, style]}
+    />
   );
+  // A camera in a dialog has no root for gestures above it.
+  return zoomable ? <GestureDetector gesture={gesture}>{preview}</GestureDetector> : preview;
 };
 
 const styles = StyleSheet.create({ camera: { flex: 1 } });

@@ -59,7 +59,7 @@ export const loginCompletion = {
       needs: 'device',
       answer({ params }, world) {
         const customer = takeAttempt(params.token, world);
-        if (!customer) throw new Refusal(400, 'Invalid token.');
+        if (!customer) throw new Refusal(404, 'Not found.');
         customer.frozen = true;
         world.sessions.endAll(customer);
         return { detail: 'ok' };

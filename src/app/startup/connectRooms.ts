@@ -7,6 +7,7 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { getToastNorvela } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
 import { connectDomain } from '@/lib/core/host';
+import { openMailApps } from '@/platform/mailApps';
 import { domains } from '@/store/constants/links';
 import { setSessionLoads } from '@/store/sessionStart';
 import { type AppThunk, store } from '@/store/store';
@@ -37,6 +38,7 @@ export function connectRooms(): void {
     logout: endExpiredSession,
     showAlert: pushAlert,
     showToast,
+    openMailApps,
     openErrorLimits: (detail) => navigationService.navigate('ErrorLimitsModal', { detail }),
   });
   connectDomain({

@@ -26,8 +26,8 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const camera = useRef<CameraInstance>(null);
-  /** Nothing to photograph yet, or a photo under way. */
-  const isBusy = useRef(true);
+  const isReady = useRef(false);
+  const isBusy = useRef(false);
   const [hasFailed, setFailed] = useState(false);
   const [isPicking, setPicking] = useState(false);
 
@@ -42,14 +42,14 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
 
   const followStatus = (status: CameraStatus) => {
     dispatch(setAskingPermission(false));
-    if (status === 'READY') isBusy.current = false;
+    isReady.current = status === 'READY';
     if (status === 'PICKING') setPicking(true);
     if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailed(true);
   };
 
   const capture = async () => {
     const opened = camera.current;
-    if (!opened || isBusy.current) return;
+    if (!opened || !isReady.current || isBusy.current) return;
     isBusy.current = true;
     setLoading(true);
     const photo = await photographDocument(opened).catch(() => undefined);

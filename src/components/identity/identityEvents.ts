@@ -3,7 +3,6 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 export const SELECT_SIGNUP_VERIFY_EMAIL_CONTINUE = actionEvent('select_signup_verify_email_continue');
 export const SELECT_SIGNUP_VERIFY_EMAIL_NO_RECEIVE = actionEvent('select_signup_verify_email_no_receive');
 export const SELECT_LOGIN_2FA_MORE = viewEvent('select_login_2fa_more');
-export const SELECT_LOGIN_2FA_RESET = actionEvent('select_login_2fa_reset');
 
 /** `options`: the methods that show. */
 export const viewLogin2fa = (options: readonly unknown[]) => viewEvent('view_login_2fa', { options });

@@ -1,11 +1,10 @@
-import { FontType, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { TextView, useTheme } from '@zelto/norvela';
 import { type ReactNode, type Ref, useState } from 'react';
 import {
   type KeyboardTypeOptions,
   type ReturnKeyTypeOptions,
   type StyleProp,
   StyleSheet,
-  TextInput,
   type TextInputInstance,
   type TextInputProps,
   type TextStyle,
@@ -14,8 +13,8 @@ import {
 } from 'react-native';
 import { FieldLabel } from './FieldLabel';
 import { InputExtras, type InputExtrasProps } from './InputExtras';
+import { InputField } from './InputField';
 import { ModalPicker, type PickerOption } from './ModalPicker';
-import { fillPattern } from './patternMask';
 import { borderColor, labelColor } from './stateColors';
 import { useOwnText } from './useOwnText';
 
@@ -82,7 +81,7 @@ export function Input({
     setShown(typed);
     onChangeTextCallbackChild?.(typed);
   };
-  if (!picker) return <TextField {...rest} text={text} shown={shown} change={change} />;
+  if (!picker) return <TextField {...rest} text={text} value={rest.value ?? shown} change={change} />;
   return (
     <View style={rest.style}>
       <ModalPicker
@@ -101,113 +100,66 @@ export function Input({
 
 interface TextFieldProps extends Omit<InputProps, 'handleeTextState' | 'newText' | 'picker'> {
   text: string;
-  shown: string;
+  /** What shows. */
+  value: string;
   change: (typed: string) => void;
 }
 
+/** The label over the line, what stands on the line, the error under it. */
 function TextField({
   text,
-  shown,
-  change,
   label = '',
   animatedLabel = true,
-  showLabel: _showLabel,
-  disabled = false,
   error = false,
   errorText,
   errorTextStyles,
   success = false,
   showCheck = false,
-  isPassword = false,
-  keyboard = 'default',
-  returnKey = 'go',
-  maxLength = 128,
-  onFocus,
-  offFocus,
-  onPress,
-  mask,
-  maskType: _maskType,
-  newTextInputMask: _newTextInputMask,
-  options: _options,
-  placeholderPicker: _placeholderPicker,
   iconPaste,
   onClickPaste,
   iconResetInput,
   onClickReset,
   onPressScan,
-  placeholder,
   children,
   style,
-  textInputStyle,
-  keyInput = 'input-default',
   borderBottomWidth = 1,
-  ref,
-  reference,
-  testID = '',
-  multiline = false,
   ...field
 }: TextFieldProps) {
-  const { theme, themeType } = useTheme();
-  const styles = useThemeAwareObject(createStyles);
+  const { value, disabled = false, multiline = false, mask, placeholder } = field;
+  const { theme } = useTheme();
   const [isFocused, setFocused] = useState(false);
-  const isRaised = !animatedLabel || isFocused || shown !== '';
+  const isRaised = !animatedLabel || isFocused || value !== '';
   const facts = [isFocused, error, text, disabled, success] as const;
-  const underline = {
-    borderBottomWidth,
-    borderBottomColor: theme.stroke[mask ? 'neutralLight' : borderColor(...facts)],
-  };
+  const color = labelColor(...facts);
+  const borderBottomColor = theme.stroke[mask ? 'neutralLight' : borderColor(...facts)];
 
   return (
     <View style={[styles.box, style]}>
-      {multiline && label ? (
-        <TextView fontSize="BodyS" textAlign="Left" textColor={labelColor(...facts)}>
+      {multiline && (
+        <TextView fontSize="BodyS" textAlign="Left" textColor={color}>
           {label}
         </TextView>
-      ) : null}
-      <View style={[styles.row, underline]}>
-        {!multiline && label ? (
-          <FieldLabel color={labelColor(...facts)} isRaised={isRaised}>
+      )}
+      <View style={[styles.row, { borderBottomWidth, borderBottomColor }]}>
+        {!multiline && (
+          <FieldLabel color={color} isRaised={isRaised}>
             {label}
           </FieldLabel>
-        ) : null}
+        )}
         {children}
-        <TextInput
-          key={keyInput}
-          ref={ref ?? reference}
-          testID={mask ? `input-${label}` : testID}
-          aria-label={label || placeholder}
-          aria-invalid={error}
-          value={shown}
-          onChangeText={(typed) => change(mask ? fillPattern(mask, typed) : typed)}
-          placeholder={isRaised ? placeholder : undefined}
-          placeholderTextColor={theme.textColor.disabled}
-          selectionColor={theme.textColor.primary}
-          keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
-          autoCapitalize="none"
-          editable={!disabled}
-          secureTextEntry={isPassword}
-          keyboardType={keyboard}
-          returnKeyType={returnKey}
-          maxLength={maxLength}
-          multiline={multiline}
-          onPress={mask ? undefined : onPress}
-          onFocus={() => {
-            onFocus?.();
-            setFocused(true);
-          }}
-          onBlur={() => {
-            offFocus?.();
-            setFocused(false);
-          }}
+        <InputField
           {...field}
-          style={[styles.field, disabled && styles.disabled, textInputStyle]}
+          label={label}
+          placeholder={isRaised ? placeholder : undefined}
+          aria-invalid={error}
+          setFocused={setFocused}
         />
         <InputExtras
-          isRight={success && showCheck && shown !== ''}
+          isRight={success && showCheck && value !== ''}
           {...{ iconPaste, onClickPaste, iconResetInput, onClickReset, onPressScan }}
         />
       </View>
-      {error && errorText && shown ? (
+      {error && errorText && value ? (
         <View style={styles.error} pointerEvents="none" aria-live="polite">
           <TextView fontSize="BodyS" textColor="error" textAlign="Left" style={errorTextStyles}>
             {errorText}
@@ -218,24 +170,9 @@ function TextField({
   );
 }
 
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    box: { width: '100%' },
-    row: { flexDirection: 'row', alignItems: 'flex-end', minHeight: 60 },
-    field: {
-      flex: 1,
-      minWidth: 0,
-      paddingTop: 30,
-      paddingBottom: 6,
-      // The underline shows the focus.
-      outlineStyle: 'solid',
-      outlineWidth: 0,
-      paddingHorizontal: 0,
-      fontFamily: FontType.Regular,
-      fontSize: 16,
-      color: theme.textColor.neutralDarker,
-    },
-    disabled: { color: theme.textColor.disabled },
-    /** Over what follows: a message that comes and goes moves nothing. */
-    error: { position: 'absolute', top: '100%', left: 0, right: 0, marginTop: 4 },
-  });
+const styles = StyleSheet.create({
+  box: { width: '100%' },
+  row: { flexDirection: 'row', alignItems: 'flex-end', minHeight: 60 },
+  /** Over what follows: a message that comes and goes moves nothing. */
+  error: { position: 'absolute', top: '100%', left: 0, right: 0, marginTop: 4 },
+});

@@ -1,7 +1,7 @@
+import { spaceKey } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CheckMark } from './CheckMark';
-import { spaceKey } from './spaceKey';
 
 interface CheckBoxProps {
   /** Gets the new value; the mark changes when the caller hands it back in `checked`. */

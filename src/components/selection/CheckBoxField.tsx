@@ -1,7 +1,6 @@
-import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Spacing, spaceKey, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CheckMark } from './CheckMark';
-import { spaceKey } from './spaceKey';
 
 interface CheckBoxFieldProps {
   text: string;

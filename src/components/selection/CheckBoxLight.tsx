@@ -1,7 +1,6 @@
-import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { spaceKey, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { checkVioletOff, checkVioletOn } from '@/assets/bitmaps/icons';
-import { spaceKey } from './spaceKey';
 
 export interface CheckBoxLightProps {
   title: string;

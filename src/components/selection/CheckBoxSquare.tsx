@@ -1,8 +1,7 @@
-import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { spaceKey, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CheckBox as Tick } from '@/assets/drawings/controls';
-import { spaceKey } from './spaceKey';
 
 interface CheckBoxSquareProps {
   checked?: boolean;

@@ -9,12 +9,20 @@ interface OnboardingViewProps {
   version: string;
   onPressLogin: () => void;
   onPressRegister: () => void;
+  testIDs?: { login: string; register: string };
   /** Further buttons. */
   children?: ReactNode;
 }
 
 /** The first thing that anybody sees. It needs neither store nor navigation, so it can show before they are there. */
-export function OnboardingView({ t, version, onPressLogin, onPressRegister, children }: OnboardingViewProps) {
+export function OnboardingView({
+  t,
+  version,
+  onPressLogin,
+  onPressRegister,
+  testIDs,
+  children,
+}: OnboardingViewProps) {
   const { themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
@@ -34,14 +42,14 @@ export function OnboardingView({ t, version, onPressLogin, onPressRegister, chil
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('login')}
-          testID="btn-login"
+          testID={testIDs?.login}
           onPress={onPressLogin}
         />
         <NorvelaButton
           buttonType="TERTIARY"
           buttonSize="LARGE"
           text={t('register')}
-          testID="btn-register"
+          testID={testIDs?.register}
           onPress={onPressRegister}
         />
         {children}

@@ -34,6 +34,7 @@ export default function Onboarding() {
       <OnboardingView
         t={t}
         version={device.getDeviceVersion()}
+        testIDs={{ login: 'btn-login', register: 'btn-register' }}
         onPressLogin={() => open('Login', 'select_access_login_continue')}
         onPressRegister={() => open('RegisterEmail', 'select_access_signup_continue')}
       >

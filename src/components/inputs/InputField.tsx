@@ -1,0 +1,90 @@
+import { FontType, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { StyleSheet, TextInput } from 'react-native';
+import type { InputProps } from './Input';
+import { fillPattern } from './patternMask';
+
+interface InputFieldProps extends Omit<InputProps, 'style' | 'children'> {
+  label: string;
+  value: string;
+  change: (typed: string) => void;
+  setFocused: (isFocused: boolean) => void;
+}
+
+/** The platform's text field. What the caller names in the platform's own words goes before what it names in ours. */
+export function InputField({
+  label,
+  value,
+  change,
+  setFocused,
+  disabled = false,
+  isPassword = false,
+  keyboard = 'default',
+  returnKey = 'go',
+  maxLength = 128,
+  onFocus,
+  offFocus,
+  onPress,
+  mask,
+  maskType: _maskType,
+  newTextInputMask: _newTextInputMask,
+  showLabel: _showLabel,
+  options: _options,
+  placeholderPicker: _placeholderPicker,
+  textInputStyle,
+  keyInput = 'input-default',
+  ref,
+  reference,
+  testID = '',
+  ...field
+}: InputFieldProps) {
+  const { theme, themeType } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <TextInput
+      key={keyInput}
+      ref={ref ?? reference}
+      testID={mask ? `input-${label}` : testID}
+      aria-label={label || field.placeholder}
+      placeholderTextColor={theme.textColor.disabled}
+      selectionColor={theme.textColor.primary}
+      keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
+      autoCapitalize="none"
+      editable={!disabled}
+      secureTextEntry={isPassword}
+      keyboardType={keyboard}
+      returnKeyType={returnKey}
+      maxLength={maxLength}
+      onPress={mask ? undefined : onPress}
+      onFocus={() => {
+        onFocus?.();
+        setFocused(true);
+      }}
+      onBlur={() => {
+        offFocus?.();
+        setFocused(false);
+      }}
+      {...field}
+      value={value}
+      onChangeText={(typed) => change(mask ? fillPattern(mask, typed) : typed)}
+      style={[styles.field, disabled && styles.disabled, textInputStyle]}
+    />
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    field: {
+      flex: 1,
+      minWidth: 0,
+      paddingTop: 30,
+      paddingBottom: 6,
+      paddingHorizontal: 0,
+      // The underline shows the focus.
+      outlineStyle: 'solid',
+      outlineWidth: 0,
+      fontFamily: FontType.Regular,
+      fontSize: 16,
+      color: theme.textColor.neutralDarker,
+    },
+    disabled: { color: theme.textColor.disabled },
+  });

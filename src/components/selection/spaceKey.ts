@@ -1,1 +1,0 @@
-export { spaceKey } from '../../../packages/norvela/src/components/spaceKey';
