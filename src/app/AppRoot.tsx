@@ -9,24 +9,23 @@ import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { ErrorBoundary } from './ErrorBoundary';
-import type { Destination } from './shared/navigation';
 import { appQueryClient } from './shared/queryClient';
-import { started } from './startup/start';
+import { type FirstScreen, started } from './startup/start';
 
 /** Only the build that the browser's checks use has the page with all controls. */
 const Gallery = process.env.EXPO_PUBLIC_GALLERY ? lazy(() => import('./gallery/GalleryPage')) : undefined;
 
 export function AppRoot() {
-  const [firstRoutes, setFirstRoutes] = useState<Destination[]>();
+  const [first, setFirst] = useState<FirstScreen>();
   useEffect(() => {
-    started.then(setFirstRoutes);
+    started.then(setFirst);
   }, []);
 
   // Nothing shows until the first screen can: none corrects itself.
-  if (!firstRoutes) return null;
+  if (!first) return null;
 
   return (
-    <ThemeProvider storage={plainStorage}>
+    <ThemeProvider storage={plainStorage} initialType={first.theme}>
       <ErrorBoundary>
         <QueryClientProvider client={appQueryClient}>
           <Provider store={store}>
@@ -37,7 +36,7 @@ export function AppRoot() {
                     <Gallery />
                   </Suspense>
                 ) : (
-                  <AppNavigator firstRoutes={firstRoutes} />
+                  <AppNavigator firstRoutes={first.routes} />
                 )}
               </GestureRoot>
             </SafeAreaProvider>

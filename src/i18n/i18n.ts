@@ -54,7 +54,8 @@ export async function getLanguage(): Promise<string> {
   // Unreadable storage costs the customer his choice, never the texts or a request.
   storedLanguage ??= plainStorage.getItem(LANGUAGE_KEY).catch(() => null);
   const chosen = await storedLanguage;
-  if (chosen) return chosen;
+  // Damaged storage may hold anything, and the back ends refuse a request in no language.
+  if (chosen && isLanguageCode(chosen)) return chosen;
   const [locale] = deviceLocales();
   return getAccountLanguage(locale?.languageCode, locale?.countryCode);
 }

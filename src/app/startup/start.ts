@@ -4,29 +4,41 @@ import { preloadRoute } from '@/app/navigation/registry';
 import type { Destination } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { connectTranslations, i18n, loadTranslations } from '@/i18n/i18n';
+import { plainStorage } from '@/platform/plainStorage';
 import { persistor, store } from '@/store/store';
 import { connectRooms } from './connectRooms';
 import { firstRoute } from './firstRoute';
 
 /** The first route and, over it, what the link that started the application opens at once. */
 async function chooseFirstRoutes(): Promise<Destination[]> {
-  const { damaged } = await persistor.restored;
+  await persistor.restored;
   const first = { name: store.dispatch(firstRoute()) };
   const linked = await takeInitialLink();
   const routes = linked ? [first, linked] : [first];
   await preloadRoute((linked ?? first).name);
-  if (damaged.length > 0) {
-    store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t('stored_data_damaged') }));
-  }
   return routes;
 }
 
-async function start(): Promise<Destination[]> {
+export interface FirstScreen {
+  routes: Destination[];
+  /** As the customer chose it; nothing when it follows the device. */
+  theme?: string;
+}
+
+async function start(): Promise<FirstScreen> {
   connectRooms();
   connectTranslations({ readTranslates: () => store.getState().translates });
-  const [routes] = await Promise.all([chooseFirstRoutes(), loadTranslations()]);
+  const [routes, theme] = await Promise.all([
+    chooseFirstRoutes(),
+    plainStorage.getItem('@selectedTheme').catch(() => null),
+    loadTranslations(),
+  ]);
+  const { damaged } = await persistor.restored;
+  if (damaged.length > 0) {
+    store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t('stored_data_damaged') }));
+  }
   hideAsync().catch(() => undefined);
-  return routes;
+  return { routes, theme: theme ?? undefined };
 }
 
 /** Settles with the first routes, once the last run's state, the texts and the screen are there. */

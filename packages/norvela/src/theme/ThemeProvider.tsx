@@ -21,11 +21,13 @@ export const ThemeContext = createContext<ThemeContextValue>({
 export interface ThemeProviderProps {
   children?: ReactNode;
   storage?: DeviceStorage;
+  /** The theme that is known to be chosen, so that the first drawing already has it. */
+  initialType?: string;
 }
 
-export function ThemeProvider({ children, storage }: ThemeProviderProps) {
-  const [themeType, setThemeType] = useState<string>(() =>
-    Appearance.getColorScheme() === 'dark' ? 'dark' : 'light',
+export function ThemeProvider({ children, storage, initialType }: ThemeProviderProps) {
+  const [themeType, setThemeType] = useState<string>(
+    () => initialType ?? (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'),
   );
   const chosen = useRef(false);
 

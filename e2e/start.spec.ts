@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { signIn, typePin } from './signIn';
+
+/** Overwrites every stored record with a text that means nothing. */
+const damageStorage = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        indexedDB.open('zelto').onsuccess = ({ target }) => {
+          const database = (target as IDBOpenDBRequest).result;
+          const transaction = database.transaction(['plain', 'secure'], 'readwrite');
+          for (const name of ['plain', 'secure']) {
+            const store = transaction.objectStore(name);
+            store.getAllKeys().onsuccess = ({ target: keys }) => {
+              for (const key of (keys as IDBRequest<string[]>).result) store.put('{"damaged', key);
+            };
+          }
+          transaction.oncomplete = () => resolve();
+        };
+      }),
+  );
+
+test('a stranger is greeted before the application is there, and his press counts', async ({ page }) => {
+  let letApplicationCome = () => {};
+  const held = new Promise<void>((resolve) => {
+    letApplicationCome = resolve;
+  });
+  await page.route(/AppRoot.*\.js/, async (route) => {
+    await held;
+    await route.continue();
+  });
+  await page.goto('/');
+  await page.getByTestId('welcome').getByText('Log in').click();
+  letApplicationCome();
+  await expect(page.getByTestId('input-email').last()).toBeVisible();
+});
+
+test('damaged storage costs the stored login and nothing else, and the customer is told', async ({
+  page,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  await damageStorage(page);
+  await page.reload();
+  await expect(page.getByText(/Some of the data saved on this device could not be read/)).toBeVisible();
+  await page.getByTestId('btn-login').click();
+  await expect(page.getByTestId('input-email').last()).toBeVisible();
+});
+
+const troubles = [
+  ['answers with a page', { status: 200, body: '<html>Welcome to the hotel</html>' }],
+  ['is down', { status: 503, body: '<html>Bad gateway</html>' }],
+] as const;
+
+for (const [trouble, { status, body }] of troubles) {
+  test(`a back end that ${trouble} is told in a sentence, and what was typed stays`, async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.failNext('/authentication/login/', status, body);
+    await page.goto('/');
+    await page.getByTestId('btn-login').click();
+    await page.getByTestId('input-email').last().fill('mexico@zelto.test');
+    await page.getByTestId('input-password').last().fill('Zelto1234');
+    await page.keyboard.press('Enter');
+    await expect(page.getByText(/couldnt load|try again/i)).toBeVisible();
+    const close = page.getByRole('button', { name: 'OK' });
+    if (await close.isVisible()) await close.click();
+    await expect(page.getByTestId('input-email').last()).toHaveValue('mexico@zelto.test');
+    await page.getByRole('button', { name: 'Log in' }).last().click();
+    await expect(page.getByTestId('btn-configure-pin')).toBeVisible();
+  });
+}
+
+test('an outage at the unlock keeps the PIN and the customer’s place', async ({ page, sandbox }) => {
+  await signIn(page, 'uruguay@zelto.test');
+  sandbox.endSessions('uruguay@zelto.test');
+  await page.evaluate(() => {
+    const opening = indexedDB.open('zelto');
+    opening.onsuccess = () =>
+      opening.result.transaction('secure', 'readwrite').objectStore('secure').delete('accessToken');
+  });
+  sandbox.failNext('/authentication/login/', 503, { detail: 'Service unavailable' });
+  await page.reload();
+  await typePin(page);
+  await expect(page.getByText('Connection problem. Try again')).toBeVisible();
+  await typePin(page);
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+});
