@@ -73,13 +73,10 @@ for (const [trouble, { status, body }] of troubles) {
 }
 
 test('an outage at the unlock keeps the PIN and the customer’s place', async ({ page, sandbox }) => {
+  // The tokens are too old for the unlock from the start, and the service takes none of them for a new pair.
+  sandbox.setTokenLifetimes({ access: 60 });
   await signIn(page, 'uruguay@zelto.test');
   sandbox.endSessions('uruguay@zelto.test');
-  await page.evaluate(() => {
-    const opening = indexedDB.open('zelto');
-    opening.onsuccess = () =>
-      opening.result.transaction('secure', 'readwrite').objectStore('secure').delete('accessToken');
-  });
   sandbox.failNext('/authentication/login/', 503, { detail: 'Service unavailable' });
   await page.reload();
   await typePin(page);

@@ -5,6 +5,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
+import { DepositCurrencyProvider } from '@/v3/modules/home/depositCurrency/DepositCurrencyProvider';
 import type { ScreenGroup } from './navigation/createScreenGroup';
 import { lazyScreen } from './navigation/lazyScreen';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
@@ -53,14 +54,16 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
       documentTitle={{ formatter: () => 'Zelto' }}
     >
       <StatusBar style={themeType === 'dark' ? 'light' : 'dark'} />
-      <Stack.Navigator
-        initialRouteName={firstRoutes[0]?.name}
-        screenOptions={{ animation: 'slide_from_right' }}
-      >
-        {logged ? PrivateScreens().map(drawGroup) : null}
-        {PublicScreens().map(drawGroup)}
-        {ShareStackScreens().map(drawGroup)}
-      </Stack.Navigator>
+      <DepositCurrencyProvider>
+        <Stack.Navigator
+          initialRouteName={firstRoutes[0]?.name}
+          screenOptions={{ animation: 'slide_from_right' }}
+        >
+          {logged ? PrivateScreens().map(drawGroup) : null}
+          {PublicScreens().map(drawGroup)}
+          {ShareStackScreens().map(drawGroup)}
+        </Stack.Navigator>
+      </DepositCurrencyProvider>
       {isShown && <Overlays />}
     </NavigationContainer>
   );

@@ -129,7 +129,8 @@ export class SessionManager {
     if (!problem || this.refreshToken !== refreshToken) return false;
     if (problem === 'UNKNOWN' || (problem === 'REQUEST_PROBLEM' && !dropOnRequestProblem)) return true;
     await this.removeTokens();
-    host.logout(false);
+    // Whoever asked may log in again at once, and a logout still under way would stand in his way.
+    await host.logout(false);
     return false;
   }
 
