@@ -140,3 +140,19 @@ test('whoever comes back after three minutes sees the PIN before anything else',
   await typePin(page);
   await expect(page.getByText('Soon you will be able to see')).toBeVisible();
 });
+
+test('a sheet that was open is no way round the lock', async ({ page }) => {
+  const entry = page.getByRole('button', { name: 'Change your PIN' });
+  await page.clock.install();
+  await signIn(page);
+  await page.getByRole('button', { name: 'More' }).click();
+  await expect(entry).toBeVisible();
+
+  await setVisibility(page, 'hidden');
+  await page.clock.fastForward('03:01');
+  await setVisibility(page, 'visible');
+  await expect(pinScreen(page)).toBeVisible();
+  await expect(entry).toBeHidden();
+  await typePin(page);
+  await expect(entry).toBeVisible();
+});

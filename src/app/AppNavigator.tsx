@@ -9,6 +9,7 @@ import { DepositCurrencyProvider } from '@/v3/modules/home/depositCurrency/Depos
 import type { ScreenGroup } from './navigation/createScreenGroup';
 import { lazyScreen } from './navigation/lazyScreen';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
+import { RootStage, screenLayout } from './navigation/ScreenStage';
 import { type Destination, navigationRef } from './shared/navigation';
 import { useAppInit } from './startup/useAppInit';
 
@@ -54,16 +55,19 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
       documentTitle={{ formatter: () => 'Zelto' }}
     >
       <StatusBar style={themeType === 'dark' ? 'light' : 'dark'} />
-      <DepositCurrencyProvider>
-        <Stack.Navigator
-          initialRouteName={firstRoutes[0]?.name}
-          screenOptions={{ animation: 'slide_from_right' }}
-        >
-          {logged ? PrivateScreens().map(drawGroup) : null}
-          {PublicScreens().map(drawGroup)}
-          {ShareStackScreens().map(drawGroup)}
-        </Stack.Navigator>
-      </DepositCurrencyProvider>
+      <RootStage>
+        <DepositCurrencyProvider>
+          <Stack.Navigator
+            initialRouteName={firstRoutes[0]?.name}
+            screenLayout={screenLayout}
+            screenOptions={{ animation: 'slide_from_right' }}
+          >
+            {logged ? PrivateScreens().map(drawGroup) : null}
+            {PublicScreens().map(drawGroup)}
+            {ShareStackScreens().map(drawGroup)}
+          </Stack.Navigator>
+        </DepositCurrencyProvider>
+      </RootStage>
       {isShown && <Overlays />}
     </NavigationContainer>
   );

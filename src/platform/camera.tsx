@@ -135,7 +135,8 @@ export const Camera: CameraComponent = ({
       animateShutter={!onFaces}
       onCameraReady={() => {
         setReady(true);
-        onStatus('READY');
+        // Phones have their light at the back.
+        onStatus('READY', facing === 'back');
       }}
       onMountError={() => onStatus('FAILED')}
       onRecordingProgress={() => {

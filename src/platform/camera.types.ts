@@ -55,7 +55,8 @@ export interface CameraProps {
   zoomable?: boolean;
   /** On the button that offers to choose a file where there is no camera. */
   pickText: string;
-  onStatus: (status: CameraStatus) => void;
+  /** With the picture comes whether the camera has a light. */
+  onStatus: (status: CameraStatus, hasLight?: boolean) => void;
   onRecordingStart?: () => void;
   /** Codes are looked for only when somebody wants them, and so are faces. */
   onBarcode?: (read: BarcodeRead) => void;

@@ -95,9 +95,16 @@ function useStream({ facing, video = false, onStatus }: CameraProps, offerToPick
   return stream;
 }
 
-/** Not every browser's camera has a light, nor lets a page switch it. */
+/** Few cameras have a light, and not every browser lets a page switch it. */
+function hasLight(stream: MediaStream | undefined): boolean {
+  const [track] = stream?.getVideoTracks() ?? [];
+  const capabilities: MediaTrackCapabilities & { torch?: boolean } = track?.getCapabilities?.() ?? {};
+  return capabilities.torch === true;
+}
+
 function useTorch(stream: MediaStream | undefined, torch: boolean) {
   useEffect(() => {
+    if (!hasLight(stream)) return;
     const [track] = stream?.getVideoTracks() ?? [];
     track?.applyConstraints({ advanced: [{ torch } as MediaTrackConstraintSet] }).catch(() => undefined);
   }, [stream, torch]);
@@ -119,7 +126,8 @@ function recordStream(stream: MediaStream, lowVideoQuality: boolean, onStart: ()
     recorder.ondataavailable = ({ data }) => resolve({ uri: URL.createObjectURL(data) });
   });
   recorder.start();
-  return { result, stop: () => recorder.stop() };
+  // It has ended by itself when the camera was unplugged.
+  return { result, stop: () => recorder.state !== 'inactive' && recorder.stop() };
 }
 
 /** A film that the user has chosen counts as recorded when the recording would end. */
@@ -197,7 +205,7 @@ export const Camera: CameraComponent = (props) => {
 
   const showsFirstFrame = () => {
     setReady(true);
-    onStatus('READY');
+    onStatus('READY', hasLight(stream));
   };
   const show = (element: Picture | null) => {
     picture.current = element;

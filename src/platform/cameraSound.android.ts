@@ -3,7 +3,11 @@ import type { AskForSound } from './cameraSound.types';
 
 export const askForSound: AskForSound = async (question, onPrompt) => {
   onPrompt(true);
-  const answer = await PermissionsAndroid.request('android.permission.RECORD_AUDIO', question);
-  onPrompt(false);
-  return answer === 'granted';
+  try {
+    return (await PermissionsAndroid.request('android.permission.RECORD_AUDIO', question)) === 'granted';
+  } catch {
+    return false;
+  } finally {
+    onPrompt(false);
+  }
 };

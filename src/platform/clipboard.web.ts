@@ -9,7 +9,7 @@ async function mayRead(): Promise<boolean> {
 
 export const clipboard: Clipboard = {
   copy: async (text) => {
-    await setStringAsync(text);
+    if (!(await setStringAsync(text))) throw new Error('The browser has refused to copy.');
   },
   read: async (asked) => {
     try {

@@ -20,7 +20,8 @@ interface CounterTimerProps {
 /** A ring that fills up as the seconds pass, with the seconds that are left. */
 export function CounterTimer({ remaining, duration = DEFAULT_DURATION, style }: CounterTimerProps) {
   const { theme } = useTheme();
-  const elapsed = remaining ? 100 - (remaining * 100) / duration : undefined;
+  // A count may be longer than the ring: that begins to fill when it has come down to it.
+  const elapsed = remaining ? Math.max(100 - (remaining * 100) / duration, 0) : undefined;
   return (
     <View style={[styles.timer, style]} role="timer">
       <Circle {...geometry} color={theme.stroke.neutralLighter} />

@@ -1,8 +1,8 @@
 import { Card } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
+import { useCopy } from '../copy/useCopy';
 import { BankField, BankRow } from './BankField';
 import { cardStyle } from './cardStyle';
-import { useCopy } from './useCopy';
 
 interface BankTransferInfoProps {
   cbu: string;

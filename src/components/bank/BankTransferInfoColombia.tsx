@@ -1,7 +1,7 @@
 import { Card, TextView } from '@zelto/norvela';
+import { useCopy } from '../copy/useCopy';
 import { BankField, BankRow } from './BankField';
 import { cardStyle } from './cardStyle';
-import { useCopy } from './useCopy';
 
 interface BankTransferInfoColombiaProps {
   t: (key: string) => string;

@@ -1,7 +1,7 @@
 import { NorvelaSvg, type NorvelaSvgName, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Linking, Pressable, StyleSheet, View } from 'react-native';
-import { useCopy } from './useCopy';
+import { useCopy } from '../copy/useCopy';
 
 export interface BankDetail {
   image: NorvelaSvgName;

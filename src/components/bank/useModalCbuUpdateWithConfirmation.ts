@@ -7,7 +7,7 @@ import { remoteKeys } from '@/store/constants/remoteNames';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { useCopy } from './useCopy';
+import { useCopy } from '../copy/useCopy';
 import { useRemoteConfigValue } from './useRemoteConfigValue';
 import { useShownOnce } from './useShownOnce';
 
@@ -38,9 +38,7 @@ export function useModalCbuUpdateWithConfirmation() {
     owner_name,
     isVisible,
     isCheck,
-    writeToClipboard: () => {
-      if (bank_account_number) copyWithNotice(bank_account_number);
-    },
+    writeToClipboard: () => copyWithNotice(bank_account_number ?? ''),
     onPress: close,
     onPressCheck: () => setCheck(!isCheck),
     t,

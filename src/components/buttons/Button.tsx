@@ -1,6 +1,6 @@
 import { FontSize, FontType, useTheme } from '@zelto/norvela';
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
   Platform,
@@ -11,8 +11,8 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { throttle } from '@/lib/core/utilities';
 import { playHaptic } from '@/platform/haptics';
+import { useSingleTap } from '../useSingleTap';
 import { type ButtonVariants, buttonLook } from './buttonLook';
 
 export interface ButtonProps extends ButtonVariants {
@@ -59,11 +59,11 @@ export function Button({
   ...variants
 }: ButtonProps) {
   const { theme } = useTheme();
-  const [once] = useState(() => throttle((action: () => void) => action()));
+  const tapOnce = useSingleTap();
   const look = buttonLook(variants, disabled, theme);
 
   const press = () =>
-    once(() => {
+    tapOnce(() => {
       if (Platform.OS === 'ios') playHaptic('selection');
       onPress?.();
     });

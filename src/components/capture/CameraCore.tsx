@@ -29,6 +29,8 @@ export interface CameraLook {
 export interface CameraCoreProps extends SessionProps, CameraLook {
   /** The light is on. */
   flash?: boolean;
+  /** Told whether there is a light, as soon as the camera shows something. */
+  setHasLight?: (hasLight: boolean) => void;
   /** Receives what the shutter does. */
   fnTakePicture: (takePicture: () => void) => void;
 }
@@ -88,8 +90,9 @@ export function CameraCore(props: CameraCoreProps) {
         video={video}
         lowVideoQuality={isLowVideoQuality}
         pickText={t(video ? 'camera_choose_video' : 'camera_choose_photo')}
-        onStatus={(reported) => {
+        onStatus={(reported, hasLight = false) => {
           setStatus(reported);
+          props.setHasLight?.(hasLight);
           session.reportStatus(reported);
         }}
         onRecordingStart={() => session.startRecording()}

@@ -54,7 +54,7 @@ export function Landscape({
       <SafeAreaView edges={['top']} style={styles.band}>
         <View style={styles.controls}>
           <BackX opposite onPress={onPressBack} style={styles.close} />
-          <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />
+          {document.hasLight && <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />}
         </View>
         <TextView fontSize="Xl" textColor="neutralLighter" nativeProps={{ accessibilityRole: 'header' }}>
           {title}

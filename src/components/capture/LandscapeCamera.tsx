@@ -52,7 +52,7 @@ export function LandscapeCamera({
         >
           {title}
         </TextView>
-        <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />
+        {body.hasLight && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}
       </View>
       <CameraLoadingModal title={loadingTitle} isVisible={loading || body.isShutterBusy} />
       {!body.isHidden && (

@@ -1,4 +1,11 @@
-import { Loader, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  Loader,
+  Spacing,
+  type TextColorKey,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
@@ -29,21 +36,14 @@ export interface PortraitCameraProps extends CaptureProps, CameraLook {
 
 /** An upright screen with a title, a camera in a frame and an instruction. */
 export function PortraitCamera({
-  title,
-  description,
-  icon,
-  sentence,
-  button = false,
-  cancelBtn = false,
   onCancel,
   navigation,
   lightMode: _lightMode,
-  ...camera
+  ...props
 }: PortraitCameraProps) {
-  const { video = false, loading = false } = camera;
+  const { title, cancelBtn = false } = props;
   const styles = useThemeAwareObject(createStyles);
   const body = useCameraBody(navigation);
-  const [isRecording, setRecording] = useState(false);
   const textColor = cancelBtn ? 'neutralLighter' : 'neutralDarker';
 
   return (
@@ -51,7 +51,7 @@ export function PortraitCamera({
       {cancelBtn && (
         <View style={styles.header}>
           <BackX opposite onPress={() => onCancel?.()} style={styles.close} />
-          <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />
+          {body.hasLight && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}
         </View>
       )}
       <TextView
@@ -63,56 +63,85 @@ export function PortraitCamera({
       >
         {title}
       </TextView>
-      {!body.isHidden && (
-        <>
-          <CameraCore
-            {...camera}
-            {...body.core}
-            flash={cancelBtn && body.isTorchOn}
-            style={[styles.camera, camera.style]}
-            onRecording={() => {
-              setRecording(true);
-              camera.onRecording?.();
-            }}
-            onTakeVideo={(film) => {
-              setRecording(false);
-              camera.onTakeVideo?.(film);
-            }}
-          />
-          <View style={styles.below} aria-live="polite">
-            {(!video || isRecording) && (
-              <>
-                {description ? (
-                  <View style={styles.description}>
-                    {icon}
-                    <TextView fontSize="Md" textColor={textColor} style={styles.descriptionText}>
-                      {description}
-                    </TextView>
-                  </View>
-                ) : null}
-                {sentence && !loading ? (
-                  <TextView fontSize="L" textColor="primary">
-                    {sentence}
-                  </TextView>
-                ) : null}
-                {sentence && loading ? (
-                  <View style={styles.loader}>
-                    <Loader width={60} height={60} />
-                  </View>
-                ) : null}
-              </>
-            )}
-          </View>
-          {button && (
-            <ShutterButton
-              loading={loading || body.isShutterBusy}
-              onPress={body.pressShutter}
-              style={styles.above}
-            />
-          )}
-        </>
-      )}
+      {!body.isHidden && <Picture {...props} body={body} textColor={textColor} />}
     </SafeAreaView>
+  );
+}
+
+type PictureProps = Omit<PortraitCameraProps, 'title' | 'onCancel' | 'navigation' | 'lightMode'> & {
+  body: ReturnType<typeof useCameraBody>;
+  textColor: TextColorKey;
+};
+
+/** The camera and what belongs to it. A film that the user walks away from takes its state with it. */
+function Picture({
+  description,
+  icon,
+  sentence,
+  button = false,
+  cancelBtn = false,
+  body,
+  textColor,
+  ...camera
+}: PictureProps) {
+  const { video = false, loading = false } = camera;
+  const styles = useThemeAwareObject(createStyles);
+  const [isRecording, setRecording] = useState(false);
+  return (
+    <>
+      <CameraCore
+        {...camera}
+        {...body.core}
+        flash={cancelBtn && body.isTorchOn}
+        style={[styles.camera, camera.style]}
+        onRecording={() => {
+          setRecording(true);
+          camera.onRecording?.();
+        }}
+        onTakeVideo={(film) => {
+          setRecording(false);
+          camera.onTakeVideo?.(film);
+        }}
+      />
+      <View style={styles.below} aria-live="polite">
+        {(!video || isRecording) && <Instruction {...{ description, icon, sentence, loading, textColor }} />}
+      </View>
+      {button && (
+        <ShutterButton
+          loading={loading || body.isShutterBusy}
+          onPress={body.pressShutter}
+          style={styles.above}
+        />
+      )}
+    </>
+  );
+}
+
+type InstructionProps = Pick<PictureProps, 'description' | 'icon' | 'sentence' | 'loading' | 'textColor'>;
+
+function Instruction({ description, icon, sentence, loading, textColor }: InstructionProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <>
+      {description ? (
+        <View style={styles.description}>
+          {icon}
+          <TextView fontSize="Md" textColor={textColor} style={styles.descriptionText}>
+            {description}
+          </TextView>
+        </View>
+      ) : null}
+      {sentence && !loading ? (
+        <TextView fontSize="L" textColor="primary">
+          {sentence}
+        </TextView>
+      ) : null}
+      {sentence && loading ? (
+        <View style={styles.loader}>
+          <Loader width={60} height={60} />
+        </View>
+      ) : null}
+    </>
   );
 }
 

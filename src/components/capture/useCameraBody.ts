@@ -11,6 +11,7 @@ export interface ScreenFocus {
 export function useCameraBody(navigation?: ScreenFocus) {
   const dispatch = useDispatch();
   const [isHidden, setHidden] = useState(false);
+  const [hasLight, setHasLight] = useState(false);
   const [isTorchOn, setTorchOn] = useState(false);
   const [isShutterBusy, setShutterBusy] = useState(false);
   const takePicture = useRef<() => void>(undefined);
@@ -27,12 +28,14 @@ export function useCameraBody(navigation?: ScreenFocus) {
 
   return {
     isHidden,
+    hasLight,
     isTorchOn,
     toggleTorch: () => setTorchOn(!isTorchOn),
     isShutterBusy,
     pressShutter: () => takePicture.current?.(),
     core: {
       setAskingPermission: (isAsking: boolean) => dispatch(setAskingPermission(isAsking)),
+      setHasLight,
       setShutterDisabled: setShutterBusy,
       fnTakePicture: (operation: () => void) => {
         takePicture.current = operation;

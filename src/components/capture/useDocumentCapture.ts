@@ -30,6 +30,7 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   const isBusy = useRef(false);
   const [hasFailed, setFailed] = useState(false);
   const [isPicking, setPicking] = useState(false);
+  const [hasLight, setHasLight] = useState(false);
 
   // The camera may ask the user for permission when it opens.
   useEffect(() => {
@@ -40,8 +41,9 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     };
   }, [dispatch, hasFailed]);
 
-  const followStatus = (status: CameraStatus) => {
+  const followStatus = (status: CameraStatus, lightIsThere = false) => {
     dispatch(setAskingPermission(false));
+    setHasLight(lightIsThere);
     isReady.current = status === 'READY';
     if (status === 'PICKING') setPicking(true);
     if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailed(true);
@@ -64,5 +66,5 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     camera.current?.resumePreview();
   };
 
-  return { camera, capture, followStatus, hasFailed, isPicking, tryAgain: () => setFailed(false) };
+  return { camera, capture, followStatus, hasFailed, isPicking, hasLight, tryAgain: () => setFailed(false) };
 }

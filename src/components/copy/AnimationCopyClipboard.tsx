@@ -18,9 +18,7 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { useDispatch } from 'react-redux';
-import { getToastNorvela } from '@/app/shared/toast';
-import { clipboard } from '@/platform/clipboard';
+import { useCopy } from './useCopy';
 
 interface AnimationCopyClipboardProps
   extends Omit<PressableProps, 'children' | 'onPress' | 'disabled' | 'style'> {
@@ -58,7 +56,7 @@ export function AnimationCopyClipboard({
 }: AnimationCopyClipboardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const dispatch = useDispatch();
+  const { copyWithToast } = useCopy();
   const [isCopied, setCopied] = useState(false);
   const progress = useSharedValue(0);
 
@@ -85,8 +83,7 @@ export function AnimationCopyClipboard({
     setCopied(true);
     progress.set(0);
     progress.set(withTiming(1, { duration: ANIMATION_MS, easing: Easing.linear }));
-    clipboard.copy(String(copy));
-    dispatch(getToastNorvela(dispatch, { textToast: toastText ?? t('copied_to_clipboard') }));
+    copyWithToast(String(copy), toastText);
   };
   return (
     <View style={[styles.row, containerStyles]}>

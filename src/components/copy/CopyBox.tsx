@@ -2,7 +2,7 @@ import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Image, Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { copyImg } from '@/assets/bitmaps/icons';
-import { useCopy } from '../bank/useCopy';
+import { useCopy } from './useCopy';
 
 type CopyBoxProps = {
   textStyle?: StyleProp<TextStyle>;
@@ -16,23 +16,23 @@ type CopyBoxProps = {
 );
 
 /** Keeps the box as tall as it is with a code. */
-const NOTHING = ' '.repeat(6);
+const BLANK = ' '.repeat(6);
 
 /** A large text to copy, such as a code. */
-export function CopyBox({ text = NOTHING, textStyle, copyText, onCopy, disabled = false }: CopyBoxProps) {
+export function CopyBox({ text, textStyle, copyText, onCopy, disabled = false }: CopyBoxProps) {
   const styles = useThemeAwareObject(createStyles);
   const { copyWithNotice } = useCopy();
   return (
     <View style={styles.box}>
       <View style={styles.text}>
         <TextView fontSize="HeadelineM" fontType="Bold" style={textStyle}>
-          {text}
+          {text ?? BLANK}
         </TextView>
       </View>
       <Pressable
         role="button"
         disabled={disabled}
-        onPress={onCopy ?? (() => copyWithNotice(String(text)))}
+        onPress={onCopy ?? (() => copyWithNotice(String(text ?? '')))}
         style={({ pressed }) => [styles.action, (pressed || disabled) && styles.faded]}
       >
         <Image source={copyImg} resizeMode="contain" alt="" style={styles.icon} />

@@ -56,6 +56,7 @@ function Leaving({ onGone }: { onGone: () => void }) {
 }
 
 function Question({
+  isModalVisible,
   toggleModal,
   image,
   message,
@@ -78,6 +79,12 @@ function Question({
   cross = false,
   style,
 }: CancelConfirmationProps) {
+  // A second tap can reach the sheet while it leaves, and nothing may be deleted, or left, twice.
+  const answer = (action?: () => void, byMainButton?: true) => () => {
+    if (!isModalVisible) return;
+    toggleModal(byMainButton);
+    action?.();
+  };
   return (
     <View style={[styles.card, style]}>
       {cross && <Cross onPress={() => toggleModal()} />}
@@ -106,10 +113,7 @@ function Question({
         testID={no_answer_testID}
         style={cancelButtonStyle}
         textProps={{ style: cancelButtonTextStyle }}
-        onPress={() => {
-          toggleModal(true);
-          onCancel?.();
-        }}
+        onPress={answer(onCancel, true)}
       />
       {secondaryButton ? (
         <NorvelaButton
@@ -117,10 +121,7 @@ function Question({
           buttonSize="LARGE"
           text={secondaryButton}
           testID="btn-secondary"
-          onPress={() => {
-            toggleModal();
-            onSecondaryButton?.();
-          }}
+          onPress={answer(onSecondaryButton)}
         />
       ) : null}
       {cancelButton && yes_answer ? (
@@ -130,10 +131,7 @@ function Question({
           text={yes_answer}
           testID={yes_answer_testID}
           style={yesTextStyle}
-          onPress={() => {
-            toggleModal();
-            proceed?.();
-          }}
+          onPress={answer(proceed)}
         />
       ) : null}
     </View>

@@ -1,14 +1,8 @@
-import { ModalHost, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import {
-  Image,
-  type ImageSourcePropType,
-  type ImageStyle,
-  type StyleProp,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { TextView } from '@zelto/norvela';
+import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { Button } from '../buttons/Button';
 import { BackX } from '../HeaderControls';
+import { ModalNew } from './ModalNew';
 
 interface ModalProps {
   isVisible: boolean;
@@ -43,46 +37,41 @@ export function Modal({
   cta,
   ctaSec,
 }: ModalProps) {
-  const styles = useThemeAwareObject(createStyles);
   return (
-    <ModalHost visible={isVisible} onClose={() => onBackdropPress?.()} accessibilityLabel={title}>
-      <View style={styles.card}>
-        {hasClose && <BackX onPress={() => onClose?.()} style={styles.close} />}
-        {image && (
-          <Image
-            source={image}
-            resizeMode="contain"
-            alt=""
-            style={[styles.image, imageStyle, modalImgHeight > 0 && { height: modalImgHeight }]}
-          />
-        )}
-        {title ? (
-          <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
-            {title}
-          </TextView>
-        ) : null}
-        {subtitle ? (
-          <TextView fontSize="BodyM" textColor="neutralLight" style={styles.subtitle}>
-            {subtitle}
-          </TextView>
-        ) : null}
-        {cta ? <Button text={cta} onPress={onPress} /> : null}
-        {ctaSec ? <Button opposite text={ctaSec} onPress={onBackdropPress} /> : null}
-      </View>
-    </ModalHost>
+    <ModalNew
+      isVisible={isVisible}
+      onPress={onBackdropPress}
+      viewStyle={styles.card}
+      accessibilityLabel={title}
+    >
+      {hasClose && <BackX onPress={() => onClose?.()} style={styles.close} />}
+      {image && (
+        <Image
+          source={image}
+          resizeMode="contain"
+          alt=""
+          style={[styles.image, imageStyle, modalImgHeight > 0 && { height: modalImgHeight }]}
+        />
+      )}
+      {title ? (
+        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+      ) : null}
+      {subtitle ? (
+        <TextView fontSize="BodyM" textColor="neutralLight" style={styles.subtitle}>
+          {subtitle}
+        </TextView>
+      ) : null}
+      {cta ? <Button text={cta} onPress={onPress} /> : null}
+      {ctaSec ? <Button opposite text={ctaSec} onPress={onBackdropPress} /> : null}
+    </ModalNew>
   );
 }
 
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    card: {
-      alignItems: 'center',
-      gap: 12,
-      padding: 20,
-      borderRadius: 20,
-      backgroundColor: theme.bg.neutralLightest,
-    },
-    close: { alignSelf: 'flex-start', marginLeft: -12, marginTop: -12 },
-    image: { width: '100%', height: 150 },
-    subtitle: { marginBottom: 8 },
-  });
+const styles = StyleSheet.create({
+  card: { gap: 12, paddingVertical: 20 },
+  close: { alignSelf: 'flex-start', marginLeft: -12, marginTop: -12 },
+  image: { width: '100%', height: 150 },
+  subtitle: { marginBottom: 8 },
+});

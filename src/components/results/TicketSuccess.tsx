@@ -1,5 +1,5 @@
 import { NorvelaSvg, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import { Children, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Divider } from '@/assets/drawings/controls';
@@ -21,7 +21,7 @@ export function TicketSuccess({ children, error = false, Footer }: TicketSuccess
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const window = useWindowDimensions();
-  const [upper, lower] = Children.toArray(children);
+  const [upper, lower] = children;
 
   const half = { minHeight: (TICKET_HEIGHT * window.height) / 2 };
   const diameter = window.width / 18;

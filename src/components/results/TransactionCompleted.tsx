@@ -45,7 +45,7 @@ interface TransactionCompletedProps extends Amounts {
 export function completedAmount({ amount, total, isCashout, isTermDeposit, data }: Amounts): string {
   if (isCashout) return formatNumber(amount, 'fiatFormat');
   if (isTermDeposit) return amount;
-  return data ? formatNumber(data.amount, 'fiatFormat') : `$ ${total}`;
+  return data ? formatNumber(data.amount, 'fiatFormat') : `$ ${total ?? ''}`;
 }
 
 /** The whole screen after a transaction. */

@@ -1,6 +1,6 @@
-import { TextView } from '@zelto/norvela';
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
 import { formatNumber } from '@/lib/core/numberFormats';
+import { CalculatorRow } from './CalculatorRow';
 
 interface DetailFigure {
   value: string | number;
@@ -33,19 +33,5 @@ export function detailValue({
 
 /** One row of a transaction: what it is, and how much. */
 export function Detail({ text, textStyle, valueStyle, ...figure }: DetailProps) {
-  return (
-    <View style={styles.row}>
-      <TextView fontSize="BodyM" textAlign="Left" style={[styles.label, textStyle]}>
-        {text}
-      </TextView>
-      <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" style={valueStyle}>
-        {detailValue(figure)}
-      </TextView>
-    </View>
-  );
+  return <CalculatorRow {...{ text, textStyle, valueStyle }} value={detailValue(figure)} />;
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', width: '100%', gap: 16, paddingVertical: 6 },
-  label: { flex: 1 },
-});

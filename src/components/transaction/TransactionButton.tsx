@@ -1,7 +1,7 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
 import { FontType, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import { use, useRef, useState } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
   Easing,
@@ -52,22 +52,28 @@ export function TransactionButton({
   // A second tap can come before the first one is drawn.
   const isPressed = useRef(false);
   const [phase, setPhase] = useState<'ready' | 'waiting' | 'completed' | 'over'>('ready');
+  const [result, setResult] = useState<{ outcome: States | undefined }>();
 
   const press = async () => {
     if (isPressed.current) return;
     isPressed.current = true;
     setPhase('waiting');
     const outcome = await settle(onPress);
-    if (outcome !== States.COM) {
-      setPhase('over');
-      onFinish(outcome);
-      return;
-    }
-    setPhase('completed');
+    setResult({ outcome });
+    setPhase(outcome === States.COM ? 'completed' : 'over');
+    if (outcome !== States.COM) return;
     colorHeader(theme.bg.success);
     success.start();
-    setTimeout(() => onFinish(outcome), SUCCESS_MS);
   };
+
+  // Told after the next drawing: by then the caller's function knows what the payment has brought.
+  const tell = useEffectEvent(onFinish);
+  useEffect(() => {
+    if (!result) return;
+    if (result.outcome !== States.COM) tell(result.outcome);
+    // Nobody stops it: who goes back meanwhile still learns that he has paid.
+    else setTimeout(() => tell(States.COM), SUCCESS_MS);
+  }, [result]);
 
   const isOff = disabled || phase === 'over';
   const isWaiting = phase === 'waiting' || (phase === 'ready' && loading);

@@ -7,6 +7,7 @@ import { AmountBox } from '../amount/AmountBox';
 import { Counter } from '../amount/Counter';
 import { Advertisement } from '../notices/Advertisement';
 import { CheckBoxCard } from '../selection/CheckBoxCard';
+import { useSingleTap } from '../useSingleTap';
 import type { CalculatorRowProps } from './CalculatorRow';
 import { InitialsWithText } from './InitialsWithText';
 import { PixCashoutData } from './PixCashoutData';
@@ -167,6 +168,8 @@ function Buttons({
   loading,
   styleButtons,
 }: TransactionConfirmProps) {
+  // The caller may ask the user something first: `loading` can come later than a second tap.
+  const tapOnce = useSingleTap();
   return (
     <View style={[styles.buttons, styleButtons]}>
       <NorvelaButton
@@ -175,7 +178,7 @@ function Buttons({
         text={continueText}
         loading={loading}
         testID="btn-buy-crypto-confirm-continue"
-        onPress={onPressContinue}
+        onPress={() => tapOnce(onPressContinue)}
       />
       <NorvelaButton
         buttonType="TERTIARY"

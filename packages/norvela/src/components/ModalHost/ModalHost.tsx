@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, use, useEffect } from 'react';
 import { Modal, type ModalProps, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { label } from '../../labels';
+import { DialogsAllowed } from './DialogsAllowed';
 import { LEAVING_TIME, useTurn } from './turns';
 
 const ENTER = { duration: 280, easing: Easing.out(Easing.cubic) };
@@ -28,6 +29,7 @@ export function ModalHost({
   children,
   ...rest
 }: ModalHostProps) {
+  const isAllowed = use(DialogsAllowed);
   const mounted = useTurn(visible);
   const { height } = useWindowDimensions();
   const progress = useSharedValue(0);
@@ -44,7 +46,7 @@ export function ModalHost({
       : { opacity: progress.get(), transform: [{ scale: 0.94 + 0.06 * progress.get() }] },
   );
 
-  if (!mounted) return null;
+  if (!mounted || !isAllowed) return null;
   return (
     <Modal
       transparent
