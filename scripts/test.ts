@@ -36,7 +36,7 @@ async function journeys(): Promise<Outcome> {
 
 await Promise.all([
   step('types', () => run('tsc', ['-p', '.'])),
-  step('style', () => run('biome', ['ci', '.'])),
+  step('style', () => run('biome', ['ci', '--colors=off', '.'])),
   step('texts', () => check('scripts/texts/check.ts')),
   step('pictures', () => check('scripts/pictures/check.ts')),
 ]);
