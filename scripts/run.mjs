@@ -19,7 +19,7 @@ const run = (command, args, options = {}) => {
 
 if (!existsSync(marker) || readFileSync(marker, 'utf8') !== lock) {
   console.log('Installing packages …');
-  run('npm', ['ci'], { shell: process.platform === 'win32' });
+  run('npm', ['ci', '--loglevel=error'], { shell: process.platform === 'win32' });
   writeFileSync(marker, lock);
 }
 
