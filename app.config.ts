@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { withLinks } from './scripts/nativeLinks.ts';
 import { withServices } from './scripts/nativeServices.ts';
 
 const PERMISSIONS = {
@@ -80,4 +81,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default withServices(config);
+export default withServices(withLinks(config));

@@ -5,6 +5,8 @@ import { test as base, expect } from './fixtures';
 
 /** One picture that the computer's camera shows all the time: an identity card with its code. */
 const idCard = join(__dirname, 'idCard.mjpeg');
+/** The face reader comes with pictures to try it on. */
+const portrait = join(__dirname, '../node_modules/@vladmandic/face-api/demo/sample1.jpg');
 
 const test = base.extend({
   launchOptions: [
@@ -22,7 +24,6 @@ const test = base.extend({
 
 const open = async (page: Page, name: string) => {
   await page.goto('/?gallery=kit');
-  await page.getByTestId('page-More').click();
   await page.getByTestId(`page-${name}`).click();
 };
 
@@ -54,17 +55,27 @@ test('a film is recorded', async ({ page }) => {
   await expect(page.getByTestId('result')).toContainText('blob:');
 });
 
-test('without a camera the user chooses a photo', async ({ page }) => {
+/** A page that finds no camera offers to choose a photo instead. */
+async function choosePhoto(page: Page, name: string, photo: string) {
   await page.addInitScript(() => {
     navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
   });
-  await open(page, 'Scanner');
+  await open(page, name);
   const chooser = page.waitForEvent('filechooser');
   await page.getByTestId('btn-camera-pick').click();
   await (await chooser).setFiles({
-    name: 'card.jpg',
+    name: 'photo.jpg',
     mimeType: 'image/jpeg',
-    buffer: await readFile(idCard),
+    buffer: await readFile(photo),
   });
+}
+
+test('without a camera the user chooses a photo', async ({ page }) => {
+  await choosePhoto(page, 'Scanner', idCard);
   await expect(page.getByTestId('result')).toContainText('MUESTRA@ANA LUCIA');
+});
+
+test('a face is found, with where it looks and whether it smiles', async ({ page }) => {
+  await choosePhoto(page, 'Face', portrait);
+  await expect(page.getByText(/^-?\d+° \d+ %$/)).toBeVisible({ timeout: 20_000 });
 });

@@ -1,6 +1,7 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { signIn } from './signIn';
 
 const open = async (page: Page, name: string) => {
   await page.goto('/?gallery=kit');
@@ -15,6 +16,7 @@ test('an amount is typed on either keyboard, switched, and filled with the whole
   await page.keyboard.type('1234,5', { delay: 0 });
   await expect(page.getByText('$ 1.234,5', { exact: true })).toBeVisible();
   await page.getByTestId('input-keyboard-0').click();
+  await page.keyboard.press('Enter');
   await page.keyboard.press('Backspace');
   await page.keyboard.press('Control+1');
   await toggle.click();
@@ -44,9 +46,16 @@ test('an expired price closes the confirmation, but not while the sale is under 
   await expect(page.getByText('Confirm your sale')).toBeVisible();
 });
 
-test('a flow goes forward and back, and asks before it is left', async ({ page }) => {
+test('a flow goes forward, and back by key and chevron, and asks before it is left', async ({ page }) => {
   await open(page, 'Flow');
   await page.getByTestId('flow-next').click();
+  await expect(page.getByText('Second step')).toBeVisible();
+  await page.getByTestId('flow-next').click();
+  await page.getByTestId('btn-back').click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByText('Third step')).toBeVisible();
+  await page.keyboard.press('Escape');
   await expect(page.getByText('Second step')).toBeVisible();
   await page.getByTestId('btn-back-chevron').click();
   await expect(page.getByText('First step')).toBeVisible();
@@ -59,9 +68,21 @@ test('a flow goes forward and back, and asks before it is left', async ({ page }
   await expect(page.getByTestId('page-Flow')).toBeVisible();
 });
 
+test('whoever deposits from Argentina confirms the new bank data', async ({ page, sandbox }) => {
+  sandbox.setRemoteConfiguration({ CBU_modal_update_confirmation_enabled: true });
+  await signIn(page, 'argentina@zelto.test');
+  const notice = page.getByRole('dialog').filter({ hasText: "We've changed our bank details" });
+  const proceed = notice.getByRole('button', { name: 'Continue' });
+  await expect(notice.getByText(/CBU: +\d{22}/)).toBeVisible();
+  await expect(proceed).toBeDisabled();
+  await notice.getByRole('checkbox').click();
+  await proceed.click();
+  await expect(notice).toHaveCount(0);
+});
+
 for (const theme of ['light', 'dark'] as const) {
   test(`every component can be read and reached: ${theme}`, async ({ page }) => {
-    test.slow();
+    test.setTimeout(180_000);
     await page.emulateMedia({ colorScheme: theme, reducedMotion: 'reduce' });
     await page.goto('/?gallery=kit');
     const entries = page.getByTestId(/^page-/);

@@ -1,28 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { explanations, signIn, typePin } from './signIn';
 
 const CUSTOMER = 'argentina@zelto.test';
 const MENUS = '/api/bff/mobile/navigation/*';
 const BURGER_MENU = '/api/bff/mobile/navigation/homeAB/';
-
-async function typePin(page: Page) {
-  for (const digit of '123456') await page.getByTestId(`input-keyboard-${digit}`).click();
-}
-
-async function signIn(page: Page) {
-  await page.goto('/');
-  await page.getByTestId('btn-login').click();
-  await page.getByTestId('input-email').last().fill(CUSTOMER);
-  await page.getByTestId('input-password').last().fill('Zelto1234');
-  await page.keyboard.press('Enter');
-  await page.getByTestId('btn-configure-pin').click();
-  await typePin(page);
-  await expect(page.getByText('Repeat your PIN')).toBeVisible();
-  await typePin(page);
-  // What the home explains once.
-  await page.getByRole('button', { name: 'Not right now' }).click();
-  await page.getByRole('button', { name: 'Got it' }).click();
-}
 
 /** The address changes under the open application, as a link tapped in another one reaches it. */
 async function tapLink(page: Page, path: string) {
@@ -47,7 +29,7 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
   page,
   sandbox,
 }) => {
-  await signIn(page);
+  await signIn(page, CUSTOMER);
   expect(sandbox.requests(MENUS)).toHaveLength(0);
   await expect(tabs(page).first()).toHaveText('Home');
 
@@ -62,7 +44,6 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
 
   sandbox.failNext(BURGER_MENU, 500);
   await openAs('burger');
-  await page.getByRole('button', { name: 'OK' }).click();
   await expect(tabs(page).first()).toHaveText('Home');
 
   const navbar = [
@@ -87,7 +68,7 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
 test('a link opens its screen at once, after the unlock, or without any', async ({ page }) => {
   const screen = page.getByText('Soon you will be able to see the value of your cryptos in more detail');
   const goBack = () => page.getByTestId('back-id-onpress').click();
-  await signIn(page);
+  await signIn(page, CUSTOMER);
   await tapLink(page, '/balances/pnlPreview');
   await expect(screen).toBeVisible();
   await goBack();
@@ -107,9 +88,11 @@ test('a link opens its screen at once, after the unlock, or without any', async 
 
   await page.reload();
   await expect(pinScreen(page)).toBeVisible();
+  await page.removeLocatorHandler(explanations(page));
   await tapLink(page, `/#/freeze/${'0'.repeat(32)}`);
   await page.getByRole('button', { name: 'Freeze my account' }).click();
   await expect(page.getByText('There was an error, try again later')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
@@ -123,7 +106,7 @@ test('whoever comes back after three minutes sees the PIN before anything else',
     await expect(cover).toBeHidden();
   };
   await page.clock.install();
-  await signIn(page);
+  await signIn(page, CUSTOMER);
   await page.getByRole('tab', { name: 'Profile' }).click();
   await leaveFor('02:50');
   await expect(email(page)).toBeVisible();
@@ -144,7 +127,7 @@ test('whoever comes back after three minutes sees the PIN before anything else',
 test('a sheet that was open is no way round the lock', async ({ page }) => {
   const entry = page.getByRole('button', { name: 'Change your PIN' });
   await page.clock.install();
-  await signIn(page);
+  await signIn(page, CUSTOMER);
   await page.getByRole('button', { name: 'More' }).click();
   await expect(entry).toBeVisible();
 

@@ -1,15 +1,18 @@
 import type { Page } from '@playwright/test';
 import { expect } from './fixtures';
 
-export async function typePin(page: Page): Promise<void> {
-  for (const digit of '123456') await page.getByTestId(`input-keyboard-${digit}`).click();
+export async function typePin(page: Page, pin = '123456'): Promise<void> {
+  for (const digit of pin) await page.getByTestId(`input-keyboard-${digit}`).click();
 }
+
+/** What closes the explanations that come once. `removeLocatorHandler` of it leaves them to the test. */
+export const explanations = (page: Page) =>
+  page.getByRole('button', { name: /^(Not right now|Got it|OK)$/ }).first();
 
 /** From the first screen of a new device to the home. */
 export async function signIn(page: Page, email: string): Promise<void> {
-  // What the home explains once can come over any step.
-  const explanations = page.getByRole('button', { name: /^(Not right now|Got it|OK)$/ });
-  await page.addLocatorHandler(explanations.first(), (button) => button.dispatchEvent('click'), {
+  // They can come over any step.
+  await page.addLocatorHandler(explanations(page), (button) => button.dispatchEvent('click'), {
     noWaitAfter: true,
   });
   await page.goto('/');

@@ -84,3 +84,23 @@ test('an outage at the unlock keeps the PIN and the customer’s place', async (
   await typePin(page);
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
+
+test('three wrong PINs use up the stored login, over a restart too', async ({ page }) => {
+  const notice = page.getByText("Let's protect your account");
+  await signIn(page, 'colombia@zelto.test');
+  await page.reload();
+  await typePin(page, '000000');
+  await expect(page.getByText('The PIN is incorrect')).toBeVisible();
+  await typePin(page, '111111');
+  await page.reload();
+  await expect(notice).toBeHidden();
+  await typePin(page, '222222');
+  await expect(notice).toBeVisible();
+
+  await page.reload();
+  await expect(notice).toBeVisible();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByTestId('btn-login')).toBeVisible();
+  await page.reload();
+  await expect(page.getByTestId('btn-login')).toBeVisible();
+});

@@ -40,3 +40,13 @@ test('a newer script is installed once, and one that somebody else has signed ne
   await expect.poll(() => sandbox.requests('/updates/*').map(({ path }) => path)).toEqual(['/updates/']);
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 });
+
+test('whoever is at work already gets the newer script with the next start', async ({ page, sandbox }) => {
+  sandbox.publishUpdate();
+  await page.goto('/api/users/reset-password/c0ffee');
+  await expect.poll(() => sandbox.requests('/updates/*')).toHaveLength(2);
+  await page.locator('input').fill('Zelto');
+  // Longer than the application waits before a restart.
+  await expect(page.waitForEvent('load', { timeout: 3_000 })).rejects.toThrow('Timeout');
+  await expect(page.locator('input')).toHaveValue('Zelto');
+});

@@ -200,4 +200,9 @@ report(
 
 await browser.close();
 await sandbox.close();
+
+for (const part of ['formatAmount', 'store']) {
+  const { output } = await run('node', [`scripts/bench/${part}.ts`]);
+  console.log(output.trim());
+}
 process.exit(0);

@@ -6,6 +6,7 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { DepositCurrencyProvider } from '@/v3/modules/home/depositCurrency/DepositCurrencyProvider';
+import { stackUnderLock } from './lock/stackUnderLock';
 import type { ScreenGroup } from './navigation/createScreenGroup';
 import { lazyScreen } from './navigation/lazyScreen';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
@@ -59,6 +60,7 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
         <DepositCurrencyProvider>
           <Stack.Navigator
             initialRouteName={firstRoutes[0]?.name}
+            UNSTABLE_router={stackUnderLock}
             screenLayout={screenLayout}
             screenOptions={{ animation: 'slide_from_right' }}
           >

@@ -1,5 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { ThemeProvider } from '@zelto/norvela';
+import { hideAsync } from 'expo-splash-screen';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -20,6 +21,10 @@ export function AppRoot() {
   useEffect(() => {
     started.then(setFirst);
   }, []);
+  // Whatever is drawn by now, the error page included.
+  useEffect(() => {
+    if (first) hideAsync().catch(() => undefined);
+  }, [first]);
 
   // Nothing shows until the first screen can: none corrects itself.
   if (!first) return null;

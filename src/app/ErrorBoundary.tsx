@@ -1,4 +1,3 @@
-import { reloadAppAsync } from 'expo';
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { ErrorHandler } from './screens/ErrorHandler';
@@ -22,12 +21,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
     errorMonitoring.report(error, 'render');
   }
 
-  reloadApp = () => {
-    this.setState({ hasError: false });
-    reloadAppAsync().catch(() => undefined);
-  };
-
   override render() {
-    return this.state.hasError ? <ErrorHandler onPress={this.reloadApp} /> : this.props.children;
+    return this.state.hasError ? <ErrorHandler /> : this.props.children;
   }
 }

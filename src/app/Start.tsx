@@ -1,2 +1,6 @@
-/** On the phones the system's splash picture covers the start. */
+import { preventAutoHideAsync } from 'expo-splash-screen';
+
+/** The system's splash picture covers the start. By itself it would go as soon as anything is mounted. */
+preventAutoHideAsync().catch(() => undefined);
+
 export { AppRoot as Start } from './AppRoot';

@@ -146,7 +146,7 @@ function HeaderRow({
       {headerComponent && (
         <View style={showBack || showX ? styles.besideControl : styles.aloneInHeader}>{headerComponent}</View>
       )}
-      {rightAction && <View>{rightAction}</View>}
+      {rightAction && <View style={styles.atEnd}>{rightAction}</View>}
     </View>
   );
 }
@@ -188,6 +188,7 @@ const createStyles = (theme: Theme) =>
     header: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 44, zIndex: 1 },
     control: { width: 60, marginLeft: 0, alignItems: 'flex-start', paddingLeft: Spacing.space24H },
     besideControl: { flex: 1, alignItems: 'flex-start', paddingRight: 60 },
+    atEnd: { marginLeft: 'auto' },
     aloneInHeader: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
     body: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
     bodyWithoutPadding: { paddingHorizontal: 0 },

@@ -1,10 +1,13 @@
 import { FontSize } from '@zelto/norvela';
 import { useLayoutEffect, useRef } from 'react';
+import { useWindowDimensions } from 'react-native';
 import type { useFitLine as Contract } from './fitLine';
 
 /** Browsers can't shrink a text by themselves: it is measured and set smaller before it is painted. */
 export const useFitLine: typeof Contract = (fontSize) => {
   const line = useRef(null);
+  // A wider window gives room for larger type; the small text itself would not notice.
+  useWindowDimensions();
 
   const fit = () => {
     const element = line.current as HTMLElement | null;

@@ -1,18 +1,22 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BACKSPACE_KEY } from './keypadKeys';
+import { openDialog } from './openDialog.web';
 import type { useTypedKeys as Contract } from './typedKeys';
 
 const KEYPAD_KEYS: Record<string, string> = { Backspace: BACKSPACE_KEY, ',': '.' };
 
-/** A screen below another one and a page behind a dialog stay in the document. */
+/** A screen below another one stays in the document, and so does the page behind a dialog. */
 function isReachable(keypad: Element): boolean {
-  const dialog = document.querySelector('[role=dialog][aria-modal=true]');
+  const dialog = openDialog();
   return (
     keypad.getClientRects().length > 0 &&
     !keypad.closest('[aria-hidden=true], [inert]') &&
     (!dialog || dialog.contains(keypad))
   );
 }
+
+/** With the focus on a key that was clicked, Enter would type that key once more. */
+const keepFocus = (event: Event) => event.preventDefault();
 
 /** What is typed on the computer's keyboard presses the keys of the keypad in sight. */
 export const useTypedKeys: typeof Contract = (keypad, press) => {
@@ -25,8 +29,13 @@ export const useTypedKeys: typeof Contract = (keypad, press) => {
   });
 
   useEffect(() => {
+    const element = keypad.current as unknown as Element | null;
     const listen = (event: KeyboardEvent) => type(event);
     window.addEventListener('keydown', listen);
-    return () => window.removeEventListener('keydown', listen);
-  }, []);
+    element?.addEventListener('mousedown', keepFocus);
+    return () => {
+      window.removeEventListener('keydown', listen);
+      element?.removeEventListener('mousedown', keepFocus);
+    };
+  }, [keypad]);
 };

@@ -9,4 +9,6 @@ export interface NativeAlert {
   subtitle?: string;
   buttons: AlertButton[];
   cancelable: boolean;
+  /** It has gone without an answer, where the platform lets it. */
+  onDismiss?: () => void;
 }

@@ -5,15 +5,16 @@ const STYLE = `
     font-family: Lato-Regular, Lato, system-ui, sans-serif; box-shadow: 0 16px 48px #0005; color-scheme: light dark;
     background: Canvas; color: CanvasText; }
   dialog.native-alert::backdrop { background: #0008; }
-  dialog.native-alert h1 { font-size: 17px; line-height: 24px; margin: 0 0 8px; }
+  dialog.native-alert h1 { font: 17px/24px Lato-Bold, Lato, system-ui, sans-serif; margin: 0 0 8px; }
   dialog.native-alert p { font-size: 15px; line-height: 22px; margin: 0 0 8px; }
   dialog.native-alert div { display: flex; gap: 8px; margin-top: 16px; }
-  dialog.native-alert button { flex: 1; min-height: 44px; border: 0; border-radius: 22px; font: inherit;
-    font-weight: 700; cursor: pointer; background: color-mix(in srgb, CanvasText 10%, Canvas); color: inherit; }
+  dialog.native-alert button { flex: 1; min-height: 44px; border: 0; border-radius: 22px;
+    font: 15px Lato-Bold, Lato, system-ui, sans-serif; cursor: pointer; color: inherit;
+    background: color-mix(in srgb, CanvasText 10%, Canvas); }
 `;
 
 /** The browser has no alert with named buttons, so a modal dialog of the page stands in. */
-export function showNativeAlert({ message, subtitle, buttons, cancelable }: NativeAlert): void {
+export function showNativeAlert({ message, subtitle, buttons, cancelable, onDismiss }: NativeAlert): void {
   const dialog = document.createElement('dialog');
   dialog.className = 'native-alert';
   dialog.setAttribute('role', 'alertdialog');
@@ -22,7 +23,7 @@ export function showNativeAlert({ message, subtitle, buttons, cancelable }: Nati
   for (const { text, onPress } of buttons) {
     const button = Object.assign(document.createElement('button'), { textContent: text });
     button.onclick = () => {
-      dialog.close();
+      dialog.close('answered');
       onPress?.();
     };
     actions.append(button);
@@ -30,10 +31,14 @@ export function showNativeAlert({ message, subtitle, buttons, cancelable }: Nati
   dialog.append(Object.assign(document.createElement('style'), { textContent: STYLE }), title);
   if (subtitle) dialog.append(Object.assign(document.createElement('p'), { textContent: subtitle }));
   dialog.append(actions);
-  dialog.oncancel = (event) => {
-    if (!cancelable) event.preventDefault();
+  // Browsers let a second Escape pass, whatever the page answers to the question that the first one asks.
+  dialog.onkeydown = (event) => {
+    if (!cancelable && event.key === 'Escape') event.preventDefault();
   };
-  dialog.onclose = () => dialog.remove();
+  dialog.onclose = () => {
+    dialog.remove();
+    if (!dialog.returnValue) onDismiss?.();
+  };
   document.body.append(dialog);
   dialog.showModal();
 }

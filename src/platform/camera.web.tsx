@@ -1,7 +1,7 @@
 import { NorvelaButton } from '@zelto/norvela';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import { type CSSProperties, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { readBarcodes } from './barcode.web';
 import type {
   CameraComponent,
@@ -213,6 +213,10 @@ export const Camera: CameraComponent = (props) => {
       element.srcObject = stream;
   };
 
+  const pick = () =>
+    pickFile(video).then((uri) => {
+      if (uri) setPickedUri(uri);
+    });
   if (isMissing && !pickedUri) {
     return (
       <View style={[styles.picking, style]}>
@@ -222,28 +226,32 @@ export const Camera: CameraComponent = (props) => {
             buttonSize="MEDIUM"
             text={pickText}
             testID="btn-camera-pick"
-            onPress={() => pickFile(video).then(setPickedUri)}
+            onPress={pick}
           />
         </View>
       </View>
     );
   }
+  if (pickedUri && !video) {
+    return (
+      // A press changes the choice.
+      <Pressable role="button" aria-label={pickText} onPress={pick} style={[styles.camera, style]}>
+        <img ref={show} src={pickedUri} alt="" onLoad={showsFirstFrame} style={whole} />
+      </Pressable>
+    );
+  }
   return (
     <View style={[styles.camera, style]}>
-      {pickedUri && !video ? (
-        <img ref={show} src={pickedUri} alt="" onLoad={showsFirstFrame} style={whole} />
-      ) : (
-        <video
-          ref={show}
-          src={pickedUri}
-          autoPlay
-          playsInline
-          muted
-          loop
-          onLoadedData={showsFirstFrame}
-          style={facing === 'front' && !pickedUri ? mirrored : filling}
-        />
-      )}
+      <video
+        ref={show}
+        src={pickedUri}
+        autoPlay
+        playsInline
+        muted
+        loop
+        onLoadedData={showsFirstFrame}
+        style={facing === 'front' && !pickedUri ? mirrored : filling}
+      />
     </View>
   );
 };

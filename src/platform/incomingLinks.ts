@@ -1,9 +1,19 @@
 import { Linking } from 'react-native';
 import type { IncomingLinks } from './incomingLinks.types';
+import { plainStorage } from './plainStorage';
+
+const FORGOTTEN = 'persist:initial-link-forgotten';
 
 export const pageAddress: IncomingLinks['pageAddress'] = undefined;
 
-export const initialLink: IncomingLinks['initialLink'] = () => Linking.getInitialURL();
+export const initialLink: IncomingLinks['initialLink'] = async () => {
+  const isForgotten = (await plainStorage.getItem(FORGOTTEN)) !== null;
+  if (isForgotten) await plainStorage.removeItem(FORGOTTEN);
+  return isForgotten ? null : Linking.getInitialURL();
+};
+
+export const forgetInitialLink: IncomingLinks['forgetInitialLink'] = () =>
+  plainStorage.setItem(FORGOTTEN, 'yes');
 
 export const onLink: IncomingLinks['onLink'] = (listener) => {
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url));

@@ -12,6 +12,9 @@ function takeAddress(): string | null {
 
 export const initialLink: IncomingLinks['initialLink'] = async () => takeAddress();
 
+/** It has left the address bar already. */
+export const forgetInitialLink: IncomingLinks['forgetInitialLink'] = async () => undefined;
+
 export const onLink: IncomingLinks['onLink'] = (listener) => {
   const read = () => {
     const link = takeAddress();

@@ -1,16 +1,30 @@
 import { settings } from '@/settings';
+import { plainStorage } from './plainStorage';
 import type { OpenRemoteValues } from './remoteConfiguration.types';
 
-let values: Record<string, unknown> = {};
+const KEPT = 'persist:remote-values';
 
-const getText = (key: string) => String(values[key] ?? '');
+/** A start begins with the values of the last run. */
+async function keptValues(): Promise<Record<string, unknown>> {
+  try {
+    return JSON.parse((await plainStorage.getItem(KEPT)) ?? '{}');
+  } catch {
+    return {};
+  }
+}
 
 /** The sandbox's configuration, which its control changes. */
-export const openRemoteValues: OpenRemoteValues = async () => ({
-  fetchAndActivate: async () => {
-    const answer = await fetch(`${settings.sandbox}/remote-config/`);
-    if (answer.ok) values = await answer.json();
-  },
-  getText,
-  getBoolean: (key) => /^(true|1|yes|on)$/i.test(getText(key)),
-});
+export const openRemoteValues: OpenRemoteValues = async () => {
+  let values = await keptValues();
+  const getText = (key: string) => String(values[key] ?? '');
+  return {
+    fetchAndActivate: async () => {
+      const answer = await fetch(`${settings.sandbox}/remote-config/`);
+      if (!answer.ok) return;
+      values = await answer.json();
+      await plainStorage.setItem(KEPT, JSON.stringify(values));
+    },
+    getText,
+    getBoolean: (key) => /^(true|1|yes|on)$/i.test(getText(key)),
+  };
+};

@@ -305,7 +305,6 @@ test('a full logout leaves nothing of the user in any slice', () => {
     // All but what a push has said about the user.
     'app',
     'countries',
-    'deeplinking',
     'forceUpdate',
     // The device's code generators log their owner in again.
     'keychain',

@@ -34,7 +34,7 @@ export const symbols: Record<string, string> = {
   DeployedCodeAlertFill: 'deployed_code_alert-fill',
   DeployedCodeHistory: 'deployed_code_history',
   DeployedCodeHistoryFill: 'deployed_code_history-fill',
-  Deposit: 'upload',
+  Deposit: 'download',
   DoNotDisturbOn: 'do_not_disturb_on',
   EditSquare: 'edit_square',
   Error: 'error',
@@ -100,7 +100,7 @@ export const symbols: Record<string, string> = {
   Trophy: 'trophy',
   UMA: 'alternate_email',
   Wallet: 'account_balance_wallet',
-  WithDrawal: 'download',
+  WithDrawal: 'upload',
 };
 
 /** What only this product has, drawn in the same grid and stroke. */

@@ -33,6 +33,34 @@ export const contents = {
             ...notice('prices', 'screen', 'Rates', say(language, prices)),
             url_image: `${origin}/images/coins/eth.png`,
           },
+          {
+            ...notice('terms', 'tyc', `${origin}/pages/terms`, say(language, terms)),
+            url_image: `${origin}/images/coins/zlt.png`,
+          },
+          {
+            ...notice('tour', 'slider', '', say(language, tour)),
+            url_image: `${origin}/images/coins/zqd.png`,
+            extra: {
+              slider: ['btc', 'zqd'].map((coin) => ({
+                title: say(language, tour),
+                description: say(language, coin === 'btc' ? firstSteps : prices),
+                button: say(language, goOn),
+                image: `${origin}/images/coins/${coin}.png`,
+              })),
+            },
+          },
+          {
+            ...notice('move', 'bottomsheet', '', say(language, move)),
+            url_image: `${origin}/images/coins/usdt.png`,
+            extra: {
+              title: say(language, move),
+              action_items: ['Receive', 'CashInMethods'].map((value) => ({
+                image: `${origin}/images/coins/usdc.svg`,
+                headline: say(language, value === 'Receive' ? receive : deposit),
+                action: { type: 'screen', value },
+              })),
+            },
+          },
         ]),
     }),
   ],
@@ -49,6 +77,18 @@ const prices = {
   en: "Follow today's prices",
 };
 
-function notice(code: string, type: 'link' | 'screen', link: string, title: string) {
+const terms = { es: 'Nuevos términos', pt: 'Novos termos', en: 'New terms' };
+const tour = { es: 'Conocé Zelto', pt: 'Conheça a Zelto', en: 'Get to know Zelto' };
+const move = { es: 'Traé tu dinero', pt: 'Traga seu dinheiro', en: 'Bring your money' };
+const receive = { es: 'Recibir cripto', pt: 'Receber cripto', en: 'Receive crypto' };
+const deposit = { es: 'Ingresar dinero', pt: 'Depositar dinheiro', en: 'Deposit money' };
+const goOn = { es: 'Continuar', pt: 'Continuar', en: 'Continue' };
+
+function notice(
+  code: string,
+  type: 'link' | 'screen' | 'tyc' | 'slider' | 'bottomsheet',
+  link: string,
+  title: string,
+) {
   return { content_uuid: `notice-${code}`, code, name: code, type, link, title, extra: {} };
 }

@@ -2,7 +2,7 @@ import { envelope } from '../../http/envelope.ts';
 import { route } from '../../http/router.ts';
 import { currencies } from '../../world/currencies.ts';
 
-/** Nobody here has joined the premium programme yet: there are limits to offer and no executive. */
+/** Limits to offer, and an executive for whoever has joined the premium programme (`is_otc_account`). */
 export const premium = {
   prefix: '/quessa',
   routes: [
@@ -26,7 +26,12 @@ export const premium = {
       method: 'GET',
       path: '/api/core/users/account-executive/',
       needs: 'session',
-      answer: () => envelope(null),
+      answer: ({ customer, origin }) =>
+        envelope(
+          customer.account.is_otc_account
+            ? { first_name: 'Julia', last_name: 'Ferreyra', whatsapp_url: `${origin}/pages/whatsapp` }
+            : null,
+        ),
     }),
   ],
 };

@@ -5,7 +5,11 @@ import { route } from '../../http/router.ts';
 import { currencies, offeredTickers } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
 import { valueIn } from '../../world/pricing.ts';
+import { perCustomer } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
+
+/** Accounts of a customer that the service can't read just now, by its names for them. A test adds some. */
+export const unreadableAccounts = perCustomer(() => new Set<string>());
 
 export const balancesTree = {
   prefix: '/vorrel',
@@ -21,18 +25,20 @@ export const balancesTree = {
           throw new Refusal(400, { detail: [{ detail: 'Unknown reference currency.', code: 'BAL_0001' }] });
         const config = { country, fiat_symbol: currency, reference_currency_symbol: query.ref_currency };
         const wallet = holdings(customer, query.ref_currency, world);
+        const unreadable = unreadableAccounts(customer, world);
         const children = [
-          { kind: 'account', name: 'qz_wallet', label: 'Wallet', currencies: wallet },
-          { kind: 'account', name: 'vex_marq', label: 'Trade', currencies: [] },
-          { kind: 'account', name: 'defi', label: 'DeFi', currencies: [] },
-        ].map((node) => ({
-          ...node,
-          success: true,
-          config,
-          children: [],
-          summary: summarize(node.currencies),
-        }));
-        return { data: { config, summary: summarize(wallet), children } };
+          { kind: 'account', name: 'qz_wallet', label: 'Wallet', holdings: wallet },
+          { kind: 'account', name: 'vex_marq', label: 'Trade', holdings: [] },
+          { kind: 'account', name: 'defi', label: 'DeFi', holdings: [] },
+        ].map(({ holdings: all, ...node }) => {
+          const success = !unreadable.has(node.name);
+          const currencies = success ? all : [];
+          const summary = success ? summarize(currencies) : { total_fiat: '', total_reference_currency: '' };
+          return { ...node, success, config, children: [], currencies, summary };
+        });
+        return {
+          data: { config, summary: summarize(children.flatMap((node) => node.currencies)), children },
+        };
       },
     }),
     route({
@@ -45,8 +51,11 @@ export const balancesTree = {
         const morning = total(customer, clock.age(new Date(clock.now()).setUTCHours(0, 0, 0, 0)), world);
         const change = now.minus(morning);
         const percentage = morning.isZero() ? morning : change.div(morning).times(100);
+        const { decimals = 2 } = currencies.get(customer.account.reference_currency) ?? {};
         return {
-          data: { summary: { daily_pnl: change.toFixed(2), daily_pnl_percentage: percentage.toFixed(2) } },
+          data: {
+            summary: { daily_pnl: change.toFixed(decimals), daily_pnl_percentage: percentage.toFixed(2) },
+          },
         };
       },
     }),

@@ -3,7 +3,7 @@ import { setRedirectUserTo } from '@/api/actions/userActions';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { resolvePath } from '@/app/shared/links';
 import { WALLET_PATH } from '@/app/shared/linkTable';
-import { type Destination, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { type Destination, homeStands, openRoute } from '@/app/shared/navigation';
 import { offeredRoute } from '@/app/shared/offeredRoutes';
 import { checkBiometry } from '@/app/shared/unlock';
 import { initialLink, onLink } from '@/platform/incomingLinks';
@@ -62,8 +62,6 @@ export async function takeInitialLink(): Promise<Destination | undefined> {
   }
   return undefined;
 }
-
-const homeStands = () => rootRoutes()?.some(({ name }) => name === 'BottomTabNavigator') ?? false;
 
 /** A link that arrives while the application runs is opened now or kept for later, never both. */
 async function followLink(link: string): Promise<void> {

@@ -81,3 +81,18 @@ test.each([
   await leaveFor(600_000, ['inactive', 'active']);
   expect(stack()).toEqual(locks ? [...before, 'LoginPINModal'] : before);
 });
+
+test('a moment away does not end a lock that a public screen has taken the place of', async () => {
+  store.dispatch(setChallenge(true));
+  await open(['Home']);
+  await leaveFor(1_000);
+  expect(store.getState().app.challenge).toBe(true);
+
+  await act(async () => {
+    change('inactive');
+    // The fingerprint was right.
+    store.dispatch(setChallenge(false));
+    change('active');
+  });
+  expect(store.getState().app.challenge).toBe(false);
+});

@@ -14,6 +14,8 @@ const PIN_ROUTES: readonly string[] = ['LoginPIN', 'LoginPINModal', 'Pin'];
 let current = AppState.currentState;
 /** When the application was left; nothing while it is in use. */
 let leftAt: number | undefined;
+/** The PIN was asked when the application was left: a moment away is no way round it. */
+let wasLocked = false;
 let covered = false;
 
 const listeners = new Set<() => void>();
@@ -45,6 +47,7 @@ function leave(next: AppStateStatus) {
   // Some platforms pass "inactive" on the way back too: that is no new departure.
   if (next === 'background' || current === 'active') leftAt = Date.now();
   const { challenge, askingPermission } = store.getState().app;
+  wasLocked = challenge === true && (wasLocked || !isAway(current));
   const isLockable = store.dispatch(checkBiometry());
   store.dispatch(setChallenge(challenge !== undefined && isLockable));
   if (isLockable && !askingPermission && !pinStands()) cover(true);
@@ -56,7 +59,9 @@ function comeBack() {
   // The cover stays until the PIN screen is there.
   if (mustLock) navigationService.navigate('LoginPINModal', { isModal: true });
   else cover(false);
-  store.dispatch(setChallenge(isUnlockPending()));
+  // A fingerprint may have unlocked it meanwhile: its prompt counts as a departure too.
+  const isStillLocked = wasLocked && store.getState().app.challenge === true;
+  store.dispatch(setChallenge(isStillLocked || isUnlockPending()));
 }
 
 function follow(next: AppStateStatus) {
@@ -71,8 +76,13 @@ export function watchAbsences(): () => void {
   return () => subscription.remove();
 }
 
-/** The PIN screen stands, so nothing private shows any more. */
-export const uncover = (): void => cover(false);
+/** The system brings a screen to the front some frames after it was drawn. */
+const BEFORE_IN_FRONT = 100;
+
+/** The PIN screen is drawn, so nothing private will show any more. */
+export const uncover = (): void => {
+  setTimeout(cover, BEFORE_IN_FRONT, false);
+};
 
 function subscribe(listener: () => void) {
   listeners.add(listener);

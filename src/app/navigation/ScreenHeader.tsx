@@ -115,15 +115,18 @@ export function ScreenHeader({
           <HeaderLeftComponent iconName={backIcon} color={isTransparent ? 'none' : color} onPress={goBack} />
         )}
       </View>
-      <TextView
-        fontType="Bold"
-        fontSize="SubheadlineL"
-        textColor={color}
-        style={styles.title}
-        nativeProps={{ numberOfLines: 1, accessibilityRole: 'header' }}
-      >
-        {options.title}
-      </TextView>
+      <View style={styles.title}>
+        {options.title ? (
+          <TextView
+            fontType="Bold"
+            fontSize="SubheadlineL"
+            textColor={color}
+            nativeProps={{ numberOfLines: 1, accessibilityRole: 'header' }}
+          >
+            {options.title}
+          </TextView>
+        ) : null}
+      </View>
       <View style={[styles.side, styles.right]}>{headerRightComponent?.({ navigation })}</View>
     </View>
   );

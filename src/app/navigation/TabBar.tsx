@@ -1,5 +1,5 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { Spacing, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { Spacing, type Theme, useTheme, useThemeAwareObject, whiteText } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, withTiming } from 'react-native-reanimated';
@@ -73,7 +73,7 @@ export function TabBar({ state, descriptors, navigation, insets }: BottomTabBarP
 /** Raised over the middle of the bar: opens the menu, and closes it again. */
 function MenuButton({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
   const { t } = useTranslation();
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const Icon = isOpen ? MenuClose : MenuLogo;
   return (
@@ -86,7 +86,7 @@ function MenuButton({ isOpen, onPress }: { isOpen: boolean; onPress: () => void 
       style={styles.menuButton}
     >
       <View style={styles.menuDisc}>
-        <Icon width={24} height={24} fill={theme.bg.base} />
+        <Icon width={24} height={24} fill={theme.textColor[whiteText(themeType)]} />
       </View>
     </Pressable>
   );

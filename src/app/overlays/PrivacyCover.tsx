@@ -1,5 +1,5 @@
 import { type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { useCovered } from '@/app/lock/appLock';
 import { MenuLogo } from '@/assets/drawings/menuIcons';
@@ -14,8 +14,13 @@ export function PrivacyCover() {
       <MenuLogo width={96} height={96} fill={theme.textColor.primary} />
     </View>
   );
-  // Modal screens of iOS lie above the application's own views.
-  return Platform.OS === 'ios' ? <FullWindowOverlay>{cover}</FullWindowOverlay> : cover;
+  // Modal screens of iOS and open dialogs lie above the application's own views.
+  if (Platform.OS === 'ios') return <FullWindowOverlay>{cover}</FullWindowOverlay>;
+  return (
+    <Modal animationType="none" statusBarTranslucent navigationBarTranslucent>
+      {cover}
+    </Modal>
+  );
 }
 
 const createStyles = (theme: Theme) =>

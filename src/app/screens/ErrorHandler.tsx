@@ -1,10 +1,19 @@
 import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { reloadAppAsync } from 'expo';
 import { Image, StyleSheet, View } from 'react-native';
 import { errorInternet } from '@/assets/bitmaps/shell';
 import { i18n } from '@/i18n/i18n';
+import { forgetInitialLink } from '@/platform/incomingLinks';
+
+/** The whole script: whatever state led here goes with it. */
+const beginAnew = () => {
+  forgetInitialLink()
+    .finally(() => reloadAppAsync())
+    .catch(() => undefined);
+};
 
 /** Stands outside the store and the navigation, so it works when either is what failed. */
-export function ErrorHandler({ onPress }: { onPress?: () => void }) {
+export function ErrorHandler() {
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.screen}>
@@ -25,7 +34,7 @@ export function ErrorHandler({ onPress }: { onPress?: () => void }) {
           buttonType="PRIMARY"
           text={i18n.t('continue')}
           testID="btn-error-boundary"
-          onPress={onPress}
+          onPress={beginAnew}
         />
       </View>
     </View>

@@ -3,6 +3,7 @@ import { connectAnalytics, segmentSetup } from '@/app/shared/analytics';
 import { openAnalytics } from '@/platform/analytics';
 import { adjustSetup } from '@/platform/attribution';
 import { push } from '@/platform/push';
+import { pushCampaigns } from '@/platform/pushCampaigns';
 import { checkPermissionAndroid13 } from '@/platform/pushPermission';
 import { fetchConfig, getRemoteValue, getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { sessionRecording } from '@/platform/sessionRecording';
@@ -27,6 +28,12 @@ const PRIVATE_SCREENS = [
   'view_kyc_personal_data',
   'view_kyc_personal_address',
 ];
+
+/** Campaigns know the customer by the same id as the analytics. */
+function identify(userId: string, traits?: Record<string, unknown>): void {
+  segmentSetup.identify(userId, traits);
+  pushCampaigns.setExternalUserId(userId).catch(() => undefined);
+}
 
 /** The system shows its question only over an application that has settled. */
 async function requestTrackingTransparency(): Promise<void> {
@@ -63,7 +70,7 @@ const steps: readonly (() => Promise<unknown>)[] = [
 export function startServices(): void {
   connectApi({
     getEvents: ServicesManager.getEvents,
-    identify: segmentSetup.identify,
+    identify,
     getRemoteValue,
     pushToken: async () => ServicesManager.getToken(),
     askNotificationPermission: push.askPermission,

@@ -11,6 +11,10 @@ export const navigationRef = createNavigationContainerRef();
 /** The root stack from the bottom up; nothing before the first screen stands. */
 export const rootRoutes = () => navigationRef.current?.getRootState()?.routes;
 
+/** Whether somebody is signed in and has arrived. */
+export const homeStands = (): boolean =>
+  rootRoutes()?.some(({ name }) => name === 'BottomTabNavigator') ?? false;
+
 type Route = { [Name in RouteName]: { name: Name; params?: RouteParams[Name] } }[RouteName];
 
 function attachedRef() {
@@ -26,8 +30,24 @@ export interface Destination {
   params?: object;
 }
 
+/** Names that reminders and payment methods still give for screens that have another name today. */
+const renamedRoutes: Readonly<Record<string, string>> = {
+  CashInCVU: 'CvuInfo',
+  CashInBankDataGlobal: 'CashInBankData',
+};
+
+function currentRoute({ name, params }: Destination): Destination {
+  // The notice before a transfer is gone: it leads straight on.
+  if (name === 'TransferModal' && params && 'redirect' in params) {
+    const { redirect, ...rest } = params;
+    return currentRoute({ name: String(redirect), params: rest });
+  }
+  return { name: renamedRoutes[name] ?? name, params };
+}
+
 /** Returns to the route when it is already in the stack, else puts it on top. */
-export function openRoute({ name, params }: Destination): void {
+export function openRoute(destination: Destination): void {
+  const { name, params } = currentRoute(destination);
   attachedRef().dispatch(CommonActions.navigate(name, params, { pop: true }));
 }
 

@@ -4,7 +4,7 @@ import { pushAlert } from './pushAlert';
 jest.mock('@/platform/alert', () => ({ alertsBlock: true, showNativeAlert: jest.fn() }));
 const shown = jest.mocked(showNativeAlert);
 
-test('one alert at a time, and a button that fails still makes room for the next', async () => {
+test('one alert at a time, and one that fails or is dismissed still makes room for the next', async () => {
   const onPress = () => {
     throw new Error('handler');
   };
@@ -12,5 +12,7 @@ test('one alert at a time, and a button that fails still makes room for the next
   await pushAlert('meanwhile');
   expect(() => shown.mock.calls[0]?.[0].buttons[0]?.onPress?.()).toThrow('handler');
   await pushAlert('next');
-  expect(shown.mock.calls.map(([{ message }]) => message)).toEqual(['first', 'next']);
+  shown.mock.calls[1]?.[0].onDismiss?.();
+  await pushAlert('last');
+  expect(shown.mock.calls.map(([{ message }]) => message)).toEqual(['first', 'next', 'last']);
 });

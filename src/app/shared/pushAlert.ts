@@ -33,6 +33,7 @@ export async function pushAlert(
     message,
     subtitle,
     cancelable: options.cancelable,
+    onDismiss: () => store.dispatch(setAlert(false)),
     buttons: buttons.map((button) => ({
       ...button,
       onPress: () => {

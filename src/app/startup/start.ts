@@ -1,4 +1,3 @@
-import { hideAsync } from 'expo-splash-screen';
 import { takeInitialLink } from '@/app/links/incomingLinks';
 import { preloadRoute } from '@/app/navigation/registry';
 import type { Destination } from '@/app/shared/navigation';
@@ -37,7 +36,6 @@ async function start(): Promise<FirstScreen> {
   if (damaged.length > 0) {
     store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t('stored_data_damaged') }));
   }
-  hideAsync().catch(() => undefined);
   return { routes, theme: theme ?? undefined };
 }
 

@@ -18,10 +18,10 @@ export function AmountBox({ amount, ticker = '', conversion, image }: AmountBoxP
   const styles = useThemeAwareObject(createStyles);
   return (
     <Card disabledOnPress style={styles.box}>
-      {image ? <CachedCoinImage currency={ticker} width={55} height={55} /> : null}
+      {image ? <CachedCoinImage currency={ticker} width={55} height={55} style={styles.logo} /> : null}
       <OneLine fontSize="DisplayL" fontType="Bold">
         {amount}
-        <Text style={{ color: theme.textColor.neutralDark }}>{` ${ticker}`}</Text>
+        <Text allowFontScaling={false} style={{ color: theme.textColor.neutralDark }}>{` ${ticker}`}</Text>
       </OneLine>
       {conversion ? (
         <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralLight">
@@ -41,4 +41,5 @@ const createStyles = (theme: Theme) =>
       paddingVertical: 24,
       backgroundColor: theme.bg.neutralLightest,
     },
+    logo: { marginBottom: 8 },
   });

@@ -66,6 +66,7 @@ export function InputAmount({
 
   return (
     <TextInput
+      allowFontScaling={false}
       ref={inputRef}
       inputMode="decimal"
       maxLength={maxLength}

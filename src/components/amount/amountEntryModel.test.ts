@@ -75,6 +75,7 @@ test('a filled amount that is longer than a typed one can be erased but not exte
   const entry = fill('crypto', 'crypto', '123456.12345678', 1);
   expect(type('9', 'crypto', 1, entry).text).toBe('123456.12345678');
   expect(type('←←', 'crypto', 1, entry).text).toBe('123456.123456');
+  expect(type('←', 'fiat', 1, fill('fiat', 'fiat', '-5', 1)).text).toBe('0');
 });
 
 test('a key that finds no room leaves the whole balance filled in', () => {

@@ -53,6 +53,8 @@ export const emptyEntry = (side: AmountSide): AmountEntry => ({
 /** The text after a key, nothing when the key is refused. */
 function typeKey({ text, side }: AmountEntry, key: string): string | undefined {
   const typed = key === BACKSPACE_KEY ? text.slice(0, -1) || '0' : (text + key).replace(',', '.');
+  // What is left of a negative balance cannot be typed on.
+  if (!/^\d/.test(typed)) return '0';
   if (!/^\d+(\.\d*)?$/.test(typed)) return undefined;
   // A filled amount may be longer than what can be typed, and must still be erasable.
   if (typed.length > MAX_LENGTH && typed.length > text.length) return undefined;

@@ -65,7 +65,7 @@ export function ButtonMethod<Item extends Method>({
       <View style={styles.circle}>
         <Image source={getImage(item.gateway)} resizeMode="contain" alt="" style={styles.logo} />
       </View>
-      <View style={styles.texts}>
+      <View style={[styles.texts, (shortValidated || note) && styles.underCorner]}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
           {text}
         </TextView>
@@ -100,4 +100,5 @@ const createStyles = (theme: Theme) =>
     },
     logo: { width: 46, height: 46 },
     texts: { flex: 1, gap: 2 },
+    underCorner: { paddingTop: 12 },
   });

@@ -1,13 +1,12 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { countryCodes } from '@/lib/core/basics';
 import { remoteKeys } from '@/store/constants/remoteNames';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector } from '@/store/selectors';
 import { Button } from '../buttons/Button';
 import { ModalNew } from '../modals/ModalNew';
 import { NoticeText } from './NoticeText';
+import { useIsArgentine } from './useIsArgentine';
 import { useRemoteConfigValue } from './useRemoteConfigValue';
 import { useShownOnce } from './useShownOnce';
 
@@ -15,11 +14,11 @@ import { useShownOnce } from './useShownOnce';
 export const ModalCbuUpdate = memo(function ModalCbuUpdate() {
   const { t } = useTranslation();
   const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);
-  const country = useSelector(accountCountrySelector);
+  const isArgentine = useIsArgentine();
   const knowsTheHome = useSelector((state: RootState) => state.app.walthrough);
   const { isVisible, close } = useShownOnce({
     mark: '@rcModalUpdateEnabled',
-    isDue: isOn === true && country === countryCodes.ARGENTINA && knowsTheHome,
+    isDue: isArgentine && isOn === true && knowsTheHome,
   });
   return (
     <ModalNew isVisible={isVisible} viewStyle={{ gap: 20 }}>

@@ -24,18 +24,20 @@ const written = () => Promise.all(marks.map((mark) => plainStorage.getItem(mark)
 beforeAll(() => changeLanguage('en'));
 beforeEach(() => Promise.all(marks.map((mark) => plainStorage.removeItem(mark))));
 
+/** The home shows before it knows whose it is. */
 async function openHome(email = 'argentina@zelto.test') {
   await sandbox.signIn(email);
-  await act(async () => {
-    await store.dispatch(getAccountData());
-    store.dispatch(completeWalkthrough());
-  });
-  return render(
+  store.dispatch(completeWalkthrough());
+  const home = await render(
     <Provider store={store}>
       <ModalCbuUpdate />
       <ModalCbuUpdateWithConfirmation />
     </Provider>,
   );
+  await act(async () => {
+    await store.dispatch(getAccountData());
+  });
+  return home;
 }
 
 const update = () => screen.queryByText('Your CBU has changed');

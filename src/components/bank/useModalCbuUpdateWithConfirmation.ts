@@ -2,12 +2,11 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
-import { countryCodes } from '@/lib/core/basics';
 import { remoteKeys } from '@/store/constants/remoteNames';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { useCopy } from '../copy/useCopy';
+import { useIsArgentine } from './useIsArgentine';
 import { useRemoteConfigValue } from './useRemoteConfigValue';
 import { useShownOnce } from './useShownOnce';
 
@@ -16,7 +15,7 @@ export function useModalCbuUpdateWithConfirmation() {
   const dispatch = useDispatch<AppDispatch>();
   const { copyWithNotice } = useCopy();
   const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_CONFIRMATION_ENABLED);
-  const country = useSelector(accountCountrySelector);
+  const isArgentine = useIsArgentine();
   const account = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]);
   const [isCheck, setCheck] = useState(false);
 
@@ -27,7 +26,7 @@ export function useModalCbuUpdateWithConfirmation() {
   const { bank_account_number, bank_account_type, bank_name, owner_name } = account ?? {};
   const { isVisible, close } = useShownOnce({
     mark: '@rcModalUpdateWithConfirmationEnabled',
-    isDue: isOn === true && country === countryCodes.ARGENTINA,
+    isDue: isArgentine && isOn === true,
     isReady: bank_account_number !== undefined,
   });
 

@@ -69,7 +69,7 @@ export function Button({
     });
 
   const label = children ?? (
-    <Text numberOfLines={1} style={[styles.text, { color: look.label }, textStyle]}>
+    <Text allowFontScaling={false} numberOfLines={1} style={[styles.text, { color: look.label }, textStyle]}>
       {text}
     </Text>
   );

@@ -23,7 +23,9 @@ export function FilterButton({ text, onPress, containerStyle, buttonStyle }: Fil
         onPress={onPress}
         style={[styles.chip, { borderColor: color }, buttonStyle]}
       >
-        <Text style={[styles.text, { color }]}>{text}</Text>
+        <Text allowFontScaling={false} style={[styles.text, { color }]}>
+          {text}
+        </Text>
         <Close width={16} height={16} stroke={color} />
       </Button>
     </View>

@@ -37,6 +37,7 @@ export function OutlineButton({
     >
       {icon}
       <Text
+        allowFontScaling={false}
         numberOfLines={1}
         style={[styles.title, { color: disabled ? theme.textColor.disabled : active }, textStyle]}
       >

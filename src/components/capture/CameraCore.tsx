@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { AppState, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Camera } from '@/platform/camera';
-import type { CameraInstance, CameraStatus } from '@/platform/camera.types';
+import type { CameraInstance, CameraProps, CameraStatus } from '@/platform/camera.types';
 import { CaptureSession, type SessionProps } from './CaptureSession';
 
 export interface CameraLook {
@@ -29,8 +29,8 @@ export interface CameraLook {
 export interface CameraCoreProps extends SessionProps, CameraLook {
   /** The light is on. */
   flash?: boolean;
-  /** Told whether there is a light, as soon as the camera shows something. */
-  setHasLight?: (hasLight: boolean) => void;
+  /** Told what the camera reports about itself. */
+  onStatus: CameraProps['onStatus'];
   /** Receives what the shutter does. */
   fnTakePicture: (takePicture: () => void) => void;
 }
@@ -90,9 +90,9 @@ export function CameraCore(props: CameraCoreProps) {
         video={video}
         lowVideoQuality={isLowVideoQuality}
         pickText={t(video ? 'camera_choose_video' : 'camera_choose_photo')}
-        onStatus={(reported, hasLight = false) => {
+        onStatus={(reported, hasLight) => {
           setStatus(reported);
-          props.setHasLight?.(hasLight);
+          props.onStatus(reported, hasLight);
           session.reportStatus(reported);
         }}
         onRecordingStart={() => session.startRecording()}

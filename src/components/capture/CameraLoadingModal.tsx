@@ -1,4 +1,5 @@
-import { Spacing, TextView } from '@zelto/norvela';
+import { DialogsAllowed, Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { use } from 'react';
 import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
 
 interface CameraLoadingModalProps {
@@ -7,17 +8,19 @@ interface CameraLoadingModalProps {
 }
 
 export function CameraLoadingModal({ title = '', isVisible = false }: CameraLoadingModalProps) {
+  const white = whiteText(useTheme().themeType);
+  const isAllowed = use(DialogsAllowed);
   return (
     <Modal
       transparent
-      visible={isVisible}
+      visible={isVisible && isAllowed}
       animationType="fade"
       statusBarTranslucent
       accessibilityLabel={title}
     >
       <View style={styles.cover} role="progressbar" aria-busy>
         <ActivityIndicator size="large" color="white" />
-        <TextView fontSize="SubheadlineM" textColor="neutralLighter">
+        <TextView fontSize="SubheadlineM" textColor={white}>
           {title}
         </TextView>
       </View>

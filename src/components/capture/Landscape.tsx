@@ -1,4 +1,4 @@
-import { Spacing, TextView } from '@zelto/norvela';
+import { Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -34,6 +34,7 @@ export function Landscape({
   onPressBack,
 }: LandscapeProps) {
   const { t } = useTranslation();
+  const white = whiteText(useTheme().themeType);
   const [isTorchOn, setTorchOn] = useState(false);
   const document = useDocumentCapture({ setLoading, onTakePicture });
 
@@ -56,7 +57,7 @@ export function Landscape({
           <BackX opposite onPress={onPressBack} style={styles.close} />
           {document.hasLight && <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />}
         </View>
-        <TextView fontSize="Xl" textColor="neutralLighter" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="Xl" textColor={white} nativeProps={{ accessibilityRole: 'header' }}>
           {title}
         </TextView>
       </SafeAreaView>
@@ -64,10 +65,12 @@ export function Landscape({
         {!document.isPicking && <SvgCircle />}
       </View>
       <SafeAreaView edges={['bottom']} style={[styles.band, styles.bottom]}>
-        <TextView fontSize="Xs" textColor="neutralLighter">
-          {alert}
-        </TextView>
-        <ShutterButton loading={loading} onPress={document.capture} />
+        {!document.isPicking && (
+          <TextView fontSize="Xs" textColor={white}>
+            {alert}
+          </TextView>
+        )}
+        {document.hasShutter && <ShutterButton loading={loading} onPress={document.capture} />}
       </SafeAreaView>
     </View>
   );

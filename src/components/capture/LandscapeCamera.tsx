@@ -1,4 +1,4 @@
-import { Spacing, TextView } from '@zelto/norvela';
+import { Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { alertWarningImg } from '@/assets/bitmaps/alerts';
 import { BackX } from '../HeaderControls';
@@ -38,6 +38,7 @@ export function LandscapeCamera({
   ...camera
 }: LandscapeCameraProps) {
   const { loading = false } = camera;
+  const white = whiteText(useTheme().themeType);
   const body = useCameraBody(navigation);
   return (
     <View style={styles.body}>
@@ -46,7 +47,7 @@ export function LandscapeCamera({
         <TextView
           fontSize="SubheadlineL"
           fontType="Bold"
-          textColor="neutralLighter"
+          textColor={white}
           style={styles.text}
           nativeProps={{ accessibilityRole: 'header' }}
         >
@@ -58,7 +59,7 @@ export function LandscapeCamera({
       {!body.isHidden && (
         <View style={styles.picture}>
           <CameraCore {...camera} {...body.core} showAlerts={showAlerts} flash={body.isTorchOn} />
-          {button && (
+          {button && body.hasShutter && (
             <ShutterButton
               loading={loading || body.isShutterBusy}
               onPress={body.pressShutter}
@@ -69,12 +70,12 @@ export function LandscapeCamera({
       )}
       <View style={[styles.row, styles.bottom]}>
         <Image source={alertWarningImg} alt="" style={styles.warning} />
-        <TextView fontSize="BodyM" textColor="neutralLighter" textAlign="Left" style={styles.text}>
+        <TextView fontSize="BodyM" textColor={white} textAlign="Left" style={styles.text}>
           {description}
         </TextView>
         {cta && ctaMessage ? (
           <Pressable role="link" hitSlop={12} onPress={cta}>
-            <TextView fontSize="BodyM" textColor="neutralLighter" style={styles.link}>
+            <TextView fontSize="BodyM" textColor={white} style={styles.link}>
               {ctaMessage}
             </TextView>
           </Pressable>

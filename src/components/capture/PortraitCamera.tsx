@@ -4,7 +4,9 @@ import {
   type TextColorKey,
   TextView,
   type Theme,
+  useTheme,
   useThemeAwareObject,
+  whiteText,
 } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -44,7 +46,8 @@ export function PortraitCamera({
   const { title, cancelBtn = false } = props;
   const styles = useThemeAwareObject(createStyles);
   const body = useCameraBody(navigation);
-  const textColor = cancelBtn ? 'neutralLighter' : 'neutralDarker';
+  const { themeType } = useTheme();
+  const textColor = cancelBtn ? whiteText(themeType) : 'neutralDarker';
 
   return (
     <SafeAreaView style={[styles.body, !cancelBtn && styles.page]}>
@@ -106,7 +109,7 @@ function Picture({
       <View style={styles.below} aria-live="polite">
         {(!video || isRecording) && <Instruction {...{ description, icon, sentence, loading, textColor }} />}
       </View>
-      {button && (
+      {button && body.hasShutter && (
         <ShutterButton
           loading={loading || body.isShutterBusy}
           onPress={body.pressShutter}

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
+import type { CameraStatus } from '@/platform/camera.types';
 import { setAskingPermission } from '@/store/appActions';
 
 /** The navigation of the screen that shows the camera. */
@@ -11,7 +12,8 @@ export interface ScreenFocus {
 export function useCameraBody(navigation?: ScreenFocus) {
   const dispatch = useDispatch();
   const [isHidden, setHidden] = useState(false);
-  const [hasLight, setHasLight] = useState(false);
+  /** What the opened camera can do. */
+  const [device, setDevice] = useState({ hasLight: false, hasShutter: true });
   const [isTorchOn, setTorchOn] = useState(false);
   const [isShutterBusy, setShutterBusy] = useState(false);
   const takePicture = useRef<() => void>(undefined);
@@ -28,14 +30,15 @@ export function useCameraBody(navigation?: ScreenFocus) {
 
   return {
     isHidden,
-    hasLight,
+    ...device,
     isTorchOn,
     toggleTorch: () => setTorchOn(!isTorchOn),
     isShutterBusy,
     pressShutter: () => takePicture.current?.(),
     core: {
       setAskingPermission: (isAsking: boolean) => dispatch(setAskingPermission(isAsking)),
-      setHasLight,
+      onStatus: (status: CameraStatus, hasLight = false) =>
+        setDevice({ hasLight, hasShutter: status !== 'PICKING' }),
       setShutterDisabled: setShutterBusy,
       fnTakePicture: (operation: () => void) => {
         takePicture.current = operation;

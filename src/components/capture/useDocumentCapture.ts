@@ -26,9 +26,9 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const camera = useRef<CameraInstance>(null);
-  const isReady = useRef(false);
   const isBusy = useRef(false);
   const [hasFailed, setFailed] = useState(false);
+  const [isReady, setReady] = useState(false);
   const [isPicking, setPicking] = useState(false);
   const [hasLight, setHasLight] = useState(false);
 
@@ -44,14 +44,14 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   const followStatus = (status: CameraStatus, lightIsThere = false) => {
     dispatch(setAskingPermission(false));
     setHasLight(lightIsThere);
-    isReady.current = status === 'READY';
+    setReady(status === 'READY');
     if (status === 'PICKING') setPicking(true);
     if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailed(true);
   };
 
   const capture = async () => {
     const opened = camera.current;
-    if (!opened || !isReady.current || isBusy.current) return;
+    if (!opened || !isReady || isBusy.current) return;
     isBusy.current = true;
     setLoading(true);
     const photo = await photographDocument(opened).catch(() => undefined);
@@ -66,5 +66,15 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     camera.current?.resumePreview();
   };
 
-  return { camera, capture, followStatus, hasFailed, isPicking, hasLight, tryAgain: () => setFailed(false) };
+  return {
+    camera,
+    capture,
+    followStatus,
+    hasFailed,
+    isPicking,
+    /** A camera that only offers to choose a file has nothing to photograph yet. */
+    hasShutter: isReady || !isPicking,
+    hasLight,
+    tryAgain: () => setFailed(false),
+  };
 }

@@ -89,7 +89,9 @@ export function AnimationCopyClipboard({
     <View style={[styles.row, containerStyles]}>
       {leftText === undefined ? null : (
         <Pressable role="button" disabled={isCopied} onPress={press} hitSlop={{ top: 14, bottom: 14 }}>
-          <Animated.Text style={[styles.text, textStyle, leftTextStyle]}>{leftText}</Animated.Text>
+          <Animated.Text allowFontScaling={false} style={[styles.text, textStyle, leftTextStyle]}>
+            {leftText}
+          </Animated.Text>
         </Pressable>
       )}
       <Pressable

@@ -6,10 +6,13 @@ import { StyleSheet, View } from 'react-native';
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { Layout } from '../Layout';
 import { AmountPage } from './AmountPage';
+import { BankPage, BankSheetsPage } from './BankPages';
 import { ButtonsPage } from './ButtonsPage';
+import { DocumentPage, FacePage, FilmPage, ScannerPage } from './CapturePages';
 import { ConfirmPage } from './ConfirmPage';
 import { FlowPage } from './FlowPage';
-import { KitGallerySecond } from './KitGallerySecond';
+import { InputsPage, SelectionPage } from './FormPages';
+import { CoinsPage, IdentityPage, MailPage } from './IdentityPages';
 import { ModalsPage } from './ModalsPage';
 import { NoticesPage } from './NoticesPage';
 import { CompletedPage, DepositPage, ResultsPage, SendPage, TicketPage } from './ResultPages';
@@ -28,7 +31,17 @@ const pages: Record<string, ComponentType> = {
   Deposit: DepositPage,
   Completed: CompletedPage,
   Ticket: TicketPage,
-  More: KitGallerySecond,
+  Inputs: InputsPage,
+  Selection: SelectionPage,
+  Bank: BankPage,
+  Sheets: BankSheetsPage,
+  Coins: CoinsPage,
+  Identity: IdentityPage,
+  Mail: MailPage,
+  Document: DocumentPage,
+  Scanner: ScannerPage,
+  Face: FacePage,
+  Film: FilmPage,
 };
 
 const Stack = createNativeStackNavigator();

@@ -70,7 +70,7 @@ export function NoticesPage() {
         <Counter count={30} onCountDown={done} ticker="BTC" amount="$ 98.765.432,10" />
       </Section>
       <Section title="Tooltip">
-        <Tooltip text="Here you see your balance" subtitle="Press to hide it">
+        <Tooltip rightTip text="Here you see your balance" subtitle="Press to hide it">
           <View style={{ flexDirection: 'row' }}>
             <HelpIcon />
           </View>

@@ -32,8 +32,12 @@ export function ZeltoID({
   const name = `${first_name} ${last_name}`;
   const field = (label: string, value: string, valueStyle?: { fontSize: number }) => (
     <View>
-      <Text style={styles.label}>{label}</Text>
-      <Text style={[styles.value, valueStyle]}>{value}</Text>
+      <Text allowFontScaling={false} style={styles.label}>
+        {label}
+      </Text>
+      <Text allowFontScaling={false} style={[styles.value, valueStyle]}>
+        {value}
+      </Text>
     </View>
   );
   return (

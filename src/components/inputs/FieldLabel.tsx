@@ -24,7 +24,12 @@ export function FieldLabel({ children, color, isRaised }: FieldLabelProps) {
     transform: [{ translateY: -25 * height.get() }, { scale: 1 - (1 - SMALLER) * height.get() }],
   }));
   return (
-    <Animated.View style={[styles.label, place]} pointerEvents="none" aria-hidden>
+    <Animated.View
+      style={[styles.label, place]}
+      pointerEvents="none"
+      aria-hidden
+      aria-disabled={color === 'disabled'}
+    >
       <TextView fontSize="SubheadlineL" textColor={color} textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
         {children}
       </TextView>

@@ -41,6 +41,7 @@ export function InputField({
   const styles = useThemeAwareObject(createStyles);
   return (
     <TextInput
+      allowFontScaling={false}
       key={keyInput}
       ref={ref ?? reference}
       testID={mask ? `input-${label}` : testID}
@@ -50,6 +51,7 @@ export function InputField({
       keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
       autoCapitalize="none"
       editable={!disabled}
+      aria-disabled={disabled}
       secureTextEntry={isPassword}
       keyboardType={keyboard}
       returnKeyType={returnKey}

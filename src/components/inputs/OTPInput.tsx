@@ -52,6 +52,7 @@ export function OTPInput({
   const letterSpacing = 30 - maxLength;
   return (
     <TextInput
+      allowFontScaling={false}
       testID="input-otp"
       aria-label={t('email_with_code_insert_the_code')}
       aria-invalid={error}

@@ -72,6 +72,7 @@ export function TextAreaInput({
         style={[styles.box, { borderColor: theme.stroke[borderColor(...facts)] }]}
       >
         <TextInput
+          allowFontScaling={false}
           testID={testID}
           aria-label={label}
           aria-invalid={error}
@@ -81,6 +82,7 @@ export function TextAreaInput({
           scrollEnabled={false}
           autoCapitalize="none"
           editable={!disabled}
+          aria-disabled={disabled}
           selectionColor={theme.textColor.primary}
           keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
           {...field}

@@ -1,4 +1,4 @@
-import { NorvelaBottomSheet, NorvelaButton, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
+import { BottomSheet, NorvelaButton, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
@@ -41,10 +41,10 @@ export interface CancelConfirmationProps {
 export function CancelConfirmation(props: CancelConfirmationProps) {
   const { isModalVisible, toggleModal, onModalHide } = props;
   return (
-    <NorvelaBottomSheet show={isModalVisible} onClose={() => toggleModal()}>
+    <BottomSheet show={isModalVisible} onClose={() => toggleModal()} accessibilityLabel={props.message}>
       <Leaving onGone={() => !isModalVisible && onModalHide?.()} />
       <Question {...props} />
-    </NorvelaBottomSheet>
+    </BottomSheet>
   );
 }
 

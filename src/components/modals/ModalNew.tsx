@@ -3,9 +3,9 @@ import type { ComponentProps, ReactNode } from 'react';
 import {
   Image,
   type ImageSourcePropType,
+  ScrollView,
   type StyleProp,
   StyleSheet,
-  View,
   type ViewStyle,
 } from 'react-native';
 
@@ -31,10 +31,16 @@ export function ModalNew({
   const styles = useThemeAwareObject(createStyles);
   return (
     <ModalHost visible={isVisible} onClose={() => onPress?.()} backdropOpacity={0.8} {...host}>
-      <View style={[styles.card, viewStyle]}>
+      {/* Some cards close by their button alone: it must be reached on a small screen and with large type too. */}
+      <ScrollView
+        style={styles.card}
+        contentContainerStyle={[styles.content, viewStyle]}
+        alwaysBounceVertical={false}
+        keyboardShouldPersistTaps="handled"
+      >
         {topImage && <Image source={topImage} resizeMode="contain" alt="" style={styles.image} />}
         {children}
-      </View>
+      </ScrollView>
     </ModalHost>
   );
 }
@@ -42,12 +48,11 @@ export function ModalNew({
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     card: {
-      alignItems: 'center',
-      maxHeight: '100%',
-      paddingVertical: 40,
-      paddingHorizontal: 20,
+      flexGrow: 0,
+      maxHeight: '90%',
       borderRadius: 20,
       backgroundColor: theme.bg.neutralLightest,
     },
+    content: { alignItems: 'center', paddingVertical: 40, paddingHorizontal: 20 },
     image: { width: '60%', height: 160, marginBottom: 20 },
   });

@@ -1,4 +1,4 @@
-import { Input, Loader, NorvelaBottomSheet, NorvelaButton, TextView } from '@zelto/norvela';
+import { BottomSheet, Input, Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -47,7 +47,7 @@ export function PromotionsModalComponent({
 }: PromotionsModalProps) {
   const { t } = useTranslation();
   return (
-    <NorvelaBottomSheet show={isModalVisible} onClose={() => toggleModal()}>
+    <BottomSheet show={isModalVisible} onClose={() => toggleModal()} accessibilityLabel={title}>
       {isLoading ? (
         <View style={styles.loading}>
           <Loader />
@@ -94,7 +94,7 @@ export function PromotionsModalComponent({
           </View>
         </View>
       )}
-    </NorvelaBottomSheet>
+    </BottomSheet>
   );
 }
 

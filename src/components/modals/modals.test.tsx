@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { changeLanguage } from '@/i18n/i18n';
 import { CancelConfirmation, type CancelConfirmationProps } from './CancelConfirmation';
 import { CarouselModal } from './CarouselModal';
@@ -38,6 +39,22 @@ test('every answer closes the question first, and the main one says so', async (
   await press('Leave now');
   await press('Later');
   expect(calls).toEqual(['toggle true', 'stay', 'toggle', 'leave', 'toggle', 'later']);
+});
+
+function Flow({ proceed }: Pick<CancelConfirmationProps, 'proceed'>) {
+  const [isOpen, setOpen] = useState(true);
+  return question({ isModalVisible: isOpen, toggleModal: () => setOpen(!isOpen), proceed });
+}
+
+test('a second tap that arrives while the question leaves answers nothing', async () => {
+  const proceed = jest.fn();
+  await render(<Flow proceed={proceed} />);
+  const { onClick } = screen.getByRole('button', { name: 'Leave now' }).props;
+  await act(async () => onClick({}));
+  await act(async () => onClick({}));
+  await settle();
+  expect(proceed).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('Leave?')).toBeNull();
 });
 
 test('it tells when it has left the screen, not when the screen itself is left', async () => {

@@ -79,8 +79,16 @@ export function Banner({
           )}
         </View>
         <View style={[styles.texts, !image && styles.withoutPicture]}>
-          {title ? <Text style={[styles.title, white, titleStyle]}>{title}</Text> : null}
-          {subtitle ? <Text style={[styles.subtitle, white, subtitleStyle]}>{subtitle}</Text> : null}
+          {title ? (
+            <Text allowFontScaling={false} style={[styles.title, white, titleStyle]}>
+              {title}
+            </Text>
+          ) : null}
+          {subtitle ? (
+            <Text allowFontScaling={false} style={[styles.subtitle, white, subtitleStyle]}>
+              {subtitle}
+            </Text>
+          ) : null}
         </View>
       </Pressable>
       {cta ? (
@@ -89,7 +97,9 @@ export function Banner({
             <Button small opposite={inverted} text={cta} onPress={onPressCTA} />
           ) : (
             <Pressable role="link" onPress={() => onPressCTA?.()} style={styles.link}>
-              <Text style={styles.linkText}>{cta}</Text>
+              <Text allowFontScaling={false} style={styles.linkText}>
+                {cta}
+              </Text>
             </Pressable>
           )}
         </View>

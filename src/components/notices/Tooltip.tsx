@@ -64,8 +64,14 @@ export function Tooltip({
           ]}
         >
           <View style={[styles.arrow, rightTip ? styles.arrowRight : styles.arrowLeft, arrowStyle]} />
-          <Text style={styles.text}>{text}</Text>
-          {subtitle ? <Text style={[styles.subtitle, subtitleStyle]}>{subtitle}</Text> : null}
+          <Text allowFontScaling={false} style={styles.text}>
+            {text}
+          </Text>
+          {subtitle ? (
+            <Text allowFontScaling={false} style={[styles.subtitle, subtitleStyle]}>
+              {subtitle}
+            </Text>
+          ) : null}
         </Pressable>
       )}
     </View>

@@ -27,7 +27,10 @@ export function Reminders({ newHome = false }: { newHome?: boolean }) {
         <TextView fontSize="BodyS" textAlign="Left" style={styles.text}>
           {text}
           {color ? (
-            <Text style={{ fontFamily: FontType.Bold, color: linkColor }}>{` ${LinkText}`}</Text>
+            <Text
+              allowFontScaling={false}
+              style={{ fontFamily: FontType.Bold, color: linkColor }}
+            >{` ${LinkText}`}</Text>
           ) : null}
         </TextView>
       </Pressable>

@@ -1,5 +1,12 @@
-import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { type ComponentRef, cloneElement, type ReactElement, useRef, useState } from 'react';
+import {
+  DialogsAllowed,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+  whiteText,
+} from '@zelto/norvela';
+import { type ComponentRef, cloneElement, type ReactElement, use, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useWalkthrough } from './useWalkthrough';
@@ -28,8 +35,10 @@ export function Walkthrough({
   backgroundColor,
 }: WalkthroughProps) {
   const { t } = useTranslation();
+  const white = whiteText(useTheme().themeType);
   const styles = useThemeAwareObject(createStyles);
   const { actualStep, isFocused, setStep } = useWalkthrough();
+  const isAllowed = use(DialogsAllowed);
   const anchor = useRef<ComponentRef<typeof View>>(null);
   const [place, setPlace] = useState<{ top: number; middle: number }>();
   if (step !== actualStep || !isFocused) return children;
@@ -48,16 +57,21 @@ export function Walkthrough({
           ? cloneElement(children, { style: [children.props.style, { backgroundColor }] })
           : children}
       </View>
-      <Modal transparent visible={place !== undefined} animationType="fade" onRequestClose={close}>
+      <Modal
+        transparent
+        visible={isAllowed && place !== undefined}
+        animationType="fade"
+        onRequestClose={close}
+      >
         <Pressable role="button" aria-label={t('close')} style={StyleSheet.absoluteFill} onPress={close} />
         {place && (
           <View style={[styles.place, { top: place.top }]} pointerEvents="none">
             <View style={[styles.arrow, { left: place.middle - ARROW.width / 2 }]} />
             <View style={styles.bubble}>
-              <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLighter" textAlign="Left">
+              <TextView fontSize="BodyM" fontType="Bold" textColor={white} textAlign="Left">
                 {title}
               </TextView>
-              <TextView fontSize="BodyM" textColor="neutralLighter" textAlign="Left">
+              <TextView fontSize="BodyM" textColor={white} textAlign="Left">
                 {subtitle}
               </TextView>
             </View>

@@ -92,9 +92,11 @@ function NetworkFee({
         <TextView fontSize="BodyM" fontType="Bold" textColor="error">
           {main}
         </TextView>
-        <TextView fontSize="BodyS" textColor="error">
-          {worth}
-        </TextView>
+        {worth ? (
+          <TextView fontSize="BodyS" textColor="error">
+            {worth}
+          </TextView>
+        ) : null}
       </View>
     </View>
   );

@@ -84,7 +84,9 @@ export function TransactionCompleted(props: TransactionCompletedProps) {
       <View style={styles.bottom}>
         {extraButton ? <Button opposite text={extraButton} onPress={props.extraButtonAction} /> : null}
         <Pressable role="button" onPress={goToAction} style={styles.home}>
-          <Text style={styles.homeText}>{t('go_to_home')}</Text>
+          <Text allowFontScaling={false} style={styles.homeText}>
+            {t('go_to_home')}
+          </Text>
         </Pressable>
       </View>
     </SafeAreaView>

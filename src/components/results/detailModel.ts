@@ -25,10 +25,11 @@ export function headline({ amount, convertion, ticker, isSell, isTermDeposit }: 
     : { main: crypto(convertion, ticker), worth: `= ${fiat(amount)}` };
 }
 
-export const networkFeeTexts = (fee: string, ticker: string | undefined, rate: Figure) => ({
-  main: `- ${crypto(fee, ticker)}`,
-  worth: `≈ ${fiat(amounts.cryptoToFiat(fee, rate))}`,
-});
+/** What the network takes, and what that is worth if there is a rate. */
+export function networkFeeTexts(fee: string, ticker: string | undefined, rate: Figure) {
+  const worth = fiat(amounts.cryptoToFiat(fee, rate));
+  return { main: `- ${crypto(fee, ticker)}`, worth: worth && `≈ ${worth}` };
+}
 
 /** What a term deposit pays out. */
 export const payout = (amount: string, profit = '0') => toDecimal(amount).plus(toDecimal(profit)).toString();

@@ -53,7 +53,13 @@ export function CustomSelector<Item extends SelectorRecord>({
   return (
     <>
       {label ? (
-        <TextView fontSize="BodyS" textColor={labelColor} textAlign={titleAlign} style={{ width: '100%' }}>
+        <TextView
+          fontSize="BodyS"
+          textColor={labelColor}
+          textAlign={titleAlign}
+          style={{ width: '100%' }}
+          nativeProps={{ 'aria-disabled': disabled }}
+        >
           {label}
         </TextView>
       ) : null}

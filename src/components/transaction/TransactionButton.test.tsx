@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { type ReactElement, useState } from 'react';
 import { States, TransactionButton } from './TransactionButton';
 
 const Stack = createNativeStackNavigator();
@@ -12,16 +13,17 @@ afterEach(() => {
   onFinish.mockClear();
 });
 
-async function pay(onPress: () => Promise<States | undefined>, taps = 1) {
-  await render(
+const open = (button: ReactElement) =>
+  render(
     <NavigationContainer>
       <Stack.Navigator>
-        <Stack.Screen name="Payment">
-          {() => <TransactionButton text="Pay" onPress={onPress} onFinish={onFinish} />}
-        </Stack.Screen>
+        <Stack.Screen name="Payment">{() => button}</Stack.Screen>
       </Stack.Navigator>
     </NavigationContainer>,
   );
+
+async function pay(onPress: () => Promise<States | undefined>, taps = 1) {
+  await open(<TransactionButton text="Pay" onPress={onPress} onFinish={onFinish} />);
   const { onClick } = screen.getByRole('button', { name: 'Pay' }).props;
   await act(async () => {
     for (let tap = 0; tap < taps; tap += 1) onClick({});
@@ -45,6 +47,21 @@ test.each<[string, () => Promise<States | undefined>, States | undefined]>([
   expect(onFinish.mock.calls).toEqual([[outcome]]);
   await fireEvent.press(screen.getByText('Pay'));
   expect(asked).toHaveBeenCalledTimes(1);
+});
+
+function Payment() {
+  const [id, setId] = useState<number>();
+  const onPress = async () => {
+    setId(7);
+    return States.PRO;
+  };
+  return <TransactionButton text="Pay" onPress={onPress} onFinish={() => onFinish(id)} />;
+}
+
+test('whoever is told knows what the payment has brought', async () => {
+  await open(<Payment />);
+  await fireEvent.press(screen.getByText('Pay'));
+  expect(onFinish.mock.calls).toEqual([[7]]);
 });
 
 test('a success is told after its animation, once', async () => {

@@ -86,6 +86,7 @@ export function TransactionButton({
             <ActivityIndicator size="small" color={theme.gray[50]} aria-label={text} />
           ) : (
             <Animated.Text
+              allowFontScaling={false}
               numberOfLines={1}
               style={[styles.label, isOff && styles.labelOff, success.labelStyle]}
             >

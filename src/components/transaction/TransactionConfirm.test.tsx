@@ -32,6 +32,15 @@ beforeEach(() => {
   cancel.mockClear();
 });
 
+test('two taps sell once, though the caller first asks the user something', async () => {
+  const onPressContinue = jest.fn();
+  await render(confirmation({ onPressContinue }));
+  const sell = screen.getByTestId('btn-buy-crypto-confirm-continue');
+  await fireEvent.press(sell);
+  await fireEvent.press(sell);
+  expect(onPressContinue).toHaveBeenCalledTimes(1);
+});
+
 test('the end of the price cancels, but never a sale that is under way', async () => {
   jest.useFakeTimers();
   const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(1000 * seconds));

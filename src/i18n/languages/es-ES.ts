@@ -13,6 +13,7 @@ export { default as pay } from '../texts/pay/es-ES.json';
 export { default as pin } from '../texts/pin/es-ES.json';
 export { default as prices } from '../texts/prices/es-ES.json';
 export { default as receive } from '../texts/receive/es-ES.json';
+export { default as referrals } from '../texts/referrals/es-ES.json';
 export { default as requests } from '../texts/requests/es-ES.json';
 export { default as reset2fa } from '../texts/reset2fa/es-ES.json';
 export { default as rewards } from '../texts/rewards/es-ES.json';

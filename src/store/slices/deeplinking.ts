@@ -18,11 +18,7 @@ export const dispatchDeepLink = (path: string): AppAction => ({
 
 export const clearDeeplinking = (): AppAction => ({ type: CLEAR_DEEPLINKING });
 
-export const deeplinking = createSliceReducer(
-  initialState,
-  ({ take, backToStart }) => ({
-    [DEEPLINKING_IS_COMMING]: take('uri', 'loading'),
-    [CLEAR_DEEPLINKING]: backToStart(),
-  }),
-  { outlivesUser: true },
-);
+export const deeplinking = createSliceReducer(initialState, ({ take, backToStart }) => ({
+  [DEEPLINKING_IS_COMMING]: take('uri', 'loading'),
+  [CLEAR_DEEPLINKING]: backToStart(),
+}));

@@ -16,7 +16,10 @@ export function IconButton({ name, size, fill, ...rest }: IconButtonProps) {
   return (
     <Pressable
       role="button"
-      style={({ pressed }) => [{ padding: reach, margin: -reach }, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        { padding: reach, margin: -reach, borderRadius: TOUCH_AREA / 2 },
+        pressed && styles.pressed,
+      ]}
       {...rest}
     >
       <NorvelaSvg name={name} width={size} height={size} color={{ fill }} />

@@ -23,6 +23,8 @@ import {
   NorvelaSegmentedButtonType,
 } from './NorvelaSegmentedButton/NorvelaSegmentedButton';
 import { NorvelaTag, NorvelaTagTypes } from './NorvelaTag/NorvelaTag';
+import { OtpInput } from './OtpInput/OtpInput';
+import { SearchBar } from './SearchBar/SearchBar';
 import { SemanticButton } from './SemanticButton/SemanticButton';
 import { SemanticButtonType } from './SemanticButton/semanticTypes';
 import { Toast } from './Toast/Toast';
@@ -68,7 +70,13 @@ function Controls() {
       <NorvelaDropDown size="Large" title="drop-down" />
       <NorvelaDropDown size="Large" title="open drop-down" isActive />
       <Accordion title="accordion" />
-      <Input label="label" inputState={{ type: 'Error', text: 'mistake' }} />
+      <Input
+        label="label"
+        inputState={{ type: 'Error', text: 'mistake' }}
+        textInputProps={{ placeholder: 'input' }}
+      />
+      <OtpInput onChangeText={() => undefined} />
+      <SearchBar inputProps={{ placeholder: 'search' }} />
       <Layout.Title text="title" />
       <Layout.Description text="description" />
       <Bubble text="bubble" />
@@ -119,11 +127,11 @@ function paint({ props }: TestInstance): string[] {
   return [`#${argb.slice(2)}${argb.slice(0, 2)}`, backgroundColor];
 }
 
-function contrast(text: TestInstance) {
+function contrast(text: TestInstance, colour: string) {
   const layers: string[] = [];
   for (let view = text.parent; view; view = view.parent) layers.push(...paint(view));
   const background = layers.reduceRight<Rgb>((below, layer) => over(layer, below), [255, 255, 255]);
-  const ink = luminance(over(StyleSheet.flatten(text.props.style).color, background));
+  const ink = luminance(over(colour, background));
   const paper = luminance(background);
   return (Math.max(ink, paper) + 0.05) / (Math.min(ink, paper) + 0.05);
 }
@@ -139,9 +147,14 @@ it.each([
       </View>
     </ThemeContext>,
   );
-  const unreadable = screen
-    .getAllByText(/./)
-    .map((text) => ({ text: text.children.join(), contrast: contrast(text) }))
-    .filter((found) => found.contrast < 4.5);
+  const texts = screen.getAllByText(/./).map((text) => ({
+    text: text.children.join(),
+    contrast: contrast(text, StyleSheet.flatten(text.props.style).color),
+  }));
+  const placeholders = screen.getAllByPlaceholderText(/./).map((field) => ({
+    text: field.props.placeholder,
+    contrast: contrast(field, field.props.placeholderTextColor),
+  }));
+  const unreadable = [...texts, ...placeholders].filter((found) => found.contrast < 4.5);
   expect(unreadable).toEqual([]);
 });

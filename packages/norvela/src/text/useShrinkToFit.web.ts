@@ -13,8 +13,10 @@ export function useShrinkToFit(props: TextProps | undefined, fontSize: number) {
 
     const fit = () => {
       element.style.fontSize = `${fontSize}px`;
-      const scale = element.clientWidth / element.scrollWidth;
-      if (scale < 1) element.style.fontSize = `${fontSize * Math.max(scale, minimumFontScale)}px`;
+      if (element.scrollWidth <= element.clientWidth) return;
+      // Both widths are rounded: without a pixel to spare the last letters may still be cut.
+      const scale = (element.clientWidth - 1) / element.scrollWidth;
+      element.style.fontSize = `${fontSize * Math.max(scale, minimumFontScale)}px`;
     };
     fit();
     // The right face may arrive after the text.

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, use, useEffect, useRef, useState } from 'react';
 import { Appearance } from 'react-native';
 import { type DeviceStorage, DeviceStorageContext } from './deviceStorage';
+import { FocusRing } from './FocusRing';
 import { ColorPalleteDark, ColorPalleteLight, type Theme } from './palettes';
 
 const SELECTED_THEME_KEY = '@selectedTheme';
@@ -50,6 +51,7 @@ export function ThemeProvider({ children, storage, initialType }: ThemeProviderP
   const theme = themeType === 'dark' ? ColorPalleteDark : ColorPalleteLight;
   return (
     <DeviceStorageContext value={storage}>
+      <FocusRing colour={theme.stroke.primary} />
       <ThemeContext value={{ theme, themeType, setCurrentTheme }}>{children}</ThemeContext>
     </DeviceStorageContext>
   );

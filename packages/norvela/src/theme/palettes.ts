@@ -192,6 +192,9 @@ export type Theme = typeof base & {
 export const whiteText = (themeType: string): TextColorKey =>
   themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
 
+/** Paler than what is typed, and still to be read on the search bar's grey, where `gray[600]` just fails. */
+export const placeholderColour = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
+
 function mix<Key extends string>(roles: Record<Key, Pair>, index: 0 | 1) {
   const names = Object.keys(roles) as Key[];
   return Object.fromEntries(names.map((name) => [name, roles[name][index]])) as Record<Key, string>;

@@ -1,6 +1,6 @@
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { createScreenGroup } from '../createScreenGroup';
-import { customHeader, noHeader } from '../headers';
+import { blockHeader, customHeader, noHeader } from '../headers';
 import { lazyScreen } from '../lazyScreen';
 
 declare module '@/app/shared/routes' {
@@ -18,7 +18,6 @@ declare module '@/app/shared/routes' {
     TwoFactorMethods: undefined;
     TwoFactorScreen: undefined;
     ImportZeltoGenerator: { method: TwoFactorMethod };
-    TokenGenerator: { token?: string } | undefined;
     ResetPassword: undefined;
     ResetPasswordCheckEmail: undefined;
     ResetPasswordSteps: { uuid?: string } | undefined;
@@ -58,7 +57,7 @@ export const NotLoggedScreens = createScreenGroup({
     {
       name: 'OpenEmail',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/signUp/OpenEmail')),
-      options: noHeader,
+      options: blockHeader,
     },
     {
       name: 'ConfirmEmail',
@@ -68,7 +67,7 @@ export const NotLoggedScreens = createScreenGroup({
     {
       name: 'VerifyDevice',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/verification/VerifyDevice')),
-      options: noHeader,
+      options: blockHeader,
     },
     {
       name: 'CheckDevice',
@@ -78,7 +77,7 @@ export const NotLoggedScreens = createScreenGroup({
     {
       name: 'VerifyEmailCode',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/verification/VerifyEmailCode')),
-      options: noHeader,
+      options: blockHeader,
     },
     {
       name: 'VerifyEmailCodeScreen',
@@ -98,11 +97,6 @@ export const NotLoggedScreens = createScreenGroup({
     {
       name: 'ImportZeltoGenerator',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/methods/ImportZeltoGenerator')),
-      options: customHeader(),
-    },
-    {
-      name: 'TokenGenerator',
-      component: lazyScreen(() => import('@/app/screens/TokenGenerator')),
       options: customHeader(),
     },
     {
@@ -148,7 +142,7 @@ export const NotLoggedScreens = createScreenGroup({
     {
       name: 'Reset2faEnd',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/reset2fa/Reset2faEnd')),
-      options: noHeader,
+      options: blockHeader,
     },
   ],
 });

@@ -2,7 +2,7 @@ import { navigationService } from '@/app/shared/navigation';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { OtpActionType } from '@/v3/modules/auth/services/secondFactor/methodTypes';
 import { createScreenGroup } from '../createScreenGroup';
-import { customHeader, noHeader } from '../headers';
+import { blockHeader, customHeader, noHeader } from '../headers';
 import { lazyScreen } from '../lazyScreen';
 
 type OtpGuard = {
@@ -46,7 +46,10 @@ const secondFactorIntro = lazyScreen(() => import('@/v3/modules/auth/screens/add
 const secondFactorDetail = lazyScreen(() => import('@/v3/modules/auth/screens/methods/Detail2fa'));
 
 /** Whoever leaves a second factor half-made finds himself at the list, not at a step that lies behind him. */
-const backToMethods = customHeader({ onPressIconBack: () => navigationService.navigate('ListMethods2fa') });
+const backToMethods = {
+  ...customHeader({ onPressIconBack: () => navigationService.navigate('ListMethods2fa') }),
+  gestureEnabled: false,
+};
 
 /** Security of a signed-in user. */
 export const OnboardingScreens = createScreenGroup({
@@ -135,12 +138,12 @@ export const OnboardingScreens = createScreenGroup({
     {
       name: 'Create2faSuccess',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faSuccess')),
-      options: noHeader,
+      options: blockHeader,
     },
     {
       name: 'Create2faError',
       component: lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faError')),
-      options: noHeader,
+      options: blockHeader,
     },
   ],
 });

@@ -9,6 +9,8 @@ declare module '@/app/shared/routes' {
     LoginPINModal: { isModal: boolean } | undefined;
     ChangeUser: undefined;
     FreezeAccount: { jwt: string };
+    /** `token` is a code to show in place of the device's own. */
+    TokenGenerator: { token?: string } | undefined;
     Error: undefined;
     ErrorLimitsModal: { detail: string };
     ErrorHandler: undefined;
@@ -31,9 +33,10 @@ export const SharedScreens = createScreenGroup({
     {
       name: 'LoginPINModal',
       component: loginPin,
-      // No swipe closes the lock, and nothing private is seen while it comes.
+      // No swipe closes the lock, and nothing private is seen while it comes or behind its edge.
       options: {
         ...customHeader({ isModal: true, hideHeaderInModal: true, customAnimation: 'none' }),
+        presentation: 'fullScreenModal',
         gestureEnabled: false,
       },
     },
@@ -46,6 +49,11 @@ export const SharedScreens = createScreenGroup({
       name: 'FreezeAccount',
       component: lazyScreen(() => import('@/app/screens/FreezeAccount')),
       options: noHeader,
+    },
+    {
+      name: 'TokenGenerator',
+      component: lazyScreen(() => import('@/app/screens/TokenGenerator')),
+      options: customHeader(),
     },
     {
       name: 'Error',

@@ -48,32 +48,37 @@ export default function LoginPIN() {
           buttonType="TEXT_LINK"
           buttonSize="XSMALL"
           text={t('change_user')}
+          // A login on its way would sign in whoever has just logged out.
+          disabled={busy}
           onPress={changeUser}
         />
       </View>
-      <TextView
-        fontType="Bold"
-        fontSize="HeadelineM"
-        style={styles.title}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
-        {t('enter_your_pin')}
-      </TextView>
-      <PinKeypad
-        pin={pin}
-        error={error}
-        loading={busy}
-        onChange={pressKey}
-        onClear={clear}
-        biometric={canUseBiometrics}
-        onBiometricPress={unlockWithBiometrics}
-      />
+      <View style={styles.entry}>
+        <TextView
+          fontType="Bold"
+          fontSize="HeadelineM"
+          style={styles.title}
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {t('enter_your_pin')}
+        </TextView>
+        <PinKeypad
+          pin={pin}
+          error={error}
+          loading={busy}
+          onChange={pressKey}
+          onClear={clear}
+          biometric={canUseBiometrics}
+          onBiometricPress={unlockWithBiometrics}
+        />
+      </View>
       {hasGenerator && (
         <View style={styles.generator}>
           <NorvelaButton
             buttonType="SECONDARY"
             buttonSize="LARGE"
             text={t('check_token_generator')}
+            disabled={busy}
             showIcon
             icon={(size, fill) => <NorvelaSvg name="Lock" width={size} height={size} color={{ fill }} />}
             onPress={() => navigationService.navigate('TokenGenerator')}
@@ -88,6 +93,8 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: theme.bg.base, paddingHorizontal: Spacing.space24H },
     top: { alignItems: 'flex-end', paddingVertical: Spacing.space12V },
+    // Tall screens leave room above and below, so the keys lie near the thumb.
+    entry: { flex: 1, maxHeight: 560, marginVertical: 'auto' },
     title: { marginTop: Spacing.space24V, marginBottom: Spacing.space36V },
     generator: {
       borderTopWidth: StyleSheet.hairlineWidth,

@@ -1,7 +1,7 @@
 import { SessionManager } from '@/api/session/SessionManager';
 import { takeWaitingLink } from '@/app/links/waitingLink';
 import { prepareHome, resetToHome } from '@/app/navigation/home';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, whenRegistered } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { saveData, setFromPin } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
@@ -83,13 +83,18 @@ async function logInAgain(credentials: Credentials): Promise<void> {
   }
 }
 
-/** The stored login can't be used any more: the notice says so, and the password is the way back in. */
-export function giveUpUnlock(removeZeltoCode: boolean): void {
-  const notice = { track: true, disassociate: true, removeZeltoCode };
+/**
+ * The stored login can't be used any more: the notice says so, and the password is the way back in. A start can begin
+ * with it, before there is anything to navigate in.
+ */
+export async function giveUpUnlock(removeZeltoCode: boolean): Promise<void> {
   if (store.getState().app.logged) {
-    navigationService.navigate('StorageBrokenModal', notice);
+    await whenRegistered('StorageBrokenModal');
+    navigationService.navigate('StorageBrokenModal', { track: true, disassociate: true, removeZeltoCode });
     return;
   }
   // The notice belongs to the routes of a signed-in user.
-  store.dispatch(logout(true)).then(() => navigationService.navigateAndReset('Onboarding'));
+  await store.dispatch(logout(true));
+  await whenRegistered('Onboarding');
+  navigationService.navigateAndReset('Onboarding');
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { rootRoutes } from '@/app/shared/navigation';
 import { updates } from '@/platform/updates';
 
 /** Milliseconds in which the user reads what is going on before the application restarts. */
@@ -13,7 +14,13 @@ export interface ScriptUpdate {
 /** A restart takes away whatever is on the screen, so nothing but the start of the application looks for one. */
 let hasLooked = false;
 
-/** Brings the newest script. One that can't be had, or that somebody else has signed, leaves things as they are. */
+/** Above the first screen or the home somebody may be paying. */
+const isAtWork = () => (rootRoutes()?.length ?? 0) > 1;
+
+/**
+ * Brings the newest script. One that can't be had, or that somebody else has signed, leaves things as they are. One that
+ * is found when the user is at work already comes quietly and waits for the next start.
+ */
 export function useScriptUpdate(): ScriptUpdate {
   const [stage, setStage] = useState<ScriptUpdate['stage']>('none');
   const [percent, setPercent] = useState(0);
@@ -21,11 +28,15 @@ export function useScriptUpdate(): ScriptUpdate {
   useEffect(() => {
     if (hasLooked) return;
     hasLooked = true;
+    let isQuiet: boolean | undefined;
     const synchronise = async () => {
       const isInstalled = await updates.synchronise((part) => {
+        isQuiet ??= isAtWork();
+        if (isQuiet) return;
         setStage('downloading');
         setPercent(Math.trunc(part * 100));
       });
+      if (isQuiet) return;
       setStage(isInstalled ? 'installed' : 'none');
       if (isInstalled) setTimeout(updates.restart, BEFORE_RESTART);
     };

@@ -1,6 +1,15 @@
 import type { KnownBalances } from '@/api/actions/balancesTreeActions';
 import type { BalanceTreeNode } from '@/store/slices/balanceWallet';
-import { balanceRows, doubleAsterisk, topCurrencies, totalOf, totalsStateOf } from './balancesModel';
+import {
+  balanceRows,
+  doubleAsterisk,
+  grandTotalStateOf,
+  isComplete,
+  isNegativePnl,
+  topCurrencies,
+  totalOf,
+  totalsStateOf,
+} from './balancesModel';
 
 const config = { country: 'AR', fiat_symbol: 'ARS', reference_currency_symbol: 'ARS' };
 
@@ -19,7 +28,7 @@ function account(holdings: Record<string, string>, total = '1', success = true):
 
 const balances = (accounts: Partial<KnownBalances>): KnownBalances => ({
   config,
-  summary: { total_fiat: '', total_reference_currency: '' },
+  summary: { total_fiat: '0', total_reference_currency: '0' },
   requestedIn: 'ARS',
   ...accounts,
 });
@@ -53,6 +62,26 @@ test.each<[string, Asked]>([
   ['loading', {}],
 ])('totals are %s with %j', (state, { asked, wants, isError, isFetching = false }) => {
   expect(totalsStateOf({ data: balances({ requestedIn: asked }), isError, isFetching }, wants)).toBe(state);
+});
+
+test('a total that the service left out is a failure, and one without an account is not whole', () => {
+  const summary = { total_fiat: '', total_reference_currency: '' };
+  const stateWith = (accounts: Partial<KnownBalances>) =>
+    grandTotalStateOf({ data: balances(accounts), isFetching: false }, 'ARS');
+  expect(stateWith({ summary })).toBe('failed');
+  expect(stateWith({ wallet: account({}) })).toBe('known');
+  expect(stateWith({ wallet: account({}, '', false) })).toBe('failed');
+  expect(isComplete(balances({ wallet: account({}) }))).toBe(true);
+  expect(isComplete(balances({ wallet: account({}), defi: account({}, '', false) }))).toBe(false);
+});
+
+test.each([
+  [true, '-12.5', '-0.3'],
+  [true, '-0.00', '-0.99'],
+  [false, '0.00', '0.00'],
+  [false, '5', null],
+])('a loss is %s for %s, or %s percent', (isLoss, daily_pnl, daily_pnl_percentage) => {
+  expect(isNegativePnl({ summary: { daily_pnl, daily_pnl_percentage } })).toBe(isLoss);
 });
 
 test('the coins on top are the three most valuable', () => {

@@ -1,6 +1,12 @@
-import { type FormatAmountOptions, formatAmount } from '@zelto/core-library';
+import {
+  Decimal,
+  type FormatAmountOptions,
+  formatAmount,
+  plainText,
+  toDecimal,
+  writeDecimal,
+} from '@zelto/core-library';
 import { useSelector } from 'react-redux';
-import { formatPrice } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
 import { homeCountrySelector } from './services/accountSelectors';
 
@@ -12,8 +18,29 @@ export function useFormatAmount() {
   return (options: FormatAmountOptions) => formatAmount({ locale, ...options });
 }
 
-/** A share in percent, all of its digits: "1,41 %". */
+/** All digits of a number, with the marks that amounts have. */
+function useWriteNumber() {
+  const format = useFormatAmount();
+  const mark = format({ amount: '0.1', numbersOnly: true }).charAt(1);
+  return (value: number | string) => writeDecimal(plainText(value), mark, mark === ',' ? '.' : ',');
+}
+
+/** A share in percent: "1,41 %". */
 export function useFormatPercentage() {
-  const country = useSelector(homeCountrySelector);
-  return (value: number | string) => formatPrice({ value, isFiat: true, symbol: '%', country });
+  const write = useWriteNumber();
+  return (value: number | string) => `${write(value)} %`;
+}
+
+const DIGITS_OF_SMALL_PRICES = 4;
+
+/** What a unit costs. Below one, the cents of an amount would hide most of the price, and how it moves. */
+export function useFormatPrice() {
+  const format = useFormatAmount();
+  const write = useWriteNumber();
+  return ({ price, currency }: { price: string; currency: string }) => {
+    const text = format({ amount: price, currency });
+    const digits = toDecimal(price).toSignificantDigits(DIGITS_OF_SMALL_PRICES, Decimal.ROUND_DOWN);
+    if (!digits.lt(1) || digits.decimalPlaces() <= 2) return text;
+    return text.replace(format({ amount: price, currency, numbersOnly: true }), write(digits.toString()));
+  };
 }

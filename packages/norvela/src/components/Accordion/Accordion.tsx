@@ -139,7 +139,7 @@ const createStyles = (theme: Theme) =>
       shadowOpacity: 0.03,
       shadowRadius: 6,
     },
-    header: { flexDirection: 'row', alignItems: 'center', minHeight: 28 },
+    header: { flexDirection: 'row', alignItems: 'center', minHeight: 28, borderRadius: 4 },
     title: { flex: 1, marginRight: Spacing.space4H },
     titleWithIcon: { marginLeft: Spacing.space12H },
     icon: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },

@@ -5,10 +5,12 @@ import type { Theme } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
 import { spaceKey } from '../spaceKey';
+import { TouchArea } from '../TouchArea';
 
 export const EnumCheckBox = { Large: 'Large', Small: 'Small' } as const;
 
 const TOUCH_AREA = 44;
+const BOX_RADIUS = 2;
 const sizes = {
   Small: { box: 16, mark: 12 },
   Large: { box: 22, mark: 16 },
@@ -52,27 +54,31 @@ export const CheckBox = memo(function CheckBox({
       role="checkbox"
       aria-checked={on}
       disabled={disabled}
+      hitSlop={reach}
       onPress={toggle}
-      style={{ padding: reach, margin: -reach }}
+      style={{ width: box, borderRadius: BOX_RADIUS }}
       {...(disabled ? undefined : spaceKey(toggle))}
       {...rest}
     >
       {({ pressed }) => (
-        <View style={[styles.box, { width: box, height: box }, colours(theme, on, disabled, pressed)]}>
-          {on && (
-            <NorvelaSvg
-              name="Check"
-              width={mark}
-              height={mark}
-              color={{ fill: theme.textColor.neutralLighter }}
-            />
-          )}
-        </View>
+        <>
+          <TouchArea reach={reach} />
+          <View style={[styles.box, { width: box, height: box }, colours(theme, on, disabled, pressed)]}>
+            {on && (
+              <NorvelaSvg
+                name="Check"
+                width={mark}
+                height={mark}
+                color={{ fill: theme.textColor.neutralLighter }}
+              />
+            )}
+          </View>
+        </>
       )}
     </Pressable>
   );
 });
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 2 },
+  box: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: BOX_RADIUS },
 });

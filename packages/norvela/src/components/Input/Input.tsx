@@ -12,7 +12,7 @@ import type { NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { label as spokenLabel } from '../../labels';
 import { TextView, type TextViewProps } from '../../text/TextView';
 import { FontType } from '../../text/typeScale';
-import type { TextColorKey, Theme } from '../../theme/palettes';
+import { placeholderColour, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import type { InputStageConfig, InputStateType } from './inputStates';
@@ -111,7 +111,8 @@ export function Input({
         <View style={styles.row}>
           {isTrade && leftComponent}
           <TextInput
-            placeholderTextColor={theme.stroke.neutralLighter}
+            allowFontScaling={false}
+            placeholderTextColor={placeholderColour(themeType)}
             aria-invalid={state === 'Error'}
             {...fieldProps}
             style={[styles.field, fieldStyle]}
@@ -173,7 +174,6 @@ const createStyles = (theme: Theme) =>
       fontSize: 16,
       fontFamily: FontType.Regular,
       color: theme.textColor.neutralDark,
-      outlineWidth: 0,
     },
     message: { marginTop: Spacing.space8V },
   });

@@ -65,10 +65,11 @@ function background(theme: Theme, type: ButtonType, disabled: boolean, pressed: 
 }
 
 function box(type: ButtonType, size: ButtonSize, iconOnly: boolean, loading: boolean): ViewStyle {
-  const { iconOnlyPadding, iconOnlyRadius, paddingVertical, paddingHorizontal } = sizes[size];
+  const { height, iconOnlyPadding, iconOnlyRadius, paddingVertical, paddingHorizontal } = sizes[size];
   if (iconOnly) return { padding: iconOnlyPadding, borderRadius: iconOnlyRadius };
-  if (isLink(type) || loading) return { padding: LINK_PADDING, borderRadius: BUTTON_RADIUS };
-  return { paddingVertical, paddingHorizontal, borderRadius: BUTTON_RADIUS };
+  if (isLink(type)) return { padding: LINK_PADDING, borderRadius: BUTTON_RADIUS };
+  if (loading) return { padding: LINK_PADDING, borderRadius: BUTTON_RADIUS, minHeight: height };
+  return { paddingVertical, paddingHorizontal, borderRadius: BUTTON_RADIUS, minHeight: height };
 }
 
 export const NorvelaButton = memo(function NorvelaButton({
@@ -156,7 +157,7 @@ const shrinkToFit = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontS
 
 /** What a button lacks to a touch area of 44 points, on each side. */
 const LINK_REACH = 10;
-const reaches: Record<ButtonSize, number> = { LARGE: 0, MEDIUM: 3, SMALL: 7, XSMALL: 9 };
+const reaches: Record<ButtonSize, number> = { LARGE: 0, MEDIUM: 2, SMALL: 6, XSMALL: 8 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 20, maxHeight: 50 },

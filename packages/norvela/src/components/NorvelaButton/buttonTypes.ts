@@ -30,6 +30,8 @@ export type TextButtonType = 'TEXT_LINK' | 'SEMANTIC_ATTENTION' | 'SEMANTIC_CONF
 export const isLink = (type: ButtonType) => type === 'TEXT_LINK' || type === 'TEXT_LINK_TRADE';
 
 interface SizeMeasures {
+  /** The same with a text, an icon or the loader, so that nothing jumps between them. */
+  height: number;
   paddingVertical: number;
   paddingHorizontal: number;
   iconOnlyPadding: number;
@@ -44,6 +46,7 @@ export const LINK_ICON = 16;
 
 export const sizes: Record<ButtonSize, SizeMeasures> = {
   LARGE: {
+    height: 50,
     paddingVertical: 15,
     paddingHorizontal: 32,
     iconOnlyPadding: 15,
@@ -52,6 +55,7 @@ export const sizes: Record<ButtonSize, SizeMeasures> = {
     loader: 38,
   },
   MEDIUM: {
+    height: 40,
     paddingVertical: 11,
     paddingHorizontal: 24,
     iconOnlyPadding: 13,
@@ -60,6 +64,7 @@ export const sizes: Record<ButtonSize, SizeMeasures> = {
     loader: 30,
   },
   SMALL: {
+    height: 32,
     paddingVertical: 7,
     paddingHorizontal: 16,
     iconOnlyPadding: 9,
@@ -68,6 +73,7 @@ export const sizes: Record<ButtonSize, SizeMeasures> = {
     loader: 22,
   },
   XSMALL: {
+    height: 28,
     paddingVertical: 5,
     paddingHorizontal: 16,
     iconOnlyPadding: 7,

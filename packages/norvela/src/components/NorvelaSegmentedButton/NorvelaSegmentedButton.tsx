@@ -27,6 +27,9 @@ export interface NorvelaSegmentedButtonProps extends ViewProps {
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
+/** Between the segments and the edge of the control, which belongs to their touch area. */
+const FRAME = { top: 5, bottom: 5 };
+
 function coloursOf(
   type: SegmentedType,
   index: number,
@@ -71,6 +74,7 @@ export function NorvelaSegmentedButton({
               role="radio"
               aria-checked={Boolean(segment.onFocus)}
               disabled={segment.disabled}
+              hitSlop={FRAME}
               style={({ pressed }) => [
                 styles.segment,
                 background && { backgroundColor: theme.bg[background] },

@@ -1,7 +1,7 @@
 import { memo, type Ref } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { FontSize, FontType } from '../../text/typeScale';
-import type { StrokeKey } from '../../theme/palettes';
+import { placeholderColour, type StrokeKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { useFollowing } from '../useFollowing';
 
@@ -32,17 +32,18 @@ export const OtpInput = memo(function OtpInput({
   onBlur,
   ...rest
 }: OtpInputProps) {
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
   const [text, setText] = useFollowing(value);
   // A new state shows at once; focus and blur replace its colours until the next one.
   const [look, setLook] = useFollowing<Look>(state);
 
   return (
     <TextInput
+      allowFontScaling={false}
       value={text}
       maxLength={maxLength}
       placeholder="------"
-      placeholderTextColor={theme.stroke.neutralLight}
+      placeholderTextColor={placeholderColour(themeType)}
       keyboardType="number-pad"
       autoComplete="one-time-code"
       underlineColorAndroid="transparent"
@@ -87,6 +88,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     // The last digit too is followed by the wide space, which moves the code off the middle. Android halves it.
     paddingLeft: Platform.OS === 'android' ? 0 : LETTER_SPACING,
-    outlineWidth: 0,
   },
 });

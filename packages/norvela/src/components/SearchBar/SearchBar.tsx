@@ -12,7 +12,7 @@ import {
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { label } from '../../labels';
 import { FontSize, FontType } from '../../text/typeScale';
-import type { TextColorKey, Theme } from '../../theme/palettes';
+import { placeholderColour, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { NorvelaTouchableAnimated } from '../NorvelaTouchableAnimated/NorvelaTouchableAnimated';
@@ -47,7 +47,7 @@ function ActionIcon({ name, onPress, color = 'neutralLight', size = 22 }: Search
       role="button"
       accessibilityLabel={label('close')}
       onPress={onPress}
-      style={{ padding: reach, margin: -reach }}
+      style={{ padding: reach, margin: -reach, borderRadius: TOUCH_AREA / 2 }}
     >
       <NorvelaSvg name={name} width={size} height={size} color={{ fill: theme.textColor[color] }} />
     </NorvelaTouchableAnimated>
@@ -63,7 +63,7 @@ export function SearchBar({
   contentStyle,
   ref,
 }: SearchBarProps) {
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const hasAction = secondaryIcon !== undefined && Object.keys(secondaryIcon).length > 0;
 
@@ -75,13 +75,14 @@ export function SearchBar({
             <NorvelaSvg name="Search" width={22} height={22} color={{ fill: theme.textColor.neutralLight }} />
           )}
           <TextInput
+            allowFontScaling={false}
             ref={ref}
             role="searchbox"
             accessibilityLabel={inputProps.placeholder}
             editable={!disabled}
             autoCapitalize="none"
             style={[styles.input, inputStyle]}
-            placeholderTextColor={theme.textColor.neutralLight}
+            placeholderTextColor={placeholderColour(themeType)}
             selectionColor={theme.textColor.primary}
             {...inputProps}
           />

@@ -13,6 +13,7 @@ import type { Theme } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
 import { spaceKey } from '../spaceKey';
+import { TouchArea } from '../TouchArea';
 import { BORDER_SIZE, CIRCLE_DIAMETER, SWITCH_SIZE } from './switchSizes';
 
 const TRAVEL = SWITCH_SIZE.width - 2 * BORDER_SIZE - CIRCLE_DIAMETER;
@@ -73,11 +74,13 @@ export const Switch = memo(function Switch({
       role="switch"
       aria-checked={on}
       disabled={locked}
+      hitSlop={REACH}
       onPress={toggle}
       style={({ pressed }) => [styles.touch, pressed && styles.pressed]}
       {...spaceKey(toggle)}
       {...rest}
     >
+      <TouchArea reach={REACH} />
       <View
         style={[styles.track, { backgroundColor: trackColour(theme, on, disabled, activeDisabled) }, style]}
       >
@@ -97,10 +100,10 @@ export const Switch = memo(function Switch({
 });
 
 /** What the track lacks to a touch area of 44 points. */
-const reach = (44 - SWITCH_SIZE.height) / 2;
+const REACH = (44 - SWITCH_SIZE.height) / 2;
 
 const styles = StyleSheet.create({
-  touch: { alignSelf: 'flex-start', paddingVertical: reach, marginVertical: -reach },
+  touch: { width: SWITCH_SIZE.width, borderRadius: SWITCH_SIZE.height / 2 },
   pressed: { opacity: 0.5 },
   track: { ...SWITCH_SIZE, borderRadius: SWITCH_SIZE.height / 2, justifyContent: 'center' },
   knob: {

@@ -72,12 +72,13 @@ export const Tooltip = memo(function Tooltip({
 });
 
 const ICON = 17;
-const reach = (44 - ICON) / 2;
+const TOUCH_AREA = 44;
+const reach = (TOUCH_AREA - ICON) / 2;
 
 const styles = StyleSheet.create({
   area: { maxWidth: ICON, justifyContent: 'center' },
   /** The bubble lies over what follows the tooltip. */
   above: { zIndex: 1 },
-  touch: { padding: reach, margin: -reach },
+  touch: { padding: reach, margin: -reach, borderRadius: TOUCH_AREA / 2 },
   icon: { width: ICON, height: ICON },
 });

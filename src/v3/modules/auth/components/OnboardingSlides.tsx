@@ -46,7 +46,7 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={64}
         style={styles.slides}
-        onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+        onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
         onScrollBeginDrag={() => setPlaying(false)}
         onScroll={({ nativeEvent }) => {
           if (!playing)
@@ -76,7 +76,8 @@ const createStyles = (theme: Theme) =>
     carousel: { flex: 1, width: '100%' },
     slides: { flex: 1 },
     slide: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Spacing.space24H },
-    picture: { width: '100%', flexShrink: 1, height: 320 },
+    /** Gives way on a low screen: the words under it count more. */
+    picture: { width: '100%', flexBasis: 320, flexShrink: 1, minHeight: 0 },
     title: { marginTop: Spacing.space24V, minHeight: 64 },
     dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, paddingVertical: Spacing.space12V },
     dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: theme.stroke.neutralLighter },

@@ -31,20 +31,22 @@ export function PinKeypad({
   return (
     <View style={styles.pad}>
       <View style={styles.entry}>
-        {loading ? (
-          <Loader width={40} height={40} />
-        ) : (
-          <PinDots digits={digits} pin={pin} error={Boolean(error)} />
-        )}
+        <View style={styles.dots}>
+          {loading ? (
+            <Loader width={40} height={40} />
+          ) : (
+            <PinDots digits={digits} pin={pin} error={Boolean(error)} />
+          )}
+        </View>
+        <TextView
+          fontSize="BodyM"
+          textColor="error"
+          style={styles.error}
+          nativeProps={{ accessibilityLiveRegion: 'assertive', role: 'alert' }}
+        >
+          {error ?? ' '}
+        </TextView>
       </View>
-      <TextView
-        fontSize="BodyM"
-        textColor="error"
-        style={styles.error}
-        nativeProps={{ accessibilityLiveRegion: 'assertive', role: 'alert' }}
-      >
-        {error ?? ' '}
-      </TextView>
       <Keyboard
         keys={INPUT_NUMBER_KEYS}
         onPress={onChange}
@@ -59,7 +61,9 @@ export function PinKeypad({
 
 const styles = StyleSheet.create({
   pad: { flex: 1, width: '100%', alignItems: 'center' },
-  entry: { height: 48, justifyContent: 'center' },
+  entry: { flexGrow: 1, justifyContent: 'center' },
+  dots: { height: 48, justifyContent: 'center' },
   error: { minHeight: 24, marginVertical: Spacing.space8V },
-  keys: { maxWidth: 360, maxHeight: 360 },
+  /** At the bottom, under the thumb. A low screen gives the keys less height. */
+  keys: { flexGrow: 0, flexShrink: 1, flexBasis: 340, maxWidth: 360, marginBottom: Spacing.space20V },
 });

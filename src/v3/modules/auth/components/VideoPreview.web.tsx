@@ -1,8 +1,13 @@
 import type { VideoPreviewProps } from './VideoPreview.types';
 
 export function VideoPreview({ uri, onLoad }: VideoPreviewProps) {
+  // A short film can be there before the element tells anybody.
+  const tellLoaded = (film: HTMLVideoElement | null) => {
+    if (film && film.readyState >= film.HAVE_CURRENT_DATA) onLoad();
+  };
   return (
     <video
+      ref={tellLoaded}
       src={uri}
       autoPlay
       loop

@@ -70,23 +70,21 @@ export default function Login() {
             onPress={login.register}
           />
         </View>
-        <Lottie
-          lottieProps={{ source: getAnimations('Pig'), autoPlay: true, loop: false, style: styles.pig }}
-        />
-        <TextView
-          fontType="Bold"
-          fontSize="HeadlineL"
-          style={styles.welcome}
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
-          {welcome}
-        </TextView>
+        <View style={styles.greeting}>
+          <Lottie
+            lottieProps={{ source: getAnimations('Pig'), autoPlay: true, loop: false, style: styles.pig }}
+          />
+          <TextView fontType="Bold" fontSize="HeadlineL" nativeProps={{ accessibilityRole: 'header' }}>
+            {welcome}
+          </TextView>
+        </View>
         <View style={styles.fields}>
           <Input
             label={t('login_mail')}
             testID="input-email"
             accessibilityLabel={t('login_mail')}
             inputState={login.emailState}
+            style={styles.email}
             onChangeText={login.setEmail}
             textInputProps={{
               value: login.email,
@@ -140,9 +138,18 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: theme.bg.base },
     register: { alignSelf: 'flex-end', marginTop: Spacing.space16V },
+    /** Takes the height that the form leaves, so that the fields stand next to their button. */
+    greeting: {
+      flexGrow: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: Spacing.space12V,
+      paddingBottom: Spacing.space24V,
+    },
     pig: { width: 150, height: 150 },
-    welcome: { marginBottom: Spacing.space24V },
-    fields: { width: '100%', gap: Spacing.space20V },
+    fields: { width: '100%', gap: Spacing.space12V },
+    /** With room for its message: nothing moves while the address is typed. */
+    email: { minHeight: 68 },
     forgotten: { alignSelf: 'flex-end', marginTop: Spacing.space8V },
     generator: {
       width: '100%',

@@ -16,3 +16,9 @@ export function typedCredentials({ stored, encrypted }: Pick<LoginState, 'stored
   const { username, password } = (encrypted ? decryptCredentials(stored) : stored) ?? {};
   return username && password ? { username, password } : null;
 }
+
+const plain = (address?: string | null) => address?.trim().toLowerCase();
+
+/** People write their address in more than one way; the service tells no capitals apart. */
+export const isSameAddress = (one?: string | null, other?: string | null): boolean =>
+  plain(one) === plain(other);

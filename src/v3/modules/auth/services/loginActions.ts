@@ -11,14 +11,16 @@ import { getAdvertisingId } from '@/platform/attribution';
 import { device } from '@/platform/device';
 import { setChallenge, setLogged } from '@/store/appActions';
 import { loginConstants } from '@/store/constants/loginConstants';
+import { userConstants } from '@/store/constants/userConstants';
 import { APP_INITIALIZED } from '@/store/sessionStart';
 import type { AppAction } from '@/store/slice';
 import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
+import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
-import { decryptCredentials } from './credentials';
+import { decryptCredentials, isSameAddress } from './credentials';
 import { forgetUser } from './logout';
 import { showToast } from './showToast';
-import { toldRefusal } from './toldRefusal';
+import { tellSilentFailure, toldRefusal } from './tellFailure';
 import { totpService } from './totpService';
 
 const REQUIRED = 'required';
@@ -47,8 +49,7 @@ export type LoginOutcome =
  */
 async function forgetPredecessor(): Promise<void> {
   const { user, login } = store.getState();
-  const predecessor = user.data?.email.toLowerCase();
-  if (!predecessor || predecessor === login.stored?.username?.toLowerCase()) return;
+  if (!user.data || isSameAddress(user.data.email, login.stored?.username)) return;
   await store.dispatch(forgetUser());
   store.dispatch({ type: loginConstants.REQUEST, payload: { isLoading: true, data: login.stored } });
 }
@@ -65,8 +66,8 @@ async function openSession({ access, refresh }: LoginAnswer): Promise<boolean> {
   return true;
 }
 
-/** Codes being asked for. They set `login.isLoading` too, but must not hold up the login that they are for. */
-let codeRequests = 0;
+/** Devices whose codes are being asked for. That sets `login.isLoading` too, but must not hold up the login itself. */
+const codeRequests = new Set<string>();
 let loggingIn = false;
 
 /**
@@ -81,7 +82,7 @@ export const loginAction =
   ): AppThunk<Promise<LoginOutcome | undefined>> =>
   async (dispatch, getState) => {
     const { login, totp, keychain } = getState();
-    if (loggingIn || (login.isLoading && codeRequests === 0)) return undefined;
+    if (loggingIn || (login.isLoading && codeRequests.size === 0)) return undefined;
     loggingIn = true;
     dispatch({ type: loginConstants.REQUEST, payload: { isLoading: true, data: credentials } });
     try {
@@ -99,6 +100,7 @@ export const loginAction =
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
       return dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } });
     } catch (failure) {
+      if (showErrors) tellSilentFailure(failure);
       return dispatch({ type: loginConstants.FAILURE_GET, payload: readRefusal(failure, dispatch) });
     } finally {
       loggingIn = false;
@@ -159,19 +161,18 @@ export const setMethod =
     dispatch({ type: loginConstants.SET_METHOD, payload: { needsOTP: true, selectedMethod } });
   };
 
-/** Asks for a code of a method that sends its codes on request. */
+/** Asks for a code of a method that sends its codes on request. Two quick presses ask for one. */
 export const sendToken =
   (method: TwoFactorMethod): AppThunk<Promise<AppAction | undefined>> =>
   async (dispatch) => {
-    codeRequests += 1;
-    try {
-      const outcome = await dispatch(requestCode(method));
-      if (outcome?.type === loginConstants.GENERATE_CHALLENGE_FAILURE)
-        EventsManager.getEvents()?.errorHttpStatusSendSMSEvent();
-      return outcome;
-    } finally {
-      codeRequests -= 1;
-    }
+    const id = method.persistent_id;
+    if (codeRequests.has(id)) return undefined;
+    codeRequests.add(id);
+    const outcome = await dispatch(requestCode(method));
+    codeRequests.delete(id);
+    if (outcome?.type === loginConstants.GENERATE_CHALLENGE_FAILURE)
+      EventsManager.getEvents()?.errorHttpStatusSendSMSEvent();
+    return outcome;
   };
 
 const requestCode = (method: TwoFactorMethod) =>
@@ -181,11 +182,13 @@ const requestCode = (method: TwoFactorMethod) =>
     failure: loginConstants.GENERATE_CHALLENGE_FAILURE,
     send: async (api) => {
       const { stored, encrypted } = store.getState().login;
-      return api.put(endpoints.generateChallenge(encodeURIComponent(method.persistent_id)), {
+      const url = endpoints.generateChallenge(encodeURIComponent(method.persistent_id));
+      const body = {
         ...(encrypted ? decryptCredentials(stored) : stored),
         selectedMethod: method.method,
         restore_info: { device_name: await device.getDeviceName(), fcm_id: await device.getDeviceId() },
-      });
+      };
+      return toldRefusal(api.put(url, body));
     },
   });
 
@@ -194,6 +197,12 @@ const completed = (type: string) => (answer: ApiAnswer<LoginAnswer>) => ({
   type,
   payload: { data: answer.data, sessionId: answer.headers?.get('x-session-id') },
 });
+
+/** The address of whoever these tokens belong to. */
+async function ownerOf({ access }: LoginAnswer): Promise<string | undefined> {
+  const api = await createApi(userConstants.REQUEST_GET_USER, true, await configFor(access));
+  return (await api.get<UserProfile>(endpoints.userMeUrl))?.data.email;
+}
 
 /**
  * Ends a login that waited for the link of an e-mail. The session that may be open stays untouched until the service
@@ -216,8 +225,9 @@ export const completeLogin = (uuid: string) =>
       const url = endpoints.completeLoginUrl(encodeURIComponent(uuid));
       const answer = await toldRefusal(api.post<LoginAnswer>(url));
       if (!answer) return undefined;
-      if (!stored) {
-        // The link belongs to a login on another device, which may go on now.
+      if (!stored || !isSameAddress(stored.username, await ownerOf(answer.data))) {
+        // The link belongs to a login on another device, which may go on now. Links can come from anybody: nobody's
+        // session takes the place of the one that is wanted here.
         showToast(i18n.t('error_handler_title'));
         throw new ApiFailure({ detail: 'Error' });
       }
@@ -247,10 +257,14 @@ export const sendEmailCodeAgain = (email: string) =>
     request: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST,
     success: completed(loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS),
     failure: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE,
-    send: (api) => api.post(endpoints.retryEmailCode, { username: email }),
+    config: () => configFor(undefined),
+    send: (api) => toldRefusal(api.post(endpoints.retryEmailCode, { username: email })),
   });
 
-/** Freezes the account after a login attempt that wasn't its owner's. */
+/**
+ * Freezes the account after a login attempt that wasn't its owner's. Whoever has broken in may have ended the owner's
+ * session: the request does without it.
+ */
 export const freezeUser =
   (attemptId: string, onError: () => void): AppThunk<Promise<AppAction | undefined>> =>
   async (dispatch) => {
@@ -260,6 +274,7 @@ export const freezeUser =
         success: loginConstants.FREEZE_USER_SUCCESS,
         failure: loginConstants.FREEZE_USER_FAILURE,
         skipIf: ({ login }) => login.isLoading,
+        config: () => configFor(undefined),
         send: (api) => api.post(endpoints.freezeUrl(encodeURIComponent(attemptId))),
       }),
     );

@@ -4,7 +4,7 @@ import { configFor } from '@/api/request/APIConfig';
 import { ApiFailure } from '@/api/request/answer';
 import { changePasswordConstants } from '@/store/constants/changePasswordConstants';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
-import { toldRefusal } from './toldRefusal';
+import { toldRefusal } from './tellFailure';
 
 /** What the steps of a password flow have collected: the body of the request as it stands. */
 export interface PasswordData {

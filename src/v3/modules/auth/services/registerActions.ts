@@ -13,6 +13,7 @@ import type { AppAction } from '@/store/slice';
 import type { RegisterForm } from '@/store/slices/register';
 import type { AppThunk } from '@/store/store';
 import { showToast } from './showToast';
+import { toldRefusal } from './tellFailure';
 
 const SHOW_FAILURE_MS = 2_000;
 
@@ -70,7 +71,7 @@ export const confirmEmail = (key: string) =>
 export const resendEmail = (email: string) =>
   load({
     request: registerConstants.RESEND_EMAIL_REQUEST,
-    send: (api) => api.post(endpoints.resendEmailUrl, { email }),
+    send: (api) => toldRefusal(api.post(endpoints.resendEmailUrl, { email })),
     success: registerConstants.CONFIRM_EMAIL_SUCCESS,
     failure: registerConstants.CONFIRM_EMAIL_FAILURE,
     config: () => configFor(undefined),

@@ -4,6 +4,7 @@ import type { KeychainState, ZeltoGenerator } from '@/store/slices/keychain';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { TotpState } from '@/store/slices/totp';
 import { store } from '@/store/store';
+import { isSameAddress } from './credentials';
 import { type OneTimeCodeOptions, oneTimeCode } from './oneTimeCode';
 
 const TOTP_DEFAULT_OPTIONS = { algorithm: 'SHA1', digits: 6, step: 30 };
@@ -27,9 +28,6 @@ function keep<Generator extends Partial<ZeltoGenerator>>(generator: Generator): 
   store.dispatch(setGenerator(generator));
   return generator;
 }
-
-/** People write their address in more than one way; the service tells no capitals apart. */
-const addressOf = (username?: string | null) => username?.trim().toLowerCase();
 
 /** The application as a second factor of its own: the code generator of method "app". */
 export const totpService = {
@@ -65,7 +63,7 @@ export const totpService = {
     checkUser = true,
   ): Partial<ZeltoGenerator> | undefined {
     const belongs = ({ username }: { username?: string | null }) =>
-      !checkUser || addressOf(username) === addressOf(credentials?.username);
+      !checkUser || isSameAddress(username, credentials?.username);
     // A generator of an earlier version goes first.
     return [totp.generators.defaultGenerator, keychain.generator].find(
       (generator): generator is ZeltoGenerator => Boolean(generator?.confirmed && belongs(generator)),

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { amountOf } from '../balancesModel';
+import { useSelector } from 'react-redux';
+import { referenceCurrencySelector } from '@/store/selectors';
 import { type DailyPnl, getBalancesPnl } from './balancesRequests';
 import { FRESH_FOR_MS, useHomeQueryKey } from './homeQueries';
-
-export const isNegativePnl = ({ summary }: DailyPnl): boolean => amountOf(summary.daily_pnl).lt(0);
+import { isAccountMissingSelector } from './missingAccount';
 
 async function fetchDailyPnl(): Promise<DailyPnl> {
   const answer = await getBalancesPnl();
@@ -11,12 +11,18 @@ async function fetchDailyPnl(): Promise<DailyPnl> {
   return answer.data.data;
 }
 
-/** The day's result. The one that is shown stays until a newer one is there. */
+/**
+ * The day's result, which the exchange reckons in the customer's reference currency: another one asks anew. The one
+ * that is shown stays until a newer one is there.
+ */
 export function usePnlVariation() {
+  const currency = useSelector(referenceCurrencySelector);
+  const isAccountMissing = useSelector(isAccountMissingSelector);
   const { data, isPending } = useQuery({
-    queryKey: useHomeQueryKey('dailyPnl'),
+    queryKey: [...useHomeQueryKey('dailyPnl'), currency],
     queryFn: fetchDailyPnl,
     staleTime: FRESH_FOR_MS,
+    enabled: Boolean(currency),
   });
-  return { currentPnl: data, isPending };
+  return { currentPnl: data, isPending: isPending && !isAccountMissing };
 }

@@ -9,6 +9,7 @@ import { homeModuleSelector } from '@/store/selectors';
 import { isAccountKnownSelector } from '@/v3/modules/balance/services/accountSelectors';
 import { ModuleContainer } from '../frame/ModuleContainer';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
+import { BARE_HOME } from '../layout/homeLayout';
 import { type DrawnRow, homeRows } from '../layout/homeRows';
 import { ModuleErrorTypes } from '../layout/moduleNames';
 import { DOORS, modules } from '../layout/widgetRegistry';
@@ -20,29 +21,34 @@ const widgets = {
   find: (code: string, size: string) => (isThere(code) ? modules[code]?.[size] : undefined),
 };
 
+/** A layout that is late or has failed keeps back only what nobody but the server knows. */
+export type LayoutState = 'loading' | 'late' | 'failed';
+
 interface HomeWalletScreenProps {
   refreshData: boolean;
   /** Above the first row. */
   header?: ReactNode;
-  /** The server gave no layout, and none is known from before. */
-  hasFailed: boolean;
+  /** Of the server's layout, as long as none is known. */
+  layoutState: LayoutState;
   onRetry: () => void;
 }
 
 /** The home as the server lays it out. */
-export function HomeWalletScreen({ refreshData, header, hasFailed, onRetry }: HomeWalletScreenProps) {
+export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: HomeWalletScreenProps) {
   const layout = useSelector(homeModuleSelector);
   // Before it is, everybody looks as if he had yet to validate his identity.
   const isAccountKnown = useSelector(isAccountKnownSelector);
-  const rows = homeRows(layout.rows, widgets);
-  const isLoading = layout.rows.length === 0;
+  const laidOut = homeRows(layout.rows, widgets);
+  const isMissing = laidOut.length === 0;
+  // A layout of widgets that are all unknown here is as good as none.
+  const state = layout.rows.length > 0 ? 'failed' : layoutState;
+  const rows = isMissing && state !== 'loading' ? homeRows(BARE_HOME, widgets) : laidOut;
 
   // What customers own is nobody else's business.
   useEffect(() => sessionRecording.stopRecording(), []);
 
   return (
     <View style={styles.column}>
-      {isLoading && (hasFailed ? <NoLayout onRetry={onRetry} /> : <HomeLoader />)}
       {rows.map((row, index) => (
         <Fragment key={row.key}>
           {index === 0 && header}
@@ -50,6 +56,8 @@ export function HomeWalletScreen({ refreshData, header, hasFailed, onRetry }: Ho
           {index === 0 && isAccountKnown && <Reminders newHome />}
         </Fragment>
       ))}
+      {isMissing && state === 'failed' && <NoLayout onRetry={onRetry} />}
+      {isMissing && state !== 'failed' && <HomeLoader shown={rows.length} />}
       <Legends />
     </View>
   );
@@ -84,13 +92,13 @@ function NoLayout({ onRetry }: { onRetry: () => void }) {
 }
 
 /** Of the widgets that a home usually begins with. */
-const USUAL_HEIGHTS = [164, 122, 226, 290];
+const USUAL_HEIGHTS = [178, 122, 226, 290];
 
-/** Holds the place of a home that is on its way. */
-function HomeLoader() {
+/** Holds the place of a home that is on its way, below the rows that are there. */
+function HomeLoader({ shown }: { shown: number }) {
   return (
     <View testID="home-loader">
-      {USUAL_HEIGHTS.map((height) => (
+      {USUAL_HEIGHTS.slice(shown).map((height) => (
         <View key={height} style={styles.placeholder}>
           <ModuleLoader style={{ height, width: '100%' }} />
         </View>

@@ -2,15 +2,16 @@ import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useRemoteConfigValue } from '@/components/bank/useRemoteConfigValue';
 import { ModalNew } from '@/components/modals/ModalNew';
+import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { remoteKeys } from '@/store/constants/remoteNames';
 
 /** Says that the exchange is being worked on, when that is so as the home opens. */
 export function MaintenanceModal() {
   const { t } = useTranslation();
-  const { value } = useRemoteConfigValue(remoteKeys.RC_MODAL_MAINTENANCE);
-  const [isVisible, setVisible] = useState(Boolean(value));
+  const [isVisible, setVisible] = useState(
+    () => getRemoteValueBoolean(remoteKeys.RC_MODAL_MAINTENANCE) ?? false,
+  );
   return (
     <ModalNew isVisible={isVisible}>
       <View style={styles.content}>

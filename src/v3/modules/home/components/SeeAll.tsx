@@ -27,6 +27,13 @@ export function SeeAll({ text, onPress }: SeeAllProps) {
 }
 
 const styles = StyleSheet.create({
-  line: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  line: {
+    minHeight: 44,
+    // The room for the finger reaches into the edge of the card, so that it doesn't look deeper there.
+    marginBottom: -12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   pressed: { opacity: 0.6 },
 });

@@ -1,12 +1,14 @@
-import { Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { DialogsAllowed, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { type ComponentRef, type ReactNode, use, useEffect, useRef, useState } from 'react';
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 const BORDER_RADIUS_CARD = 18;
 const PADDING_TOP = 8;
 const COLOR_OVERLAY_DARK = 'rgba(36, 36, 36, 0.7)';
 const COLOR_OVERLAY_LIGHT = 'rgba(36, 36, 36, 0.5)';
 const POINTER = { width: 28, height: 11 };
+/** With less room than this below the children, the explanation stands above them. */
+const EXPLANATION_HEIGHT = 160;
 
 export interface CoachMarkProps {
   children?: ReactNode;
@@ -25,7 +27,10 @@ interface Place {
   height: number;
 }
 
-/** Lifts its children out of a dimmed screen and explains them, until the customer presses anywhere. */
+/**
+ * Lifts its children out of a dimmed screen and explains them, until the customer presses anywhere. It waits while
+ * another screen is in front, and while its children are out of sight.
+ */
 export function CoachMark({
   children,
   show = false,
@@ -37,25 +42,32 @@ export function CoachMark({
 }: CoachMarkProps) {
   const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+  const { height: screenHeight } = useWindowDimensions();
+  const isInFront = use(DialogsAllowed);
+  const isDue = show && isInFront;
   const wrapped = useRef<ComponentRef<typeof View>>(null);
   const [place, setPlace] = useState<Place>();
 
   useEffect(() => {
-    if (!show) setPlace(undefined);
-    else
-      wrapped.current?.measureInWindow((left, top, width, height) => setPlace({ left, top, width, height }));
-  }, [show]);
+    if (!isDue) return;
+    wrapped.current?.measureInWindow((left, top, width, height) => setPlace({ left, top, width, height }));
+    return () => setPlace(undefined);
+  }, [isDue]);
 
   const close = () => {
     setPlace(undefined);
     onClose?.();
   };
+
+  const end = place ? place.top + place.height : 0;
+  const isInSight = place && place.top >= 0 && end <= screenHeight;
+  const isAbove = screenHeight - end < EXPLANATION_HEIGHT;
   const overlay = themeType === 'dark' ? COLOR_OVERLAY_DARK : COLOR_OVERLAY_LIGHT;
 
   return (
     <View ref={wrapped} collapsable={false} style={styles.wrapped}>
       {children}
-      {place && (
+      {isDue && isInSight && (
         <Modal transparent animationType="none" statusBarTranslucent onRequestClose={close}>
           <Pressable style={[styles.overlay, { backgroundColor: overlay }]} onPress={close}>
             <View
@@ -71,9 +83,13 @@ export function CoachMark({
               {children}
             </View>
             <View
-              style={[styles.explanation, { left: place.left, top: place.top + place.height + PADDING_TOP }]}
+              style={[
+                styles.explanation,
+                { left: place.left },
+                isAbove ? [styles.above, { height: place.top - PADDING_TOP }] : { top: end + PADDING_TOP },
+              ]}
             >
-              <View style={styles.pointer} />
+              <View style={[styles.pointer, isAbove && styles.down]} />
               <View style={styles.bubble} testID="coach-mark">
                 {title ? (
                   <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
@@ -105,6 +121,8 @@ const createStyles = (theme: Theme) =>
     overlay: { flex: 1 },
     copy: { position: 'absolute', overflow: 'hidden' },
     explanation: { position: 'absolute' },
+    above: { top: 0, flexDirection: 'column-reverse' },
+    down: { transform: [{ rotate: '180deg' }] },
     pointer: {
       marginLeft: Spacing.space24H,
       width: 0,

@@ -1,7 +1,9 @@
-import { getHomeModules } from '@/api/homeModules';
+import { getDataFromCache } from '@/api/encryptedCache';
+import { getHomeModules, KEY_HOME_MODULES_BACKUP } from '@/api/homeModules';
 import { currentUserEpoch } from '@/api/userEpoch';
-import { loadHomeModules } from '@/store/slices/homeModules';
+import { type HomeLayout, type HomeRow, loadHomeModules } from '@/store/slices/homeModules';
 import type { AppThunk } from '@/store/store';
+import { ModuleName, ModulesSize } from './moduleNames';
 
 let running: ReturnType<typeof getHomeModules> | undefined;
 
@@ -19,3 +21,15 @@ export const dispatchHomeModules = (): AppThunk<Promise<boolean>> => async (disp
   dispatch(loadHomeModules(layout));
   return true;
 };
+
+/** The home of the last visit, for a customer whose new one is late. */
+export const showLastLayout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const key = KEY_HOME_MODULES_BACKUP;
+  const layout = await getDataFromCache<HomeLayout>({ key, disabledExpiration: true });
+  if (layout?.rows?.length && getState().homeModules.rows.length === 0) dispatch(loadHomeModules(layout));
+};
+
+/** What every customer comes for, whatever the server says of the rest. */
+export const BARE_HOME: readonly HomeRow[] = [
+  { numberOfColumns: 1, modules: [{ code: ModuleName.TotalBalance, size: ModulesSize.Adapted }] },
+];

@@ -27,7 +27,7 @@ export function homeRows(rows: readonly HomeRow[], { isKnown, find }: Widgets): 
   return rows
     .filter(({ modules }) => modules.some(({ code }) => isKnown(code)))
     .map(({ numberOfColumns, modules }, position) => ({
-      key: modules.map(({ code, size }) => `${code}/${size}`).join(' '),
+      key: `${position} ${modules.map(({ code, size }) => `${code}/${size}`).join(' ')}`,
       type: numberOfColumns === 1 ? ('Single' as const) : ('Double' as const),
       size: modules.at(-1)?.size ?? ModulesSize.Small,
       position,

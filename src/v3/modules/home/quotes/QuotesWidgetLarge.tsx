@@ -15,10 +15,10 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
+import { useChangeTones } from '@/v3/modules/balance/useChangeTones';
 import {
   formatAsPercentage,
   formatWithDecimals,
-  getColorPorcentage,
   getVariationPricePorcent,
 } from '@/v3/modules/zeltoTrade/services/formats';
 import type { NamedPair } from '@/v3/modules/zeltoTrade/services/market';
@@ -125,6 +125,7 @@ function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void })
   const { base, quote, pair, unit_price_24h } = data;
   const price = useLastPrice(data);
   const variation = formatAsPercentage(getVariationPricePorcent(price, unit_price_24h));
+  const tones = useChangeTones();
   const isOpen = isOffered(PAIR_SCREEN);
   return (
     <Pressable
@@ -145,7 +146,7 @@ function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void })
         <TextView
           fontSize="BodyS"
           fontType="Bold"
-          textColor={getColorPorcentage(variation)}
+          textColor={tones[variation.startsWith('-') ? 'loss' : 'gain']}
           textAlign="Right"
         >
           {variation}

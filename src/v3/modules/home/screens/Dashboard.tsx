@@ -15,7 +15,7 @@ import { useHome } from './useHome';
 export default function Dashboard() {
   useDashboard();
   usePendingTermsOffers();
-  const { refreshing, refresh, hasNoLayout, loadLayout } = useHome();
+  const { refreshing, refresh, layout } = useHome();
   return (
     <>
       <Layout
@@ -29,8 +29,8 @@ export default function Dashboard() {
         <HomeWalletScreen
           refreshData={refreshing}
           header={<QuessaRow />}
-          hasFailed={hasNoLayout}
-          onRetry={loadLayout}
+          layoutState={layout.state}
+          onRetry={layout.load}
         />
       </Layout>
       <ModalCbuUpdate />

@@ -10,25 +10,37 @@ import type { RootState } from '@/store/rootReducer';
 import { homeModuleSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { refreshHomeQueries } from '@/v3/modules/balance/services/homeQueries';
-import { dispatchHomeModules } from '../layout/homeLayout';
+import { loadMissingAccount } from '@/v3/modules/balance/services/missingAccount';
+import type { LayoutState } from '../components/HomeWalletScreen';
+import { dispatchHomeModules, showLastLayout } from '../layout/homeLayout';
 
 /** The indicator tells that the pull was understood; what it brings comes when it comes. */
 const INDICATOR_TIME = 600;
 const COACH_MARK_AFTER = 2_700;
+/** A layout that takes longer holds up nothing that can be shown without it. */
+const PATIENCE_FOR_LAYOUT = 1_000;
 
 /** The layout, which whoever opened the home has usually asked for already. */
 function useLayout() {
   const dispatch = useDispatch<AppDispatch>();
   const hasLayout = useSelector((state: RootState) => homeModuleSelector(state).rows.length > 0);
-  const [hasFailed, setFailed] = useState(false);
+  const [state, setState] = useState<LayoutState>('loading');
   const load = async () => {
-    setFailed(false);
-    setFailed(!(await dispatch(dispatchHomeModules())));
+    setState('late');
+    if (!(await dispatch(dispatchHomeModules()))) setState('failed');
   };
   useEffect(() => {
-    if (!hasLayout) dispatch(dispatchHomeModules()).then((isThere) => setFailed(!isThere));
+    if (hasLayout) return;
+    dispatch(dispatchHomeModules()).then((isThere) => {
+      if (!isThere) setState('failed');
+    });
+    const timer = setTimeout(async () => {
+      await dispatch(showLastLayout());
+      setState((current) => (current === 'loading' ? 'late' : current));
+    }, PATIENCE_FOR_LAYOUT);
+    return () => clearTimeout(timer);
   }, [hasLayout, dispatch]);
-  return { hasFailed: hasFailed && !hasLayout, load };
+  return { state, load };
 }
 
 /** Customers without a second factor are asked to set one up, once; the others have the operations explained. */
@@ -55,11 +67,12 @@ export function useHome() {
     setRefreshing(true);
     setTimeout(() => setRefreshing(false), INDICATOR_TIME);
     layout.load();
+    dispatch(loadMissingAccount());
     dispatch(loadBalancesTree(true));
     dispatch(getRates());
     dispatch(getBalances());
     refreshHomeQueries();
     dispatch(getFeatures());
   };
-  return { refreshing, refresh, hasNoLayout: layout.hasFailed, loadLayout: layout.load };
+  return { refreshing, refresh, layout };
 }

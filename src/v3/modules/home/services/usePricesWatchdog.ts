@@ -8,22 +8,22 @@ import { refreshHome } from './refreshHome';
 const ASK_AGAIN_AFTER = 50_000;
 const GIVE_UP_AFTER = 90_000;
 
-/** Prices that don't arrive are asked for once more. Without any, the application is of no use. */
+/** Prices that don't arrive are asked for once more. Without any, old ones included, the application is of no use. */
 export function usePricesWatchdog(): void {
   const dispatch = useDispatch<AppDispatch>();
-  const hasPrices = useSelector(({ rates }: RootState) => rates.fetched || Boolean(rates.data?.length));
+  const areFresh = useSelector(({ rates }: RootState) => rates.fetched);
+  const hasAny = useSelector(({ rates }: RootState) => Boolean(rates.data?.length));
   useFocusEffect(() => {
-    if (hasPrices) return;
+    if (areFresh) return;
     const askAgain = setTimeout(() => dispatch(refreshHome()), ASK_AGAIN_AFTER);
-    const giveUp = setTimeout(
-      () =>
-        navigationService.navigate('StorageBrokenModal', {
-          track: false,
-          disassociate: false,
-          removeZeltoCode: false,
-        }),
-      GIVE_UP_AFTER,
-    );
+    const giveUp = setTimeout(() => {
+      if (hasAny) return;
+      navigationService.navigate('StorageBrokenModal', {
+        track: false,
+        disassociate: false,
+        removeZeltoCode: false,
+      });
+    }, GIVE_UP_AFTER);
     return () => {
       clearTimeout(askAgain);
       clearTimeout(giveUp);

@@ -1,6 +1,7 @@
 import { Spacing, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
 
 const COIN_ICON_SIZE = 28;
 
@@ -27,6 +28,7 @@ export function ListItem({
   onPress,
 }: ListItemProps) {
   const { theme } = useTheme();
+  const equivalent = equivalentAmount && `≈ ${equivalentAmount}`;
   return (
     <Pressable
       accessibilityRole={onPress && 'button'}
@@ -52,18 +54,13 @@ export function ListItem({
         </TextView>
       </View>
       <View style={styles.amounts}>
-        <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" nativeProps={{ numberOfLines: 1 }}>
+        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
           {amount}
-        </TextView>
-        {equivalentAmount && (
-          <TextView
-            fontSize="BodyS"
-            textColor="neutralLight"
-            textAlign="Right"
-            nativeProps={{ numberOfLines: 1 }}
-          >
-            {`≈ ${equivalentAmount}`}
-          </TextView>
+        </OneLine>
+        {equivalent && (
+          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {equivalent}
+          </OneLine>
         )}
       </View>
     </Pressable>

@@ -3,6 +3,7 @@ import { userFormatSettings } from '@/lib/core/numberFormats';
 import { DEFAULT_TRANSACTION } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 import { describeTransaction, detailRows, hasVoucher } from './transactionModel';
+import { voucherSections } from './voucherModel';
 
 const writer = { t: (key: string | string[]) => String(Array.isArray(key) ? key[0] : key), formatAmount };
 const transaction = (fields: Partial<Transaction>): Transaction =>
@@ -94,4 +95,19 @@ test('only a finished transfer out of the own account has a receipt', () => {
   const transfer = { gateway: 'bank-transfer-cvu', txn_type: 'WITHDRAWAL' };
   expect(hasVoucher(transaction({ ...transfer, status: 'COM' }))).toBe(true);
   expect(hasVoucher(transaction({ ...transfer, status: 'PRO' }))).toBe(false);
+});
+
+test('the receipt names both sides as people write themselves, and what nobody knows is a dash', () => {
+  const transfer = transaction({
+    gateway: 'bank-transfer-cvu',
+    txn_type: 'WITHDRAWAL',
+    id: '42',
+    extra_data: { counterparty_full_name: '  jUAN   pérez ', counterparty_cuit: '20123456789' },
+  });
+  const owner = { first_name: 'ANA', last_name: 'suárez' };
+  const values = voucherSections(transfer, owner, writer.t).map(({ data }) => data.map(({ value }) => value));
+  expect(values).toEqual([['Ana Suárez'], ['Juan Pérez', '20-12345678-9', '-'], ['-', '42']]);
+  expect(voucherSections(transaction({ gateway: 'pix', txn_type: 'WITHDRAWAL' }), owner, writer.t)).toEqual(
+    [],
+  );
 });

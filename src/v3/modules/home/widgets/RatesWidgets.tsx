@@ -7,11 +7,13 @@ import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
-import { getVariationStrokeColorByValue, getVariationTextColorByValue } from '@/lib/core/appHelpers';
+import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
-import { useFormatAmount, useFormatPercentage } from '@/v3/modules/balance/useFormatAmount';
+import { isAccountMissingSelector } from '@/v3/modules/balance/services/missingAccount';
+import { changeOf, useChangeTones } from '@/v3/modules/balance/useChangeTones';
+import { useFormatPercentage, useFormatPrice } from '@/v3/modules/balance/useFormatAmount';
 import { CurrencyBadges } from '../components/CurrencyBadges';
 import { SeeAll } from '../components/SeeAll';
 import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
@@ -48,10 +50,14 @@ function usePricesError({ position, size }: WidgetPlace): ModuleItemError {
 /** What a unit costs, and how that moved in a day. */
 function Price({ ticker }: { ticker: string }) {
   const { reference, price, variation } = usePrice(ticker);
-  const formatAmount = useFormatAmount();
+  const formatPrice = useFormatPrice();
   const formatPercentage = useFormatPercentage();
-  const isLoading = useSelector(({ rates }: RootState) => !rates.fetched && !rates.data?.length);
-  if (!price && (isLoading || !reference)) {
+  const tones = useChangeTones();
+  const isComing = useSelector((state: RootState) => {
+    const { fetched, data } = state.rates;
+    return reference ? !fetched && !data?.length : !isAccountMissingSelector(state);
+  });
+  if (!price && isComing) {
     return (
       <NorvelaSkeleton>
         <View style={styles.priceSkeleton} />
@@ -61,16 +67,11 @@ function Price({ ticker }: { ticker: string }) {
   return (
     <View style={styles.price}>
       <OneLine fontSize="SubheadlineM" fontType="Medium" textAlign="Right">
-        {price ? formatAmount({ amount: price, currency: reference }) : '-'}
+        {price ? formatPrice({ price, currency: reference }) : '-'}
       </OneLine>
       {price && (
-        <TextView
-          fontSize="BodyS"
-          fontType="Bold"
-          textColor={getVariationTextColorByValue(variation)}
-          textAlign="Right"
-        >
-          {`${variation > 0 ? '+' : ''}${formatPercentage(variation)}`}
+        <TextView fontSize="BodyS" fontType="Bold" textColor={tones[changeOf(variation)]} textAlign="Right">
+          {`${variation > 0 ? '+' : ''}${formatPercentage(variation.toFixed(2))}`}
         </TextView>
       )}
     </View>
@@ -171,15 +172,9 @@ export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
     >
       <View style={styles.head}>
         <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
-        <TextView
-          fontSize="SubheadlineM"
-          fontType="Bold"
-          textAlign="Left"
-          style={styles.names}
-          nativeProps={{ numberOfLines: 1 }}
-        >
+        <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.names}>
           {currency?.name ?? ticker}
-        </TextView>
+        </OneLine>
       </View>
       <AnimatedLineChart
         data={chart}

@@ -15,5 +15,3 @@ export function getVariationPricePorcent(price: Amount, reference: Amount): numb
 }
 
 export const formatAsPercentage = (value: number): string => `${value.toFixed(2).replace('.', ',')}%`;
-
-export const getColorPorcentage = (text: string) => (text.includes('-') ? 'error' : 'success');

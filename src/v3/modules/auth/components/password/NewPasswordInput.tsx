@@ -31,6 +31,7 @@ export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }
           <Chip
             key={titleKey}
             title={t(titleKey)}
+            size="Small"
             status={password === '' ? 'Info' : holds ? 'Success' : 'Error'}
           />
         ))}

@@ -13,10 +13,12 @@ interface CodeFieldProps {
   /** The service refused the code that shows, or the one before. */
   wrong: boolean;
   label: string;
+  /** The keyboard's return key, where it has one. */
+  onSubmit?: () => void;
 }
 
 /** A one-time code: typed, pasted, or brought along from the application that shows it. */
-export function CodeField({ code, onChange, wrong, label }: CodeFieldProps) {
+export function CodeField({ code, onChange, wrong, label, onSubmit }: CodeFieldProps) {
   const { t } = useTranslation();
   const paste = useCopyFromClipboard(onChange);
   return (
@@ -27,6 +29,8 @@ export function CodeField({ code, onChange, wrong, label }: CodeFieldProps) {
         state={wrong ? 'ERROR' : 'DEFAULT'}
         maxLength={codeEntry.OTP_DIGITS}
         autoFocus
+        submitBehavior="submit"
+        onSubmitEditing={onSubmit}
         testID="two-factor-screen-otp-input"
         accessibilityLabel={label}
       />

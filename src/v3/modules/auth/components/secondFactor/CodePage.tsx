@@ -30,6 +30,10 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const question = t(methodLook(method.method)?.enterCode ?? 'enter_the_code_of_generator');
+  const canContinue = !entry.busy && isFullCode(entry.code);
+  const proceed = () => {
+    if (canContinue) onContinue();
+  };
   return (
     <View style={styles.screen}>
       <Layout
@@ -41,8 +45,8 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
               buttonType="PRIMARY"
               buttonSize="LARGE"
               text={t('continue')}
-              disabled={entry.busy || !isFullCode(entry.code)}
-              onPress={onContinue}
+              disabled={!canContinue}
+              onPress={proceed}
               testID="btn-two-factor-screen-continue"
             />
             {otherWays}
@@ -58,15 +62,23 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
           </TextView>
         )}
         {method.number && (
-          <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.line}>
-            {t('two_factor_subtitle', { number: codeEntry.OTP_DIGITS })}
+          <>
+            <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.line}>
+              {t('two_factor_subtitle', { number: codeEntry.OTP_DIGITS }).trim()}
+            </TextView>
             <TextView fontType="Bold" fontSize="SubheadlineM" textColor="neutralDark">
               {method.number}
             </TextView>
-          </TextView>
+          </>
         )}
         <View style={styles.code}>
-          <CodeField code={entry.code} onChange={entry.change} wrong={entry.refused} label={question} />
+          <CodeField
+            code={entry.code}
+            onChange={entry.change}
+            wrong={entry.refused}
+            label={question}
+            onSubmit={proceed}
+          />
         </View>
         {method.is_interactive && <ResendCode onResend={onResend} />}
       </Layout>

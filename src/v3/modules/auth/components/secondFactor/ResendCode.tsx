@@ -33,5 +33,11 @@ export function ResendCode({ onResend }: { onResend: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', gap: Spacing.space12V, marginTop: Spacing.space20V },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    marginTop: Spacing.space12V,
+  },
 });

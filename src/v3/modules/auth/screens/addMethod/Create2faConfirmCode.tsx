@@ -15,7 +15,7 @@ import { confirm2faMethod } from '../../services/secondFactor/twoFactorService';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { usePushedCode } from '../../services/secondFactor/usePushedCode';
 import { showToast } from '../../services/showToast';
-import { tellNoAnswer } from '../../services/tellNoAnswer';
+import { tellNoAnswer } from '../../services/tellFailure';
 
 /** The first code of a new second factor: it counts only once it has been seen to work. */
 export default function Create2faConfirmCode() {

@@ -1,11 +1,11 @@
-import { NorvelaSvg, Spacing } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { Step } from '@/components/Step';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { IllustratedStep } from '../../components/IllustratedStep';
 
 const toHome = () => navigationService.navigate('BottomTabNavigator');
 const toMethods = () => navigationService.navigate('ListMethods2fa');
@@ -14,16 +14,17 @@ const toMethods = () => navigationService.navigate('ListMethods2fa');
 export default function Create2faError() {
   const { t } = useTranslation();
   const method = useRouteParams('Create2faError')?.method;
+  useSwallowedBack(toMethods);
   useEffect(() => {
     logEvent(viewEvent('view_2fa_error', { method }));
   }, [method]);
   return (
     <Layout showBack={false}>
-      <Step
-        style={{ paddingTop: Spacing.space36V }}
-        asset={<NorvelaSvg name="IllustrationError" width={150} height={150} />}
+      <IllustratedStep
+        illustration="IllustrationError"
+        size={150}
         title={t('create_2fa_error_title')}
-        subtitle={t('create_2fa_error_subtitle')}
+        textKeys={['create_2fa_error_subtitle']}
         buttonTitle={t('create_2fa_error_button_primary')}
         onPressNext={toMethods}
         outlineButtonTitle={t('create_2fa_error_button_secondary')}

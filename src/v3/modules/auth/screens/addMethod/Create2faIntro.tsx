@@ -1,14 +1,13 @@
 import { useRoute } from '@react-navigation/native';
-import { Loader, NorvelaSvg } from '@zelto/norvela';
+import { Loader } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { Step } from '@/components/Step';
 import { settings } from '@/settings';
-import { MethodTexts } from '../../components/secondFactor/MethodTexts';
+import { IllustratedStep } from '../../components/IllustratedStep';
 import { methodPages } from '../../services/secondFactor/methodPages';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
 import { startCreation } from './startCreation';
@@ -44,17 +43,18 @@ export default function Create2faIntro() {
   if (busy) return <Loader />;
   return (
     <Layout showBack={false}>
-      <Step
-        asset={<NorvelaSvg name={intro.illustration} width={intro.size} height={intro.size} />}
+      <IllustratedStep
+        illustration={intro.illustration}
+        size={intro.size}
         title={t(titleKey)}
+        textKeys={intro.textKeys}
+        stepKeys={intro.stepKeys}
         buttonTitle={t(intro.buttonKey)}
         primaryButtonTestId="btn-create-method"
         onPressNext={begin}
         outlineButtonTitle={t('create_2fa_button_more')}
         outlineButtonPress={knowMore}
-      >
-        <MethodTexts keys={intro.textKeys} stepKeys={intro.stepKeys} />
-      </Step>
+      />
     </Layout>
   );
 }

@@ -4,26 +4,32 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
+import type { KeychainState } from '@/store/slices/keychain';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { FormPage } from '../../components/FormPage';
 import { SecretCard } from '../../components/secondFactor/SecretCard';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { confirm2faMethod } from '../../services/secondFactor/twoFactorService';
+import { tellNoAnswer } from '../../services/tellFailure';
 import { totpService } from '../../services/totpService';
 
-/** The device keeps the generator and proves it with the code that it makes: nobody types anything. */
-async function keepGenerator(method: TwoFactorMethod): Promise<void> {
-  const { account, keychain } = store.getState();
+/**
+ * The device keeps the generator and proves it with the code that it makes: nobody types anything. After a failure it
+ * holds the `previous` one again. But without an answer the service may count on the new one already: with no other to
+ * give it up for, the device keeps it, and the user tries again.
+ */
+async function keepGenerator(method: TwoFactorMethod, previous: KeychainState['generator']): Promise<void> {
   try {
-    const code = totpService.generateToken(totpService.createGenerator(account, method));
+    const code = totpService.generateToken(totpService.createGenerator(store.getState().account, method));
     if (!code.owner) throw new Error('The new generator makes no codes.');
     await confirm2faMethod(method.persistent_id, { otp: code.token });
     reloadMethods();
     navigationService.navigate('Create2faSuccess', { method });
   } catch (error) {
-    totpService.restoreGenerator(keychain.generator);
-    navigationService.navigate('Create2faError', { error, method: method.method });
+    const isUnknown = tellNoAnswer(error);
+    if (!isUnknown || previous) totpService.restoreGenerator(previous);
+    if (!isUnknown) navigationService.navigate('Create2faError', { error, method: method.method });
   }
 }
 
@@ -32,6 +38,7 @@ export default function Create2faZeltoGeneratorBackup() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faZeltoGeneratorBackup');
   const [busy, setBusy] = useState(false);
+  const [previous] = useState(() => store.getState().keychain.generator);
   useSwallowedBack(() => navigationService.navigate('ListMethods2fa'));
   useEffect(() => {
     logEvent(viewEvent('view_2fa_zeltogenerator_backup'));
@@ -39,7 +46,7 @@ export default function Create2faZeltoGeneratorBackup() {
 
   const proceed = async () => {
     setBusy(true);
-    await keepGenerator(method);
+    await keepGenerator(method, previous);
     setBusy(false);
     logEvent(actionEvent('select_2fa_zeltogenerator_backup'));
   };

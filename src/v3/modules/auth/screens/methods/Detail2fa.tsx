@@ -1,4 +1,4 @@
-import { Alert, NorvelaSvg } from '@zelto/norvela';
+import { Alert } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
@@ -6,10 +6,9 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { Step } from '@/components/Step';
 import type { RootState } from '@/store/rootReducer';
+import { IllustratedStep } from '../../components/IllustratedStep';
 import { ImportNotice } from '../../components/secondFactor/ImportNotice';
-import { MethodTexts } from '../../components/secondFactor/MethodTexts';
 import { methodPages } from '../../services/secondFactor/methodPages';
 import { type MethodType, MethodTypes } from '../../services/secondFactor/methodTypes';
 import { totpService } from '../../services/totpService';
@@ -34,9 +33,10 @@ export default function Detail2fa() {
 
   return (
     <Layout showBack={false}>
-      <Step
-        asset={<NorvelaSvg name={detail.illustration} width={170} height={170} />}
+      <IllustratedStep
+        illustration={detail.illustration}
         title={t(titleKey)}
+        textKeys={detail.textKeys}
         bottomComponent={
           <>
             {livesElsewhere && <ImportNotice method={method} buttonText={IMPORT} />}
@@ -55,9 +55,7 @@ export default function Detail2fa() {
         buttonDisabled={!canDelete}
         primaryButtonTestId="btn-delete-method"
         onPressNext={() => confirmDelete(method)}
-      >
-        <MethodTexts keys={detail.textKeys} />
-      </Step>
+      />
     </Layout>
   );
 }

@@ -21,6 +21,8 @@ export function confirmDelete(method: TwoFactorMethod): void {
     } catch (failure) {
       if (failure instanceof ServiceResponse && failure.code === REFUSED_CODE) return false;
       showToast(i18n.t('delete_2fa_method_error'));
+      // Without an answer nobody knows whether it is still there.
+      reloadMethods();
       return true;
     }
     if (method.method === MethodTypes.APP) dropOwnGenerator();

@@ -1,4 +1,3 @@
-import { NorvelaSvg, Spacing } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
@@ -7,10 +6,10 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { BIOMETRIC_PAYLOAD, dismissBio, setBioCredentials } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
-import { Step } from '@/components/Step';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
+import { IllustratedStep } from '../../components/IllustratedStep';
 import { biometryCreateKeys, biometrySignatures, deleteKeys } from '../../services/biometrics';
 import { typedCredentials } from '../../services/credentials';
 
@@ -65,11 +64,11 @@ export default function Biometric() {
   };
   return (
     <Layout showBack={false} displayAsView>
-      <Step
-        style={{ paddingTop: Spacing.space36V }}
-        asset={<NorvelaSvg name="IllustrationAccessFingerPrint" width={220} height={220} />}
+      <IllustratedStep
+        illustration="IllustrationAccessFingerPrint"
+        size={220}
         title={t('biometric_title')}
-        subtitle={t('biometric_subtitle')}
+        textKeys={['biometric_subtitle']}
         buttonTitle={t(`biometric_use_${type}`)}
         primaryButtonTestId="btn-biometric-configure"
         buttonDisabled={busy}

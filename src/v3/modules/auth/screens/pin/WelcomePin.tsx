@@ -1,10 +1,9 @@
-import { NorvelaSvg } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import type { StepPageProps } from '@/components/ProgressSteps';
-import { Step } from '@/components/Step';
+import { IllustratedStep } from '../../components/IllustratedStep';
 
 export function WelcomePin({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
@@ -12,10 +11,11 @@ export function WelcomePin({ onPressNext }: StepPageProps) {
     logEvent(viewEvent('view_first_login_pin'));
   }, []);
   return (
-    <Step
-      asset={<NorvelaSvg name="IllustrationAccessZeltoCode" width={220} height={220} />}
+    <IllustratedStep
+      illustration="IllustrationAccessZeltoCode"
+      size={220}
       title={t('generate_pin_title')}
-      subtitle={t('generate_pin_subtitle')}
+      textKeys={['generate_pin_subtitle']}
       buttonTitle={t('generate_pin')}
       primaryButtonTestId="btn-configure-pin"
       onPressNext={() => {

@@ -15,6 +15,7 @@ export default function Reset2FA() {
   return (
     <View style={styles.screen}>
       <Layout
+        mainContainerStyle={styles.message}
         bottomComponent={
           <View style={styles.bottom}>
             <TextView fontSize="SubheadlineM" textColor="neutralDark">
@@ -96,6 +97,7 @@ function SupportNotice({ show }: { show: boolean }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  message: { justifyContent: 'center' },
   text: { marginTop: Spacing.space16V },
   bottom: { width: '100%', gap: Spacing.space12V },
   steps: { gap: Spacing.space12V, marginVertical: Spacing.space12V },

@@ -1,8 +1,8 @@
-import { Alert, NorvelaSvg, Spacing } from '@zelto/norvela';
+import { Alert } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Layout } from '@/components/Layout';
-import { Step } from '@/components/Step';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { IllustratedStep } from '../../components/IllustratedStep';
 import { leaveRecovery } from '../../services/reset2fa';
 
 const leave = () => leaveRecovery('Onboarding');
@@ -13,17 +13,17 @@ export default function Reset2faEnd() {
   useSwallowedBack(leave);
   return (
     <Layout showBack={false}>
-      <Step
-        style={{ paddingTop: Spacing.space36V }}
-        asset={<NorvelaSvg name="IllustrationSuccess" width={150} height={150} />}
+      <IllustratedStep
+        illustration="IllustrationSuccess"
+        size={150}
         title={t('reset2faEnd_title')}
-        subtitle={t('reset2faEnd_description')}
+        textKeys={['reset2faEnd_description']}
         buttonTitle={t('reset2fa_button')}
         primaryButtonTestId="reset2fa-end-button"
         onPressNext={leave}
       >
         <Alert titleText={t('reset2fa_alert')} hideClose widthAlert="100%" />
-      </Step>
+      </IllustratedStep>
     </Layout>
   );
 }

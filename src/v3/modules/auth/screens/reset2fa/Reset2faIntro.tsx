@@ -9,7 +9,7 @@ import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/
 import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
-import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
+import { CheckReset2FA, GetDataFromReset2fa, leaveRecovery } from '../../services/reset2fa';
 
 /** Checks the reset behind the link, and keeps what the next screens need of it. */
 function useReset(isAllowed: boolean) {
@@ -64,6 +64,8 @@ export default function Reset2faIntro() {
   return (
     <Layout
       showBack={false}
+      showX
+      onPressHeaderBtn={() => leaveRecovery('Onboarding')}
       mainContainerStyle={styles.content}
       bottomComponent={
         <NorvelaButton
@@ -124,7 +126,7 @@ export default function Reset2faIntro() {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingTop: Spacing.space24V },
+  content: { justifyContent: 'center' },
   line: { flexDirection: 'row', gap: 12 },
   lineText: { flex: 1 },
   text: { marginTop: Spacing.space16V },

@@ -1,12 +1,15 @@
+import { useNavigation } from '@react-navigation/native';
 import { Loader } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
 import type { RootState } from '@/store/rootReducer';
 import { CameraShape } from '../../components/CameraShape';
 import { uploadVideo } from '../../services/reset2fa';
+import { showToast } from '../../services/showToast';
 
 const VIDEO_SECONDS = 8;
 
@@ -28,23 +31,30 @@ export default function Reset2faLifeProof() {
   const { secretPhrase, data } = useSelector((state: RootState) => state.account);
   const [isRecording, setRecording] = useState(false);
   const [sending, setSending] = useState(false);
+  const navigation = useNavigation();
   const seconds = useSeconds(isRecording);
 
   const send = async (video?: { uri: string }) => {
     setRecording(false);
-    if (!video) return;
+    if (!video) {
+      showToast(t('error_handler_title'));
+      navigationService.navigate('Reset2faIntro');
+      return;
+    }
     setSending(true);
     const check = { kyc_id: data.kyc_id ?? '', token: data.secretToken ?? '' };
     const isSent = await uploadVideo(check, video);
-    // After a failure the camera shows again, and begins anew.
-    setSending(false);
-    if (isSent) navigationService.navigate('Reset2faVideoPreview');
+    // The camera films by itself whenever it shows: after a failure that is wanted, behind the preview it is not.
+    if (!isSent) setSending(false);
+    else if (navigation.isFocused()) navigationService.replace('Reset2faVideoPreview');
   };
 
   if (sending) return <Loader />;
   return (
     <PortraitCamera
       t={t}
+      navigation={navigation}
+      style={styles.film}
       video
       videoSeconds={VIDEO_SECONDS}
       isLowVideoQuality
@@ -58,3 +68,6 @@ export default function Reset2faLifeProof() {
     />
   );
 }
+
+/** The rings around it are its frame. */
+const styles = StyleSheet.create({ film: { borderWidth: 0 } });

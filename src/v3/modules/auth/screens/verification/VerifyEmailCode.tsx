@@ -16,6 +16,7 @@ import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
+import { BackX } from '@/components/HeaderControls';
 import type { RootState } from '@/store/rootReducer';
 import { useAbandonLogin } from '../../services/useAbandonLogin';
 
@@ -26,7 +27,7 @@ export default function VerifyEmailCode() {
   const styles = useThemeAwareObject(createStyles);
   const email = useSelector((state: RootState) => state.login.stored?.username ?? '');
   const white = themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
-  useAbandonLogin();
+  const abandon = useAbandonLogin();
   useEffect(() => {
     logEvent(viewEvent('view_login_confirm_email'));
   }, []);
@@ -38,6 +39,7 @@ export default function VerifyEmailCode() {
   return (
     <SafeAreaView style={styles.screen}>
       <StatusBar style="light" />
+      <BackX opposite onPress={abandon} style={styles.close} />
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationAccessMail" width={180} height={180} />
         <TextView
@@ -71,5 +73,6 @@ const createStyles = (theme: Theme) =>
       paddingBottom: Spacing.space24V,
       backgroundColor: theme.bg.primary,
     },
+    close: { marginTop: Spacing.space8V, marginRight: -Spacing.space12H },
     content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space24V },
   });

@@ -4,7 +4,7 @@ import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { typedCredentials } from '../credentials';
 import { showToast } from '../showToast';
-import { tellNoAnswer } from '../tellNoAnswer';
+import { tellNoAnswer } from '../tellFailure';
 import { totpService } from '../totpService';
 import { deviceFields } from './deviceFields';
 import { MethodTypes } from './methodTypes';

@@ -1,7 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { getUser } from '@/api/actions/userActions';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { appQueryClient } from '@/app/shared/queryClient';
 import type { TwoFactorMethod } from '@/store/slices/login';
+import { store } from '@/store/store';
 import type { MethodType, OtpActionType } from './methodTypes';
 
 /** A kind that the user may still add. */
@@ -54,10 +56,9 @@ export const GetReasonTwoFactor = () =>
     queryFn: get<{ data?: Record<string, string> }>('api/v2/2fa/reasons/'),
   });
 
-/** After a device has come or gone. */
-export const reloadMethods = () =>
-  Promise.all(
-    [ActiveMethods2fa(), FetchActiveMethods2fa()].map(({ queryKey }) =>
-      appQueryClient.invalidateQueries({ queryKey, exact: true }),
-    ),
-  );
+/** After a device has come or gone. The profile tells the home whether it should still recommend one. */
+export function reloadMethods(): void {
+  store.dispatch(getUser());
+  for (const { queryKey } of [ActiveMethods2fa(), FetchActiveMethods2fa()])
+    appQueryClient.invalidateQueries({ queryKey, exact: true });
+}

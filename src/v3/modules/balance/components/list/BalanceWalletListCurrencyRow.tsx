@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { balanceVisibleSelector } from '@/store/selectors';
-import { doubleAsterisk } from '../../balancesModel';
+import { doubleAsterisk, isAmountKnown } from '../../balancesModel';
 import { useFormatAmount } from '../../useFormatAmount';
 
 interface BalanceWalletListCurrencyRowProps {
@@ -36,6 +36,7 @@ export function BalanceWalletListCurrencyRow({
   const isVisible = useSelector(balanceVisibleSelector);
   const formatAmount = useFormatAmount();
   const show = (value: string, currency?: string) => {
+    if (!isAmountKnown(value)) return '-';
     const text = formatAmount({ amount: value, currency });
     return isVisible ? text : doubleAsterisk(text);
   };
@@ -63,7 +64,7 @@ export function BalanceWalletListCurrencyRow({
         <OneLine fontSize="SubheadlineM" textAlign="Right">
           {show(amount, currencyName)}
         </OneLine>
-        {!isLocalCurrency && (
+        {!isLocalCurrency && isAmountKnown(fiatAmount) && (
           <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
             {equivalent}
           </OneLine>

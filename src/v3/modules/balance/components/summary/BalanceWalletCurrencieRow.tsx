@@ -11,6 +11,7 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { OneLine } from '@/components/OneLine';
 
 interface BalanceWalletCurrencieRowProps {
   iconName: NorvelaSvgName;
@@ -69,14 +70,9 @@ export function BalanceWalletCurrencieRow({
               <View style={styles.skeleton} />
             </NorvelaSkeleton>
           ) : (
-            <TextView
-              fontSize="SubheadlineM"
-              textAlign="Right"
-              style={styles.text}
-              nativeProps={{ numberOfLines: 1 }}
-            >
+            <OneLine fontSize="SubheadlineM" textAlign="Right" style={styles.text}>
               {amount}
-            </TextView>
+            </OneLine>
           )}
           <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
         </View>

@@ -50,7 +50,7 @@ export function PortfolioList() {
           iconName="Wallet"
           title={t('wallet_tab_bar')}
           amount={worth('wallet', 'defi')}
-          error={!balances.wallet?.success}
+          error={state === 'failed' || !balances.wallet?.success}
           handleOnPress={open('balances_wallet')}
           handleOnPressRetry={retry}
         />
@@ -61,7 +61,7 @@ export function PortfolioList() {
               iconName="Trade"
               title={t('screen_balances_title_total_summary_trade')}
               amount={worth('trade')}
-              error={!balances.trade.success}
+              error={state === 'failed' || !balances.trade.success}
               handleOnPress={open('balances_trade')}
               handleOnPressRetry={retry}
             />

@@ -3,12 +3,13 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { CurrencySelector } from '../reference/CurrencySelector';
+import { IncompleteNotice } from './IncompleteNotice';
 import { PnlVariation } from './PnlVariation';
 import { TotalBalance } from './TotalBalance';
 import { TotalBalanceFiat } from './TotalBalanceFiat';
 
 interface TotalPanelProps {
-  /** What stands beside the total. */
+  /** What stands over the total, at the far end: the total keeps the whole width, since some are long. */
   beside: ReactNode;
   /** A press on the total. */
   onPress?: () => void;
@@ -19,14 +20,15 @@ export function TotalPanel({ beside, onPress }: TotalPanelProps) {
   const { t } = useTranslation();
   return (
     <>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-        {t('balance_widget_total_balance')}
-      </TextView>
-      <View style={styles.total}>
-        <TotalBalance onPress={onPress} />
+      <View style={styles.head}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {t('balance_widget_total_balance')}
+        </TextView>
         {beside}
       </View>
+      <TotalBalance onPress={onPress} />
       <TotalBalanceFiat />
+      <IncompleteNotice />
       <PnlVariation />
     </>
   );
@@ -42,5 +44,11 @@ export function BalanceWidget() {
 }
 
 const styles = StyleSheet.create({
-  total: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  head: {
+    minHeight: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: Spacing.space8H,
+  },
 });

@@ -15,9 +15,10 @@ import { navigationService } from '@/app/shared/navigation';
 import { ArrowUp, FinanceUp } from '@/assets/drawings/appIcons';
 import { ArrowDownward } from '@/assets/drawings/menuIcons';
 import { balanceVisibleSelector } from '@/store/selectors';
-import { doubleAsterisk } from '../../balancesModel';
+import { doubleAsterisk, isNegativePnl } from '../../balancesModel';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from '../../services/balanceEvents';
-import { isNegativePnl, usePnlVariation } from '../../services/usePnlVariation';
+import { usePnlVariation } from '../../services/usePnlVariation';
+import { useChangeTones } from '../../useChangeTones';
 import { useFormatPercentage } from '../../useFormatAmount';
 
 const VARIATION_INDICATOR_SIZE = 18;
@@ -28,6 +29,7 @@ export function PnlVariation() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+  const tones = useChangeTones();
   const formatPercentage = useFormatPercentage();
   const isVisible = useSelector(balanceVisibleSelector);
   const { currentPnl, isPending } = usePnlVariation();
@@ -45,8 +47,9 @@ export function PnlVariation() {
   const write = (share: string) => (isVisible ? formatPercentage(share) : `${doubleAsterisk(share)}%`);
   const percentage = currentPnl?.summary.daily_pnl_percentage;
   const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
-  const tone = isNegative ? 'error' : 'successDark';
-  const color = theme.textColor[percentage ? tone : 'neutralLight'];
+  const movement = isNegative ? 'loss' : 'gain';
+  const tone = tones[percentage ? movement : 'none'];
+  const color = theme.textColor[tone];
   const Arrow = isNegative ? ArrowDownward : ArrowUp;
   const arrowSize = isNegative ? VARIATION_INDICATOR_SIZE : ARROW_INDICATOR_SIZE;
   return (
@@ -68,7 +71,7 @@ export function PnlVariation() {
         </View>
         <View style={styles.side}>
           {percentage ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
-          <TextView fontSize="BodyM" fontType="Bold" textColor={percentage ? tone : 'neutralLight'}>
+          <TextView fontSize="BodyM" fontType="Bold" textColor={tone}>
             {percentage ? write(percentage) : '-'}
           </TextView>
         </View>

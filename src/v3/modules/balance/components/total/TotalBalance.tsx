@@ -6,7 +6,8 @@ import { balanceVisible } from '@/api/actions/balanceActions';
 import { OneLine } from '@/components/OneLine';
 import type { RootState } from '@/store/rootReducer';
 import { balanceVisibleSelector } from '@/store/selectors';
-import { doubleAsterisk } from '../../balancesModel';
+import { doubleAsterisk, grandTotal } from '../../balancesModel';
+import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
 import { useFormatAmount } from '../../useFormatAmount';
 import { useTotals } from './useTotals';
 
@@ -14,9 +15,9 @@ import { useTotals } from './useTotals';
 export function TotalBalance({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation();
   const formatAmount = useFormatAmount();
-  const { referenceCurrency, state, retry } = useTotals();
-  const total = useSelector(
-    ({ balanceWallet }: RootState) => balanceWallet.data.summary.total_reference_currency,
+  const { referenceCurrency, grandTotalState: state, retry } = useTotals();
+  const total = useSelector((root: RootState) =>
+    grandTotal(balanceWalletSelectors(root).data, 'total_reference_currency'),
   );
   const isVisible = useSelector(balanceVisibleSelector);
 
@@ -56,7 +57,7 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
         style={styles.amount}
         testID="total-balance"
       >
-        <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.shrinks}>
+        <OneLine fontSize="DisplayL" fontType="Bold" textAlign="Left" style={styles.shrinks}>
           {isVisible ? amount : doubleAsterisk(amount)}
         </OneLine>
         <TextView fontSize="SubheadlineM" fontType="Bold" style={styles.code}>
@@ -93,9 +94,10 @@ function VisibilityButton() {
 }
 
 const styles = StyleSheet.create({
-  line: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 36 },
-  skeleton: { width: 160, height: 24, borderRadius: 8 },
-  shrinks: { flexShrink: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', height: 44 },
+  skeleton: { width: 200, height: 30, borderRadius: 8 },
+  // Hidden overflow would cost digits when the place is a fraction of a pixel too narrow.
+  shrinks: { flexShrink: 1, minWidth: 0, overflow: 'visible' },
   amount: { flexShrink: 1, flexDirection: 'row', alignItems: 'baseline' },
   code: { marginLeft: Spacing.space4H },
   eye: { padding: Spacing.space8H },

@@ -3,16 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
-import { doubleAsterisk } from '../../balancesModel';
+import { doubleAsterisk, grandTotal } from '../../balancesModel';
+import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
 import { useFormatAmount } from '../../useFormatAmount';
 import { useTotals } from './useTotals';
 
 /** The total in the money of the customer's country, when he sees it in another currency. */
 export function TotalBalanceFiat() {
   const formatAmount = useFormatAmount();
-  const { referenceCurrency, state } = useTotals();
+  const { referenceCurrency, grandTotalState: state } = useTotals();
   const currency = useSelector(accountCurrencySelector);
-  const total = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.summary.total_fiat);
+  const total = useSelector((root: RootState) => grandTotal(balanceWalletSelectors(root).data, 'total_fiat'));
   const isVisible = useSelector(balanceVisibleSelector);
 
   if (!currency || referenceCurrency === currency || state === 'failed') return null;
@@ -25,6 +26,7 @@ export function TotalBalanceFiat() {
       </View>
     );
   }
+  if (!total) return null;
   const amount = formatAmount({ amount: total, currency, numbersOnly: true });
   return (
     <View style={styles.line}>

@@ -3,18 +3,29 @@ import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { totalsStateOf } from '../../balancesModel';
+import { grandTotalStateOf, type TotalsState, totalsStateOf } from '../../balancesModel';
+import { isAccountMissingSelector, loadMissingAccount } from '../../services/missingAccount';
 import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
 
-const totalsStateSelector = (state: RootState) =>
-  totalsStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state));
+const stateBy =
+  (stateOf: typeof totalsStateOf) =>
+  (state: RootState): TotalsState =>
+    isAccountMissingSelector(state)
+      ? 'failed'
+      : stateOf(balanceWalletSelectors(state), referenceCurrencySelector(state));
+const totalsStateSelector = stateBy(totalsStateOf);
+const grandTotalStateSelector = stateBy(grandTotalStateOf);
 
-/** The currency of the totals, and whether they are known in it. */
+/** The currency of the totals, and whether they are known in it: those of the accounts, and of everything together. */
 export function useTotals() {
   const dispatch = useDispatch<AppDispatch>();
   return {
     referenceCurrency: useSelector(referenceCurrencySelector),
     state: useSelector(totalsStateSelector),
-    retry: () => dispatch(loadBalancesTree(true)),
+    grandTotalState: useSelector(grandTotalStateSelector),
+    retry: () => {
+      dispatch(loadMissingAccount());
+      dispatch(loadBalancesTree(true));
+    },
   };
 }

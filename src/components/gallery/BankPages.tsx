@@ -7,16 +7,14 @@ import { BankTransferInfoColombia } from '../bank/BankTransferInfoColombia';
 import { BankTransferModal } from '../bank/BankTransferModal';
 import { ButtonMethod } from '../bank/ButtonMethod';
 import { ModalTranfer } from '../bank/ModalTranfer';
-import type { GalleryPageProps } from './KitGallerySecond';
-import { Section } from './Page';
-import { SecondPage } from './SecondPage';
+import { Page, Section } from './Page';
 
 const nothing = () => undefined;
 
-export function BankPage({ onBack }: GalleryPageProps) {
+export function BankPage() {
   const { t } = useTranslation();
   return (
-    <SecondPage onBack={onBack}>
+    <Page>
       <Section title="ButtonMethod">
         <ButtonMethod item={{ gateway: 'bank-transfer', fee: 0 }} text="Bank transfer" onPress={nothing} />
         <ButtonMethod
@@ -62,14 +60,14 @@ export function BankPage({ onBack }: GalleryPageProps) {
           ownerIdNumber="901.234.567-8"
         />
       </Section>
-    </SecondPage>
+    </Page>
   );
 }
 
-export function BankSheetsPage({ onBack }: GalleryPageProps) {
+export function BankSheetsPage() {
   const [shown, setShown] = useState<'sheet' | 'conditions'>();
   return (
-    <SecondPage onBack={onBack}>
+    <Page>
       <NorvelaButton buttonType="SECONDARY" text="BankTransferModal" onPress={() => setShown('sheet')} />
       <NorvelaButton buttonType="SECONDARY" text="ModalTranfer" onPress={() => setShown('conditions')} />
       <BankTransferModal
@@ -84,6 +82,6 @@ export function BankSheetsPage({ onBack }: GalleryPageProps) {
         ]}
       />
       <ModalTranfer isVisible={shown === 'conditions'} gateway="bank-transfer" onPress={nothing} />
-    </SecondPage>
+    </Page>
   );
 }

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -13,9 +14,7 @@ import { CheckBoxField } from '../selection/CheckBoxField';
 import { CheckBoxSquare } from '../selection/CheckBoxSquare';
 import { CustomSelector } from '../selection/CustomSelector';
 import { SelectCheckbox } from '../selection/SelectCheckbox';
-import type { GalleryPageProps } from './KitGallerySecond';
-import { Section } from './Page';
-import { SecondPage } from './SecondPage';
+import { Page, Section } from './Page';
 
 const flag = (letters: string) => <TextView fontSize="SubheadlineL">{letters}</TextView>;
 
@@ -31,13 +30,14 @@ const provinces = ['Buenos Aires', 'Córdoba', 'Mendoza', 'Santa Fe'];
 
 const isNumber = (text: string) => /^\d+$/.test(text);
 
-export function InputsPage({ onBack }: GalleryPageProps) {
+export function InputsPage() {
+  const navigation = useNavigation();
   const { t } = useTranslation();
   const [province, setProvince] = useState('');
   const [question, setQuestion] = useState('My deposit of yesterday has not arrived.');
   const [country, setCountry] = useState(countries[0]);
   return (
-    <SecondPage onBack={onBack}>
+    <Page>
       <Section title="Input">
         <Input label="First name" />
         <Input label="Last name" text="Suárez" success showCheck />
@@ -49,7 +49,7 @@ export function InputsPage({ onBack }: GalleryPageProps) {
           mask="[00]{/}[00]{/}[0000]"
           keyboard="number-pad"
         />
-        <Input label="Wallet" text="bc1q" iconPaste iconResetInput onPressScan={onBack} />
+        <Input label="Wallet" text="bc1q" iconPaste iconResetInput onPressScan={() => navigation.goBack()} />
         <Input label="Password" text="secret" isPassword animatedLabel={false} />
       </Section>
       <Section title="ModalPicker">
@@ -98,11 +98,11 @@ export function InputsPage({ onBack }: GalleryPageProps) {
           setAskingPermission={() => undefined}
         />
       </Section>
-    </SecondPage>
+    </Page>
   );
 }
 
-export function SelectionPage({ onBack }: GalleryPageProps) {
+export function SelectionPage() {
   const [country, setCountry] = useState(countries[0]);
   const [occupation, setOccupation] = useState(occupations[0]);
   const [searched, setSearched] = useState('');
@@ -110,7 +110,7 @@ export function SelectionPage({ onBack }: GalleryPageProps) {
   const [isOn, setOn] = useState(true);
   const found = countries.filter(({ text }) => text.toLowerCase().includes(searched.toLowerCase()));
   return (
-    <SecondPage onBack={onBack}>
+    <Page>
       <Section title="CustomSelector">
         <CustomSelector
           search
@@ -166,6 +166,6 @@ export function SelectionPage({ onBack }: GalleryPageProps) {
         <CheckBoxCard text="Renew automatically" active={isOn} withAlert onChange={() => setOn(!isOn)} />
         <CheckBoxCard text="Renew" active={isOn} loading onChange={() => undefined} />
       </Section>
-    </SecondPage>
+    </Page>
   );
 }

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -8,14 +9,12 @@ import { CameraScanner } from '../capture/CameraScanner';
 import { Landscape } from '../capture/Landscape';
 import { PortraitCamera } from '../capture/PortraitCamera';
 import { StepsProgressHeader } from '../capture/StepsProgressHeader';
-import type { GalleryPageProps } from './KitGallerySecond';
-import { Section } from './Page';
-import { SecondPage } from './SecondPage';
+import { Page, Section } from './Page';
 
 /** What the camera has brought. */
 function Result({ photo, text, onAgain }: { photo?: Photo; text: string; onAgain: () => void }) {
   return (
-    <SecondPage onBack={onAgain}>
+    <Page>
       <StepsProgressHeader onPressBack={onAgain} onPressExit={onAgain} actualStep={1} totalSteps={5} />
       <Section title="Result">
         {photo && (
@@ -32,11 +31,12 @@ function Result({ photo, text, onAgain }: { photo?: Photo; text: string; onAgain
         </TextView>
       </Section>
       <NorvelaButton buttonType="PRIMARY" text="Again" onPress={onAgain} />
-    </SecondPage>
+    </Page>
   );
 }
 
-export function DocumentPage({ onBack }: GalleryPageProps) {
+export function DocumentPage() {
+  const navigation = useNavigation();
   const { t } = useTranslation();
   const [isLoading, setLoading] = useState(false);
   const [photo, setPhoto] = useState<Photo>();
@@ -52,12 +52,13 @@ export function DocumentPage({ onBack }: GalleryPageProps) {
       loading={isLoading}
       setLoading={setLoading}
       onTakePicture={setPhoto}
-      onPressBack={onBack}
+      onPressBack={() => navigation.goBack()}
     />
   );
 }
 
-export function ScannerPage({ onBack }: GalleryPageProps) {
+export function ScannerPage() {
+  const navigation = useNavigation();
   const { t } = useTranslation();
   const [read, setRead] = useState<{ text: string; photo: Photo }>();
   if (read) return <Result photo={read.photo} text={read.text} onAgain={() => setRead(undefined)} />;
@@ -66,13 +67,14 @@ export function ScannerPage({ onBack }: GalleryPageProps) {
       t={t}
       title="Scan your document"
       description="Hold the code on the back into the frame"
-      onPressBack={onBack}
+      onPressBack={() => navigation.goBack()}
       onBarCodeRead={(text, photo) => setRead({ text, photo })}
     />
   );
 }
 
-export function FacePage({ onBack }: GalleryPageProps) {
+export function FacePage() {
+  const navigation = useNavigation();
   const { t } = useTranslation();
   const [faces, setFaces] = useState<readonly Face[]>([]);
   const seen = faces.map(
@@ -87,16 +89,17 @@ export function FacePage({ onBack }: GalleryPageProps) {
         title="Selfie"
         description={seen.join(', ') || 'Look into the camera'}
         onFacesDetected={(event) => setFaces(event.faces)}
-        onTakePicture={onBack}
+        onTakePicture={() => navigation.goBack()}
       />
     </View>
   );
 }
 
-export function FilmPage({ onBack }: GalleryPageProps) {
+export function FilmPage() {
+  const navigation = useNavigation();
   const { t } = useTranslation();
   const [uri, setUri] = useState<string>();
-  if (uri !== undefined) return <Result text={uri || 'No film'} onAgain={onBack} />;
+  if (uri !== undefined) return <Result text={uri || 'No film'} onAgain={() => navigation.goBack()} />;
   return (
     <View style={styles.screen}>
       <PortraitCamera

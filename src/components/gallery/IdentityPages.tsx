@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { NorvelaSvg, type NorvelaSvgName, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -7,9 +8,7 @@ import { Methods } from '../identity/Methods';
 import { ZeltoID } from '../identity/ZeltoID';
 import { Reminders } from '../reminders/Reminders';
 import { Walkthrough } from '../reminders/Walkthrough';
-import type { GalleryPageProps } from './KitGallerySecond';
-import { Section } from './Page';
-import { SecondPage } from './SecondPage';
+import { Page, Section } from './Page';
 
 const icon = (name: NorvelaSvgName) => (
   <NorvelaSvg name={name} width={20} height={20} color={{ fill: '#843AF9' }} />
@@ -20,9 +19,9 @@ const methods = [
   { name: 'E-mail', icon: icon('LocalPostOffice') },
 ];
 
-export function CoinsPage({ onBack }: GalleryPageProps) {
+export function CoinsPage() {
   return (
-    <SecondPage onBack={onBack}>
+    <Page>
       <Section title="CachedCoinImage">
         <View style={styles.coins}>
           {['BTC', 'ETH', 'ZLT', 'NONE'].map((ticker) => (
@@ -44,15 +43,15 @@ export function CoinsPage({ onBack }: GalleryPageProps) {
           <TextView>$ 12.345,67</TextView>
         </Walkthrough>
       </Section>
-    </SecondPage>
+    </Page>
   );
 }
 
-export function IdentityPage({ onBack }: GalleryPageProps) {
+export function IdentityPage() {
   const { t } = useTranslation();
   const person = { id_number: '30123456', birthday: '14/03/1990', country: 'Argentina' };
   return (
-    <SecondPage onBack={onBack}>
+    <Page>
       <Section title="ZeltoID">
         <ZeltoID {...person} t={t} first_name="Ana" last_name="Suárez" gender="F" />
         <ZeltoID {...person} t={t} first_name="Maximiliano" last_name="Fernández" gender="M" />
@@ -60,14 +59,21 @@ export function IdentityPage({ onBack }: GalleryPageProps) {
       <Section title="Methods">
         <Methods data={methods} onPress={() => undefined} />
       </Section>
-    </SecondPage>
+    </Page>
   );
 }
 
-export function MailPage({ onBack }: GalleryPageProps) {
+export function MailPage() {
+  const navigation = useNavigation();
   const { t } = useTranslation();
   return (
-    <EmailSent resend t={t} email="ana@zelto.test" subtitle="We've sent a link to" onBackPress={onBack} />
+    <EmailSent
+      resend
+      t={t}
+      email="ana@zelto.test"
+      subtitle="We've sent a link to"
+      onBackPress={() => navigation.goBack()}
+    />
   );
 }
 

@@ -1,0 +1,6 @@
+interface FocusRingProps {
+  colour: string;
+}
+
+/** The phones mark what a connected keyboard has reached by themselves. */
+export const FocusRing = (_props: FocusRingProps) => null;

@@ -1,0 +1,62 @@
+import type { ExpoConfig } from 'expo/config';
+import { withMainActivity } from 'expo/config-plugins';
+
+const {
+  EXPO_PUBLIC_WEB_DOMAIN: website = 'www.zelto.example',
+  EXPO_PUBLIC_APP_DOMAIN: webApplication = 'app.zelto.example',
+  EXPO_PUBLIC_AUTHENTICATION_DOMAIN: authentication = 'auth.zelto.example',
+  EXPO_PUBLIC_JOIN_DOMAIN: join = 'join.zelto.example',
+} = process.env;
+
+/**
+ * What opens here instead of in the browser. Each host must name the application too: in `assetlinks.json` for Android
+ * and, with its paths, in `apple-app-site-association` for iOS. Android would also bring back to the application the
+ * pages that it opens in the browser itself, so the public site's aren't among them.
+ */
+const ANDROID_PATHS = {
+  [authentication]: [
+    '/authentication/complete-login/',
+    '/api/users/reset-password/',
+    '/api/users/confirm-mail',
+    '/api/v2/2fa/reset/',
+  ],
+  [join]: ['/ref/'],
+  [webApplication]: ['/'],
+};
+
+/**
+ * Android hands an application that it brings back, from the list of recent ones or after it was closed for want of
+ * memory, the link that once started it.
+ */
+const forgetOldLinks = (config: ExpoConfig) =>
+  withMainActivity(config, (android) => {
+    const begin = 'super.onCreate(null)';
+    if (!android.modResults.contents.includes(begin))
+      throw new Error('Old links have no place in MainActivity.kt.');
+    const fromHistory = 'intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY';
+    android.modResults.contents = android.modResults.contents.replace(
+      begin,
+      `if (savedInstanceState != null || (${fromHistory}) != 0) intent.data = null\n    ${begin}`,
+    );
+    return android;
+  });
+
+/** Links to the exchange's pages open the application. */
+export const withLinks = (config: ExpoConfig): ExpoConfig =>
+  forgetOldLinks({
+    ...config,
+    ios: {
+      ...config.ios,
+      associatedDomains: [website, webApplication, authentication, join].map((host) => `applinks:${host}`),
+    },
+    android: {
+      ...config.android,
+      // One filter for each host: within a filter every path would count for every host.
+      intentFilters: Object.entries(ANDROID_PATHS).map(([host, paths]) => ({
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: paths.map((pathPrefix) => ({ scheme: 'https', host, pathPrefix })),
+      })),
+    },
+  });

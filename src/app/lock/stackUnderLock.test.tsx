@@ -1,0 +1,100 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { navigationRef, navigationService, openRoute } from '@/app/shared/navigation';
+import { connectRoutes } from '@/app/shared/offeredRoutes';
+import { setChallenge } from '@/store/appActions';
+import { store } from '@/store/store';
+import { stackUnderLock } from './stackUnderLock';
+
+const Nothing = () => null;
+const Stack = createNativeStackNavigator();
+const Tabs = createNativeStackNavigator();
+let fromWallet: (tab: string) => void;
+const Wallet = ({ navigation }: { navigation: { navigate: typeof fromWallet } }) => {
+  fromWallet = navigation.navigate;
+  return null;
+};
+const Home = () => (
+  <Tabs.Navigator>
+    <Tabs.Screen name="Wallet" component={Wallet} />
+    <Tabs.Screen name="Trade" component={Nothing} />
+  </Tabs.Navigator>
+);
+
+const PUBLIC = ['LoginPINModal', 'TokenGenerator', 'HomeLoader'];
+const PRIVATE = ['Confirm', 'Result', 'StorageBrokenModal'];
+
+beforeAll(() =>
+  connectRoutes((name) => ({ component: Nothing, access: PUBLIC.includes(name) ? 'everyone' : 'signedIn' })),
+);
+
+const open = (routes: string[]) =>
+  render(
+    <NavigationContainer ref={navigationRef} initialState={{ routes: routes.map((name) => ({ name })) }}>
+      <Stack.Navigator UNSTABLE_router={stackUnderLock}>
+        <Stack.Screen name="Home" component={Home} />
+        {[...PUBLIC, ...PRIVATE].map((name) => (
+          <Stack.Screen key={name} name={name} component={Nothing} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+const stack = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+
+test.each([
+  [
+    'a timer goes back',
+    ['Home', 'Confirm'],
+    () => navigationService.pop(2),
+    ['Home', 'LoginPINModal'],
+    ['Home'],
+  ],
+  [
+    'an answer shows its result',
+    ['Home', 'Confirm'],
+    () => openRoute({ name: 'Result' }),
+    ['Home', 'Confirm', 'Result', 'LoginPINModal'],
+    ['Home', 'Confirm', 'LoginPINModal', 'Result'],
+  ],
+  [
+    'a screen leads home',
+    ['Home', 'Confirm'],
+    () => openRoute({ name: 'Home' }),
+    ['Home', 'LoginPINModal'],
+    ['Home'],
+  ],
+  ['a tab changes', ['Home'], () => fromWallet('Trade'), ['Home', 'LoginPINModal'], ['Home']],
+  [
+    'a screen begins anew',
+    ['Confirm'],
+    () => navigationRef.reset({ index: 0, routes: [{ name: 'HomeLoader' }] }),
+    ['HomeLoader', 'LoginPINModal'],
+    ['HomeLoader'],
+  ],
+  [
+    'a link opens what is for everyone',
+    ['Home', 'TokenGenerator'],
+    () => openRoute({ name: 'TokenGenerator' }),
+    ['Home', 'TokenGenerator', 'LoginPINModal', 'TokenGenerator'],
+    ['Home', 'TokenGenerator'],
+  ],
+  [
+    'the stored login turns out to be useless',
+    ['Home'],
+    () => openRoute({ name: 'StorageBrokenModal' }),
+    ['Home', 'LoginPINModal', 'StorageBrokenModal'],
+    ['Home', 'LoginPINModal', 'StorageBrokenModal'],
+  ],
+])('when %s, the lock stays, and goes once it is open', async (_case, before, move, locked, unlocked) => {
+  for (const [challenge, after] of [
+    [true, locked],
+    [false, unlocked],
+  ] as const) {
+    store.dispatch(setChallenge(challenge));
+    const view = await open([...before, 'LoginPINModal']);
+    await act(async () => move());
+    expect(stack()).toEqual(after);
+    await view.unmount();
+  }
+});

@@ -1,0 +1,50 @@
+import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
+import { offeredRoute } from '@/app/shared/offeredRoutes';
+import { store } from '@/store/store';
+
+type RootStack = StackNavigationState<ParamListBase>;
+type Routes = readonly { name: string }[];
+
+const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
+/** They belong to a signed-in user but tell nothing of him, and the PIN screen leads to them. */
+const HARMLESS: readonly string[] = ['StorageBrokenModal', 'TOTPHelp'];
+
+const isLock = ({ name }: { name: string }) => LOCKS.includes(name);
+/** The loader counts too: it leads on to the home. */
+const isPrivate = ({ name }: { name: string }) =>
+  name === 'HomeLoader' || (!HARMLESS.includes(name) && offeredRoute(name)?.access === 'signedIn');
+
+const isLocked = (routes: Routes) => routes.some(isLock) && store.getState().app.challenge === true;
+
+/** Whether the lock still covers whatever is private. */
+const keepsLock = (routes: Routes) => routes.findLastIndex(isPrivate) <= routes.findLastIndex(isLock);
+
+/**
+ * Screens go on working under the lock: an answer arrives, a timer runs out, a tab changes. Where that would remove the
+ * lock or cover it, it happens beneath, and the user finds it there once he has unlocked the application.
+ */
+export const stackUnderLock = <Action extends NavigationAction>(
+  stack: Router<RootStack, Action>,
+): Partial<Router<RootStack, Action>> => ({
+  getStateForAction(state, action, options) {
+    const move = (from: RootStack, how = action) => stack.getStateForAction(from, how, options);
+    const next = move(state);
+    if (!next || !isLocked(state.routes) || keepsLock(next.routes)) return next;
+
+    if (action.type === 'NAVIGATE') {
+      // What is for everyone, and open beneath already, opens once more on top.
+      const onTop = move(state, { ...action, payload: { ...action.payload, pop: false } });
+      if (onTop && keepsLock(onTop.routes)) return onTop;
+    }
+
+    const lock = state.routes.findIndex(isLock);
+    const beneath = lock > 0 && move({ ...state, index: lock - 1, routes: state.routes.slice(0, lock) });
+    if (!beneath) return state;
+    const routes = [...beneath.routes, ...state.routes.slice(lock)];
+    return { ...beneath, index: routes.length - 1, routes } as typeof beneath;
+  },
+  getStateForRouteFocus(state, key) {
+    const next = stack.getStateForRouteFocus(state, key);
+    return isLocked(state.routes) && !keepsLock(next.routes) ? state : next;
+  },
+});

@@ -1,0 +1,16 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { accountDataSelector } from '@/store/selectors';
+import type { Transaction } from '@/store/slices/transactions';
+import { hasVoucher } from './transactionModel';
+import { voucherSections } from './voucherModel';
+
+/** The receipt of a movement, line by line; nothing until the movement is there. */
+export function useTransactionVoucher({ transaction }: { transaction?: Transaction }) {
+  const { t } = useTranslation();
+  const owner = useSelector(accountDataSelector);
+  return {
+    isTransactionVoucherShown: Boolean(transaction && hasVoucher(transaction)),
+    sections: transaction ? voucherSections(transaction, owner, t) : [],
+  };
+}

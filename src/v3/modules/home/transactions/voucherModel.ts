@@ -1,0 +1,52 @@
+import { getCuitFormatted, removeExtraSpaces } from '@/lib/core/appHelpers';
+import { TransactionTypes } from '@/lib/core/transactions';
+import type { AccountRecord } from '@/store/slices/account';
+import type { Transaction } from '@/store/slices/transactions';
+
+export interface VoucherLine {
+  label: string;
+  value: string;
+  /** Label and value stand on one line. */
+  inline: boolean;
+}
+
+export interface VoucherSection {
+  data: VoucherLine[];
+}
+
+const UNKNOWN = '-';
+
+export const capitalizeWords = (text: string): string =>
+  text
+    .split(' ')
+    .map((word) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
+    .join(' ');
+
+type Owner = Pick<AccountRecord, 'first_name' | 'last_name'>;
+
+/** What the receipt of a transfer out of the customer's own account says. Other movements have none. */
+export function voucherSections(
+  { gateway, txn_type, id, extra_data }: Transaction,
+  owner: Owner | null | undefined,
+  t: (key: string) => string,
+): VoucherSection[] {
+  if (gateway !== 'bank-transfer-cvu' || txn_type !== TransactionTypes.WITHDRAWAL) return [];
+  const { counterparty_full_name, counterparty_cuit, counterparty_cbu, coelsa_txn_id } = extra_data ?? {};
+  const line = (key: string, value: string | null | undefined, inline = true): VoucherLine => ({
+    label: t(`transaction_voucher_row_label_${key}`),
+    value: value || UNKNOWN,
+    inline,
+  });
+  const sender = `${owner?.first_name ?? ''} ${owner?.last_name ?? ''}`.trim();
+  return [
+    { data: [line('from', capitalizeWords(sender))] },
+    {
+      data: [
+        line('to', capitalizeWords(removeExtraSpaces(counterparty_full_name ?? ''))),
+        line('cuit_cuil', getCuitFormatted(counterparty_cuit ?? '')),
+        line('cbu', counterparty_cbu),
+      ],
+    },
+    { data: [line('coelsa_id', coelsa_txn_id, false), line('transaction_id', id, false)] },
+  ];
+}
