@@ -163,6 +163,9 @@ test('a new password by the link of a mail ends what was opened with the old one
   await button(page, 'Log in').click();
   await button(page, 'Forgot your password?').click();
   await field(page, 'input-email').fill(` ${email} `);
+  sandbox.failNext('/auth/api/users/reset-password/', 429);
+  await button(page, 'Send').click();
+  await expect(page.getByText('There was an error, try again later')).toBeVisible();
   await button(page, 'Send').click();
   await expect(page.getByText('You can now change your password')).toBeVisible();
   const link = sandbox.lastMessage(email)?.link;
@@ -178,6 +181,38 @@ test('a new password by the link of a mail ends what was opened with the old one
   await expect(page.getByText("The passwords don't match")).toBeVisible();
   await field(page, 'input-repeat-pass').fill('Nueva1234');
   await button(page, 'Continue').click();
+  await expect(page.getByText('Your password has been changed')).toBeVisible();
+  await logIn(page, email, 'Nueva1234');
+  await setPin(page);
+});
+
+test('the password is changed in the profile, where the browser leads back step by step', async ({
+  page,
+}) => {
+  const email = 'uruguay@zelto.test';
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await setPin(page);
+  await button(page, 'Not right now').click();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await button(page, 'Change password').click();
+  await field(page, 'input-password').fill('Zelto1234');
+  await button(page, 'Continue').click();
+  await expect(page.getByText('Create your password')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('current password')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Change password')).toBeVisible();
+
+  await button(page, 'Change password').click();
+  for (const [testId, password] of [
+    ['input-password', 'Zelto1234'],
+    ['input-password', 'Nueva1234'],
+    ['input-repeat-pass', 'Nueva1234'],
+  ] as const) {
+    await field(page, testId).fill(password);
+    await button(page, 'Continue').click();
+  }
   await expect(page.getByText('Your password has been changed')).toBeVisible();
   await logIn(page, email, 'Nueva1234');
   await setPin(page);
@@ -243,10 +278,14 @@ test('a lost second factor is recovered by a video', async ({ page, sandbox }) =
   await page.getByText('I changed or lost my phone').click();
   await button(page, 'Continue').click();
   await expect(page.getByText("We've sent a link to")).toBeVisible();
+  await expect.poll(() => sandbox.lastMessage(email, 'mail')).toBeTruthy();
   await follow(page, sandbox.lastMessage(email, 'mail')?.link);
   await button(page, 'Record video').click();
   await field(page, 'reset2fa-intro-button-primary').click();
   await expect(page.getByText('Check your video before you finish')).toBeVisible({ timeout: 15_000 });
+  // Nobody is filmed any more: what plays is the film.
+  await expect(page.locator('video')).toHaveCount(1);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
 
   const review = '/kyc/api/v2/validations/*/to-review/';
   sandbox.failNext(review, 503);

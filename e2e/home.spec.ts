@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
+import { unreadableAccounts } from '../sandbox/services/vorrel/balances';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
 const BALANCES = '/api/v1/balances/';
+const PNL = '/api/v1/balances/pnl/daily/';
 const total = (page: Page) => page.getByTestId('total-balance').last();
 
 for (const [country, amount] of [
@@ -55,6 +57,8 @@ test('a new reference currency never stands beside an old amount', async ({ page
   hold.release();
   await expect(total(page)).toHaveText(/^0,\d{8}BTC$/);
   await expect(page.getByText(/^= [\d.]+,\d\d ARS$/).last()).toBeVisible();
+  // The day's result was that of the other currency.
+  expect(sandbox.requests(PNL)).toHaveLength(2);
 
   sandbox.failNext('/api/v3/accounts/reference-currency/', 500);
   await page.getByTestId('dropdown-reference-currency').click();
@@ -93,4 +97,29 @@ test('a back end that fails leaves what is known, and a way to the rest', async 
   await expect(total(page)).toContainText(/\d/);
   await page.getByTestId('module-error-button').click();
   await expect(page.getByText('Last activity')).toBeVisible();
+});
+
+test('the total waits for no layout, and says when it lacks an account', async ({ page, sandbox }) => {
+  const unreadable = unreadableAccounts(sandbox.customer('argentina@zelto.test'), sandbox.world).add('defi');
+  const hold = sandbox.hold('/api/bff/mobile/views/home/');
+  await signIn(page, 'argentina@zelto.test');
+  await expect(total(page)).toContainText(/\d/);
+  const notice = page.getByText("We couldn't load all of your balances");
+  await expect(notice).toBeVisible();
+
+  unreadable.clear();
+  await page.getByTestId('btn-balance-complete').click();
+  await expect(notice).toBeHidden();
+  hold.release();
+  await expect(page.getByText('Last activity')).toBeVisible();
+});
+
+test('a session that began without its account finds it with the next try', async ({ page, sandbox }) => {
+  sandbox.failNext('/api/v3/accounts/me/', 503, undefined, { times: 'always' });
+  await signIn(page, 'mexico@zelto.test');
+  await expect(page.getByText("We couldn't load your balances")).toBeVisible();
+  sandbox.clearFaults();
+  await page.getByTestId('btn-balance-retry').click();
+  await expect(total(page)).toContainText('MXN');
+  await expect(page.getByTestId('rate-BTC')).toContainText('MXN');
 });

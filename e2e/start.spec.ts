@@ -47,6 +47,35 @@ test('damaged storage costs the stored login and nothing else, and the customer 
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
+test('an application whose stored data are cleared under it goes on working', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  const tools = await context.newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await tools.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb' });
+  sandbox.clearRequests();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect.poll(() => sandbox.requests('/api/v3/rates/')).not.toHaveLength(0);
+});
+
+test('whoever logs out in one tab is gone from the others', async ({ page, context }) => {
+  await signIn(page, 'mexico@zelto.test');
+  const other = await context.newPage();
+  await other.goto('/');
+  await typePin(other);
+  await expect(other.getByRole('tab', { name: 'Home' })).toBeVisible();
+
+  await page.reload();
+  await page.getByText('Log out').click();
+  await page.getByText('Yes, log out').click();
+  await expect(page.getByTestId('btn-login')).toBeVisible();
+  await expect(other.getByTestId('btn-login')).toBeVisible();
+});
+
 const troubles = [
   ['answers with a page', { status: 200, body: '<html>Welcome to the hotel</html>' }],
   ['is down', { status: 503, body: '<html>Bad gateway</html>' }],
@@ -103,4 +132,17 @@ test('three wrong PINs use up the stored login, over a restart too', async ({ pa
   await expect(page.getByTestId('btn-login')).toBeVisible();
   await page.reload();
   await expect(page.getByTestId('btn-login')).toBeVisible();
+});
+
+test.describe('in a wide window', () => {
+  test.use({ viewport: { width: 1200, height: 900 } });
+
+  test('the link of an e-mail opens in the phone, and a reload does not open it again', async ({ page }) => {
+    const phone = page.frameLocator('iframe');
+    await page.goto('/#/freeze/ab.wc.cd');
+    await expect(phone.getByRole('button', { name: 'Freeze my account' })).toBeVisible();
+    expect(page.url()).not.toContain('ab.wc.cd');
+    await page.reload();
+    await expect(phone.getByTestId('btn-login')).toBeVisible();
+  });
 });

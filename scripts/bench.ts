@@ -89,7 +89,7 @@ function encrypt(text: string, passphrase: string): string {
   );
 }
 
-/** What a customer of years has on his device: 2 MB of the server's texts and 500 transactions. */
+/** What the device of a long-standing customer holds: 2 MB of the server's texts and 500 transactions. */
 function fullSizeState(passphrase: string): {
   plain: Record<string, string>;
   secure: Record<string, string>;

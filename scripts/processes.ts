@@ -24,6 +24,8 @@ export function run(
       cwd,
       env: { ...process.env, ...(show ? {} : { NO_COLOR: '1', FORCE_COLOR: '0' }), ...env },
       stdio: show ? 'inherit' : ['ignore', 'pipe', 'pipe'],
+      // The commands of packages are scripts of the shell there.
+      shell: process.platform === 'win32',
     });
     running.add(child);
     let output = '';

@@ -31,5 +31,7 @@ run(join(bin, process.platform === 'win32' ? 'node.exe' : 'node'), [join('script
     PATH: [bin, join(root, 'node_modules', '.bin'), process.env.PATH].join(delimiter),
     EXPO_NO_TELEMETRY: '1',
     EXPO_OFFLINE: '1',
+    // It would write its own settings into tsconfig.json at the first start.
+    EXPO_NO_TYPESCRIPT_SETUP: '1',
   },
 });

@@ -23,7 +23,7 @@ const people = picture(
       strokeDasharray="1 9"
     />
     <Phone x={47} y={94} s={0.68} r={-6}>
-      <Bust x={50} y={62} s={0.68} hair="long" hairColour={violet[800]} shirt={sun[500]} />
+      <Bust x={50} y={62} s={0.68} hair="long" hairColor={violet[800]} shirt={sun[500]} />
       <Words x={20} y={106} width={60} size={9} fill={violet[700]} />
       <Rect x={14} y={142} width={72} height={30} rx={15} fill={violet[500]} />
       <SignMark x={50} y={157} s={0.9} sign="up" />

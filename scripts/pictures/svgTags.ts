@@ -9,7 +9,6 @@ export const LinearGradient = 'linearGradient';
 export const Mask = 'mask';
 export const Path = 'path';
 export const Polygon = 'polygon';
-export const Polyline = 'polyline';
 export const Rect = 'rect';
 export const Stop = 'stop';
 export const Svg = 'svg';

@@ -1,6 +1,7 @@
 import { accountConstants } from '@/store/constants/accountConstants';
 import { type AppAction, USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
+import { aceptTermsAndConditions } from './actions/termsAndConditionsActions';
 import { endpoints } from './endpoints';
 import { isLazy, type Load, load } from './load';
 import { testSandbox } from './testing/testSandbox';
@@ -77,6 +78,18 @@ test('an answer that comes after the logout writes nothing back', async () => {
   const afterLogout = store.getState();
   hold.release();
   expect((await loading)?.type).toBe(GET_ACCOUNT_REQUEST);
+  expect(store.getState()).toBe(afterLogout);
+});
+
+test('documents that are accepted while the user leaves are not those of the next', async () => {
+  const hold = sandbox.control.hold(endpoints.aceptedTermsAndConditionsUrl, { status: 200, body: {} });
+  const accepting = store.dispatch(aceptTermsAndConditions(7));
+  await hold.arrived;
+  startNewUserEpoch();
+  store.dispatch({ type: USER_RESET });
+  const afterLogout = store.getState();
+  hold.release();
+  expect(await accepting).toBeNull();
   expect(store.getState()).toBe(afterLogout);
 });
 

@@ -13,13 +13,15 @@ type Route = 'Onboarding' | 'Login' | 'RegisterEmail';
 
 /** The application itself, with everything that its first screen needs. */
 async function loadApplication(): Promise<ComponentType> {
-  const [{ AppRoot }, { started }, { watchVisitor }] = await Promise.all([
+  const [{ AppRoot }, { started }, { watchVisitor }, { watchOtherTabs }] = await Promise.all([
     import('./AppRoot'),
     import('./startup/start'),
     import('./startup/watchVisitor'),
+    import('./startup/watchOtherTabs'),
   ]);
   await started;
   watchVisitor();
+  watchOtherTabs();
   return AppRoot;
 }
 

@@ -25,8 +25,8 @@ test('a phone can draw every vector drawing', async () => {
 test.each([
   ['fill', { fill: '#123456', stroke: 'none' }],
   ['stroke', { fill: 'none', stroke: '#123456' }],
-])('a one-colour icon takes its colour from %s', async (_, colours) => {
-  await render(<AppImages.Close {...colours} />);
+])('a one-colour icon takes its colour from %s', async (_, colors) => {
+  await render(<AppImages.Close {...colors} />);
   expect(JSON.stringify(screen.toJSON())).toContain(`"payload":${0xff123456}`);
 });
 

@@ -82,41 +82,43 @@ function Frame(props: Omit<LayoutProps, 'shouldRender' | 'loader'>) {
     props.bottomComponentContainerStyle,
   ];
   const content = (
-    <KeyboardAvoidingView
-      style={styles.fill}
-      behavior="padding"
-      enabled={Platform.OS === 'ios' && (props.keyboardEnabled ?? true)}
-    >
+    <View style={styles.fill}>
       <HeaderRow {...props} />
       <Body {...props} />
-    </KeyboardAvoidingView>
+    </View>
   );
   return (
     <SafeAreaView style={[styles.screen, props.style, props.difusse && styles.diffuse]}>
-      {useScrollView ? (
-        <ScrollView
-          ref={props.scrollRef}
-          bounces={props.scrollBounces ?? false}
-          directionalLockEnabled
-          keyboardShouldPersistTaps="handled"
-          onScroll={props.onScroll}
-          scrollEventThrottle={1}
-          refreshControl={props.scrollRefreshControl as ScrollViewProps['refreshControl']}
-          showsVerticalScrollIndicator={props.scrollShowsVerticalScrollIndicator ?? false}
-          style={props.scrollStyle}
-          contentContainerStyle={[props.scrollContainerStyle, displayAsView ? styles.fill : styles.grow]}
-        >
-          {content}
-        </ScrollView>
-      ) : (
-        content
-      )}
-      {BottomComponent && (
-        <View style={bottomStyle}>
-          <BottomComponent />
-        </View>
-      )}
-      {bottomComponent && <View style={bottomStyle}>{bottomComponent}</View>}
+      <KeyboardAvoidingView
+        style={styles.fill}
+        behavior="padding"
+        enabled={Platform.OS === 'ios' && (props.keyboardEnabled ?? true)}
+      >
+        {useScrollView ? (
+          <ScrollView
+            ref={props.scrollRef}
+            bounces={props.scrollBounces ?? false}
+            directionalLockEnabled
+            keyboardShouldPersistTaps="handled"
+            onScroll={props.onScroll}
+            scrollEventThrottle={1}
+            refreshControl={props.scrollRefreshControl as ScrollViewProps['refreshControl']}
+            showsVerticalScrollIndicator={props.scrollShowsVerticalScrollIndicator ?? false}
+            style={props.scrollStyle}
+            contentContainerStyle={[props.scrollContainerStyle, displayAsView ? styles.fill : styles.grow]}
+          >
+            {content}
+          </ScrollView>
+        ) : (
+          content
+        )}
+        {BottomComponent && (
+          <View style={bottomStyle}>
+            <BottomComponent />
+          </View>
+        )}
+        {bottomComponent && <View style={bottomStyle}>{bottomComponent}</View>}
+      </KeyboardAvoidingView>
     </SafeAreaView>
   );
 }

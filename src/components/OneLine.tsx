@@ -1,8 +1,8 @@
-import { type FontSizeName, TextView, type TextViewProps } from '@zelto/norvela';
-import { useFitLine } from './fitLine';
+import { TextView, type TextViewProps } from '@zelto/norvela';
+
+const shrinkToFit = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.4 };
 
 /** A text on one line that shrinks until it fits its place: an amount is never cut. */
-export function OneLine({ fontSize, nativeProps, ...text }: TextViewProps & { fontSize: FontSizeName }) {
-  const fitting = useFitLine(fontSize);
-  return <TextView fontSize={fontSize} nativeProps={{ ...fitting, ...nativeProps }} {...text} />;
-}
+export const OneLine = ({ nativeProps, ...text }: TextViewProps) => (
+  <TextView nativeProps={{ ...shrinkToFit, ...nativeProps }} {...text} />
+);

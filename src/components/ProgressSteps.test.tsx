@@ -97,6 +97,15 @@ test('the hardware key and the chevron go back from the step that shows now, and
   expectShown('before');
 });
 
+test('a page is told whether it is shown for the first time', async () => {
+  await flow({ steps: steps.map((step) => ({ ...step })) });
+  expect(page.firstMount).toBe(true);
+  await next();
+  expect(page.firstMount).toBe(true);
+  await hardwareBack();
+  expect(page.firstMount).toBe(false);
+});
+
 test('a step with a route ends the flow and is never drawn', async () => {
   const leading = [steps[0], { ...steps[1], navigate: 'After' as never }] as FlowStep[];
   await flow({ steps: leading, validation: { data: { first_name: 'Ana' } } });

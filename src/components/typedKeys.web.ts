@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
+import { openDialog } from '@/platform/openDialog.web';
 import { BACKSPACE_KEY } from './keypadKeys';
-import { openDialog } from './openDialog.web';
 import type { useTypedKeys as Contract } from './typedKeys';
 
 const KEYPAD_KEYS: Record<string, string> = { Backspace: BACKSPACE_KEY, ',': '.' };

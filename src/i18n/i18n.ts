@@ -51,7 +51,7 @@ export function connectTranslations(connections: { readTranslates: () => ServerT
 
 /** The language that the customer chose, else the device's. Every request names it. */
 export async function getLanguage(): Promise<string> {
-  // Unreadable storage costs the customer his choice, never the texts or a request.
+  // Unreadable storage costs the chosen language, never the texts or a request.
   storedLanguage ??= plainStorage.getItem(LANGUAGE_KEY).catch(() => null);
   const chosen = await storedLanguage;
   // Damaged storage may hold anything, and the back ends refuse a request in no language.

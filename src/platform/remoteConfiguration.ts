@@ -3,14 +3,26 @@ import { openRemoteValues } from './remoteConfigurationSource';
 
 let active: RemoteValues | undefined;
 
-/** Settles when the newest values are active, or when they can't be had: the old ones stay then. */
-export async function refreshConfig(): Promise<void> {
+async function fetchNewest(): Promise<void> {
   try {
     active ??= await openRemoteValues();
     await active?.fetchAndActivate();
   } catch {
     // The next fetch tries again.
   }
+}
+
+let fetching: Promise<void> | undefined;
+
+/**
+ * Settles when the newest values are active, or when they can't be had: the old ones stay then. Whoever asks while a
+ * fetch is under way waits for that one.
+ */
+export function refreshConfig(): Promise<void> {
+  fetching ??= fetchNewest().finally(() => {
+    fetching = undefined;
+  });
+  return fetching;
 }
 
 /** Settles as soon as the values of the last run can be read. The newest ones are on their way then. */

@@ -3,6 +3,8 @@ import { plainStorage } from './plainStorage';
 import type { OpenRemoteValues } from './remoteConfiguration.types';
 
 const KEPT = 'persist:remote-values';
+/** Milliseconds. */
+const TIME_LIMIT = 30_000;
 
 /** A start begins with the values of the last run. */
 async function keptValues(): Promise<Record<string, unknown>> {
@@ -19,7 +21,9 @@ export const openRemoteValues: OpenRemoteValues = async () => {
   const getText = (key: string) => String(values[key] ?? '');
   return {
     fetchAndActivate: async () => {
-      const answer = await fetch(`${settings.sandbox}/remote-config/`);
+      const answer = await fetch(`${settings.sandbox}/remote-config/`, {
+        signal: AbortSignal.timeout(TIME_LIMIT),
+      });
       if (!answer.ok) return;
       values = await answer.json();
       await plainStorage.setItem(KEPT, JSON.stringify(values));

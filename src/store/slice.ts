@@ -74,10 +74,14 @@ function usualTransitions<State extends object>(initialState: State) {
       (values: Partial<State>, ...fields: (keyof State)[]) =>
       (state: State, payload: Partial<State>): State => ({ ...state, ...values, ...pick(payload, fields) }),
 
-    /** Sets fixed values and stores the payload's `data` under another name. */
+    /** Sets fixed values and stores the payload's `data`, or what was there at the start, under another name. */
     dataInto:
       (field: keyof State, values: Partial<State> = {}) =>
-      (state: State, { data }: { data?: unknown }): State => ({ ...state, ...values, [field]: data }),
+      (state: State, { data }: { data?: unknown }): State => ({
+        ...state,
+        ...values,
+        [field]: given(data) ?? initialState[field],
+      }),
 
     /** Back to the initial state, with the payload's fields of these names on top. */
     backToStart:
@@ -101,7 +105,7 @@ function usualTransitions<State extends object>(initialState: State) {
           error: noError,
           success: true,
           fetched: true,
-          data: data ?? noData,
+          data: given(data) ?? noData,
           updatedAt,
         }),
       [types.failure]: (state, { error }: LoadOutcome) =>
@@ -119,12 +123,15 @@ function usualTransitions<State extends object>(initialState: State) {
     loadAfresh: (types: LoadTypes, loadingFlag: LoadingFlag = 'isLoading'): Transitions<State> => ({
       [types.request]: () => writeDeclared(initialState, { [loadingFlag]: true }),
       [types.success]: (state, { data, updatedAt }: LoadOutcome) =>
-        writeDeclared(state, { [loadingFlag]: false, fetched: true, data: data ?? noData, updatedAt }),
+        writeDeclared(state, { [loadingFlag]: false, fetched: true, data: given(data) ?? noData, updatedAt }),
       [types.failure]: (state, { error }: LoadOutcome) =>
         writeDeclared(state, { [loadingFlag]: false, fetched: false, error }),
     }),
   };
 }
+
+/** An empty body reads as an empty text. */
+const given = (data: unknown) => (data === '' ? undefined : data);
 
 function pick<State extends object>(payload: Partial<State>, fields: (keyof State)[]): Partial<State> {
   return Object.fromEntries(fields.map((field) => [field, payload[field]])) as Partial<State>;

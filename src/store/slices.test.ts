@@ -93,6 +93,14 @@ const cases: [what: string, steps: readonly Step[], expected: Expected][] = [
     ],
     { account: { data: { ...account, deposit_currency: 'USD' } } },
   ],
+  [
+    'a new country that is answered without a record leaves the known one',
+    [
+      ['GET_ACCOUNT_SUCCESS', { data: account }],
+      ['SET_ACCOUNT_COUNTRY_SUCCESS', { data: null }],
+    ],
+    { account: { data: account } },
+  ],
 
   [
     'a refresh leaves the shown balance',
@@ -263,6 +271,17 @@ test.each(cases)('%s', (_what, steps, expected) => {
   );
   expect(changed.sort()).toEqual(Object.keys(expected).sort());
   expect(next).toMatchObject(expected);
+});
+
+test.each([null, ''])('a list that a server leaves out as %j is an empty one', (nothing) => {
+  const { rates, currencies, bankAccounts, gateways } = after([
+    ['RATES_SUCCESS_GET', { data: nothing }],
+    ['CURRENCIES_SUCCESS', { currencies: nothing }],
+    ['BANK_ACCOUNTS_SUCCESS', { data: nothing }],
+    ['ALL_GATEWAYS_SUCCESS', { data: nothing }],
+  ]);
+  const lists = [rates.data, currencies.data, bankAccounts.data, gateways.allGatewaysData];
+  expect(lists).toEqual([[], [], [], []]);
 });
 
 test('the sign-up answer travels beside the type', () => {

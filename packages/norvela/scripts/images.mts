@@ -1,9 +1,9 @@
 /**
  * Paints the bitmaps: the icons for which a control asks as images, and the animation of the pig, whose parts are
- * pictures. Needs Chromium. Run from the root of the repository: node packages/norvela/scripts/images.mts
+ * pictures. Run from the root of the repository: node packages/norvela/scripts/images.mts
  */
 import { readFileSync, writeFileSync } from 'node:fs';
-import { chromium, type Page } from '@playwright/test';
+import { Resvg } from '@resvg/resvg-js';
 import { pigDocument, pigParts } from './pig.mts';
 
 const SYMBOLS = 'node_modules/@material-symbols/svg-400/rounded';
@@ -40,27 +40,15 @@ const icons: Record<string, [symbol: string, fill?: string]> = {
   clock: ['schedule'],
 };
 
-async function paint(page: Page, svg: string, width: number, height: number) {
-  await page.setViewportSize({ width, height });
-  await page.setContent(
-    `<style>body { margin: 0 } svg { display: block; width: ${width}px; height: ${height}px }</style>${svg}`,
-  );
-  return page.screenshot({ omitBackground: true });
-}
-
-const browser = await chromium.launch({ executablePath: '/usr/bin/chromium' });
-const page = await browser.newPage();
+const paint = (svg: string, width: number) =>
+  new Resvg(svg, { fitTo: { mode: 'width', value: width } }).render().asPng();
 
 for (const [name, [symbol, fill = VIOLET]] of Object.entries(icons)) {
   const svg = readFileSync(`${SYMBOLS}/${symbol}.svg`, 'utf8').replace('<svg', `<svg fill="${fill}"`);
-  writeFileSync(`${ASSETS}/images/${name}.png`, await paint(page, svg, ICON_SIZE, ICON_SIZE));
+  writeFileSync(`${ASSETS}/images/${name}.png`, paint(svg, ICON_SIZE));
 }
 
-const pictures: string[] = [];
-for (const { svg, width, height } of pigParts) {
-  const png = await paint(page, svg, width, height);
-  pictures.push(`data:image/png;base64,${png.toString('base64')}`);
-}
+const pictures = pigParts.map(
+  ({ svg, width }) => `data:image/png;base64,${paint(svg, width).toString('base64')}`,
+);
 writeFileSync(`${ASSETS}/animations/pig.json`, JSON.stringify(pigDocument(pictures)));
-
-await browser.close();

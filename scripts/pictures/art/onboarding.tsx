@@ -104,7 +104,7 @@ export const onboarding: Pictures = {
             y={54}
             s={0.62}
             hair="long"
-            hairColour={violet[800]}
+            hairColor={violet[800]}
             shirt={sun[500]}
             ground={violet[300]}
           />

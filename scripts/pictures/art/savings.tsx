@@ -173,7 +173,7 @@ export const promotions: Pictures = {
         y={-2}
         s={0.86}
         hair="long"
-        hairColour={violet[800]}
+        hairColor={violet[800]}
         shirt={sun[500]}
         ground={violet[300]}
       />

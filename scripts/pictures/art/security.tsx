@@ -83,7 +83,7 @@ export const security: Pictures = {
     242,
     131,
     <>
-      <Bust x={-58} s={0.92} hair="long" hairColour={violet[800]} shirt={sun[500]} ground={violet[300]} />
+      <Bust x={-58} s={0.92} hair="long" hairColor={violet[800]} shirt={sun[500]} ground={violet[300]} />
       <Bust x={58} s={0.92} skin="dark" shirt={violet[500]} ground={sun[200]} />
       <Circle r={19} fill={violet[700]} cy={2} />
       <Circle r={19} fill={violet[500]} />

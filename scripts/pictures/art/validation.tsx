@@ -163,7 +163,7 @@ export const identity: Pictures = {
           y={66}
           s={0.72}
           hair="long"
-          hairColour={violet[800]}
+          hairColor={violet[800]}
           shirt={sun[500]}
           ground={violet[300]}
         />
@@ -252,7 +252,7 @@ export const avatars: Pictures = {
       y={34}
       s={0.708}
       hair="long"
-      hairColour={violet[800]}
+      hairColor={violet[800]}
       shirt={sun[500]}
       ground={violet[300]}
     />,

@@ -4,17 +4,24 @@ import type { AppAction } from '@/store/slice';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { Rate } from '@/store/slices/rates';
 import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
 import { load } from '../load';
 import { loadBalancesTree } from './balancesTreeActions';
 
-/** A refresh doesn't hold up the loads after it. */
-export const getBalances = (isRefresh = false) =>
+const readings = createLatest();
+
+/**
+ * A refresh doesn't hold up the loads after it, and none holds up the one after money has moved: what was asked before
+ * knows nothing of it.
+ */
+export const getBalances = (isRefresh = false, moneyHasMoved = false) =>
   load({
     request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh } },
-    send: (api) => api.get<BalanceEntry[]>(endpoints.balanceUrl),
+    send: (api, signal) => api.get<BalanceEntry[]>(endpoints.balanceUrl, { signal }),
     success: ({ data }) => balanceSuccess(data),
     failure: balanceConstants.BALANCE_FAILURE,
-    skipIf: ({ balance }) => balance.isLoading,
+    skipIf: ({ balance }) => balance.isLoading && !moneyHasMoved,
+    latest: readings,
   });
 
 /** Reads the tree of all accounts again, after money has moved. */

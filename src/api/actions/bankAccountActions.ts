@@ -4,6 +4,7 @@ import type { BankAccount } from '@/store/slices/bankAccounts';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { host } from '../host';
+import { createLatest } from '../latest';
 import { type LoadOutcome, load } from '../load';
 import { type FailureBody, textOf } from '../request/answer';
 import { setData } from './opsActions';
@@ -41,6 +42,9 @@ export const addBankAccounts =
 const firstFieldError = (body: FailureBody) =>
   textOf(Object.values(body)[0]).replaceAll(':', '') || undefined;
 
+/** A late answer about another account would send the money there. */
+const receivers = createLatest();
+
 /**
  * Has a CBU, a CVU or an alias verified, and selects the account behind it for the operation in progress. The rest of
  * the parameters belong to the calling screen.
@@ -64,8 +68,11 @@ export const addBankAccountsApiV3 =
           type: bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_FAILURE,
           payload: { error },
         }),
+        latest: receivers,
       }),
     );
+    // Another account has been asked for meanwhile, and its answer leads on.
+    if (outcome?.type === bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_REQUEST) return;
     if (outcome?.type === bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_FAILURE) {
       showMessage({ text: translate('wallet_withdraw_text_input_error'), type: 'Error' });
     } else onDone(true);

@@ -4,6 +4,7 @@ import { connectApi } from '../host';
 import { testSandbox } from '../testing/testSandbox';
 import { addBankAccounts, addBankAccountsApiV3 } from './bankAccountActions';
 import { createCvu, getCvu, modifyCvu } from './cvuActions';
+import { getPixAccountInfo, getPixQrInfo } from './opsActions';
 
 const sandbox = testSandbox();
 
@@ -52,4 +53,40 @@ test.each([
   expect(showMessage.mock.calls.flat()).toEqual(messages);
   expect(setLoading.mock.calls.flat()).toEqual([true, false]);
   expect(store.getState().ops.accountSelected).toEqual(selected);
+});
+
+describe('the receiver asked for last gets the money, whoever is answered last', () => {
+  /** Both questions are answered, the first one after the second. */
+  async function inWrongOrder(path: string, first: () => Promise<unknown>, second: () => Promise<unknown>) {
+    const hold = sandbox.control.hold(path, { status: 200, body: { receiver: 'first' } });
+    const late = first();
+    await hold.arrived;
+    sandbox.control.failNext('*', 200, { receiver: 'second' });
+    await second();
+    hold.release();
+    await late;
+  }
+
+  test('a Pix key and a Pix code', async () => {
+    const byKey = () => store.dispatch(getPixAccountInfo('ana@pix.com'));
+    await inWrongOrder('/api/v3/pix/key-info/', byKey, () => store.dispatch(getPixQrInfo('000201')));
+    expect(store.getState().ops.pixAccounts).toEqual({ receiver: 'second' });
+  });
+
+  test('a bank account, which leads on once', async () => {
+    const onDone = jest.fn();
+    const verify = (alias: string) => () =>
+      store.dispatch(
+        addBankAccountsApiV3(
+          alias,
+          () => onDone(alias),
+          jest.fn(),
+          jest.fn(),
+          (key) => key,
+        ),
+      );
+    await inWrongOrder(endpoints.bankAccountsUrlV3, verify('first'), verify('second'));
+    expect(store.getState().ops.accountSelected).toEqual({ receiver: 'second' });
+    expect(onDone.mock.calls).toEqual([['second']]);
+  });
 });

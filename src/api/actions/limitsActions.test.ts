@@ -72,6 +72,13 @@ test.each([
   expect(sales).toContainEqual({ name: 'monthly_limit', limit: 1000.3, remaining: 750.2 });
 });
 
+test('a period that the server leaves out has no limit', async () => {
+  store.dispatch({ type: userConstants.SUCCESS_GET_USER, payload: { data: { country: 'BR' } } });
+  storeLimits('global', limit('SELL', { monthly_amount: null }, { monthly_amount: null }));
+  const [sales] = await filterLimitsSection('global', ['SELL']);
+  expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: -1, remaining: 0 }]);
+});
+
 test('gateways are offered by operation, in their order', () => {
   const gateway = (name: string, ...actions: object[]) => ({
     gateway: name,

@@ -134,6 +134,8 @@ const PERIODS = [
   [limitKeys.ANNUAL_LIMIT, 'annual_amount'],
 ] as const;
 
+const NO_LIMIT = -1;
+
 /** The sections of the limits screen. Brazil knows monthly limits alone. Rejects before the user is known. */
 export async function filterLimitsSection(gateway: string, actions: string[]): Promise<LimitsSection[]> {
   const { data: user } = store.getState().user;
@@ -146,11 +148,11 @@ export async function filterLimitsSection(gateway: string, actions: string[]): P
       gateway: action.toLowerCase(),
       currency,
       displayCurrency: display_currency,
-      limits: periods.map(([name, period]) => ({
-        name,
-        limit: limits[period],
-        remaining: new Decimal(limits[period]).minus(remaining[period]).toNumber(),
-      })),
+      limits: periods.map(([name, period]) => {
+        const limit = limits[period] ?? NO_LIMIT;
+        const available = remaining[period] ?? NO_LIMIT;
+        return { name, limit, remaining: new Decimal(limit).minus(available).toNumber() };
+      }),
     }))
     .sort((one, other) => one.id.localeCompare(other.id));
 }

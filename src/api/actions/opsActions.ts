@@ -2,6 +2,7 @@ import { opsConstants } from '@/store/constants/opsConstants';
 import type { AppAction } from '@/store/slice';
 import type { OpsState } from '@/store/slices/ops';
 import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
 import { load } from '../load';
 
 export const setOperationType = (operation_type: string): AppAction => ({
@@ -17,14 +18,18 @@ export const setData = (fields: Partial<OpsState>) => ({
 
 export const opsReset = (): AppAction => ({ type: opsConstants.OPERATIONS_RESET, payload: {} });
 
+/** A late answer about somebody else would send him the money. */
+const receivers = createLatest();
+
 /** Who is behind a Pix key, as typed. */
 export const getPixAccountInfo = (key: string) =>
   load({
     request: pixGetAccountInfoRequest(),
     key: opsConstants.PIX_GET_ACCOUNT_INFO,
-    send: (api) => api.get(endpoints.getPixInfo(encodeURIComponent(key))),
+    send: (api, signal) => api.get(endpoints.getPixInfo(encodeURIComponent(key)), { signal }),
     success: ({ data }) => pixGetAccountInfoSuccess(data),
     failure: opsConstants.PIX_GET_ACCOUNT_INFO_FAILURE,
+    latest: receivers,
   });
 
 /** Who is behind a Pix code, as scanned. */
@@ -35,6 +40,7 @@ export const getPixQrInfo = (code: string) =>
     send: (api) => api.post<{ pix_key: string }>(endpoints.postPixInfoQR, { code: String(code) }),
     success: ({ data }) => pixGetAccountQrSuccess(data),
     failure: pixGetAccountQrFailure,
+    latest: receivers,
   });
 
 export const pixGetAccountInfoRequest = (): AppAction => ({

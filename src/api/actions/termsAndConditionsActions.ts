@@ -5,6 +5,7 @@ import { endpoints } from '../endpoints';
 import { isLazy, load } from '../load';
 import { type ApiAnswer, ApiFailure, failureText, orFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
+import { currentUserEpoch } from '../userEpoch';
 
 type Terms = TermsAndConditionsState['data'];
 
@@ -28,10 +29,12 @@ export const getTermsAndConditions = (lazy?: unknown) =>
 export const aceptTermsAndConditions =
   (id: string | number, extra: Record<string, unknown> = {}): AppThunk<Promise<ApiAnswer<Terms> | null>> =>
   async (dispatch) => {
+    const epoch = currentUserEpoch();
     const answer = await orFailure(async () => {
       const api = await createApi(TERMS_AND_CONDITIONS_REQUEST);
       return api.post<Terms>(endpoints.aceptedTermsAndConditionsUrl, { ...extra, tyc: id });
     });
+    if (epoch !== currentUserEpoch()) return null;
     if (answer instanceof ApiFailure) {
       dispatch({ type: TERMS_AND_CONDITIONS_FAILURE, payload: { error: failureText(answer) } });
       return null;

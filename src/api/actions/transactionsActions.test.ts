@@ -5,6 +5,7 @@ import { endpoints } from '../endpoints';
 import { type ApiEvents, connectApi } from '../host';
 import { ApiFailure } from '../request/answer';
 import { testSandbox } from '../testing/testSandbox';
+import { getBalances } from './balanceActions';
 import { send, setAmount, setCurrency, setUser } from './tagActions';
 import {
   cancelTransaction,
@@ -85,6 +86,22 @@ test('a payment whose answer is lost is not tried again', async () => {
   const outcome = await store.dispatch(createTxn(body));
   expect(outcome).toEqual({ type: CREATE_TRANSACTION_FAILURE, payload: { error: {} } });
   expect(payments()).toHaveLength(1);
+});
+
+test('a payment changes the balance, though an older one is still on its way', async () => {
+  const body = await purchase();
+  const hold = sandbox.control.hold(endpoints.balanceUrl, { processed: true });
+  const older = store.dispatch(getBalances());
+  await hold.arrived;
+  await store.dispatch(createTxn(body));
+  await waitFor(() => expect(sandbox.control.requests(endpoints.balanceUrl)).toHaveLength(2));
+  hold.release();
+  await older;
+  await waitFor(() => expect(store.getState().balance.isLoading).toBe(false));
+
+  const shown = store.getState().balance.data;
+  await store.dispatch(getBalances());
+  expect(shown).toEqual(store.getState().balance.data);
 });
 
 test('analytics that break leave a payment paid', async () => {

@@ -98,7 +98,7 @@ export const createTxn =
     const outcome = await payOnce(() => dispatch(creation));
     if (outcome?.type === transactionsConstants.CREATE_TRANSACTION_SUCCESS) {
       countTrade(body, outcome.payload?.data, getState().user.data?.email);
-      dispatch(getBalances());
+      dispatch(getBalances(false, true));
       dispatch(getVorrelBalance());
     }
     return outcome;
@@ -132,7 +132,7 @@ export const cancelTransaction =
     );
     if (outcome?.type === transactionsConstants.CANCEL_TRANSACTION_SUCCESS) {
       dispatch(getTransactions({ limit: '10', offset: '0' }, true));
-      dispatch(getBalances());
+      dispatch(getBalances(false, true));
     }
     return outcome;
   };

@@ -27,7 +27,7 @@ export class ApiFailure extends Error {
   }
 }
 
-/** The caller or the time limit ended the request. */
+/** The caller or the time limit ended the request, or its user has logged out meanwhile. */
 export class Aborted extends Error {}
 
 /** An empty body reads as an empty text. Anything but JSON rejects: it comes from somebody in between. */

@@ -17,6 +17,7 @@ describe('an answer from the store', () => {
     { what: 'in its last minute', age: 360 * minute + 59, isSent: false },
     { what: 'a minute later', age: 361 * minute, isSent: true },
     { what: 'by force', age: 0, force: true, isSent: true },
+    { what: 'dated by a clock that was a day ahead', age: -24 * 60 * minute, isSent: true },
     { what: 'under a key that the store has nothing for', age: 0, request: 'BALANCE_REQUEST', isSent: true },
     { what: 'of an empty list', age: 0, data: [], isSent: true },
     { what: 'of a page without rows', age: 0, data: { data: [] }, isSent: true },

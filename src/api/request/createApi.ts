@@ -1,5 +1,6 @@
 import { plainStorage } from '@/platform/plainStorage';
 import { SessionManager } from '../session/SessionManager';
+import { currentUserEpoch } from '../userEpoch';
 import { configFor, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
 import { FetchApi } from './FetchApi';
@@ -18,6 +19,7 @@ export async function createApi(
   config?: RequestConfig,
   handleErrors = true,
 ): Promise<FetchApi> {
+  const asker = currentUserEpoch();
   // Even if a slice answers: this is how a session that has ended is noticed.
   const token = config ? undefined : await SessionManager.getInstance().checkAccessToken();
   const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey);
@@ -30,7 +32,8 @@ export async function createApi(
     try {
       return await okInterceptor(await fetch(url, options), known, usedConfig.ignoresBody);
     } catch (failure) {
-      const reason = options.signal?.aborted ? new Aborted() : failure;
+      const isWanted = !options.signal?.aborted && asker === currentUserEpoch();
+      const reason = isWanted ? failure : new Aborted();
       return errorInterceptor(reason, constantKey, handleErrors);
     }
   });

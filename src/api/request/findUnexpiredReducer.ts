@@ -14,7 +14,8 @@ export function findUnexpiredReducer(constantKey: string): ApiAnswer | undefined
   const slice: DatedSlice = store.getState()[row.reducerName];
   if (!slice.updatedAt || slice.error || slice.isError || isEmpty(slice.data)) return undefined;
   const minutes = Math.trunc((Date.now() / 1000 - Number(slice.updatedAt)) / 60);
-  return minutes <= row.expirationMinutes ? slice : undefined;
+  // An answer from the future was dated by a clock that has been set right since: it could stay fresh for years.
+  return minutes >= 0 && minutes <= row.expirationMinutes ? slice : undefined;
 }
 
 /** A list may also lie one level deeper, beside its page marks. */

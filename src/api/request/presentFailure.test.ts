@@ -3,6 +3,7 @@ import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { type ApiEvents, connectApi } from '../host';
 import { testSandbox } from '../testing/testSandbox';
+import { startNewUserEpoch } from '../userEpoch';
 import { ApiFailure } from './answer';
 import { createApi } from './createApi';
 
@@ -153,4 +154,14 @@ test('a request that the caller gave up is silent', async () => {
   controller.abort();
   await expect(answer).rejects.toBeInstanceOf(ApiFailure);
   expect(shown.showToast).not.toHaveBeenCalled();
+});
+
+test.each([400, 500])('the next user hears nothing of a request of the last one: %i', async (status) => {
+  const hold = sandbox.control.hold('*', { status, body: { detail: 'Your transfer has failed' } });
+  const failing = fail(key);
+  await hold.arrived;
+  startNewUserEpoch();
+  hold.release();
+  expect((await failing).failure).toBeInstanceOf(ApiFailure);
+  for (const mock of Object.values(shown)) expect(mock).not.toHaveBeenCalled();
 });

@@ -1,6 +1,7 @@
 import { secureStorage } from '@/platform/secureStorage';
 import { connectApi } from '../host';
 import { answeringTimers, testSandbox } from '../testing/testSandbox';
+import { startNewUserEpoch } from '../userEpoch';
 import { SessionManager } from './SessionManager';
 
 const sandbox = testSandbox();
@@ -93,6 +94,15 @@ describe.each([200, 401])('a refresh that is answered %i too late', (status) => 
     expect(sandbox.control.world.sessions.authenticate(`Bearer ${token}`).customer.email).toBe(bruno);
     expect(await storedTokens()).toEqual([session.accessToken, session.refreshToken]);
     expect(logout).not.toHaveBeenCalled();
+  });
+
+  test('sends nothing of a user who has logged out in the name of the next', async () => {
+    const token = await refreshWhile(async () => {
+      startNewUserEpoch();
+      await sandbox.signIn(bruno);
+    });
+    expect(token).toBeUndefined();
+    expect(session.thereIsSessionInMemory()).toBe(true);
   });
 });
 

@@ -62,6 +62,12 @@ test('three minutes away need no unlock, a moment more does', async () => {
   ]);
 });
 
+test('a clock that was set back meanwhile does not open it', async () => {
+  await open(['Home']);
+  await leaveFor(-3_600_000);
+  expect(stack()).toEqual(['Home', 'LoginPINModal']);
+});
+
 test('what arrives before the application is active again already meets the lock', async () => {
   await open(['Home']);
   await leaveFor(LOCK_AFTER + 1, []);

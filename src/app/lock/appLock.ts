@@ -27,12 +27,16 @@ function cover(isCovered: boolean) {
 
 const isAway = (state: typeof current) => state === 'inactive' || state === 'background';
 
+/** With the clock set back, nobody knows how long it was. */
+function wasLongAway(): boolean {
+  if (leftAt === undefined) return false;
+  const away = Date.now() - leftAt;
+  return away < 0 || away > LOCK_AFTER;
+}
+
 /** A prompt that the application itself has opened is no absence. */
 const isLockDue = () =>
-  leftAt !== undefined &&
-  Date.now() - leftAt > LOCK_AFTER &&
-  store.dispatch(checkBiometry()) &&
-  !store.getState().app.askingPermission;
+  wasLongAway() && store.dispatch(checkBiometry()) && !store.getState().app.askingPermission;
 
 /** True also before the first screen stands. */
 const pinStands = () => rootRoutes()?.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;

@@ -32,7 +32,7 @@ export const linkTable: readonly LinkRow[] = [
   { route: 'Reset2faIntro', path: 'api/v2/2fa/reset/:uuid' },
   { route: 'Register', path: 'ref/:referralCode' },
   { route: 'ConfirmEmail', path: 'api/users/confirm-mail', query: ['key'] },
-  { route: 'TokenGenerator', path: 'devices/push' },
+  { route: 'TokenGenerator', path: 'devices/push', query: ['token'] },
   { route: 'ActivityList', path: '/transactions' },
   { route: 'ActivityClass', path: '/transactions/:id' },
   { route: 'SettingsPersonalData', path: '/settings/personalData' },

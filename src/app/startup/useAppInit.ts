@@ -2,12 +2,14 @@ import { useEffect } from 'react';
 import { LogBox } from 'react-native';
 import { watchLinks } from '@/app/links/incomingLinks';
 import { watchAbsences } from '@/app/lock/appLock';
+import { followBackButton } from '@/app/navigation/backButton';
 import { lockPortrait } from '@/platform/orientation';
 
 /** What starts with the navigation. The services come after the first screen: nobody waits for them. */
 export function useAppInit(): void {
   useEffect(watchAbsences, []);
   useEffect(watchLinks, []);
+  useEffect(followBackButton, []);
   useEffect(() => {
     LogBox.ignoreAllLogs();
     lockPortrait().catch(() => undefined);

@@ -29,8 +29,8 @@ export const QrScanner = icon(
 );
 
 /** The logo in one colour, as a signature on receipts. */
-export const ZeltoSignature = tinted(86, 24, tint, (colour) => (
+export const ZeltoSignature = tinted(86, 24, tint, (color) => (
   <G transform="scale(.5)">
-    <Logo upper={colour} lower={colour} name={colour} />
+    <Logo upper={color} lower={color} name={color} />
   </G>
 ));

@@ -4,10 +4,10 @@ import { Coin } from './kit/coin';
 import { green, sky, white } from './palette';
 
 /** A coin's sign in white on a disc; a sign of several parts may have translucent ones. */
-function logo(colour: string, ...parts: (string | [outline: string, opacity: number])[]): Drawing {
+function logo(color: string, ...parts: (string | [outline: string, opacity: number])[]): Drawing {
   return illustration(32, 32, () => (
     <G>
-      <Circle cx={16} cy={16} r={16} fill={colour} />
+      <Circle cx={16} cy={16} r={16} fill={color} />
       {parts.map((part) => {
         const [outline, opacity] = typeof part === 'string' ? [part, 1] : part;
         return <Path key={outline} d={outline} fill={white} fillRule="evenodd" opacity={opacity} />;

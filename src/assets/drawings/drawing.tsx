@@ -21,18 +21,18 @@ export function illustration(width: number, height: number, art: () => ReactNode
 export function tinted(
   width: number,
   height: number,
-  colour: string,
-  art: (colour: ColorValue) => ReactNode,
+  color: string,
+  art: (color: ColorValue) => ReactNode,
   viewBox = `0 0 ${width} ${height}`,
 ): Drawing {
   return ({ fill, stroke, ...props }) => (
     <Svg width={width} height={height} viewBox={viewBox} {...props}>
-      {art([stroke, fill].find((given) => given && given !== 'none') ?? colour)}
+      {art([stroke, fill].find((given) => given && given !== 'none') ?? color)}
     </Svg>
   );
 }
 
 /** An icon whose outline comes from Material Symbols (Rounded) and lies on their grid. */
-export function icon(outline: string, colour: string = gray[600], size = 24): Drawing {
-  return tinted(size, size, colour, (fill) => <Path d={outline} fill={fill} />, '0 -960 960 960');
+export function icon(outline: string, color: string = gray[600], size = 24): Drawing {
+  return tinted(size, size, color, (fill) => <Path d={outline} fill={fill} />, '0 -960 960 960');
 }

@@ -4,9 +4,9 @@ import { icon, tinted } from './drawing';
 import { Mark } from './kit/mark';
 import { tint } from './palette';
 
-export const MenuLogo = tinted(24, 24, tint, (colour) => (
+export const MenuLogo = tinted(24, 24, tint, (color) => (
   <G transform="translate(-3 -3) scale(.3)">
-    <Mark upper={colour} lower={colour} />
+    <Mark upper={color} lower={color} />
   </G>
 ));
 export const MenuClose = icon(

@@ -8,7 +8,7 @@ import { scene } from './scene';
 
 function Portrait() {
   return (
-    <Bust x={50} y={74} s={0.86} hair="long" hairColour={violet[800]} shirt={sun[500]} ground={violet[300]} />
+    <Bust x={50} y={74} s={0.86} hair="long" hairColor={violet[800]} shirt={sun[500]} ground={violet[300]} />
   );
 }
 

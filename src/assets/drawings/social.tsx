@@ -62,13 +62,13 @@ export const LensSwiper = illustration(280, 240, () => (
   <G>
     <Halo x={140} y={122} size={108} />
     <Phone x={140} y={122}>
-      <Bust x={18} y={27} s={0.18} hair="long" hairColour={violet[800]} shirt={sun[500]} />
+      <Bust x={18} y={27} s={0.18} hair="long" hairColor={violet[800]} shirt={sun[500]} />
       <Post y={22} likes={violet[350]} />
       <Bust x={18} y={113} s={0.18} skin="dark" ground={sun[200]} />
       <Post y={108} likes={sky[300]} />
     </Phone>
     <Bust x={50} y={86} s={0.56} skin="dark" shirt={violet[500]} ground={sun[200]} />
-    <Bust x={232} y={150} s={0.62} hair="long" hairColour={violet[800]} shirt={sun[500]} />
+    <Bust x={232} y={150} s={0.62} hair="long" hairColor={violet[800]} shirt={sun[500]} />
     <Circle cx={226} cy={68} r={21} fill={pink[400]} />
     <Heart x={226} y={69} s={0.9} fill={white} />
     <Sparkle x={40} y={158} />

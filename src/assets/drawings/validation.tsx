@@ -38,7 +38,7 @@ export const DniArea = illustration(150, 104, () => (
   </G>
 ));
 export const Face1 = illustration(96, 96, () => (
-  <Bust x={48} y={48} hair="long" hairColour={violet[800]} shirt={sun[500]} />
+  <Bust x={48} y={48} hair="long" hairColor={violet[800]} shirt={sun[500]} />
 ));
 export const Face2 = illustration(96, 96, () => (
   <Bust x={48} y={48} skin="dark" shirt={violet[500]} ground={sun[200]} />

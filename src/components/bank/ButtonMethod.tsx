@@ -20,7 +20,7 @@ interface ButtonMethodProps<Item extends Method> {
   onPress: (item: Item) => void;
   /** Not offered at all. */
   disabled?: boolean;
-  /** Locked until the user has validated his identity. */
+  /** Locked until the identity validation is complete. */
   shortValidated?: boolean;
   /** Locked, and a press doesn't ask for the validation either. */
   validationDisabled?: boolean;

@@ -28,7 +28,7 @@ function conditionsOf(country: string | null | undefined, gateway: string | unde
   }
 }
 
-/** What the user must know before he deposits, and confirm. */
+/** What the user must know, and confirm, before a deposit. */
 export function ModalTranfer({ isVisible = false, onPress, gateway }: ModalTranferProps) {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);

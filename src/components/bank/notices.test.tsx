@@ -40,6 +40,12 @@ async function openHome(email = 'argentina@zelto.test') {
   return home;
 }
 
+/** The bank data is there, and the screens have heard of it. */
+async function bankDataShown() {
+  await waitFor(() => expect(store.getState().zeltoBankAccounts.isLoading).toBe(false));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 0)));
+}
+
 const update = () => screen.queryByText('Your CBU has changed');
 const confirmation = () => screen.queryByText("We've changed our bank details");
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -62,7 +68,7 @@ test('one notice follows the other, each once', async () => {
 
   await home.unmount();
   await openHome();
-  await waitFor(() => expect(sandbox.control.requests(accounts)).toHaveLength(2));
+  await bankDataShown();
   expect([update(), confirmation()]).toEqual([null, null]);
 });
 
@@ -78,7 +84,7 @@ test('without an account to show, the notice waits for another visit', async () 
 
 test('customers of other countries see neither', async () => {
   await openHome('mexico@zelto.test');
-  await waitFor(() => expect(sandbox.control.requests(accounts)).toHaveLength(1));
+  await bankDataShown();
   expect([update(), confirmation()]).toEqual([null, null]);
   expect(await written()).toEqual([null, null]);
 });

@@ -77,6 +77,13 @@ test('the lock looks away only while the system may be asking', async () => {
   expect(callbacks.setAskingPermission.mock.calls).toEqual([[true], [false], [false]]);
 });
 
+test('the picture rests while the application is away', () => {
+  const session = open();
+  for (const state of ['inactive', 'active', 'active'] as const) session.followAppState(state);
+  expect(camera.pausePreview).toHaveBeenCalledTimes(1);
+  expect(camera.resumePreview).toHaveBeenCalledTimes(1);
+});
+
 describe('a recording of 8 seconds', () => {
   const film = { uri: 'file:///1.mp4' };
   let finish: (result: Promise<Video>) => void;

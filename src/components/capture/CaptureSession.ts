@@ -67,7 +67,6 @@ export class CaptureSession {
   private isOpen = false;
   private isReady = false;
   private takesPhoto = false;
-  private handlesRead = false;
   private records = false;
   private appState: AppStateStatus = 'active';
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
@@ -118,12 +117,10 @@ export class CaptureSession {
   }
 
   async readBarcode(read: BarcodeRead) {
-    if (!this.isReady || this.takesPhoto || this.handlesRead || this.props.loading) return;
+    if (!this.isReady || this.takesPhoto || this.props.loading) return;
     if (read.type === 'QR') EventsManager.getEvents()?.qrScanEvent(read.data);
-    this.handlesRead = true;
     const photo = await this.takePhoto();
     if (photo && this.isOpen) this.props.onBarCodeRead?.(read, photo);
-    this.handlesRead = false;
   }
 
   reportFaces(faces: Face[]) {

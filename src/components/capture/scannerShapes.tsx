@@ -34,7 +34,7 @@ function Shade({ window }: { window: Area }) {
   );
 }
 
-export function portraitWindow(width: number, height: number): Area {
+function portraitWindow(width: number, height: number): Area {
   return { x: (width - WINDOW) / 2, y: (height - WINDOW) / 2, width: WINDOW, height: WINDOW };
 }
 
@@ -72,7 +72,7 @@ export function CameraScannerPortraitShape({ children }: ShapeProps) {
 }
 
 /** `long` and `short` are the sides of the screen, however it is held. */
-export function landscapeWindow(long: number, short: number): Area {
+function landscapeWindow(long: number, short: number): Area {
   const width = (long * 100) / 180;
   const height = (long * 100) / 300;
   return { x: (long - width) / 2, y: (short - height) / 2, width, height };

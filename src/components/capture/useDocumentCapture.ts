@@ -59,7 +59,7 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
       if (photo) await onTakePicture(photo);
       else pushAlert(t('error'));
     } catch {
-      // Whoever wanted the photo has told the user; he can take another one.
+      // The caller has told the user, and another photo can be taken.
     }
     setLoading(false);
     isBusy.current = false;

@@ -21,7 +21,7 @@ interface EmailSentProps {
   onBackPress?: () => void;
 }
 
-/** Tells the user that a mail is on its way, and opens his mail application. */
+/** Tells the user that a mail is on its way, and opens the mail application. */
 export function EmailSent({
   email,
   t,

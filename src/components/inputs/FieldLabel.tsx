@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 /** How long the label moves, in milliseconds. */
-export const LABEL_MOVE = 150;
+const LABEL_MOVE = 150;
 const SMALLER = 12 / 18;
 
 interface FieldLabelProps {

@@ -14,6 +14,13 @@ export interface InputExtrasProps {
   onPressScan?: () => void;
 }
 
+interface IconButtonProps {
+  label: string;
+  testID?: string;
+  onPress?: () => void;
+  children: ReactNode;
+}
+
 function IconButton({ label, testID, onPress, children }: IconButtonProps) {
   return (
     <Pressable
@@ -27,13 +34,6 @@ function IconButton({ label, testID, onPress, children }: IconButtonProps) {
       {children}
     </Pressable>
   );
-}
-
-interface IconButtonProps {
-  label: string;
-  testID?: string;
-  onPress?: () => void;
-  children: ReactNode;
 }
 
 /** What stands at the end of a text field. */

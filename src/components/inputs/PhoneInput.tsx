@@ -1,8 +1,9 @@
 import { TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { arrowFieldImg } from '@/assets/bitmaps/icons';
 import { CustomSelector } from '../selection/CustomSelector';
-import type { PreviewControls, SelectorRecord } from '../selection/selectorRecord';
+import { type PreviewControls, type SelectorRecord, shownText } from '../selection/selectorRecord';
 import { Input } from './Input';
 
 export interface PhoneCountry extends SelectorRecord {
@@ -25,6 +26,13 @@ interface PhoneInputProps<Country extends PhoneCountry> {
   onSubmitEditing?: () => void;
 }
 
+/** Nobody types the accents of a country's name to find it. */
+const plain = (text: string) =>
+  text
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase();
+
 /** A phone number behind the calling code of its country. */
 export function PhoneInput<Country extends PhoneCountry>({
   data,
@@ -39,6 +47,8 @@ export function PhoneInput<Country extends PhoneCountry>({
   success,
   onSubmitEditing,
 }: PhoneInputProps<Country>) {
+  const [searched, setSearched] = useState('');
+  const isFound = (country: Country) => plain(shownText(country)).includes(plain(searched.trim()));
   return (
     <Input
       animatedLabel={false}
@@ -59,7 +69,10 @@ export function PhoneInput<Country extends PhoneCountry>({
     >
       <View style={styles.country}>
         <CustomSelector
-          data={data}
+          search
+          onSearch={setSearched}
+          onToggle={() => setSearched('')}
+          data={data.map((countries) => countries.filter(isFound))}
           sectionTitles={sectionTitles}
           selected={selectedCountry}
           onSelect={onChangeCountry}

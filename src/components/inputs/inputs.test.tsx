@@ -131,7 +131,7 @@ describe('OTPInput', () => {
 test('PhoneInput tells the number without its calling code, and the country as a whole', async () => {
   const countries = [
     { text: 'Argentina', callingCode: '+54', country: 'AR' },
-    { text: 'Brazil', callingCode: '+55', country: 'BR' },
+    { text: 'México', callingCode: '+52', country: 'MX' },
   ];
   const [onChangePhone, onChangeCountry] = [jest.fn(), jest.fn()];
   await render(
@@ -150,7 +150,9 @@ test('PhoneInput tells the number without its calling code, and the country as a
   await fireEvent.changeText(screen.getByLabelText('Phone'), '1123');
   expect(onChangePhone).toHaveBeenCalledWith('1123');
   await fireEvent.press(screen.getByRole('button', { name: '+54' }));
-  await fireEvent.press(screen.getByTestId('btn-selector-item-Brazil'));
+  await fireEvent.changeText(screen.getByRole('searchbox'), 'mexico');
+  expect(screen.queryByTestId('btn-selector-item-Argentina')).toBeNull();
+  await fireEvent.press(screen.getByTestId('btn-selector-item-México'));
   expect(onChangeCountry).toHaveBeenCalledWith(countries[1]);
 });
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 interface TextSources {
   text: string;
-  /** The caller owns the text: it shows whatever he hands in last. */
+  /** The caller owns the text: what it hands in last shows. */
   isCallers: boolean;
   /** Pushed into the field each time it changes; the empty text pushes nothing. */
   newText?: string;

@@ -71,7 +71,7 @@ export function TransactionButton({
   useEffect(() => {
     if (!result) return;
     if (result.outcome !== States.COM) tell(result.outcome);
-    // Nobody stops it: who goes back meanwhile still learns that he has paid.
+    // Never cleared: a user who goes back meanwhile must still learn that the money has left.
     else setTimeout(() => tell(States.COM), SUCCESS_MS);
   }, [result]);
 

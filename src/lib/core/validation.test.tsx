@@ -1,6 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { Platform } from 'react-native';
 import { Provider } from 'react-redux';
 import { getBannerParams, processReminder } from './accountBanners';
 import { getModalParamsByValidation } from './accountModals';
@@ -63,7 +64,12 @@ test('the push after fifteen days asks a short account for the full validation',
 
 test('what a status allows', () => {
   const short = account('BR', 4, {}, 'SHORT');
-  expect(checkValidationAllowed(validation('DIS'), short)).toBe(true);
+  const allowed = [short, account('AR', 4), account('AR', 1)];
+  expect(allowed.map((slice) => checkValidationAllowed(validation('DIS'), slice))).toEqual([
+    true,
+    true,
+    false,
+  ]);
   expect(shouldGoToValidate(validation('PRO'), account('BR', 1))).toBe(false);
   expect(shouldGoToValidate(validation('DIS'), account('BR', 1))).toBe(true);
 });
@@ -90,9 +96,13 @@ test('banner: a dismissed one stays away while the validation runs and returns w
   expect(banner(mexican, validation('DIS')).outdated).toEqual({});
 });
 
-test('banner: steps finished less than 300 seconds ago count as under review', () => {
-  const finished = (secondsAgo: number) =>
-    banner(account('MX', 1), validation(undefined, undefined, { timeOfCompleted: now - secondsAgo * 1000 }));
+test('banner: steps finished less than 300 seconds ago count as under review, unless they were accepted', () => {
+  const finished = (secondsAgo: number, level = 1) =>
+    banner(
+      account('MX', level),
+      validation(undefined, undefined, { timeOfCompleted: now - secondsAgo * 1000 }),
+    );
+  expect(finished(100, 4).banner).toBeUndefined();
   expect(finished(100)).toMatchObject({ banner: { Icon: 'ReminderWatch' }, outdated: {} });
   expect(finished(300)).toMatchObject({
     banner: { text: 'reminder_text_start' },
@@ -120,7 +130,7 @@ test('account state: an absent date is left empty', () => {
   expect(rows).toMatchObject([
     { subtitle: '05/03/2024 14:30hs', state: 'Success' },
     { subtitle: '', state: 'Error', redirect: 'AccountValidation' },
-    { info: 'account_verify_status_pending', state: 'Clock' },
+    { title: 'account_verify_third_row_title_ar', info: 'account_verify_status_pending', state: 'Clock' },
   ]);
 });
 
@@ -174,13 +184,21 @@ test('useValidationStatus follows the store', async () => {
   ]);
 });
 
-test('the life proof and the identity card', () => {
-  const face = { yawAngle: 26, smilingProbability: 0.5 };
-  expect(['right', 'left', 'smile', 'up'].map((move) => validateMovement(move, face))).toEqual([
-    true,
-    false,
-    false,
-    false,
-  ]);
+test.each([
+  ['ios', 26, 0.9, ['right']],
+  ['ios', -26, 0.9, ['left']],
+  ['android', 26, 0.9, ['left']],
+  ['ios', 25, 0.91, ['smile']],
+] as const)(
+  'on %s a face turned by %d° that smiles by %d makes the moves %j',
+  (os, yawAngle, smilingProbability, made) => {
+    const system = jest.replaceProperty(Platform, 'OS', os);
+    const moves = ['right', 'left', 'smile', 'up'];
+    expect(moves.filter((move) => validateMovement(move, { yawAngle, smilingProbability }))).toEqual(made);
+    system.restore();
+  },
+);
+
+test('the identity card', () => {
   expect(extractFromPDF417('1@PAZ@ANA@F@12345678')).toMatchObject({ id_number: '12345678', cuil: undefined });
 });

@@ -176,7 +176,15 @@ export const account = createSliceReducer(initialState, ({ take, set, backToStar
     [accountConstants.GET_ACCOUNT_FAILURE]: set({ isLoading: false, fetched: false }, 'error'),
 
     [accountConstants.SET_ACCOUNT_COUNTRY_REQUEST]: begin,
-    [accountConstants.SET_ACCOUNT_COUNTRY_SUCCESS]: set({ isLoading: false, error: false }, 'data'),
+    [accountConstants.SET_ACCOUNT_COUNTRY_SUCCESS]: (
+      state,
+      { data }: { data?: AccountRecord | null | '' },
+    ): AccountSliceState => ({
+      ...state,
+      isLoading: false,
+      error: false,
+      data: data || state.data,
+    }),
     [accountConstants.SET_ACCOUNT_COUNTRY_FAILURE]: set({ isLoading: false }),
 
     [accountConstants.CLOSE_ACCOUNT_REQUEST]: begin,

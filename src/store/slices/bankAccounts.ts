@@ -44,10 +44,11 @@ export const bankAccounts = createSliceReducer(initialState, ({ set, dataInto })
 
   return {
     [bankAccountsConstants.BANK_ACCOUNTS_REQUEST]: set({ error: false, isLoading: true, fetched: false }),
-    [bankAccountsConstants.BANK_ACCOUNTS_SUCCESS]: set(
-      { isLoading: false, fetched: true, error: false },
-      'data',
-    ),
+    [bankAccountsConstants.BANK_ACCOUNTS_SUCCESS]: dataInto('data', {
+      isLoading: false,
+      fetched: true,
+      error: false,
+    }),
     [bankAccountsConstants.BANK_ACCOUNTS_FAILURE]: fail,
     [bankAccountsConstants.ADD_BANK_ACCOUNTS_REQUEST]: begin,
     [bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS]: dataInto('accountAdded', {

@@ -80,13 +80,13 @@ export const currencies = createSliceReducer<CurrenciesState>(initialState, ({ l
   }),
   [currenciesConstants.CURRENCIES_SUCCESS]: (
     _state,
-    answer: { currencies: CurrencyInfo[]; updatedAt: string | null },
+    answer: { currencies: CurrencyInfo[] | null | ''; updatedAt: string | null },
   ) => ({
     isLoading: false,
     error: false,
     success: true,
     fetched: true,
-    data: answer.currencies,
+    data: answer.currencies || [],
     updatedAt: answer.updatedAt,
   }),
   [currenciesConstants.CURRENCIES_UPDATE_FAVORITES]: (

@@ -47,10 +47,22 @@ test('limits: the server says -1 for none, and the tightest period counts', () =
     },
   ]);
   expect(limit).toMatchObject({ limits_daily_amount: Number.POSITIVE_INFINITY, limits_annual_amount: 0 });
-  expect(limit?.getValue()).toBe(950);
+  expect([limit?.getValue(), limit?.getValue({ getTotal: true })]).toEqual([950, Number.POSITIVE_INFINITY]);
   expect(limit?.isAlmostFull({ temporality: 'monthly' })).toBe(true);
   expect(limit?.isAlmostFull({ temporality: 'daily' })).toBe(false);
   expect(new LimitsManager.Limits().getLimit('BUY').getValue({ getTotal: true })).toBe(0);
+});
+
+test('limits: an update replaces the limit of its action and gateway alone', () => {
+  const { Limit, Limits, limitsActions } = LimitsManager;
+  const actions = ['BUY', 'SELL'].map((action) => ({ action, remaining: { daily_amount: 5 } }));
+  const answer = ['global', 'bank'].map((gateway) => ({ gateway, currency: 'ARS', actions }));
+  const loaded = libraryStore.limits(undefined, limitsActions.loadLimitsFulfilled(answer));
+  const used = new Limit({ action: 'BUY', gateway: 'global', remaining_daily_amount: 1 });
+  const limits = Object.assign(new Limits(), libraryStore.limits(loaded, limitsActions.updateLimit(used)));
+  const left = (action: string, gateway?: string) =>
+    limits.getLimit(action, gateway).getValue({ temporality: 'daily' });
+  expect([left('BUY'), left('SELL'), left('BUY', 'bank'), left('SWAP')]).toEqual([1, 5, 5, 0]);
 });
 
 test('balances: a failure keeps what was loaded', () => {
@@ -109,6 +121,23 @@ test('networking: one socket, which an error leaves in place to be connected aga
   ]);
 });
 
+test('networking: a lost socket is tried again after ever longer waits, until it is up', async () => {
+  jest.useFakeTimers();
+  const socket = { connected: false, connect: jest.fn() };
+  const client = new NetworkingManager.SocketClient();
+  client.socket = socket as unknown as typeof client.socket;
+  const end = client.attemptReconnect(3, 1000);
+  await jest.advanceTimersByTimeAsync(999);
+  expect(socket.connect).toHaveBeenCalledTimes(1);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(socket.connect).toHaveBeenCalledTimes(2);
+  socket.connected = true;
+  await jest.advanceTimersByTimeAsync(2000);
+  await end;
+  expect(socket.connect).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
+
 test('operations: a gateway counts where it is enabled and the currency includes it', () => {
   const enabled = (action: string) => ({ action, enabled: true });
   const user = new UserOperations(
@@ -127,4 +156,10 @@ test('operations: a gateway counts where it is enabled and the currency includes
   expect(user.getEnabledGatewaysForAction('BTC', 'SELL')).toBeUndefined();
   expect(user.getActivePairs('buy')).toHaveLength(2);
   expect(user.getActivePairs()).toMatchObject([{ ticker: 'BTC_ARS' }]);
+  const sellable = ['BTC_ARS', 'BTC_USD', 'ETH_ARS'].map((pair) => user.isPairActionEnabled(pair, 'SELL'));
+  expect(sellable).toEqual([true, undefined, undefined]);
+  expect([user.getBaseCurrencyPairs('USD'), user.getQuoteCurrencyPairs('USD')]).toMatchObject([
+    [],
+    [{ ticker: 'BTC_USD' }],
+  ]);
 });

@@ -104,15 +104,15 @@ function Controls() {
 type Rgb = [number, number, number];
 
 /** The colour as it looks over another one. */
-function over(colour: string, below: Rgb): Rgb {
-  if (colour === 'transparent') return below;
-  const byte = (at: number) => Number.parseInt(colour.slice(at, at + 2) || 'ff', 16);
+function over(color: string, below: Rgb): Rgb {
+  if (color === 'transparent') return below;
+  const byte = (at: number) => Number.parseInt(color.slice(at, at + 2) || 'ff', 16);
   const alpha = byte(7) / 255;
   return [1, 3, 5].map((at, i) => byte(at) * alpha + (below[i] ?? 0) * (1 - alpha)) as Rgb;
 }
 
-function luminance(colour: Rgb) {
-  const [red, green, blue] = colour.map((value) => {
+function luminance(color: Rgb) {
+  const [red, green, blue] = color.map((value) => {
     const part = value / 255;
     return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
   }) as Rgb;
@@ -127,11 +127,11 @@ function paint({ props }: TestInstance): string[] {
   return [`#${argb.slice(2)}${argb.slice(0, 2)}`, backgroundColor];
 }
 
-function contrast(text: TestInstance, colour: string) {
+function contrast(text: TestInstance, color: string) {
   const layers: string[] = [];
   for (let view = text.parent; view; view = view.parent) layers.push(...paint(view));
   const background = layers.reduceRight<Rgb>((below, layer) => over(layer, below), [255, 255, 255]);
-  const ink = luminance(over(colour, background));
+  const ink = luminance(over(color, background));
   const paper = luminance(background);
   return (Math.max(ink, paper) + 0.05) / (Math.min(ink, paper) + 0.05);
 }

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { TextProps } from 'react-native';
 
 /** Does for the browser what `adjustsFontSizeToFit` does on the phones: a long amount gets smaller, not cut. */
@@ -6,24 +6,27 @@ export function useShrinkToFit(props: TextProps | undefined, fontSize: number) {
   const ref = useRef<HTMLElement>(null);
   const { adjustsFontSizeToFit = false, minimumFontScale = 0.01 } = props ?? {};
 
-  // After every drawing, for each may bring another text.
-  useLayoutEffect(() => {
+  const fit = useEffectEvent(() => {
     const element = ref.current;
     if (!adjustsFontSizeToFit || !element) return;
-
-    const fit = () => {
-      element.style.fontSize = `${fontSize}px`;
-      if (element.scrollWidth <= element.clientWidth) return;
-      // Both widths are rounded: without a pixel to spare the last letters may still be cut.
-      const scale = (element.clientWidth - 1) / element.scrollWidth;
-      element.style.fontSize = `${fontSize * Math.max(scale, minimumFontScale)}px`;
-    };
-    fit();
-    // The right face may arrive after the text.
-    document.fonts.ready.then(fit);
-    window.addEventListener('resize', fit);
-    return () => window.removeEventListener('resize', fit);
+    element.style.fontSize = `${fontSize}px`;
+    if (element.scrollWidth <= element.clientWidth) return;
+    // Both widths are rounded: without a pixel to spare the last letters may still be cut.
+    const scale = (element.clientWidth - 1) / element.scrollWidth;
+    element.style.fontSize = `${fontSize * Math.max(scale, minimumFontScale)}px`;
   });
+
+  // After every drawing, for each may bring another text.
+  useLayoutEffect(() => fit());
+
+  // The right face, or more room, may come without another drawing.
+  useEffect(() => {
+    if (!adjustsFontSizeToFit || !ref.current) return;
+    document.fonts.ready.then(() => fit());
+    const observer = new ResizeObserver(() => fit());
+    observer.observe(ref.current);
+    return () => observer.disconnect();
+  }, [adjustsFontSizeToFit]);
 
   return adjustsFontSizeToFit ? { ref } : {};
 }

@@ -1,5 +1,5 @@
 interface FocusRingProps {
-  colour: string;
+  color: string;
 }
 
 /** The phones mark what a connected keyboard has reached by themselves. */

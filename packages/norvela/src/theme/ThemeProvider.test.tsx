@@ -4,14 +4,14 @@ import type { DeviceStorage } from './deviceStorage';
 import type { Theme } from './palettes';
 import { ThemeProvider, useTheme, useThemeAwareObject } from './ThemeProvider';
 
-const makeColours = (theme: Theme) => ({ base: theme.bg.base });
-let seen: { type: string; colours: object; set?: (type: 'light' | 'dark') => void }[];
+const makeColors = (theme: Theme) => ({ base: theme.bg.base });
+let seen: { type: string; colors: object; set?: (type: 'light' | 'dark') => void }[];
 
 function Probe() {
   const { themeType, setCurrentTheme } = useTheme();
-  const colours = useThemeAwareObject(makeColours);
-  seen.push({ type: themeType, colours, set: setCurrentTheme });
-  return <Text>{`${themeType} ${colours.base}`}</Text>;
+  const colors = useThemeAwareObject(makeColors);
+  seen.push({ type: themeType, colors, set: setCurrentTheme });
+  return <Text>{`${themeType} ${colors.base}`}</Text>;
 }
 
 const LIGHT_BASE = '#FDFCFF';
@@ -60,7 +60,7 @@ it('makes a themed object once for all who draw with it', async () => {
   await draw();
   await act(async () => seen.at(-1)?.set?.('dark'));
   await act(async () => seen.at(-1)?.set?.('light'));
-  const light = seen.filter(({ type }) => type === 'light').map(({ colours }) => colours);
+  const light = seen.filter(({ type }) => type === 'light').map(({ colors }) => colors);
   expect(light.length).toBeGreaterThan(2);
   expect(new Set(light).size).toBe(1);
 });

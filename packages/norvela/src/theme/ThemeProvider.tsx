@@ -51,7 +51,7 @@ export function ThemeProvider({ children, storage, initialType }: ThemeProviderP
   const theme = themeType === 'dark' ? ColorPalleteDark : ColorPalleteLight;
   return (
     <DeviceStorageContext value={storage}>
-      <FocusRing colour={theme.stroke.primary} />
+      <FocusRing color={theme.stroke.primary} />
       <ThemeContext value={{ theme, themeType, setCurrentTheme }}>{children}</ThemeContext>
     </DeviceStorageContext>
   );

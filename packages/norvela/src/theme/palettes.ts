@@ -96,7 +96,7 @@ const { gray, yellow, orange, red, green, violet, purple } = base;
 /** A role's colour in the light and in the dark theme. */
 type Pair = readonly [light: string, dark: string];
 
-const sameInBoth = (colour: string): Pair => [colour, colour];
+const sameInBoth = (color: string): Pair => [color, color];
 
 const textColor = {
   primaryLightest: [violet[100], purple[500]],
@@ -193,7 +193,7 @@ export const whiteText = (themeType: string): TextColorKey =>
   themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
 
 /** Paler than what is typed, and still to be read on the search bar's grey, where `gray[600]` just fails. */
-export const placeholderColour = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
+export const placeholderColor = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
 
 function mix<Key extends string>(roles: Record<Key, Pair>, index: 0 | 1) {
   const names = Object.keys(roles) as Key[];

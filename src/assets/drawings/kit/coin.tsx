@@ -55,15 +55,15 @@ export function Coin({
   turn = 1,
   ...place
 }: Place & { tone?: CoinTone; mark?: CoinMark; turn?: number }) {
-  const colour = tones[tone];
+  const color = tones[tone];
   const rim = turn < 1 ? 3.4 : 1.6;
   return (
     <At {...place}>
-      <Ellipse cx={rim} cy={turn < 1 ? 0 : rim} rx={16 * turn} ry={16} fill={colour.edge} />
+      <Ellipse cx={rim} cy={turn < 1 ? 0 : rim} rx={16 * turn} ry={16} fill={color.edge} />
       <G transform={`scale(${turn} 1)`}>
-        <Circle r={16} fill={colour.face} />
-        <Circle r={13} fill={colour.field} />
-        {marks[mark](colour.mark)}
+        <Circle r={16} fill={color.face} />
+        <Circle r={13} fill={color.field} />
+        {marks[mark](color.mark)}
         <Path
           d="M-14.4-2A14.5 14.5 0 0 1-4-13.9"
           fill="none"
@@ -79,7 +79,7 @@ export function Coin({
 
 /** Coins lying on one another, seen from the side; the lowest one stands on y = 0. */
 export function CoinStack({ count, tone = 'sun', ...place }: Place & { count: number; tone?: CoinTone }) {
-  const colour = tones[tone];
+  const color = tones[tone];
   return (
     <At {...place}>
       {Array.from({ length: count }, (_, index) => {
@@ -88,10 +88,10 @@ export function CoinStack({ count, tone = 'sun', ...place }: Place & { count: nu
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: the coins of a stack never move
           <G key={index} transform={`translate(${shift} ${y})`}>
-            <Path d="M-18-9v4.5c0 3.3 8 6 18 6s18-2.7 18-6V-9Z" fill={colour.edge} />
-            <Path d="M-18-9v4.5c0 1.7 2.1 3.2 5.4 4.3V-9Z" fill={colour.face} />
-            <Ellipse cy={-9} rx={18} ry={6} fill={colour.face} />
-            <Ellipse cy={-9.4} rx={13.5} ry={4.1} fill={colour.field} />
+            <Path d="M-18-9v4.5c0 3.3 8 6 18 6s18-2.7 18-6V-9Z" fill={color.edge} />
+            <Path d="M-18-9v4.5c0 1.7 2.1 3.2 5.4 4.3V-9Z" fill={color.face} />
+            <Ellipse cy={-9} rx={18} ry={6} fill={color.face} />
+            <Ellipse cy={-9.4} rx={13.5} ry={4.1} fill={color.field} />
           </G>
         );
       })}

@@ -14,16 +14,16 @@ type CardTone = keyof typeof cards;
 
 /** A payment card of 140 × 88. */
 export function PaymentCard({ tone = 'violet', ...place }: Place & { tone?: CardTone }) {
-  const colour = cards[tone];
+  const color = cards[tone];
   return (
     <At {...place}>
-      <Rect x={-70} y={-40} width={140} height={88} rx={12} fill={colour.edge} />
-      <Rect x={-70} y={-44} width={140} height={88} rx={12} fill={colour.base} />
-      <Path d="M70-6V32A12 12 0 0 1 58 44H-34C-8 40 6 28 20 12S50-8 70-6Z" fill={colour.wave} />
+      <Rect x={-70} y={-40} width={140} height={88} rx={12} fill={color.edge} />
+      <Rect x={-70} y={-44} width={140} height={88} rx={12} fill={color.base} />
+      <Path d="M70-6V32A12 12 0 0 1 58 44H-34C-8 40 6 28 20 12S50-8 70-6Z" fill={color.wave} />
       <Rect x={-56} y={-12} width={22} height={17} rx={4} fill={sun[300]} />
       <Path d="M-56-3.5H-34M-45-12V5" stroke={sun[600]} strokeWidth={1.5} />
       <G transform="translate(34 -38) scale(.26)">
-        <Mark upper={colour.mark} lower={colour.accent} />
+        <Mark upper={color.mark} lower={color.accent} />
       </G>
       <Path d="M-56 26H-40M-34 26H-18" stroke={white} strokeWidth={5} strokeLinecap="round" opacity={0.85} />
     </At>

@@ -48,11 +48,11 @@ export type Mood = keyof typeof moods;
 
 /** A round seal of radius 18 that tells how things stand. */
 export function Badge({ mood = 'good', sign = 'check', ...place }: Place & { mood?: Mood; sign?: Sign }) {
-  const colour = moods[mood];
+  const color = moods[mood];
   return (
     <At {...place}>
-      <Circle cy={2.5} r={18} fill={colour.edge} />
-      <Circle r={18} fill={colour.base} />
+      <Circle cy={2.5} r={18} fill={color.edge} />
+      <Circle r={18} fill={color.base} />
       <SignMark sign={sign} />
     </At>
   );
@@ -71,31 +71,31 @@ export function Shield({
   children,
   ...place
 }: Place & { tone?: keyof typeof shields; children?: ReactNode }) {
-  const colour = shields[tone];
+  const color = shields[tone];
   return (
     <At {...place}>
       <Path
         d="M0-46 44-32V6C44 32 24 48 0 57-24 48-44 32-44 6V-32Z"
-        fill={colour.edge}
-        stroke={colour.edge}
+        fill={color.edge}
+        stroke={color.edge}
         strokeWidth={6}
         strokeLinejoin="round"
       />
       <Path
         d="M0-52 44-38V0C44 26 24 42 0 51Z"
-        fill={colour.right}
-        stroke={colour.right}
+        fill={color.right}
+        stroke={color.right}
         strokeWidth={6}
         strokeLinejoin="round"
       />
       <Path
         d="M0-52-44-38V0C-44 26-24 42 0 51Z"
-        fill={colour.left}
-        stroke={colour.left}
+        fill={color.left}
+        stroke={color.left}
         strokeWidth={6}
         strokeLinejoin="round"
       />
-      <Path d="M0-55V54H5V-53Z" fill={colour.right} />
+      <Path d="M0-55V54H5V-53Z" fill={color.right} />
       {children}
     </At>
   );

@@ -17,19 +17,19 @@ export function Envelope({
   children,
   ...place
 }: Place & { tone?: keyof typeof envelopes; children?: ReactNode }) {
-  const colour = envelopes[tone];
+  const color = envelopes[tone];
   return (
     <At {...place}>
       <Path
         d="M-60-26 0-66 60-26V10H-60Z"
-        fill={colour.inside}
-        stroke={colour.inside}
+        fill={color.inside}
+        stroke={color.inside}
         strokeWidth={6}
         strokeLinejoin="round"
       />
       {children}
-      <Path d="M-63-24 0 16 63-24V46A10 10 0 0 1 53 56H-53A10 10 0 0 1-63 46Z" fill={colour.sides} />
-      <Path d="M-60 53 0 8 60 53A10 10 0 0 1 53 56H-53A10 10 0 0 1-60 53Z" fill={colour.front} />
+      <Path d="M-63-24 0 16 63-24V46A10 10 0 0 1 53 56H-53A10 10 0 0 1-63 46Z" fill={color.sides} />
+      <Path d="M-60 53 0 8 60 53A10 10 0 0 1 53 56H-53A10 10 0 0 1-60 53Z" fill={color.front} />
     </At>
   );
 }
@@ -80,7 +80,7 @@ export function IdCard(place: Place) {
         y={8}
         s={0.46}
         hair="long"
-        hairColour={violet[800]}
+        hairColor={violet[800]}
         shirt={sun[500]}
         ground={violet[350]}
       />

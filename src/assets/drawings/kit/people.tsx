@@ -14,14 +14,14 @@ export function HoldingHand({
   sleeve = sun[400],
   ...place
 }: Place & { skin?: Skin; sleeve?: string }) {
-  const colour = skins[skin];
+  const color = skins[skin];
   return (
     <At {...place}>
       <Path
         d="M48-6C66-12 78 10 79 34C80 60 71 76 67 94C63 112 63 126 64 150H-4C-4 128-14 116-24 100L20 40Z"
-        fill={colour.base}
+        fill={color.base}
       />
-      <Path d="M67 94C63 112 63 126 64 150H40C38 130 44 114 48 92Z" fill={colour.shade} opacity={0.6} />
+      <Path d="M67 94C63 112 63 126 64 150H40C38 130 44 114 48 92Z" fill={color.shade} opacity={0.6} />
       <Path d="M-14 142H74L80 196H-20Z" fill={sleeve} />
       <Rect x={-18} y={136} width={96} height={16} rx={8} fill={violet[100]} />
     </At>
@@ -29,22 +29,22 @@ export function HoldingHand({
 }
 
 export function HoldingFingers({ skin = 'light', ...place }: Place & { skin?: Skin }) {
-  const colour = skins[skin];
+  const color = skins[skin];
   return (
     <At {...place}>
       {[-6, 17, 40, 63].map((y, index) => (
         <G key={y} transform={`translate(${index === 3 ? -66 : -69} ${y})`}>
-          <Rect y={2} width={24} height={20} rx={10} fill={colour.shade} />
-          <Rect width={24} height={20} rx={10} fill={colour.base} />
+          <Rect y={2} width={24} height={20} rx={10} fill={color.shade} />
+          <Rect width={24} height={20} rx={10} fill={color.base} />
         </G>
       ))}
       <Path
         d="M72 40C72 22 66 0 55-20C47-33 30-25 36-9C42 6 45 19 47 33C49 48 58 60 70 62Z"
-        fill={colour.shade}
+        fill={color.shade}
       />
       <Path
         d="M79 36C77 16 69-3 57-22C49-35 32-27 38-11C44 4 48 17 50 31C52 46 62 58 76 58Z"
-        fill={colour.base}
+        fill={color.base}
       />
       <Path d="M43-18C44-25 51-26 54-20L57-15C53-11 46-11 43-18Z" fill="#fff" opacity={0.45} />
     </At>
@@ -67,20 +67,20 @@ const hairs = {
 export function Bust({
   skin = 'light',
   hair = 'short',
-  hairColour = violet[900],
+  hairColor = violet[900],
   shirt = violet[500],
   ground = violet[300],
   ...place
-}: Place & { skin?: Skin; hair?: keyof typeof hairs; hairColour?: string; shirt?: string; ground?: string }) {
-  const colour = skins[skin];
+}: Place & { skin?: Skin; hair?: keyof typeof hairs; hairColor?: string; shirt?: string; ground?: string }) {
+  const color = skins[skin];
   return (
     <At {...place}>
       <Circle r={48} fill={ground} />
-      {hair === 'long' && <Path d="M0-38C-32-38-28-4-30 22H30C28-4 32-38 0-38Z" fill={hairColour} />}
+      {hair === 'long' && <Path d="M0-38C-32-38-28-4-30 22H30C28-4 32-38 0-38Z" fill={hairColor} />}
       <Path d="M-37.4 30C-32 17-20 13 0 13S32 17 37.4 30A48 48 0 0 1-37.4 30Z" fill={shirt} />
-      <Path d="M-9 4H9V16C9 24-9 24-9 16Z" fill={colour.shade} />
-      <Path d="M-20-14C-20-40 20-40 20-14 20 2 12 13 0 13S-20 2-20-14Z" fill={colour.base} />
-      {hairs[hair](hairColour)}
+      <Path d="M-9 4H9V16C9 24-9 24-9 16Z" fill={color.shade} />
+      <Path d="M-20-14C-20-40 20-40 20-14 20 2 12 13 0 13S-20 2-20-14Z" fill={color.base} />
+      {hairs[hair](hairColor)}
       <Path d="M-7.5-8V-6.5M7.5-8V-6.5" stroke={violet[900]} strokeWidth={3.6} strokeLinecap="round" />
       <Path
         d="M-6 2C-3 5.5 3 5.5 6 2"
@@ -99,7 +99,7 @@ export function Palm({
   sleeve = violet[500],
   ...place
 }: Place & { skin?: Skin; sleeve?: string }) {
-  const colour = skins[skin];
+  const color = skins[skin];
   return (
     <At {...place}>
       <Path
@@ -111,11 +111,11 @@ export function Palm({
       />
       <Path
         d="M-48-6C-36-17-20-20-8-16L18-9C29-5 26 8 15 6L42-11C52-16 61-5 52 3L20 27C12 33 2 34-9 31L-30 27-40 32Z"
-        fill={colour.base}
+        fill={color.base}
       />
       <Path
         d="M-10 5C-2 8 8 9 15 6L42-11C46-13 50-12 53-9L18 14C8 20-4 18-10 5Z"
-        fill={colour.shade}
+        fill={color.shade}
         opacity={0.55}
       />
       <Path d="M-50-10-37 30" stroke={violet[200]} strokeWidth={11} strokeLinecap="round" />

@@ -61,13 +61,13 @@ export const NorvelaBanner = memo(function NorvelaBanner({
   const side = { width: picture, height: picture };
   const small = size === 'XSmall';
 
-  const colourKey = bannerText(type, themeType === 'dark', textColor);
-  const colour = (followsTheme(type) ? theme : ColorPalleteLight).textColor[colourKey];
-  const text = { textAlign: 'Left', textColor: colourKey } as const;
+  const colorKey = bannerText(type, themeType === 'dark', textColor);
+  const color = (followsTheme(type) ? theme : ColorPalleteLight).textColor[colorKey];
+  const text = { textAlign: 'Left', textColor: colorKey } as const;
 
   const parts = (
     <>
-      {type === 'Custom' && imageCustom ? imageCustom({ ...side, borderRadius: 10 }) : icon?.(side, colour)}
+      {type === 'Custom' && imageCustom ? imageCustom({ ...side, borderRadius: 10 }) : icon?.(side, color)}
       <View style={[styles.texts, (icon || imageCustom) && { marginLeft: textMargin }]}>
         <TextView
           {...text}
@@ -96,7 +96,7 @@ export const NorvelaBanner = memo(function NorvelaBanner({
           >
             {secondaryTitle}
           </TextView>
-          <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: colour }} />
+          <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: color }} />
         </View>
       )}
     </>

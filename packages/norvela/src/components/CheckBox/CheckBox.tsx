@@ -24,7 +24,7 @@ export interface CheckBoxProps extends Omit<PressableProps, 'children' | 'onPres
   disabled?: boolean;
 }
 
-function colours({ bg, stroke }: Theme, on: boolean, disabled: boolean, pressed: boolean) {
+function colors({ bg, stroke }: Theme, on: boolean, disabled: boolean, pressed: boolean) {
   if (disabled)
     return { backgroundColor: on ? bg.neutralDarker : undefined, borderColor: stroke.neutralLight };
   if (pressed) return { backgroundColor: bg.primaryDark, borderColor: stroke.primaryDark };
@@ -63,7 +63,7 @@ export const CheckBox = memo(function CheckBox({
       {({ pressed }) => (
         <>
           <TouchArea reach={reach} />
-          <View style={[styles.box, { width: box, height: box }, colours(theme, on, disabled, pressed)]}>
+          <View style={[styles.box, { width: box, height: box }, colors(theme, on, disabled, pressed)]}>
             {on && (
               <NorvelaSvg
                 name="Check"

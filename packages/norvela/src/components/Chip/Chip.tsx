@@ -17,7 +17,7 @@ import {
   ChipSizesPaddingVerticalCorner,
   type ChipStatus,
   type ChipType,
-  gradientColours,
+  gradientColors,
   isGradient,
   type PlainStatus,
   plainLooks,
@@ -80,7 +80,7 @@ export const Chip = memo(function Chip({
       : undefined;
     return isGradient(status) ? (
       <LinearGradient
-        colors={gradientColours(theme, status)}
+        colors={gradientColors(theme, status)}
         {...dotGradient}
         style={[styles.dot, style]}
         {...spoken}
@@ -98,7 +98,7 @@ export const Chip = memo(function Chip({
   if (isGradient(status)) {
     return (
       <LinearGradient
-        colors={gradientColours(theme, status)}
+        colors={gradientColors(theme, status)}
         {...chipGradient}
         style={[styles.chip, box(type, size, borderCorner), style]}
         {...rest}

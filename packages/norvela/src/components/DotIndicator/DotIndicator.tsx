@@ -26,14 +26,14 @@ interface DotProps {
 }
 
 function Dot({ index, scrollX, active, inactive }: DotProps) {
-  const colour = useAnimatedStyle(() => ({
+  const color = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(
       (scrollX?.get() ?? 0) / windowWidth,
       [index - 1, index, index + 1],
       [inactive, active, inactive],
     ),
   }));
-  return <Animated.View style={[dotStyle.dot, colour]} />;
+  return <Animated.View style={[dotStyle.dot, color]} />;
 }
 
 export function DotIndicator({ data, scrollX, dotIndicatorStyleProps = {}, ...rest }: DotIndicatorProps) {

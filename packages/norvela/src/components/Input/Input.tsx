@@ -12,7 +12,7 @@ import type { NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { label as spokenLabel } from '../../labels';
 import { TextView, type TextViewProps } from '../../text/TextView';
 import { FontType } from '../../text/typeScale';
-import { placeholderColour, type TextColorKey, type Theme } from '../../theme/palettes';
+import { placeholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import type { InputStageConfig, InputStateType } from './inputStates';
@@ -48,7 +48,7 @@ export interface InputProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const lineColours: Partial<Record<InputStateType, TextColorKey>> = { Error: 'error', Success: 'success' };
+const lineColors: Partial<Record<InputStateType, TextColorKey>> = { Error: 'error', Success: 'success' };
 
 export function Input({
   label,
@@ -72,9 +72,9 @@ export function Input({
   const state = inputState?.type ?? 'Default';
   const isPassword = state === 'Password';
 
-  const [focusColour, setFocusColour] = useState<TextColorKey>('disabled');
+  const [focusColor, setFocusColor] = useState<TextColorKey>('disabled');
   const [textHidden, setTextHidden] = useState(isPassword);
-  if (disabled && focusColour !== 'disabled') setFocusColour('disabled');
+  if (disabled && focusColor !== 'disabled') setFocusColor('disabled');
 
   const {
     type,
@@ -103,7 +103,7 @@ export function Input({
   return (
     <View style={style}>
       <View
-        style={[styles.underlined, { borderBottomColor: theme.textColor[lineColours[state] ?? focusColour] }]}
+        style={[styles.underlined, { borderBottomColor: theme.textColor[lineColors[state] ?? focusColor] }]}
       >
         <TextView fontSize="BodyS" textAlign="Left" textColor="neutralLight" {...textLabelProps}>
           {label}
@@ -112,17 +112,17 @@ export function Input({
           {isTrade && leftComponent}
           <TextInput
             allowFontScaling={false}
-            placeholderTextColor={placeholderColour(themeType)}
+            placeholderTextColor={placeholderColor(themeType)}
             aria-invalid={state === 'Error'}
             {...fieldProps}
             style={[styles.field, fieldStyle]}
             editable={!disabled}
             onFocus={(event) => {
-              if (!disabled) setFocusColour('primary');
+              if (!disabled) setFocusColor('primary');
               onFocus?.(event);
             }}
             onBlur={(event) => {
-              if (!disabled) setFocusColour('neutralLight');
+              if (!disabled) setFocusColor('neutralLight');
               onBlur?.(event);
             }}
             onChangeText={onChangeText}
@@ -131,7 +131,7 @@ export function Input({
             testID={testID}
             keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
             accessibilityLabel={accessibilityLabel}
-            selectionColor={theme.textColor[lineColours[state] ?? 'primary']}
+            selectionColor={theme.textColor[lineColors[state] ?? 'primary']}
           />
           {isTrade && rightComponent}
           {!isTrade && checkPass && (

@@ -13,7 +13,7 @@ import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { Card, type CardProps } from '../Card/Card';
 
-const colours = {
+const colors = {
   default: { background: 'primaryLightest', border: 'primary' },
   error: { background: 'errorLighter', border: 'error' },
   /** For notices that wait on the user: they warn. */
@@ -21,7 +21,7 @@ const colours = {
   success: { background: 'successLight', border: 'success' },
   disabled: { background: 'neutralDark', border: 'neutralLight' },
 } as const satisfies Record<string, { background: BgKey; border: StrokeKey }>;
-export type MessageType = keyof typeof colours;
+export type MessageType = keyof typeof colors;
 
 export interface MessageProps extends Omit<CardProps, 'children' | 'cardType' | 'onPress' | 'style'> {
   messageType?: MessageType;
@@ -59,7 +59,7 @@ export const Message = memo(function Message({
   ...rest
 }: MessageProps) {
   const { theme } = useTheme();
-  const { background, border } = colours[messageType];
+  const { background, border } = colors[messageType];
   return (
     <Card
       onPress={onPressCard && (() => onPressCard())}

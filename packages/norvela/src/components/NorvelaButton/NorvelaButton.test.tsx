@@ -2,8 +2,6 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { ColorPalleteLight } from '../../theme/palettes';
 import { NorvelaButton, type NorvelaButtonProps } from './NorvelaButton';
 
-jest.mock('lottie-react-native', () => 'LottieView');
-
 const icon = () => null;
 
 it('calls its action without arguments, but never while it is disabled or loading', async () => {

@@ -18,7 +18,7 @@ import {
   BUTTON_RADIUS,
   type ButtonSize,
   type ButtonType,
-  colours,
+  colors,
   isLink,
   LINK_ICON,
   LINK_PADDING,
@@ -54,13 +54,13 @@ export type NorvelaButtonProps = CommonProps & ContentProps & LoadingProps;
 
 function textKey(themeType: string, type: ButtonType, disabled: boolean, pressed: boolean) {
   if (disabled) return 'disabled';
-  const key = pressed ? colours[type].textPressed : colours[type].text;
+  const key = pressed ? colors[type].textPressed : colors[type].text;
   return key === 'white' ? whiteText(themeType) : key;
 }
 
 function background(theme: Theme, type: ButtonType, disabled: boolean, pressed: boolean) {
   if (disabled && type !== 'TERTIARY' && !isLink(type)) return theme.bg.neutralDark;
-  const key = pressed ? colours[type].backgroundPressed : colours[type].background;
+  const key = pressed ? colors[type].backgroundPressed : colors[type].background;
   return key === 'transparent' ? theme.transparent : theme.bg[key];
 }
 

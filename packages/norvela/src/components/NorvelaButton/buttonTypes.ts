@@ -83,7 +83,7 @@ export const sizes: Record<ButtonSize, SizeMeasures> = {
   },
 };
 
-interface Colours {
+interface Colors {
   /** "white" is white in both themes, as strong fills need it. */
   text: TextColorKey | 'white';
   textPressed: TextColorKey | 'white';
@@ -92,13 +92,13 @@ interface Colours {
 }
 
 const row = (
-  text: Colours['text'],
-  textPressed: Colours['text'],
-  background: Colours['background'],
-  backgroundPressed: Colours['background'],
-): Colours => ({ text, textPressed, background, backgroundPressed });
+  text: Colors['text'],
+  textPressed: Colors['text'],
+  background: Colors['background'],
+  backgroundPressed: Colors['background'],
+): Colors => ({ text, textPressed, background, backgroundPressed });
 
-export const colours: Record<ButtonType, Colours> = {
+export const colors: Record<ButtonType, Colors> = {
   PRIMARY: row('white', 'white', 'primary', 'primaryDark'),
   SECONDARY: row('primary', 'primary', 'primaryLighter', 'primaryLight'),
   TERTIARY: row('primary', 'primary', 'transparent', 'transparent'),

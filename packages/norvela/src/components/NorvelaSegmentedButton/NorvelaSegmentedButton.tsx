@@ -30,7 +30,7 @@ export interface NorvelaSegmentedButtonProps extends ViewProps {
 /** Between the segments and the edge of the control, which belongs to their touch area. */
 const FRAME = { top: 5, bottom: 5 };
 
-function coloursOf(
+function colorsOf(
   type: SegmentedType,
   index: number,
   { onFocus, disabled }: Segment,
@@ -67,7 +67,7 @@ export function NorvelaSegmentedButton({
     <View role="radiogroup" style={[styles.outer, style]} {...rest}>
       <View style={[styles.row, contentContainerStyle, styles[size], styles[type]]}>
         {segments.map((segment, index) => {
-          const [background, textColor] = coloursOf(type, index, segment);
+          const [background, textColor] = colorsOf(type, index, segment);
           return (
             <Pressable
               key={segment.id ?? index}

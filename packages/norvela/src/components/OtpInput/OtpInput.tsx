@@ -1,7 +1,7 @@
 import { memo, type Ref } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { FontSize, FontType } from '../../text/typeScale';
-import { placeholderColour, type StrokeKey } from '../../theme/palettes';
+import { placeholderColor, type StrokeKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { useFollowing } from '../useFollowing';
 
@@ -13,8 +13,8 @@ export const OtpColor = {
 } as const satisfies Record<string, StrokeKey>;
 export type OtpState = keyof typeof OtpColor;
 
-const borderColours = { ...OtpColor, FOCUSED: 'primaryLight', LEFT: 'neutralDark' } as const;
-type Look = keyof typeof borderColours;
+const borderColors = { ...OtpColor, FOCUSED: 'primaryLight', LEFT: 'neutralDark' } as const;
+type Look = keyof typeof borderColors;
 
 export interface OtpInputProps extends Omit<TextInputProps, 'onChangeText'> {
   onChangeText: (text: string) => void;
@@ -43,7 +43,7 @@ export const OtpInput = memo(function OtpInput({
       value={text}
       maxLength={maxLength}
       placeholder="------"
-      placeholderTextColor={placeholderColour(themeType)}
+      placeholderTextColor={placeholderColor(themeType)}
       keyboardType="number-pad"
       autoComplete="one-time-code"
       underlineColorAndroid="transparent"
@@ -54,7 +54,7 @@ export const OtpInput = memo(function OtpInput({
         styles.field,
         {
           color: look === 'ERROR' ? theme.textColor.error : theme.textColor.neutralDark,
-          borderColor: theme.stroke[borderColours[look]],
+          borderColor: theme.stroke[borderColors[look]],
         },
       ]}
       onChangeText={(next) => {

@@ -12,7 +12,7 @@ import {
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { label } from '../../labels';
 import { FontSize, FontType } from '../../text/typeScale';
-import { placeholderColour, type TextColorKey, type Theme } from '../../theme/palettes';
+import { placeholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { NorvelaTouchableAnimated } from '../NorvelaTouchableAnimated/NorvelaTouchableAnimated';
@@ -82,7 +82,7 @@ export function SearchBar({
             editable={!disabled}
             autoCapitalize="none"
             style={[styles.input, inputStyle]}
-            placeholderTextColor={placeholderColour(themeType)}
+            placeholderTextColor={placeholderColor(themeType)}
             selectionColor={theme.textColor.primary}
             {...inputProps}
           />

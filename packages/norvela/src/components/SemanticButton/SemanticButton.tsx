@@ -42,11 +42,11 @@ export const SemanticButton = memo(function SemanticButton({
   style,
   testID,
 }: SemanticButtonProps) {
-  const { buttonSize, SemanticPropsDefault: colours } = SemanticColorConfig[semanticType];
+  const { buttonSize, SemanticPropsDefault: colors } = SemanticColorConfig[semanticType];
   const height = HeightSize[buttonSize];
-  const label = disabled ? colours.disabledColor : colours.enabledColor;
+  const label = disabled ? colors.disabledColor : colors.enabledColor;
   const background = (pressed: boolean) =>
-    disabled ? colours.disabledBackground : colours.enabledBackground(pressed);
+    disabled ? colors.disabledBackground : colors.enabledBackground(pressed);
   const iconSide = buttonSize === 'L' ? 20 : 16;
 
   return (

@@ -4,7 +4,7 @@ import type { LegacyColorName } from '../../theme/legacyPalette';
 export const HeightSize = { L: 50, Md: 42, Sm: 34, Xs: 30 } as const;
 export type HeightSizeName = keyof typeof HeightSize;
 
-export interface SemanticColours {
+export interface SemanticColors {
   enabledColor: LegacyColorName;
   enabledBackground: (pressed: boolean) => LegacyColorName;
   disabledBackground: LegacyColorName;
@@ -15,20 +15,20 @@ const filled = (
   enabledColor: LegacyColorName,
   background: LegacyColorName,
   pressedBackground: LegacyColorName,
-): SemanticColours => ({
+): SemanticColors => ({
   enabledColor,
   enabledBackground: (pressed) => (pressed ? pressedBackground : background),
   disabledBackground: 'Gray40',
   disabledColor: 'Gray100',
 });
 
-const bare = (enabledColor: LegacyColorName, pressedBackground: LegacyColorName): SemanticColours => ({
+const bare = (enabledColor: LegacyColorName, pressedBackground: LegacyColorName): SemanticColors => ({
   ...filled(enabledColor, 'Transparent', pressedBackground),
   disabledBackground: 'Transparent',
   disabledColor: 'Gray40',
 });
 
-const colourSets = {
+const colorSets = {
   DefaultPrimary: filled('White', 'Main', 'Dark'),
   CongratPrimary: filled('White', 'SuccessDark', 'Success60'),
   // White on `Success` itself would miss the contrast that text needs.
@@ -42,19 +42,19 @@ const colourSets = {
   WarningTertiary: bare('WarningDark', 'WarningLight'),
   PendingPrimary: filled('Gray40', 'Black', 'Black120'),
 };
-type ColourSet = keyof typeof colourSets;
+type ColorSet = keyof typeof colorSets;
 
 /** What the action means and how high the button is: "AttentionSecondary_Md". */
-export type SemanticButtonType = `${ColourSet}_${HeightSizeName}`;
+export type SemanticButtonType = `${ColorSet}_${HeightSizeName}`;
 
 interface SemanticConfig {
   buttonSize: HeightSizeName;
-  SemanticPropsDefault: SemanticColours;
+  SemanticPropsDefault: SemanticColors;
 }
 
-const rows = (Object.keys(colourSets) as ColourSet[]).flatMap((set) =>
+const rows = (Object.keys(colorSets) as ColorSet[]).flatMap((set) =>
   (Object.keys(HeightSize) as HeightSizeName[]).map(
-    (size) => [`${set}_${size}`, { buttonSize: size, SemanticPropsDefault: colourSets[set] }] as const,
+    (size) => [`${set}_${size}`, { buttonSize: size, SemanticPropsDefault: colorSets[set] }] as const,
   ),
 );
 

@@ -30,7 +30,7 @@ export interface SwitchProps extends Omit<PressableProps, 'children' | 'style' |
   style?: StyleProp<ViewStyle>;
 }
 
-function trackColour({ bg }: Theme, on: boolean, disabled: boolean, activeDisabled: boolean) {
+function trackColor({ bg }: Theme, on: boolean, disabled: boolean, activeDisabled: boolean) {
   if (disabled) return on ? bg.primaryLighter : bg.neutralDark;
   if (activeDisabled) return on ? bg.primaryLighter : bg.base;
   return on ? bg.primary : bg.neutralDarker;
@@ -82,7 +82,7 @@ export const Switch = memo(function Switch({
     >
       <TouchArea reach={REACH} />
       <View
-        style={[styles.track, { backgroundColor: trackColour(theme, on, disabled, activeDisabled) }, style]}
+        style={[styles.track, { backgroundColor: trackColor(theme, on, disabled, activeDisabled) }, style]}
       >
         <Animated.View style={[styles.knob, { backgroundColor: theme.bg.neutralLightest }, knobPlace]}>
           {on && (

@@ -82,23 +82,23 @@ const places: Record<BubblePosition, Place> = {
 };
 
 /** A triangle of borders: the one opposite the tip has the bubble's colour. */
-function arrowShape(points: Place['points'], colour: string): ViewStyle {
+function arrowShape(points: Place['points'], color: string): ViewStyle {
   const across = { borderTopWidth: 10, borderBottomWidth: 10 };
   const upright = { borderLeftWidth: 10, borderRightWidth: 10 };
   switch (points) {
     case 'left':
-      return { ...across, borderRightWidth: 13, borderRightColor: colour };
+      return { ...across, borderRightWidth: 13, borderRightColor: color };
     case 'right':
-      return { ...across, borderLeftWidth: 13, borderLeftColor: colour };
+      return { ...across, borderLeftWidth: 13, borderLeftColor: color };
     case 'up':
-      return { ...upright, borderBottomWidth: 13, borderBottomColor: colour };
+      return { ...upright, borderBottomWidth: 13, borderBottomColor: color };
     case 'down':
-      return { ...upright, borderTopWidth: 13, borderTopColor: colour };
+      return { ...upright, borderTopWidth: 13, borderTopColor: color };
   }
 }
 
 /** The dark theme's greys are translucent; what lies under the bubble must not show through its text. */
-const opaque = (colour: string) => (/^#.{8}$/.test(colour) ? colour.slice(0, 7) : colour);
+const opaque = (color: string) => (/^#.{8}$/.test(color) ? color.slice(0, 7) : color);
 
 export interface BubbleProps extends ViewProps {
   backgroundColor?: BgKey;
@@ -117,11 +117,11 @@ export function Bubble({
   ...rest
 }: BubbleProps) {
   const { theme } = useTheme();
-  const colour = opaque(theme.bg[backgroundColor]);
+  const color = opaque(theme.bg[backgroundColor]);
   const { container, box, arrow, points } = places[position];
   return (
     <Animated.View entering={FadeIn.duration(150)} style={[styles.container, container]} {...rest}>
-      <View style={[styles.box, { backgroundColor: colour, width: widthBubble }, box]}>
+      <View style={[styles.box, { backgroundColor: color, width: widthBubble }, box]}>
         <TextView
           fontSize="SubheadlineM"
           fontType="Bold"
@@ -132,7 +132,7 @@ export function Bubble({
           {text}
         </TextView>
       </View>
-      <View style={[styles.arrow, arrow, arrowShape(points, colour)]} />
+      <View style={[styles.arrow, arrow, arrowShape(points, color)]} />
     </Animated.View>
   );
 }

@@ -7,7 +7,7 @@ import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
 import { typedCredentials } from './credentials';
 import { createEmailCodeToken } from './emailCodeToken';
-import { completeLogin, completeLoginWithCode, loginAction } from './loginActions';
+import { completeLogin, completeLoginWithCode, freezeUser, loginAction, sendToken } from './loginActions';
 import { routeAfterLogin } from './loginRoute';
 import { logout } from './logout';
 import { totpService } from './totpService';
@@ -44,6 +44,29 @@ test("the device's own generator answers for its user, and for nobody else", asy
   // Link and code are both asked for: the code goes first.
   expect(routeAfterLogin(await logIn('everything@zelto.test'))).toBe('VerifyEmailCode');
   expect(routeAfterLogin(await logIn('methods@zelto.test'))).toBe('TwoFactorMethods');
+});
+
+test("a generator that can't be read sends no code", async () => {
+  totpService.confirmImportGenerator({ secret: 'not base 32!', username: 'argentina@zelto.test' });
+  await logIn('argentina@zelto.test');
+  expect(sandbox.control.requests('/auth/authentication/login/')[0]?.body).not.toHaveProperty('otp');
+});
+
+test.each([
+  { trouble: { status: 429 }, textToast: 'alert_500_error' },
+  { trouble: { loss: 'drop' }, textToast: 'bad_connection_description' },
+] as const)('a login that ends with $trouble is told of', async ({ trouble, textToast }) => {
+  sandbox.control.fault('/auth/authentication/login/', trouble);
+  await logIn('argentina@zelto.test');
+  expect(store.getState().toast_norvela).toMatchObject({ showToast: true, textToast });
+});
+
+test('two quick presses ask for one code', async () => {
+  await logIn('methods@zelto.test');
+  const sms = store.getState().login.methods.find(({ method }) => method === 'sms');
+  if (!sms) throw new Error('The customer has lost his phone.');
+  await Promise.all([store.dispatch(sendToken(sms)), store.dispatch(sendToken(sms))]);
+  expect(sandbox.control.messages('methods@zelto.test', 'sms')).toHaveLength(1);
 });
 
 test('a code that is typed while another is still being asked for logs in', async () => {
@@ -92,7 +115,31 @@ test('a link logs in once; an old one signs nobody out', async () => {
   expect(typedCredentials(store.getState().login)?.username).toBe(email);
 });
 
-test.each(['brasil@zelto.test', 'code@zelto.test'])(
+test("somebody else's link leaves everybody in his own account", async () => {
+  await logIn('link@zelto.test');
+  const uuid = sandbox.control.lastMessage('link@zelto.test')?.link?.split('/').at(-1) ?? '';
+  await logIn('argentina@zelto.test');
+  await store.dispatch(completeLogin(uuid));
+  expect(await isIn()).toEqual([true, true]);
+  expect((await store.dispatch(getUser()))?.payload).toMatchObject({
+    data: { email: 'argentina@zelto.test' },
+  });
+});
+
+test('an account is frozen without the session, which an intruder may have ended', async () => {
+  const email = 'argentina@zelto.test';
+  await logIn(email);
+  const attempt = sandbox.control.lastMessage(email)?.freezeLink?.split('/').at(-1) ?? '';
+  await store.dispatch(freezeUser(attempt, jest.fn()));
+  const [request] = sandbox.control.requests('/auth/api/login-attempt/freeze/*/');
+  expect(request).toMatchObject({
+    status: 200,
+    headers: expect.not.objectContaining({ authorization: expect.anything() }),
+  });
+  expect(sandbox.control.customer(email).frozen).toBe(true);
+});
+
+test.each(['brasil@zelto.test', 'code@zelto.test', 'link@zelto.test'])(
   '%s finds nothing of the user whose session expired here',
   async (email) => {
     await logIn('argentina@zelto.test');
@@ -102,8 +149,9 @@ test.each(['brasil@zelto.test', 'code@zelto.test'])(
     await store.dispatch(logout(false));
 
     await logIn(email);
-    const { code } = sandbox.control.lastMessage(email) ?? {};
+    const { code, link } = sandbox.control.lastMessage(email) ?? {};
     if (code) await store.dispatch(completeLoginWithCode(createEmailCodeToken(code, email)));
+    if (link) await store.dispatch(completeLogin(link.split('/').at(-1) ?? ''));
     const { user, biometry, login } = store.getState();
     expect(await isIn()).toEqual([true, true]);
     expect([user.data, biometry.credentials, appQueryClient.getQueryData(['balance'])]).toEqual([
@@ -111,6 +159,7 @@ test.each(['brasil@zelto.test', 'code@zelto.test'])(
       null,
       undefined,
     ]);
+    expect(login.isLoading).toBe(false);
     expect(typedCredentials(login)).toEqual({ username: email, password });
   },
 );

@@ -48,8 +48,9 @@ export type LoginOutcome =
  * and his own login as he typed it.
  */
 async function forgetPredecessor(): Promise<void> {
-  const { user, login } = store.getState();
-  if (!user.data || isSameAddress(user.data.email, login.stored?.username)) return;
+  const { user, account, login } = store.getState();
+  const predecessor = user.data?.email || account.data.username;
+  if (!predecessor || isSameAddress(predecessor, login.stored?.username)) return;
   await store.dispatch(forgetUser());
   store.dispatch({ type: loginConstants.REQUEST, payload: { isLoading: true, data: login.stored } });
 }
@@ -219,6 +220,7 @@ export const completeLogin = (uuid: string) =>
         : loginConstants.COMPLETE_LOGIN_FAILURE,
       payload: { error: failureText(failure) },
     }),
+    outlivesUser: true,
     config: () => configFor(undefined),
     send: async (api) => {
       const { stored } = store.getState().login;

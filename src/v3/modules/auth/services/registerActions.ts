@@ -32,7 +32,9 @@ export const registerAction =
     const { promotion } = getState();
     const code = promotion.validated ? promotion.stored.promotion_code : undefined;
     const query = code ? `?promotion_code=${encodeURIComponent(code)}` : '';
-    const referral = referralCode ? { [requestConventions.REFERRAL_HEADER]: referralCode } : undefined;
+    const referral = referralCode
+      ? { [requestConventions.REFERRAL_HEADER]: encodeURIComponent(referralCode) }
+      : undefined;
 
     const outcome = await dispatch(
       load({

@@ -24,7 +24,7 @@ export default function PnlPreview() {
       >
         {t('pnl_preview_title')}
       </TextView>
-      <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left" style={styles.text}>
+      <TextView fontSize="SubheadlineM" textColor="neutralLight" style={styles.text}>
         {t('pnl_preview_description')}
       </TextView>
     </ScrollView>

@@ -1,20 +1,25 @@
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { type ComponentType, type ReactNode, useState } from 'react';
 import { DepositCurrencyContext, type DepositCurrencyState } from './depositCurrencyContext';
 
-/** The application starts without it: it comes with its first opening. */
-const DepositCurrencyBottomSheet = lazy(() => import('./DepositCurrencyBottomSheet'));
-
-/** Lets every screen open the sheet of deposit currencies. */
+/** Lets every screen open the sheet of deposit currencies. The application starts without it: it comes when asked for. */
 export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
   const [state, setState] = useState<DepositCurrencyState>({
     depositCurrencyBottomSheetIsVisible: false,
     sendDataBack: true,
   });
-  const [wasOpened, setWasOpened] = useState(false);
+  const [Sheet, setSheet] = useState<ComponentType>();
+  const load = async () => {
+    try {
+      const { default: DepositCurrencyBottomSheet } = await import('./DepositCurrencyBottomSheet');
+      setSheet(() => DepositCurrencyBottomSheet);
+    } catch {
+      // A browser without a connection: the next press tries again.
+    }
+  };
   const sheet = {
     ...state,
     showDepositCurrencyBottomSheet: (source?: DepositCurrencyState['source'], sendDataBack = true) => {
-      setWasOpened(true);
+      if (!Sheet) load();
       setState({ depositCurrencyBottomSheetIsVisible: true, source, sendDataBack });
     },
     hideDepositCurrencyBottomSheet: () =>
@@ -23,11 +28,7 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
   return (
     <DepositCurrencyContext value={sheet}>
       {children}
-      {wasOpened && (
-        <Suspense fallback={null}>
-          <DepositCurrencyBottomSheet />
-        </Suspense>
-      )}
+      {Sheet && <Sheet />}
     </DepositCurrencyContext>
   );
 }

@@ -8,6 +8,7 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { DepositCurrencyProvider } from './DepositCurrencyProvider';
 import { DepositCurrencySelector } from './DepositCurrencySelector';
+import { updateDepositCurrency } from './useDepositCurrency';
 
 const sandbox = testSandbox();
 const MAIL = 'argentina@zelto.test';
@@ -55,4 +56,9 @@ test('a choice for the opener changes only the account in the store, while the s
   const onSelectedCurrency = await choose('ZQD', false);
   await waitFor(() => expect(onSelectedCurrency).toHaveBeenCalledWith({ currency: 'ZQD' }));
   expect(saves()).toEqual([]);
+});
+
+test('a refused session has saved nothing', async () => {
+  sandbox.control.refuseAccessTokens();
+  expect(await updateDepositCurrency({ currency: 'ZQD' })).toMatchObject({ status: 'error' });
 });

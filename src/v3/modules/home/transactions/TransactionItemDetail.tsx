@@ -17,6 +17,7 @@ import { getToastNorvela } from '@/app/shared/toast';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { clipboard } from '@/platform/clipboard';
 import type { Transaction } from '@/store/slices/transactions';
+import { useChangeTones } from '@/v3/modules/balance/useChangeTones';
 import { describeTransaction, detailRows, hasVoucher, type TransactionDetailRow } from './transactionModel';
 import { useTransactionWriter } from './useTransactionWriter';
 
@@ -79,6 +80,7 @@ function Details({ transaction, onClose }: { transaction: Transaction; onClose: 
 function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: TransactionDetailRow) {
   const { t } = useTranslation();
   const { theme } = useTheme();
+  const tones = useChangeTones();
   const look = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
   const open = link ? () => Linking.openURL(link).catch(() => undefined) : undefined;
@@ -97,7 +99,7 @@ function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: 
         </TextView>
         <TextView
           fontSize="BodyM"
-          textColor={subtitleColor}
+          textColor={subtitleColor === 'success' ? tones.gain : subtitleColor}
           textAlign="Left"
           nativeProps={{
             numberOfLines: 2,

@@ -51,9 +51,9 @@ test.each<[string, Partial<Transaction>, string, { subtitle: string; subtitleCol
     'its own fee of nothing wins',
     { fee: '1.5', extra_data: { fee: '0.00' } },
     fee,
-    { subtitle: 'no_fee', subtitleColor: 'successDark' },
+    { subtitle: 'no_fee', subtitleColor: 'success' },
   ],
-  ['no fee at all', { fee: '' }, fee, { subtitle: 'no_fee', subtitleColor: 'successDark' }],
+  ['no fee at all', { fee: '' }, fee, { subtitle: 'no_fee', subtitleColor: 'success' }],
   ['a fee', { fee: '0.00012', currency: 'BTC' }, fee, { subtitle: '0,00012 BTC' }],
   [
     'a share and a fixed part',

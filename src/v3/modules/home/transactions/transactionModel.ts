@@ -19,7 +19,7 @@ interface StatusLook {
 
 const waiting: StatusLook = { color: 'warning', icon: 'Info' };
 const STATUS_LOOKS: Readonly<Record<string, StatusLook>> = {
-  [TransactionStates.COM]: { color: 'successDark', icon: 'CheckCircle' },
+  [TransactionStates.COM]: { color: 'success', icon: 'CheckCircle' },
   [TransactionStates.PRO]: waiting,
   [TransactionStates.PEN]: waiting,
   [TransactionStates.HOLD]: waiting,
@@ -87,7 +87,8 @@ function feeText({ fee, currency, extra_data }: Transaction, t: Writer['t']): st
 
 /** What the movement cost, and how it was converted. */
 function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRow | false)[] {
-  const { fee, crypto_amount, extra_data = {} } = transaction;
+  const { fee, crypto_amount } = transaction;
+  const extra_data = transaction.extra_data ?? {};
   const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = extra_data;
   const executed: unknown = extra_data.fiat_crypto_conversion_executed;
   const isFree = isZero(fee) || Boolean(extra_data.fee && isZero(extra_data.fee));
@@ -95,7 +96,7 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
     iconName,
     title: t(title),
     subtitle,
-    subtitleColor: isFree ? 'successDark' : undefined,
+    subtitleColor: isFree ? 'success' : undefined,
   });
   return [
     isAboveZero(total_amount_usd) &&
@@ -146,7 +147,8 @@ function priceRow(transaction: Transaction, { t, formatAmount }: Writer): Transa
 /** Everything that is known about a movement, line by line. */
 export function detailRows(transaction: Transaction, writer: Writer): TransactionDetailRow[] {
   const { t } = writer;
-  const { gateway, txn_type, status, extra_data = {} } = transaction;
+  const { gateway, txn_type, status } = transaction;
+  const extra_data = transaction.extra_data ?? {};
   const known = (
     iconName: NorvelaSvgName,
     title: string,

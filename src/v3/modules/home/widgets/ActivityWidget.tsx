@@ -16,6 +16,7 @@ import { TransactionItem } from '../transactions/TransactionItem';
 import { getTransactions } from '../transactions/transactionsRequests';
 
 const SHOWN = 3;
+const ALL_MOVEMENTS = 'ActivityClass';
 
 async function fetchLastTransactions(): Promise<Transaction[]> {
   const { data } = await getTransactions({ limit: String(SHOWN) });
@@ -66,11 +67,11 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
           }}
         />
       ))}
-      {isOffered('ActivityClass') && (
+      {isOffered(ALL_MOVEMENTS) && (
         <SeeAll
           onPress={() => {
             logEvent(actionEvent('select_module_movements_all', place));
-            openRoute({ name: 'ActivityClass' });
+            openRoute({ name: ALL_MOVEMENTS });
           }}
         />
       )}
@@ -86,6 +87,7 @@ function ActivitySkeleton() {
       <View style={styles.rowSkeleton} />
       <View style={styles.rowSkeleton} />
       <View style={styles.rowSkeleton} />
+      {isOffered(ALL_MOVEMENTS) && <View style={styles.seeAllSkeleton} />}
     </NorvelaSkeleton>
   );
 }
@@ -94,4 +96,5 @@ const styles = StyleSheet.create({
   title: { marginBottom: Spacing.space8V },
   titleSkeleton: { width: 120, height: 22, borderRadius: 6, marginBottom: Spacing.space8V },
   rowSkeleton: { height: 40, borderRadius: 10, marginVertical: 4 },
+  seeAllSkeleton: { width: 56, height: 18, borderRadius: 6, marginTop: 14 },
 });

@@ -7,6 +7,7 @@ import { Layout } from '@/components/Layout';
 import { changeLanguage } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
 import { ChoiceRow } from '../components/ChoiceRow';
+import { LinkRow } from '../components/LinkRow';
 
 const LANGUAGES = [
   { value: 'es', label: 'Español' },
@@ -56,13 +57,30 @@ export default function Settings() {
         value={themeType}
         onChange={(type) => setCurrentTheme?.(type === 'dark' ? 'dark' : 'light')}
       />
-      <View style={styles.actions}>
-        <NorvelaButton
-          buttonType="SECONDARY"
-          buttonSize="LARGE"
-          text={t('modify_your_pin')}
+      <View style={styles.security}>
+        <TextView fontType="Bold" fontSize="SubheadlineM" textAlign="Left">
+          {t('security')}
+        </TextView>
+        <LinkRow
+          icon="Key"
+          label={t('change_password')}
+          testID="btn-settings-change-password"
+          onPress={() => navigationService.navigate('ChangePasswordSteps')}
+        />
+        <LinkRow
+          icon="Lock"
+          label={t('modify_your_pin')}
+          testID="btn-settings-unlock"
           onPress={() => navigationService.navigate('ModifyPin')}
         />
+        <LinkRow
+          icon="Hashtag"
+          label={t('double_authentication_factor')}
+          testID="btn-settings-2fa"
+          onPress={() => navigationService.navigate('ListMethods2fa')}
+        />
+      </View>
+      <View style={styles.actions}>
         <NorvelaButton
           buttonType="TERTIARY"
           buttonSize="LARGE"
@@ -84,5 +102,6 @@ const createStyles = (theme: Theme) =>
       borderBottomWidth: StyleSheet.hairlineWidth,
       borderBottomColor: theme.stroke.neutralLighter,
     },
-    actions: { width: '100%', gap: Spacing.space12V, marginTop: Spacing.space36V },
+    security: { width: '100%', marginTop: Spacing.space24V },
+    actions: { width: '100%', marginTop: Spacing.space24V },
   });

@@ -1,4 +1,5 @@
 import { endpoints } from '@/api/endpoints';
+import { currentUserEpoch } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { getToastNorvela } from '@/app/shared/toast';
@@ -52,8 +53,10 @@ export const loadTradeCurrencies = (): AppThunk<Promise<void>> => async (dispatc
 
 /** The pairs that the customer has marked. After a failure those that are known stay. */
 export const loadFavoritePairs = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const epoch = currentUserEpoch();
   try {
     const { data: favoritePairs } = await serviceRequest<Answer<string[]>>('GET', endpoints.favoritesPair);
+    if (epoch !== currentUserEpoch()) return;
     dispatch({ type: zeltoTradeConstants.ZELTO_TRADE_FAVORITES, payload: { favoritePairs } });
   } catch (failure) {
     presentFailure(dispatch, failure);

@@ -1,4 +1,5 @@
 import { SessionManager } from '@/api/session/SessionManager';
+import { withTimeLimit } from '@/api/timeLimit';
 import { identityHeaders } from '@/api/userAgent';
 
 /** What the trading back end expects of an application of this age. */
@@ -31,19 +32,22 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     SessionManager.getInstance().checkAccessToken(),
     identityHeaders(),
   ]);
-  const response = await fetch(url, {
-    method,
-    headers: {
-      ...identity,
-      Authorization: `Bearer ${token}`,
-      VERSION,
-      ...(body && { 'Content-Type': 'application/json' }),
-    },
-    body: body && JSON.stringify(body),
-  }).catch(() => {
-    throw noAnswer();
+  return withTimeLimit(async (signal) => {
+    const response = await fetch(url, {
+      method,
+      headers: {
+        ...identity,
+        ...(token && { Authorization: `Bearer ${token}` }),
+        VERSION,
+        ...(body && { 'Content-Type': 'application/json' }),
+      },
+      body: body && JSON.stringify(body),
+      signal,
+    }).catch(() => {
+      throw noAnswer();
+    });
+    const answer = await response.json().catch(() => ({}));
+    if (!response.ok) throw new TradeFailure(response.status, answer);
+    return answer;
   });
-  const answer = await response.json().catch(() => ({}));
-  if (!response.ok) throw new TradeFailure(response.status, answer);
-  return answer;
 }

@@ -1,4 +1,4 @@
-import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -12,7 +12,8 @@ import { MethodTypes } from '../../services/secondFactor/methodTypes';
 
 const countries = phoneCountries.map((country) => ({
   ...country,
-  label: `${flagOf(country.code)}  ${country.name} (${country.callingCode})`,
+  label: `${country.name} (${country.callingCode})`,
+  image: <TextView fontSize="SubheadlineL">{flagOf(country.code)}</TextView>,
 }));
 const argentina = countries.find(({ code }) => code === 'AR');
 

@@ -8,6 +8,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
+import { Unloaded } from '../../components/Unloaded';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
 import { methodLook, parseMethods } from '../../services/secondFactor/parseMethods';
 import type { AvailableTwoFactorMethod } from '../../services/secondFactor/twoFactorQueries';
@@ -23,7 +24,7 @@ const DETAILS = {
 /** The user's second factors, and those that he could still have. */
 export default function ListMethods2fa() {
   const { t } = useTranslation();
-  const { loading, activeMethods, availableMethods } = useMethods();
+  const { loading, activeMethods, availableMethods, retry } = useMethods();
   useEffect(() => {
     logEvent(viewEvent('view_2fa'));
   }, []);
@@ -51,6 +52,7 @@ export default function ListMethods2fa() {
           ))}
         </Section>
       )}
+      {retry && <Unloaded onRetry={retry} />}
     </Layout>
   );
 }

@@ -5,9 +5,13 @@ import { ActiveMethods2fa, FetchActiveMethods2fa } from '../../services/secondFa
 export function useMethods() {
   const devices = useQuery(ActiveMethods2fa());
   const available = useQuery(FetchActiveMethods2fa());
+  const lists = [devices, available];
+  const failed = lists.filter(({ isError }) => isError);
   return {
-    loading: devices.isLoading || available.isLoading,
+    loading: lists.some(({ isLoading }) => isLoading) || failed.some(({ isFetching }) => isFetching),
     activeMethods: devices.data ?? [],
     availableMethods: available.data ?? [],
+    /** Asks again for what couldn't be loaded; nothing when all is there. */
+    retry: failed.length > 0 ? () => Promise.all(failed.map(({ refetch }) => refetch())) : undefined,
   };
 }

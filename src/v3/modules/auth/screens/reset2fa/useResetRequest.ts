@@ -1,8 +1,10 @@
+import { useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { ApiFailure } from '@/api/request/answer';
+import { appQueryClient } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
 import { typedCredentials } from '../../services/credentials';
 import { requestReset } from '../../services/reset2fa';
@@ -16,26 +18,32 @@ const secondsIn = ({ headers }: ApiFailure, name: string) =>
 /** Asks for the e-mail that begins a reset: once when the screen first shows, and again on request. */
 export function useResetRequest() {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const login = useSelector((state: RootState) => state.login);
   const [wait, setWait] = useState(WAIT_SECONDS);
   const [isThrottled, setThrottled] = useState(false);
   const [requests, setRequests] = useState(0);
   const username = login.stored?.username ?? '';
 
+  // Each user has a request of his own.
+  const queryKey = ['Reset2FA', username];
+
   const tellRefusal = (failure: unknown) => {
-    if (!(failure instanceof ApiFailure) || !failure.status) {
-      showToast(t('error_handler_title'));
+    const answer = failure instanceof ApiFailure ? failure : new ApiFailure();
+    const retryAfter = secondsIn(answer, 'retry-after');
+    if (answer.status) setWait(retryAfter || WAIT_SECONDS);
+    if (retryAfter > secondsIn(answer, 'throttle-show-time')) {
+      setThrottled(true);
       return;
     }
-    const retryAfter = secondsIn(failure, 'retry-after');
-    setWait(retryAfter || WAIT_SECONDS);
-    if (retryAfter > secondsIn(failure, 'throttle-show-time')) setThrottled(true);
-    else showToast(t('error_handler_title'));
+    showToast(t('error_handler_title'));
+    // The screen says that an e-mail is on its way: it can't stay when there has never been one.
+    const isFirst = appQueryClient.getQueryData(queryKey) === undefined;
+    if (isFirst && !retryAfter && navigation.isFocused()) navigation.goBack();
   };
 
   const request = useQuery({
-    // Each user has a request of his own.
-    queryKey: ['Reset2FA', username],
+    queryKey,
     queryFn: async () => {
       const credentials = typedCredentials(login) ?? { username, password: '' };
       try {

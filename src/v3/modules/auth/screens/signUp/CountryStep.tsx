@@ -1,4 +1,4 @@
-import { Alert, CheckBox, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Alert, CheckBox, Loader, Spacing, TextView } from '@zelto/norvela';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
@@ -14,6 +14,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { Place } from '@/store/slices/countries';
 import type { AppDispatch } from '@/store/store';
 import { PermissionUserDataModal } from '../../components/PermissionUserDataModal';
+import { Unloaded } from '../../components/Unloaded';
 import { flagOf } from '../../services/phoneNumbers';
 import { saveData } from '../../services/registerActions';
 
@@ -96,6 +97,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
       )}
       <Agreement
         testID="terms-checkbox"
+        label={`${t('im_older_than_18_and')} ${t('terms_and_conditions')}`}
         agreed={terms}
         onChange={(agreed) => {
           logEvent(optionEvent({ step: 'tyc', tyc_id: 'terms and conditions', option: 'check' }));
@@ -109,6 +111,12 @@ export function CountryStep({ onPressNext }: StepPageProps) {
       </Agreement>
       <Agreement
         testID="privacy-checkbox"
+        label={[
+          t('register_personal_data_law_checkbox'),
+          t('register_notice_of_privacy'),
+          t('register_and'),
+          t('register_personal_data_processing_policy'),
+        ].join(' ')}
         agreed={privacy}
         onChange={(agreed) => {
           logEvent(optionEvent({ step: 'tyc', tyc_id: 'privacy politics', option: 'check' }));
@@ -127,35 +135,25 @@ export function CountryStep({ onPressNext }: StepPageProps) {
   );
 }
 
-/** The step can't go on without the list, and the user may have been without a connection. */
-function Unloaded({ onRetry }: { onRetry: () => void }) {
-  const { t } = useTranslation();
-  return (
-    <View style={styles.unloaded}>
-      <TextView fontSize="SubheadlineM" textColor="neutralDark">
-        {t('couldnt_load')}
-      </TextView>
-      <NorvelaButton
-        buttonType="SECONDARY"
-        buttonSize="LARGE"
-        text={t('error_handler_action')}
-        onPress={onRetry}
-      />
-    </View>
-  );
-}
-
 interface AgreementProps {
   agreed: boolean;
+  /** For whoever hears the screen: the words beside the box hold links of their own. */
+  label: string;
   onChange: (agreed: boolean) => void;
   testID: string;
   children: ReactNode;
 }
 
-function Agreement({ agreed, onChange, testID, children }: AgreementProps) {
+function Agreement({ agreed, label, onChange, testID, children }: AgreementProps) {
   return (
     <View style={styles.agreement}>
-      <CheckBox type="Large" defaultValue={agreed} onPress={onChange} testID={testID} />
+      <CheckBox
+        type="Large"
+        defaultValue={agreed}
+        onPress={onChange}
+        testID={testID}
+        accessibilityLabel={label}
+      />
       {children}
     </View>
   );
@@ -173,7 +171,6 @@ const styles = StyleSheet.create({
   notice: { marginTop: Spacing.space16V },
   agreement: { flexDirection: 'row', gap: 12, width: '100%', marginTop: Spacing.space20V },
   words: { flex: 1 },
-  unloaded: { flex: 1, width: '100%', justifyContent: 'center', gap: Spacing.space24V },
 });
 
 const words = { fontSize: 'BodyM', textAlign: 'Left', style: styles.words } as const;

@@ -1,0 +1,55 @@
+import { navigationRef, rootRoutes } from '@/app/shared/navigation';
+import { pressBackKey } from '@/platform/backKey.web';
+import { openDialog } from '@/platform/openDialog.web';
+import type { followBackButton as Contract } from './backButton';
+
+/** How often one can go back within the application: from screen to screen, and through the tabs. */
+function depth(): number {
+  const routes = rootRoutes() ?? [];
+  const throughTabs = routes.reduce((sum, { state }) => {
+    const visited = state && 'history' in state && Array.isArray(state.history) ? state.history.length : 1;
+    return sum + visited - 1;
+  }, 0);
+  return Math.max(0, routes.length - 1) + throughTabs;
+}
+
+/** The place in the browser's history; the first page of the application is 0. */
+const place = (): number => history.state?.depth ?? 0;
+
+function goBack(): void {
+  // Dialogs close by Escape alone.
+  if (openDialog()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+  else if (!pressBackKey() && navigationRef.canGoBack()) navigationRef.goBack();
+}
+
+/**
+ * The browser's back button does what a phone's back key does. The browser's history has an entry for each step back
+ * that the application can make, so that the button never leaves it before the first screen.
+ */
+export const followBackButton: typeof Contract = () => {
+  let isMoving = false;
+
+  const follow = () => {
+    if (isMoving) return;
+    const wanted = depth();
+    for (let next = place() + 1; next <= wanted; next += 1) history.pushState({ depth: next }, '');
+    if (place() > wanted) {
+      isMoving = true;
+      history.go(wanted - place());
+    }
+  };
+  const arrive = () => {
+    if (!isMoving && place() < depth()) goBack();
+    isMoving = false;
+    follow();
+  };
+
+  // A reload keeps the history, but not the screens.
+  follow();
+  const stopFollowing = navigationRef.addListener('state', follow);
+  window.addEventListener('popstate', arrive);
+  return () => {
+    stopFollowing();
+    window.removeEventListener('popstate', arrive);
+  };
+};

@@ -1,0 +1,25 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+/** In place of a list that couldn't be loaded: an empty one would say something else. */
+export function Unloaded({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.unloaded}>
+      <TextView fontSize="SubheadlineM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
+        {t('couldnt_load')}
+      </TextView>
+      <NorvelaButton
+        buttonType="SECONDARY"
+        buttonSize="LARGE"
+        text={t('error_handler_action')}
+        onPress={onRetry}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  unloaded: { flex: 1, width: '100%', justifyContent: 'center', gap: Spacing.space24V },
+});

@@ -1,0 +1,54 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService } from '@/app/shared/navigation';
+import { store } from '@/store/store';
+import { create2faMethod } from '../../services/secondFactor/twoFactorService';
+import { totpService } from '../../services/totpService';
+import Create2faZeltoGeneratorBackup from './Create2faZeltoGeneratorBackup';
+
+const sandbox = testSandbox();
+const open = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
+const Stack = createNativeStackNavigator();
+const confirmation = '/auth/api/2fa/devices/*/confirm/';
+const older = { secret: 'AAAA', confirmed: true, username: 'somebody@else.test' };
+const proceed = async () => userEvent.press(await screen.findByTestId('btn-continue'));
+
+beforeEach(() => jest.clearAllMocks());
+
+async function openBackup() {
+  await sandbox.signIn('argentina@zelto.test');
+  const method = await create2faMethod({ method: 'app', name: 'backup' });
+  await render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Backup" component={Create2faZeltoGeneratorBackup} initialParams={{ method }} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+
+test('a generator that the service refuses gives way to the one that was there', async () => {
+  totpService.restoreGenerator(older);
+  await openBackup();
+  sandbox.control.failNext(confirmation, 400);
+  await proceed();
+  await waitFor(() => expect(open).toHaveBeenCalledWith('Create2faError', expect.anything()));
+  expect(store.getState().keychain.generator).toEqual(older);
+});
+
+test('a confirmation whose answer is lost locks nobody out', async () => {
+  totpService.removeGenerator();
+  await openBackup();
+  sandbox.control.fault(confirmation, { loss: 'drop', processed: true });
+  await proceed();
+  await screen.findByTestId('btn-continue');
+  expect(open).not.toHaveBeenCalled();
+  expect(store.getState().keychain.generator?.confirmed).toBe(true);
+  await proceed();
+  await waitFor(() => expect(open).toHaveBeenCalledWith('Create2faSuccess', expect.anything()));
+});

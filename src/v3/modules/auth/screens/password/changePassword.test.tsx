@@ -1,0 +1,42 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService } from '@/app/shared/navigation';
+import { setLogged } from '@/store/appActions';
+import { store } from '@/store/store';
+import ChangePasswordSteps from './ChangePasswordSteps';
+
+jest.mock('@/app/shared/pushAlert');
+
+const sandbox = testSandbox();
+const reset = jest.spyOn(navigationService, 'navigateAndReset').mockReturnValue(undefined);
+const goBack = jest.spyOn(navigationService, 'goBack').mockReturnValue(undefined);
+
+test.each([
+  { typed: 'mistyped', changed: false },
+  { typed: 'Zelto1234', changed: true },
+])('the current password $typed changes it: $changed', async ({ typed, changed }) => {
+  jest.clearAllMocks();
+  await sandbox.signIn('argentina@zelto.test');
+  store.dispatch(setLogged(true));
+  await render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <ChangePasswordSteps />
+      </NavigationContainer>
+    </Provider>,
+  );
+  const fields = [
+    ['input-password', typed],
+    ['input-password', 'Nueva1234'],
+    ['input-repeat-pass', 'Nueva1234'],
+  ] as const;
+  for (const [field, password] of fields) {
+    await userEvent.type(screen.getByTestId(field), password);
+    await userEvent.press(screen.getByTestId('btn-next'));
+  }
+  await waitFor(() => expect(changed ? reset : goBack).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(store.getState().app.logged).toBe(!changed));
+  if (changed) expect(reset).toHaveBeenCalledWith('Login', { resetPassword: true });
+});

@@ -1,0 +1,59 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationRef, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { loginConstants } from '@/store/constants/loginConstants';
+import { store } from '@/store/store';
+import Reset2FA from './Reset2FA';
+
+const sandbox = testSandbox();
+const Stack = createNativeStackNavigator();
+const reset = '/auth/api/v2/2fa/reset/';
+
+async function askAs(username: string) {
+  const data = { username, password: 'Zelto1234' };
+  store.dispatch({ type: loginConstants.REQUEST, payload: { data } });
+  await render(
+    <Provider store={store}>
+      <QueryClientProvider client={appQueryClient}>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator>
+            <Stack.Screen name="Reasons">{() => null}</Stack.Screen>
+            <Stack.Screen name="Reset2FA" component={Reset2FA} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </QueryClientProvider>
+    </Provider>,
+  );
+  await act(async () => openRoute({ name: 'Reset2FA' }));
+  await waitFor(() => expect(sandbox.control.requests(reset)).toHaveLength(1));
+}
+const shown = () => rootRoutes()?.at(-1)?.name;
+
+afterEach(() => appQueryClient.clear());
+
+test('each user gets a mail of his own', async () => {
+  for (const username of ['sms@zelto.test', 'methods@zelto.test']) {
+    sandbox.control.clearRequests();
+    await askAs(username);
+    await waitFor(() => expect(sandbox.control.lastMessage(username, 'mail')?.link).toBeDefined());
+    expect(shown()).toBe('Reset2FA');
+  }
+});
+
+test.each([
+  { what: 'an outage', status: 503, seconds: 0, stays: false, helps: false },
+  { what: 'a short wait', status: 429, seconds: 30, stays: true, helps: false },
+  { what: 'a long wait', status: 429, seconds: 300, stays: true, helps: true },
+])('$what: the user is told that no mail comes', async ({ status, seconds, stays, helps }) => {
+  const headers = { 'retry-after': String(seconds), 'throttle-show-time': '120' };
+  sandbox.control.failNext(reset, status, {}, { headers });
+  await askAs('sms@zelto.test');
+  if (helps) expect(await screen.findByText('reset2fa_modal_title')).toBeOnTheScreen();
+  else await waitFor(() => expect(store.getState().toast_norvela.textToast).toBe('error_handler_title'));
+  await waitFor(() => expect(shown()).toBe(stays ? 'Reset2FA' : 'Reasons'));
+});

@@ -1,0 +1,36 @@
+import { render, screen } from '@testing-library/react-native';
+import { DialogsAllowed, ThemeProvider } from '@zelto/norvela';
+import { type ComponentRef, createRef } from 'react';
+import { View } from 'react-native';
+import { CoachMark } from './CoachMark';
+
+/** Every view of a test answers with the same place. */
+async function standAt(top: number) {
+  const probe = createRef<ComponentRef<typeof View>>();
+  await render(<View ref={probe} />);
+  jest.mocked(probe.current?.measureInWindow)?.mockImplementation((tell) => tell(24, top, 327, 96));
+}
+
+const draw = (isInFront: boolean) => (
+  <ThemeProvider>
+    <DialogsAllowed value={isInFront}>
+      <CoachMark show title="Your operations" textAction="Got it" />
+    </DialogsAllowed>
+  </ThemeProvider>
+);
+
+test('an explanation waits while another screen is in front', async () => {
+  await standAt(300);
+  const { rerender } = await render(draw(false));
+  expect(screen.queryByText('Your operations')).toBeNull();
+  await rerender(draw(true));
+  expect(screen.getByText('Your operations')).toBeOnTheScreen();
+  await rerender(draw(false));
+  expect(screen.queryByText('Your operations')).toBeNull();
+});
+
+test('nothing is explained that has been scrolled out of sight', async () => {
+  await standAt(-200);
+  await render(draw(true));
+  expect(screen.queryByText('Your operations')).toBeNull();
+});
