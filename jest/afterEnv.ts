@@ -1,3 +1,0 @@
-import { cleanup } from '@testing-library/react-native';
-
-afterEach(cleanup);
