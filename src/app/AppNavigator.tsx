@@ -9,6 +9,7 @@ import { DepositCurrencyProvider } from '@/v3/modules/home/depositCurrency/Depos
 import { stackUnderLock } from './lock/stackUnderLock';
 import type { ScreenGroup } from './navigation/createScreenGroup';
 import { lazyScreen } from './navigation/lazyScreen';
+import { preloadHome } from './navigation/preloadHome';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
 import { RootStage, screenLayout } from './navigation/ScreenStage';
 import { type Destination, navigationRef } from './shared/navigation';
@@ -38,11 +39,18 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
   const logged = useSelector((state: RootState) => state.app.logged);
   const { theme, themeType } = useTheme();
   const [isShown, setIsShown] = useState(false);
+  const isCustomer = useSelector(
+    ({ app, biometry }: RootState) => app.logged || biometry.credentials !== null,
+  );
   useAppInit();
   useEffect(() => {
     const timer = setTimeout(() => setIsShown(true), 0);
     return () => clearTimeout(timer);
   }, []);
+  useEffect(() => {
+    // While the PIN is being typed. Without it the home fetches its scripts itself, later.
+    if (isShown && isCustomer) preloadHome().catch(() => undefined);
+  }, [isShown, isCustomer]);
 
   return (
     <NavigationContainer

@@ -4,5 +4,8 @@ import type { ErrorMonitoring } from './errorMonitoring.types';
 export const errorMonitoring: ErrorMonitoring = {
   report: (error, tag) => console.error(`[${tag}]`, error),
   catchUncaught: (handler) =>
-    window.addEventListener('error', ({ error, message }) => handler(error ?? message)),
+    window.addEventListener('error', ({ error, message }) => {
+      // A text that fits itself to its place changes the size that is being observed. The browser only remarks on it.
+      if (!message.startsWith('ResizeObserver loop')) handler(error ?? message);
+    }),
 };

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, Suspense } from 'react';
+import { type ComponentType, lazy, Suspense, useState } from 'react';
 
 type Loader = () => Promise<{ default: ComponentType }>;
 
@@ -15,16 +15,20 @@ export function lazyScreen(load: Loader): LazyScreen {
     Loaded = module.default;
     return module;
   };
+  const loadedScreen = () => Loaded;
   const Screen = lazy(fetchScreen);
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each route, when its group is declared.
-  const Deferred = () =>
-    // React holds back whatever follows a fallback, so a screen that is there already goes without.
-    Loaded ? (
-      <Loaded />
+  const Deferred = () => {
+    // React holds back whatever follows a fallback, so a screen that is there already goes without. Decided once: to
+    // change over later would mount the screen anew.
+    const [Ready] = useState(loadedScreen);
+    return Ready ? (
+      <Ready />
     ) : (
       <Suspense fallback={null}>
         <Screen />
       </Suspense>
     );
+  };
   return Object.assign(Deferred, { preload: fetchScreen });
 }

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { offeredRoute } from '@/app/shared/offeredRoutes';
 import type { TabName } from '@/app/shared/tabNames';
 import { TabBarHome } from '@/assets/drawings/tabBar';
-import { lazyScreen } from './lazyScreen';
+import { type LazyScreen, lazyScreen } from './lazyScreen';
 
 interface TabEntry {
   icon: ButtonIcon;
@@ -12,7 +12,7 @@ interface TabEntry {
   /** What analytics hear of a press. */
   event: string;
   /** Shown in place of the route's own screen. */
-  ownScreen?: ComponentType;
+  ownScreen?: LazyScreen;
 }
 
 const icon =
