@@ -1,4 +1,5 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { findBrowser } from './findBrowser.ts';
 import { type Outcome, run } from './processes.ts';
 
 /**
@@ -28,6 +29,10 @@ async function phones(): Promise<Outcome> {
 }
 
 async function journeys(): Promise<Outcome> {
+  if (!findBrowser()) {
+    const browser = await run('playwright', ['install', 'chromium']);
+    if (!browser.ok) return browser;
+  }
   const build = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
     env: { EXPO_PUBLIC_GALLERY: '1' },
   });
