@@ -15,7 +15,7 @@ for (const [country, amount] of [
   ['espana', /^\d{1,3}(\.\d{3})+,\d\dEUR$/],
   ['uruguay', /^\d{1,3}(\.\d{3})+,\d\dUYU$/],
 ] as const) {
-  test(`a customer from ${country} sees what he owns, as his bank writes it, and what it costs`, async ({
+  test(`a customer from ${country} sees what they own, as their bank writes it, and what it costs`, async ({
     page,
   }) => {
     await signIn(page, `${country}@zelto.test`);

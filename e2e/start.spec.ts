@@ -21,7 +21,7 @@ const damageStorage = (page: Page) =>
       }),
   );
 
-test('a stranger is greeted before the application is there, and his press counts', async ({ page }) => {
+test('a stranger is greeted before the application is there, and a press counts', async ({ page }) => {
   let letApplicationCome = () => {};
   const held = new Promise<void>((resolve) => {
     letApplicationCome = resolve;

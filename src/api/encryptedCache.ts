@@ -78,7 +78,7 @@ export async function fetchOrCacheData<Data>({
   if (kept !== null) return kept;
   try {
     const data = await fetchFunction();
-    // The user has gone, and what was kept of him with it.
+    // The user has gone, and the cache with them.
     if (epoch !== currentUserEpoch()) return null;
     await saveData({ key, data, options });
     return data;

@@ -22,7 +22,7 @@ export interface ApiHost {
     buttons?: AlertButton[],
   ): unknown;
   showToast(text: string): unknown;
-  /** Tells the user that an operation goes beyond his limits, in the back end's words. */
+  /** Tells the user that an operation goes beyond their limits, in the back end's words. */
   openErrorLimits(detail: string): unknown;
   /** The device's choice of e-mail applications. */
   openMailApps(): unknown;
@@ -58,7 +58,7 @@ export function connectApi(connections: Partial<ApiHost>): void {
   Object.assign(host, connections);
 }
 
-/** Analytics that fail change nothing for the user, least of all for his money. */
+/** Analytics that fail change nothing for the user, least of all for their money. */
 export function countEvent(send: (events: ApiEvents) => unknown): void {
   quietly(() => {
     const events = host.getEvents();

@@ -29,7 +29,7 @@ export interface Load<Data, Payload = DatedData<Data>> {
   forceFetch?: boolean;
   /** A request that isn't made in the name of the session. */
   config?: () => Promise<RequestConfig>;
-  /** False: the caller tells the user himself. */
+  /** False: telling the user is up to the caller. */
   handleErrors?: boolean;
   /** Nothing is dispatched or sent when this holds. */
   skipIf?: (state: RootState) => boolean;

@@ -71,7 +71,7 @@ function Welcome() {
   const texts: Record<string, string> = welcomeTexts(
     getAccountLanguage(locale?.languageCode, locale?.countryCode),
   );
-  /** Whoever presses before the application is there gets where he wanted to as soon as it is. */
+  /** A press before the application is there takes effect as soon as it is. */
   const openLater = async (route: Route) => (await untilThereIs(route)).navigate(route);
   return (
     <View style={StyleSheet.absoluteFill} testID="welcome">

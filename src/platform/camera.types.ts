@@ -8,7 +8,7 @@ export interface Photo {
   base64?: string;
   width: number;
   height: number;
-  /** The user has chosen a file in place of a camera: he has framed nothing. */
+  /** The user has chosen a file in place of a camera: nothing was framed. */
   isChosen?: boolean;
 }
 

@@ -2,7 +2,7 @@ export interface Clipboard {
   copy(text: string): Promise<void>;
   /**
    * The text on the clipboard; empty when there is none or the device doesn't give it out. Some devices ask the
-   * user first, so `asked` tells whether he has just pressed a paste button.
+   * user first, so `asked` tells whether a paste button has just been pressed.
    */
   read(asked: boolean): Promise<string>;
 }

@@ -12,7 +12,7 @@ export interface PickedPhoto {
   height: number;
 }
 
-/** Lets the user choose one photo of the library, whatever its format. Rejects when he chooses none. */
+/** Lets the user choose one photo of the library, whatever its format. Rejects when none is chosen. */
 export async function pickPhoto(): Promise<PickedPhoto> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
   const [chosen] = assets ?? [];

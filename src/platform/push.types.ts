@@ -17,8 +17,8 @@ export interface Push {
   /** Hears of messages that arrive while the application isn't in front. */
   listenInBackground(onMessage: (message: PushMessage) => void): Promise<void>;
   /**
-   * Whether notifications may show; the user is asked unless he has answered before. Nothing where the device doesn't
-   * ask, and while the service is off.
+   * Whether notifications may show; a user who hasn't answered before is asked. Nothing where the device
+   * doesn't ask, and while the service is off.
    */
   askPermission(): Promise<boolean | undefined>;
   /** The address of this installation. */

@@ -1,4 +1,4 @@
-/** Who is asked how likely he is to recommend the product, and in which words. */
+/** Who is asked how likely they are to recommend the product, and in which words. */
 export interface Survey {
   email?: string;
   /** Milliseconds since 1970: the service leaves new customers alone. */

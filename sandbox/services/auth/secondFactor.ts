@@ -15,7 +15,7 @@ export const secondFactor = {
       query: { action: optional(text) },
       answer({ customer }) {
         const confirmed = customer.factors.filter((factor) => factor.confirmed);
-        // Nobody may lock himself out of what asks for a second factor.
+        // Nobody may lock themselves out of what asks for a second factor.
         return confirmed.map((factor) => ({
           ...describeFactor(factor),
           deletable: factor.deletable && confirmed.length > 1,

@@ -28,7 +28,7 @@ function refuseTooMany(sent: number[], world: World): void {
   });
 }
 
-/** For whoever has lost his second factor: a link by mail, and behind it a video. */
+/** For whoever has lost a second factor: a link by mail, and behind it a video. */
 export const secondFactorReset = {
   prefix: '/auth',
   routes: [

@@ -4,7 +4,7 @@ import { route } from '../../http/router.ts';
 import { type CountryCode, countries } from '../../world/countries.ts';
 import { perCustomer } from '../../world/state.ts';
 
-/** Documents of a customer by code, and whether he has accepted them. A test lets one wait by setting it to false. */
+/** A customer's documents by code, and whether each is accepted. A test lets one wait by setting false. */
 export const acceptedTerms = perCustomer((customer) => {
   const codes = documentsOf(customer.account.country);
   return new Map(codes.map((code) => [code, true]));

@@ -18,7 +18,7 @@ export const setData = (fields: Partial<OpsState>) => ({
 
 export const opsReset = (): AppAction => ({ type: opsConstants.OPERATIONS_RESET, payload: {} });
 
-/** A late answer about somebody else would send him the money. */
+/** A late answer about somebody else would send them the money. */
 const receivers = createLatest();
 
 /** Who is behind a Pix key, as typed. */

@@ -10,7 +10,7 @@ const sandbox = testSandbox();
 beforeEach(() => sandbox.signIn('mexico@zelto.test'));
 afterEach(() => jest.useRealTimers());
 
-test('whoever looks at the permission prompt for minutes still gets his profile', async () => {
+test('whoever looks at the permission prompt for minutes still gets their profile', async () => {
   jest.useFakeTimers(answeringTimers);
   const identify = jest.fn();
   const askNotificationPermission = () =>

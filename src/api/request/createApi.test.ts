@@ -67,7 +67,7 @@ test('an empty answer is an empty text, and an empty body is a record', async ()
   expect(sandbox.control.requests().at(-1)?.body).toEqual({});
 });
 
-test('nobody waits longer than a minute, with a signal of his own either', async () => {
+test('nobody waits longer than a minute, with a signal of their own either', async () => {
   jest.useFakeTimers(answeringTimers);
   try {
     const hold = sandbox.control.hold('*');

@@ -84,7 +84,7 @@ test.each([
   { what: 'a used reward', status: 409, body: { detail: 'Used' }, url: endpoints.accountRewards },
   { what: 'a page in place of an answer', status: 502, body: '<h1>Bad gateway</h1>', alert: general },
   { what: 'trouble that its screen tells', status: 502, body: {}, request: 'READ_BALANCES_REQUEST' },
-  { what: 'a caller that tells it himself', status: 502, body: {}, handleErrors: false },
+  { what: 'trouble that its caller tells', status: 502, body: {}, handleErrors: false },
 ])('$status, $what', async (row) => {
   const { status, body, headers, request = key, url, alert, handleErrors } = row;
   sandbox.control.failNext('*', status, body, { headers });

@@ -133,7 +133,7 @@ export class SessionManager {
     if (!problem || this.refreshToken !== refreshToken) return false;
     if (problem === 'UNKNOWN' || (problem === 'REQUEST_PROBLEM' && !dropOnRequestProblem)) return true;
     await this.removeTokens();
-    // Whoever asked may log in again at once, and a logout still under way would stand in his way.
+    // Whoever asked may log in again at once, and a logout still under way would stand in the way.
     await host.logout(false);
     return false;
   }
@@ -170,7 +170,7 @@ export class SessionManager {
 
   /**
    * Forgets the tokens and signs off at the authentication service. Never rejects. The tokens go at once: whoever
-   * logs in while the service still thinks must keep his own.
+   * logs in while the service still thinks must keep the new ones.
    */
   async closeSession(): Promise<void> {
     const refresh = this.refreshToken;

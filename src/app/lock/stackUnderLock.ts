@@ -6,7 +6,7 @@ type RootStack = StackNavigationState<ParamListBase>;
 type Routes = readonly { name: string }[];
 
 const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
-/** They belong to a signed-in user but tell nothing of him, and the PIN screen leads to them. */
+/** They belong to a signed-in user but tell nothing personal, and the PIN screen leads to them. */
 const HARMLESS: readonly string[] = ['StorageBrokenModal', 'TOTPHelp'];
 
 const isLock = ({ name }: { name: string }) => LOCKS.includes(name);
@@ -21,7 +21,7 @@ const keepsLock = (routes: Routes) => routes.findLastIndex(isPrivate) <= routes.
 
 /**
  * Screens go on working under the lock: an answer arrives, a timer runs out, a tab changes. Where that would remove the
- * lock or cover it, it happens beneath, and the user finds it there once he has unlocked the application.
+ * lock or cover it, it happens beneath, and the user finds it there after unlocking the application.
  */
 export const stackUnderLock = <Action extends NavigationAction>(
   stack: Router<RootStack, Action>,

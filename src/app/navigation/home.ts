@@ -4,7 +4,7 @@ import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import { dispatchHomeModules } from '@/v3/modules/home/layout/homeLayout';
 
-/** A menu that comes later than this changes the bar under the user's eyes, but doesn't keep him from his money. */
+/** A menu that comes later changes the bar under the user's eyes, but keeps nobody from their money. */
 const PATIENCE_FOR_MENU = 5_000;
 
 /** Settles when the home can show as the server wants it. */

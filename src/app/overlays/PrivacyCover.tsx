@@ -4,7 +4,7 @@ import { FullWindowOverlay } from 'react-native-screens';
 import { useCovered } from '@/app/lock/appLock';
 import { MenuLogo } from '@/assets/drawings/menuIcons';
 
-/** Hides the screens from the moment somebody leaves until it is clear whether he must unlock them. */
+/** Hides the screens from the moment somebody leaves until it is clear whether they must be unlocked. */
 export function PrivacyCover() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

@@ -13,13 +13,13 @@ import { store } from '@/store/store';
 import { freezeUser } from '@/v3/modules/auth/services/loginActions';
 import { logout } from '@/v3/modules/auth/services/logout';
 
-/** Whoever was told of a login that wasn't his signs in anew, whatever he decides here. */
+/** Whoever was told of a stranger's login signs in anew, whatever is decided here. */
 async function leave(): Promise<void> {
   await store.dispatch(logout(true));
   navigationService.reset([{ name: 'Onboarding' }, { name: 'Login' }]);
 }
 
-/** Opened from the e-mail about a login: its owner can stop whoever has his password. */
+/** Opened from the e-mail about a login: the account's owner can stop whoever has the password. */
 export default function FreezeAccount() {
   const { t } = useTranslation();
   const { jwt } = useRouteParams('FreezeAccount');

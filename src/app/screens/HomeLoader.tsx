@@ -8,7 +8,7 @@ import { checkBiometry } from '@/app/shared/unlock';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 
-/** Sends whoever has passed a gate to where he belongs. It decides anew whenever it gains focus. */
+/** Sends whoever has passed a gate to the right screen. It decides anew whenever it gains focus. */
 export default function HomeLoader() {
   const styles = useThemeAwareObject(createStyles);
   const logged = useSelector((state: RootState) => state.app.logged);

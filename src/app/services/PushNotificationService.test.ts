@@ -54,7 +54,7 @@ beforeEach(() => {
   handled.length = 0;
 });
 
-test('whoever declines notifications still gets his messages, each by its way of arriving', async () => {
+test('whoever declines notifications still gets messages, each by its way of arriving', async () => {
   await PushNotificationService.preinitialize();
   await PushNotificationService.initialize();
   expect(PushNotificationService.getToken()).toBe('address-1');

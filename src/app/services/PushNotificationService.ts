@@ -57,7 +57,7 @@ export const PushNotificationService = {
   preinitialize: (): Promise<void> =>
     push.listenInBackground((message) => onNotification(message, EVENTS.BACKGROUND)),
 
-  /** A user who declines still has a token: messages without a notification reach him. */
+  /** A user who declines has a token too: messages without a notification still arrive. */
   async initialize(): Promise<void> {
     await askPermission();
     const received = await push.getToken();

@@ -1,7 +1,7 @@
 import { validationConstants } from '@/store/constants/validationConstants';
 import type { AppAction } from '@/store/slice';
 
-/** Asks the user, over whatever screen he is on, to validate his identity. `source` names who needs it. */
+/** Asks the user, over whatever screen is open, to validate their identity. `source` names who needs it. */
 export const showValidationModal = (source = ''): AppAction => ({
   type: validationConstants.SHOW_VALIDATION_MODAL,
   payload: { data: source },

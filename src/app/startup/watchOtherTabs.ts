@@ -3,7 +3,7 @@ import { persistor, store } from '@/store/store';
 
 /**
  * The tabs of a browser share one storage, and each holds its own copy of it. When the customer has left in one, the
- * others still show him and would write him back.
+ * others still show the account and would write it back.
  */
 export function watchOtherTabs(): void {
   const tabs = new BroadcastChannel('zelto.left');

@@ -11,7 +11,15 @@ export interface TycSummary {
   expiration_date: string;
   link: string;
   user_date_until: string;
-  extra?: { cta?: string; description?: string; title?: string };
+  /** The member of the acceptance that carries the chosen deposit currency. */
+  accept_field?: string;
+  extra?: {
+    cta?: string;
+    description?: string;
+    title?: string;
+    default_currency?: string;
+    show_dropdown?: boolean;
+  };
 }
 
 /** Stands in until the server's summary arrives. */

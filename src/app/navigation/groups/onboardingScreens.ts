@@ -45,7 +45,7 @@ declare module '@/app/shared/routes' {
 const secondFactorIntro = lazyScreen(() => import('@/v3/modules/auth/screens/addMethod/Create2faIntro'));
 const secondFactorDetail = lazyScreen(() => import('@/v3/modules/auth/screens/methods/Detail2fa'));
 
-/** Whoever leaves a second factor half-made finds himself at the list, not at a step that lies behind him. */
+/** Whoever leaves a second factor half-made is back at the list, not at a step already taken. */
 const backToMethods = {
   ...customHeader({ onPressIconBack: () => navigationService.navigate('ListMethods2fa') }),
   gestureEnabled: false,

@@ -51,7 +51,7 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
   await leaveLock(isModal);
 }
 
-/** A link that came while the application was locked goes first; else the user is back where the lock found him. */
+/** A link that came while the application was locked goes first; else the user is back where they were. */
 async function leaveLock(isModal: boolean): Promise<void> {
   const destination = takeWaitingLink();
   if (destination) {

@@ -22,7 +22,7 @@ export function sectionsOf({ menu, navbar }: MenuState, variant: string): MenuIt
   return sections ?? [];
 }
 
-/** Whether what the entry opens exists. Kinds that only the caller knows are his business. */
+/** Whether what the entry opens exists. Kinds that only the caller knows are its business. */
 export function isItemOffered(
   { callToAction = {} }: MenuItem,
   isOperationOffered: (action: string) => boolean,

@@ -53,7 +53,7 @@ export function PermissionUserDataModal({
     try {
       await plainStorage.setItem(ANSWER_KEY, 'true');
     } catch {
-      // The dialog comes back, so that he can answer again.
+      // The dialog comes back for another answer.
       setVisible(true);
     }
     track('button_accept');

@@ -55,7 +55,7 @@ export function useLogin(emailConfirmed: boolean) {
     const route = routeAfterLogin(await dispatch(loginAction({ username, password })));
     setSubmitting(false);
     if (!route) return;
-    // Whoever has just typed his password may not be the one whose PIN this device still knows.
+    // Whoever has just typed a password may not be the one whose PIN this device still knows.
     dispatch(resetBiometry());
     navigationService.navigate(route);
   };

@@ -64,7 +64,7 @@ test.each([
 test('two quick presses ask for one code', async () => {
   await logIn('methods@zelto.test');
   const sms = store.getState().login.methods.find(({ method }) => method === 'sms');
-  if (!sms) throw new Error('The customer has lost his phone.');
+  if (!sms) throw new Error('The customer has lost the phone.');
   await Promise.all([store.dispatch(sendToken(sms)), store.dispatch(sendToken(sms))]);
   expect(sandbox.control.messages('methods@zelto.test', 'sms')).toHaveLength(1);
 });
@@ -115,7 +115,7 @@ test('a link logs in once; an old one signs nobody out', async () => {
   expect(typedCredentials(store.getState().login)?.username).toBe(email);
 });
 
-test("somebody else's link leaves everybody in his own account", async () => {
+test("somebody else's link leaves everybody in their own account", async () => {
   await logIn('link@zelto.test');
   const uuid = sandbox.control.lastMessage('link@zelto.test')?.link?.split('/').at(-1) ?? '';
   await logIn('argentina@zelto.test');
@@ -167,7 +167,7 @@ test.each(['brasil@zelto.test', 'code@zelto.test', 'link@zelto.test'])(
 describe('logout', () => {
   const ofUser: AppAction[] = [{ type: 'SAVE_REGISTER_DATA', payload: { data: { password: 'Secreta1' } } }];
 
-  test('forgets the user and keeps his generator, even when the storage fails', async () => {
+  test('forgets the user and keeps the generator, even when the storage fails', async () => {
     totpService.confirmImportGenerator({ secret: 'AAAA', username: 'argentina@zelto.test' });
     await logIn('argentina@zelto.test');
     ofUser.forEach(store.dispatch);

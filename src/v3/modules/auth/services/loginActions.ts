@@ -45,7 +45,7 @@ export type LoginOutcome =
 
 /**
  * A session that expires leaves everything in place for the PIN of its owner. Whoever else logs in finds none of it,
- * and his own login as he typed it.
+ * and the new login as typed.
  */
 async function forgetPredecessor(): Promise<void> {
   const { user, account, login } = store.getState();
@@ -213,7 +213,7 @@ export const completeLogin = (uuid: string) =>
   load<LoginAnswer>({
     request: loginConstants.COMPLETE_LOGIN_REQUEST,
     success: completed(loginConstants.COMPLETE_LOGIN_SUCCESS),
-    // A dead link costs a waiting login its credentials. Whoever is signed in needs his: a new PIN locks them in.
+    // A dead link costs a waiting login its credentials. A session needs its own: a new PIN locks them in.
     failure: (failure) => ({
       type: store.getState().app.logged
         ? loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE

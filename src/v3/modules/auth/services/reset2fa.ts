@@ -61,7 +61,7 @@ export async function uploadVideo(check: ResetCheck, video: { uri: string }): Pr
   return outcome?.type === resetConstants.CONFIRM_FILE_SUCCESS;
 }
 
-/** The way out of a recovery. Whoever is signed in stays so: the public screens would hold him fast. */
+/** The way out of a recovery. Whoever is signed in stays so: the public screens would be a trap. */
 export function leaveRecovery(signedOutRoute: 'Login' | 'Onboarding'): void {
   if (store.getState().app.logged) enterHome();
   else navigationService.navigate(signedOutRoute);

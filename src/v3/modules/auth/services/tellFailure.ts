@@ -7,7 +7,7 @@ const UNAVAILABLE = '0006';
 
 /**
  * For requests whose failures nobody else presents: an outage or a lost connection says nothing about what the user
- * typed. True when it was one, and he has been told.
+ * typed. True when it was one, and the user has been told.
  */
 export function tellNoAnswer(failure: unknown): boolean {
   const isOutage =

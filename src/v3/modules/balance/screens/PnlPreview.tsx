@@ -6,7 +6,7 @@ import { pnlGraph } from '@/assets/bitmaps/landings';
 
 const PICTURE_HEIGHT = 420;
 
-/** What the customer will learn about his profits and losses once the charts are there. */
+/** What the customer will learn about profits and losses once the charts are there. */
 export default function PnlPreview() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -5,6 +5,6 @@ import { accountDataSelector } from '@/store/selectors';
 export const isAccountKnownSelector = (state: RootState): boolean =>
   Boolean(accountDataSelector(state)?.username);
 
-/** Where the customer is at home, or where his device is until that is known. */
+/** Where the customer is at home, or where the device is until that is known. */
 export const homeCountrySelector = (state: RootState): string =>
   (isAccountKnownSelector(state) && accountDataSelector(state)?.country) || state.account.deviceCountry;

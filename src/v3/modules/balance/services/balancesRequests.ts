@@ -23,7 +23,7 @@ export async function getBalancesPnl(): Promise<PnlOutcome> {
   return answer instanceof ApiFailure ? { ok: false, error: answer } : { ...answer, ok: true };
 }
 
-/** Tells the exchange in which currency the customer wants to see his totals. The store is the caller's business. */
+/** Tells the exchange in which currency the customer wants totals. The store is the caller's business. */
 export async function saveReferenceCurrency({ currency }: { currency: string }): Promise<{ ok: boolean }> {
   const answer = await orFailure(async () => {
     const api = await createApi('PUT_REFERENCE_CURRENCY');

@@ -9,7 +9,7 @@ const HOME = 'home';
 
 /**
  * The key of an answer that the home shows. It belongs to whoever was logged in when the widget appeared, and doesn't
- * wait for his account to tell who that is.
+ * wait for the account to tell who that is.
  */
 export function useHomeQueryKey(name: string): readonly unknown[] {
   const [epoch] = useState(currentUserEpoch);

@@ -36,7 +36,7 @@ interface HomeWalletScreenProps {
 /** The home as the server lays it out. */
 export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: HomeWalletScreenProps) {
   const layout = useSelector(homeModuleSelector);
-  // Before it is, everybody looks as if he had yet to validate his identity.
+  // Before it is, everybody looks as if they had yet to validate their identity.
   const isAccountKnown = useSelector(isAccountKnownSelector);
   const laidOut = homeRows(layout.rows, widgets);
   const isMissing = laidOut.length === 0;

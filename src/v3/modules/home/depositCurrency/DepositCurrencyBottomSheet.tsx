@@ -8,7 +8,7 @@ import { CurrencyBadges } from '../components/CurrencyBadges';
 import { DepositCurrencyContext } from './depositCurrencyContext';
 import { useDepositCurrency } from './useDepositCurrency';
 
-/** The customer sees his choice before the sheet goes. */
+/** The customer sees the choice before the sheet goes. */
 const CLOSES_AFTER = 100;
 
 /** The currencies that deposits can be turned into. */

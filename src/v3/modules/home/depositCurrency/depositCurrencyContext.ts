@@ -24,7 +24,7 @@ interface DepositCurrencySheet extends DepositCurrencyState {
 
 const doNothing = () => undefined;
 
-/** The one sheet in which the customer chooses what his deposits are turned into. */
+/** The one sheet in which the customer chooses what deposits are turned into. */
 export const DepositCurrencyContext = createContext<DepositCurrencySheet>({
   depositCurrencyBottomSheetIsVisible: false,
   sendDataBack: true,

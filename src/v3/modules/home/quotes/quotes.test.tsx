@@ -14,7 +14,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
   </QueryClientProvider>
 );
 
-test('the customer sees the most traded pairs, the newest, or his own', async () => {
+test('the customer sees the most traded pairs, the newest, or the favorites', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const { result, unmount } = await renderHook(useQuotes, { wrapper });
   const shown = () => result.current.pairs?.map(({ base }) => base);

@@ -20,7 +20,7 @@ import {
 } from '@/v3/modules/zeltoTrade/services/WebSocketConnect';
 import { filteredPairs, VisualMode } from './quotesModel';
 
-/** The pairs of the market that the customer wants to see on his home. */
+/** The pairs of the market that the customer wants to see on the home. */
 export function useQuotes() {
   const dispatch = useDispatch<AppDispatch>();
   const [visualMode, setVisualMode] = useState<VisualMode>(VisualMode.VOLUME);

@@ -11,7 +11,7 @@ import { usePendingTermsOffers } from '../services/pendingTerms';
 import { useDashboard } from './useDashboard';
 import { useHome } from './useHome';
 
-/** The home: what the customer owns, how it moved and what he can do next. */
+/** The home: what the customer owns, how it moved and what can be done next. */
 export default function Dashboard() {
   useDashboard();
   usePendingTermsOffers();

@@ -48,6 +48,18 @@ export const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispat
   );
 };
 
+/** The terms that the programme's onboarding shows: fresh ones, and none where the summary can't be had. */
+export const quessaData = (): AppThunk<Promise<TycSummary | undefined>> => async (_dispatch, getState) => {
+  if (!accountDataSelector(getState())?.is_otc_account) return undefined;
+  const answer = await orFailure(async () => {
+    const api = await createApi('QUESSA_MODAL_ONBOARDING');
+    return api.get<{ all?: TycSummary[] }>(endpoints.termsAndConditionsUrl);
+  });
+  if (answer instanceof ApiFailure) return undefined;
+  const code = getTycCode({ tycDataType: TycDataType.Quessa });
+  return answer.data.all?.find((terms) => terms.code === code);
+};
+
 /**
  * Offers the premium programme, or the automatic conversion of deposits, while their terms wait for an answer: once
  * for each summary of terms that arrives. Programme terms that wait keep the other offer back.

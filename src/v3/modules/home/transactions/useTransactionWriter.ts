@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useFormatAmount } from '@/v3/modules/balance/useFormatAmount';
 import type { Writer } from './transactionModel';
 
-/** Writes movements in the customer's language and his way of writing amounts. */
+/** Writes movements in the customer's language and way of writing amounts. */
 export function useTransactionWriter(): Writer {
   const { t } = useTranslation();
   const formatAmount = useFormatAmount();

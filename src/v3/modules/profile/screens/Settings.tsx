@@ -15,7 +15,7 @@ const LANGUAGES = [
   { value: 'pt', label: 'Português' },
 ];
 
-/** The customer's account on this device: who he is, how the application speaks and looks, and the way out. */
+/** The account on this device: whose it is, how the application speaks and looks, and the way out. */
 export default function Settings() {
   const { t, i18n } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

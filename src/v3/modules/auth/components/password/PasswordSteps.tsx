@@ -16,7 +16,7 @@ interface PasswordStepsProps {
   onFinish: (data: PasswordData) => Promise<void>;
 }
 
-/** Asks for passwords one by one. Whoever goes back types again what he went back to. */
+/** Asks for passwords one by one. Going back to one means typing it again. */
 export function PasswordSteps({ steps, onFinish }: PasswordStepsProps) {
   const [index, setIndex] = useState(0);
   const [data, setData] = useState<PasswordData>({});

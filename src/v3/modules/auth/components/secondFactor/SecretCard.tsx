@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { clipboard } from '@/platform/clipboard';
 import { showToast } from '../../services/showToast';
 
-/** A key that the user takes somewhere else, in groups that he can copy by hand; a press copies it whole. */
+/** A key that the user takes somewhere else, in groups for copying by hand; a press copies it whole. */
 export function SecretCard({ secret }: { secret: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -10,7 +10,7 @@ import { importGenerator } from '../../services/secondFactor/importGenerator';
 
 const MAX_LENGTH = 100;
 
-/** Brings the user's code generator to this device, out of the key that he kept. */
+/** Brings the user's code generator to this device, out of the key that was kept. */
 export default function ImportZeltoGenerator() {
   const { t } = useTranslation();
   const { method } = useRouteParams('ImportZeltoGenerator');

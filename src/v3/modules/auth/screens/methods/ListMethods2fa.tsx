@@ -21,7 +21,7 @@ const DETAILS = {
   sms: 'Detail2faSms',
 } as const satisfies Record<MethodType, string>;
 
-/** The user's second factors, and those that he could still have. */
+/** The user's second factors, and those that could still be added. */
 export default function ListMethods2fa() {
   const { t } = useTranslation();
   const { loading, activeMethods, availableMethods, retry } = useMethods();

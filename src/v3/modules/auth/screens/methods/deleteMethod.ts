@@ -13,7 +13,7 @@ import { totpService } from '../../services/totpService';
 
 const REFUSED_CODE = '0003';
 
-/** Deletes a second factor, once the user has proved with a code that it is his to delete. */
+/** Deletes a second factor, once a code has proved that it is the user's to delete. */
 export function confirmDelete(method: TwoFactorMethod): void {
   const handleAction = async (code: string): Promise<boolean> => {
     try {

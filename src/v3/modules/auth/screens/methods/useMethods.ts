@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { ActiveMethods2fa, FetchActiveMethods2fa } from '../../services/secondFactor/twoFactorQueries';
 
-/** The second factors that the user has, and the kinds that he may add. A list that can't be loaded is empty. */
+/** The user's second factors, and the kinds that may be added. A list that can't be loaded is empty. */
 export function useMethods() {
   const devices = useQuery(ActiveMethods2fa());
   const available = useQuery(FetchActiveMethods2fa());

@@ -27,7 +27,7 @@ const UNKNOWN_DEVICE: TwoFactorMethod = {
   speed_level: 0,
 };
 
-/** The code with which the user proves that an action is his. */
+/** The code with which the user proves that an action is theirs. */
 export default function OtpActionValidatonDetail() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

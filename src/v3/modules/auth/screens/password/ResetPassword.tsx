@@ -23,7 +23,7 @@ export default function ResetPassword() {
     setSending(true);
     const outcome = await dispatch(generateRecoverPassword(address));
     setSending(false);
-    // After a failure the user has been told why, and finds his address as he typed it.
+    // After a failure the user has been told why, and finds the address as typed.
     if (outcome?.type === resetPaswordConstants.GENERATE_RESET_PASSWORD_SUCCESS_GET)
       navigationService.navigate('ResetPasswordCheckEmail');
   };

@@ -25,7 +25,7 @@ function useSeconds(isRecording: boolean): number {
   return seconds;
 }
 
-/** Films the user with his document while he reads the sentence. */
+/** Films the user with their document, reading the sentence. */
 export default function Reset2faLifeProof() {
   const { t } = useTranslation();
   const { secretPhrase, data } = useSelector((state: RootState) => state.account);

@@ -13,7 +13,7 @@ import { showToast } from '../../services/showToast';
 
 const recordAgain = () => navigationService.navigate('Reset2faIntro');
 
-/** The user sees his video before anybody else does. */
+/** The user sees the video before anybody else does. */
 export default function Reset2faVideoPreview() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -36,7 +36,7 @@ const shown = () => rootRoutes()?.at(-1)?.name;
 
 afterEach(() => appQueryClient.clear());
 
-test('each user gets a mail of his own', async () => {
+test('each user gets a mail of their own', async () => {
   for (const username of ['sms@zelto.test', 'methods@zelto.test']) {
     sandbox.control.clearRequests();
     await askAs(username);

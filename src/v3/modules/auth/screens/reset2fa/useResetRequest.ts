@@ -25,7 +25,7 @@ export function useResetRequest() {
   const [requests, setRequests] = useState(0);
   const username = login.stored?.username ?? '';
 
-  // Each user has a request of his own.
+  // Each user has a request of their own.
   const queryKey = ['Reset2FA', username];
 
   const tellRefusal = (failure: unknown) => {

@@ -23,7 +23,7 @@ const tycEvent = (option: string) => actionEvent('select_signup_country_tyc', { 
 
 const toOption = ({ code, name }: Place) => ({ code, text: `${flagOf(code)}  ${name}` });
 
-/** Where the new customer lives, and what he agrees to. The last step sends the sign-up. */
+/** Where the new customer lives, and what they agree to. The last step sends the sign-up. */
 export function CountryStep({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

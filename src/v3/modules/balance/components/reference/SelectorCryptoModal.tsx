@@ -18,7 +18,7 @@ interface SelectorCryptoModalProps {
   toggleModal: (ticker?: string) => void;
 }
 
-/** The currencies in which the customer can see his totals. */
+/** The currencies in which the customer can see the totals. */
 export function SelectorCryptoModal({
   cryptoTicker,
   isVisible,

@@ -7,7 +7,7 @@ import { isComplete } from '../../balancesModel';
 import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
 import { useTotals } from './useTotals';
 
-/** A total that lacks an account says so: the customer must not believe that his money is gone. */
+/** A total that lacks an account says so: the customer must not believe that money is gone. */
 export function IncompleteNotice() {
   const { t } = useTranslation();
   const { grandTotalState: state, retry } = useTotals();

@@ -11,7 +11,7 @@ import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
 import { useFormatAmount } from '../../useFormatAmount';
 import { useTotals } from './useTotals';
 
-/** Everything the customer owns, in the currency he chose, and the eye that hides it. */
+/** Everything the customer owns, in the chosen currency, and the eye that hides it. */
 export function TotalBalance({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation();
   const formatAmount = useFormatAmount();

@@ -8,7 +8,7 @@ import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
 import { useFormatAmount } from '../../useFormatAmount';
 import { useTotals } from './useTotals';
 
-/** The total in the money of the customer's country, when he sees it in another currency. */
+/** The total in the money of the customer's country, for when another currency is chosen. */
 export function TotalBalanceFiat() {
   const formatAmount = useFormatAmount();
   const { referenceCurrency, grandTotalState: state } = useTotals();

@@ -1,0 +1,19 @@
+import { getAccountData } from '@/api/actions/accountActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { quessaData } from './pendingTerms';
+
+const sandbox = testSandbox();
+const MAIL = 'argentina@zelto.test';
+
+test.each([
+  ['a customer of the programme', true, undefined, 'global_quessa_onboarding_tyc'],
+  ['any other customer', false, undefined, undefined],
+  ['a customer of the programme, while the exchange is down', true, 503, undefined],
+])('the terms of the premium programme for %s', async (_who, isPremium, failure, code) => {
+  await sandbox.signIn(MAIL);
+  sandbox.control.customer(MAIL).account.is_otc_account = isPremium;
+  await store.dispatch(getAccountData(true));
+  if (failure) sandbox.control.failNext('/main/api/v3/tycs/summary/', failure);
+  expect((await store.dispatch(quessaData()))?.code).toBe(code);
+});
