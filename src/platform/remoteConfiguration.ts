@@ -2,11 +2,21 @@ import type { RemoteValues } from './remoteConfiguration.types';
 import { openRemoteValues } from './remoteConfigurationSource';
 
 let active: RemoteValues | undefined;
+const listeners = new Set<() => void>();
+
+/** Calls whenever newer values have come. Ends with the answered function. */
+export function onNewestValues(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
 
 async function fetchNewest(): Promise<void> {
   try {
     active ??= await openRemoteValues();
     await active?.fetchAndActivate();
+    for (const listener of listeners) listener();
   } catch {
     // The next fetch tries again.
   }

@@ -13,6 +13,7 @@ import { ModalCbuUpdateWithConfirmation } from './ModalCbuUpdateWithConfirmation
 jest.mock('@/platform/remoteConfiguration', () => ({
   fetchConfig: jest.fn(),
   getRemoteValueBoolean: () => true,
+  onNewestValues: () => () => undefined,
 }));
 jest.mock('@/platform/clipboard', () => ({ clipboard: { copy: jest.fn(async () => undefined) } }));
 

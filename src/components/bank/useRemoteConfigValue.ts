@@ -1,12 +1,18 @@
-import { useEffect } from 'react';
-import { fetchConfig, getRemoteValue, getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import { useEffect, useSyncExternalStore } from 'react';
+import {
+  fetchConfig,
+  getRemoteValue,
+  getRemoteValueBoolean,
+  onNewestValues,
+} from '@/platform/remoteConfiguration';
 
-/** A value of the remote configuration. The newest ones are fetched too; they count from a later drawing on. */
+/** A value of the remote configuration. The newest ones are fetched too. */
 export function useRemoteConfigValue(key: string): { value: boolean | undefined };
 export function useRemoteConfigValue(key: string, asBoolean: false): { value: string | undefined };
 export function useRemoteConfigValue(key: string, asBoolean = true) {
   useEffect(() => {
     fetchConfig();
   }, []);
-  return { value: asBoolean ? getRemoteValueBoolean(key) : getRemoteValue(key) };
+  const read = () => (asBoolean ? getRemoteValueBoolean(key) : getRemoteValue(key));
+  return { value: useSyncExternalStore(onNewestValues, read) };
 }

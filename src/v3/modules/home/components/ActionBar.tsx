@@ -19,7 +19,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { MenuBurger } from '@/assets/drawings/menuIcons';
 import { ZeltoQuessaProfile } from '@/assets/drawings/quessa';
 import { plainStorage } from '@/platform/plainStorage';
-import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import { accountDataSelector } from '@/store/selectors';
 
 const AVATAR_SIZE = 40;
@@ -68,7 +68,8 @@ function ProfileAvatar() {
 
 function ActionSocial() {
   const { t } = useTranslation();
-  if (!getRemoteValueBoolean('zelto_social_enabled') || !isOffered('Feed')) return null;
+  const isOn = useRemoteValueBoolean('zelto_social_enabled');
+  if (!isOn || !isOffered('Feed')) return null;
   const open = async () => {
     logEvent(actionEvent('zelto_social_touch_social_button', {}));
     const isKnown = await plainStorage.getItem(LENS_ONBOARDING_KEY).catch(() => null);

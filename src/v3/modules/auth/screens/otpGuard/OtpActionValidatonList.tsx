@@ -7,7 +7,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
 import { methodLook } from '../../services/secondFactor/parseMethods';
@@ -17,6 +17,7 @@ import { ActiveMethods2faForAction } from '../../services/secondFactor/twoFactor
 export default function OtpActionValidatonList() {
   const { t } = useTranslation();
   const guard = useRouteParams('OtpActionValidatonList');
+  const canRecover = useRemoteValueBoolean('reset_2fa_enabled');
   const methods = useQuery(ActiveMethods2faForAction(guard.actionType));
 
   useEffect(() => {
@@ -33,7 +34,7 @@ export default function OtpActionValidatonList() {
     <Layout
       showBack={false}
       bottomComponent={
-        getRemoteValueBoolean('reset_2fa_enabled') && (
+        canRecover && (
           <NorvelaButton
             buttonType="SECONDARY"
             buttonSize="LARGE"

@@ -6,7 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { RootState } from '@/store/rootReducer';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { AppDispatch } from '@/store/store';
@@ -19,6 +19,7 @@ import { methodLook } from '../../services/secondFactor/parseMethods';
 export default function TwoFactorMethods() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
+  const canRecover = useRemoteValueBoolean('reset_2fa_enabled');
   const methods = useSelector((state: RootState) => state.login.methods);
 
   const choose = (method: TwoFactorMethod) => {
@@ -27,10 +28,7 @@ export default function TwoFactorMethods() {
     navigationService.navigate('TwoFactorScreen');
   };
   return (
-    <Layout
-      showBack={false}
-      bottomComponent={getRemoteValueBoolean('reset_2fa_enabled') && <Recover2faButton variant="SECONDARY" />}
-    >
+    <Layout showBack={false} bottomComponent={canRecover && <Recover2faButton variant="SECONDARY" />}>
       <TextView
         fontType="Bold"
         fontSize="DisplayM"

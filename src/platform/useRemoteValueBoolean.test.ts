@@ -1,0 +1,20 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { fetchConfig } from './remoteConfiguration';
+import { openRemoteValues } from './remoteConfigurationSource';
+import { useRemoteValueBoolean } from './useRemoteValueBoolean';
+
+jest.mock('./remoteConfigurationSource');
+
+test('a screen that is open already hears of the newest value', async () => {
+  let isOn = false;
+  const fetchAndActivate = async () => {
+    isOn = true;
+  };
+  jest
+    .mocked(openRemoteValues)
+    .mockResolvedValue({ getText: () => '', getBoolean: () => isOn, fetchAndActivate });
+  const { result } = await renderHook(() => useRemoteValueBoolean('reset_2fa_enabled'));
+  expect(result.current).toBeUndefined();
+  await act(fetchConfig);
+  expect(result.current).toBe(true);
+});
