@@ -71,6 +71,19 @@ test('pulling down brings what has changed', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
   await expect(total(page)).toContainText(/\d/);
   const before = await total(page).innerText();
+  // The total is there before the rest has been asked for.
+  for (const path of [
+    PNL,
+    '/transactions/',
+    '/history-days/15/',
+    '/rates/',
+    '/balance/',
+    '/features/mobile/',
+  ]) {
+    await expect
+      .poll(() => sandbox.requests('*', 'GET').some((asked) => asked.path.endsWith(path)))
+      .toBe(true);
+  }
   sandbox.clearRequests();
   sandbox.receive('argentina@zelto.test', '1000000', 'ARS', 'bank-transfer-cvu');
   await page.mouse.move(200, 100);
