@@ -4,11 +4,11 @@ import { useTheme } from '@zelto/norvela';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import type { ScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { RootState } from '@/store/rootReducer';
 import { DepositCurrencyProvider } from '@/v3/modules/home/depositCurrency/DepositCurrencyProvider';
 import { stackUnderLock } from './lock/stackUnderLock';
-import type { ScreenGroup } from './navigation/createScreenGroup';
-import { lazyScreen } from './navigation/lazyScreen';
 import { preloadHome } from './navigation/preloadHome';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
 import { RootStage, screenLayout } from './navigation/ScreenStage';
@@ -21,7 +21,7 @@ const Stack = createNativeStackNavigator();
 const Overlays = lazyScreen(() => import('./overlays/Overlays'));
 
 const drawGroup = ({ key, screens, options }: ScreenGroup) => (
-  <Stack.Group key={key} screenOptions={options}>
+  <Stack.Group key={`${key}/${screens[0]?.name}`} screenOptions={options}>
     {screens.map((screen) => (
       <Stack.Screen
         key={screen.name}

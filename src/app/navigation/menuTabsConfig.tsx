@@ -1,9 +1,9 @@
 import { type ButtonIcon, NorvelaSvg, type NorvelaSvgName } from '@zelto/norvela';
 import type { ComponentType } from 'react';
 import { offeredRoute } from '@/app/shared/offeredRoutes';
+import { type LazyScreen, lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { TabName } from '@/app/shared/tabNames';
 import { TabBarHome } from '@/assets/drawings/tabBar';
-import { type LazyScreen, lazyScreen } from './lazyScreen';
 
 interface TabEntry {
   icon: ButtonIcon;

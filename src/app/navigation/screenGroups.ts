@@ -1,8 +1,8 @@
-// Every screen group of the application, one line each. The order of the lines means nothing: the registry
+// The routes of every feature and of the shell, one line each. The order of the lines means nothing: the registry
 // sorts the groups, and git keeps both lines when two people add one on the same day.
-export { BalanceWalletScreens } from './groups/balanceWalletScreens';
-export { CommonScreens } from './groups/commonScreens';
-export { MenuScreens } from './groups/menuScreens';
-export { NotLoggedScreens } from './groups/notLoggedScreens';
-export { OnboardingScreens } from './groups/onboardingScreens';
-export { SharedScreens } from './groups/sharedScreens';
+export * as auth from '@/v3/modules/auth/routes';
+export * as balance from '@/v3/modules/balance/routes';
+export * as profile from '@/v3/modules/profile/routes';
+export * as common from './groups/commonScreens';
+export * as menu from './groups/menuScreens';
+export * as shared from './groups/sharedScreens';

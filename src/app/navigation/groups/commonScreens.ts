@@ -1,16 +1,15 @@
 import type { ComponentProps } from 'react';
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { blockHeader, customHeader, noHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { TabName } from '@/app/shared/tabNames';
 import type { TransactionCompleted } from '@/components/results/TransactionCompleted';
-import { createScreenGroup } from '../createScreenGroup';
-import { blockHeader, customHeader, noHeader } from '../headers';
-import { lazyScreen } from '../lazyScreen';
 
 type CompletedProps = ComponentProps<typeof TransactionCompleted>;
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
     BottomTabNavigator: { screen?: TabName; params?: object } | undefined;
-    Settings: undefined;
     Content: { uri: string; title: string };
     SelectCryptoDashboard: { action: string };
     TransactionCompletedModal: Omit<CompletedProps, 'goToAction' | 'amountEqualsFiat'> & {
@@ -29,11 +28,6 @@ export const CommonScreens = createScreenGroup({
       name: 'BottomTabNavigator',
       component: lazyScreen(() => import('@/app/navigation/BottomTabNavigator')),
       options: noHeader,
-    },
-    {
-      name: 'Settings',
-      component: lazyScreen(() => import('@/v3/modules/profile/screens/Settings')),
-      options: customHeader(),
     },
     {
       name: 'Content',

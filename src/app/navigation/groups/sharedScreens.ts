@@ -1,6 +1,6 @@
-import { createScreenGroup } from '../createScreenGroup';
-import { blockHeader, customHeader, noHeader } from '../headers';
-import { lazyScreen } from '../lazyScreen';
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { blockHeader, customHeader, noHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {

@@ -1,6 +1,6 @@
-import { createScreenGroup } from '../createScreenGroup';
-import { customHeader, noHeader } from '../headers';
-import { lazyScreen } from '../lazyScreen';
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { customHeader, noHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
@@ -15,12 +15,12 @@ export const BalanceWalletScreens = createScreenGroup({
   screens: [
     {
       name: 'PnlPreview',
-      component: lazyScreen(() => import('@/v3/modules/balance/screens/PnlPreview')),
+      component: lazyScreen(() => import('./screens/PnlPreview')),
       options: customHeader(),
     },
     {
       name: 'Balance',
-      component: lazyScreen(() => import('@/v3/modules/balance/screens/BalanceWallet')),
+      component: lazyScreen(() => import('./screens/BalanceWallet')),
       options: noHeader,
     },
   ],

@@ -1,0 +1,54 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { RouteName, RouteParams } from '@/app/shared/routes';
+import type { LazyScreen } from './lazyScreen';
+
+/** The groups that exist only while somebody is logged in, in the order in which the root stack holds them. */
+export const PRIVATE_GROUPS = [
+  'BALANCE_WALLET_SCREENS_GROUP_KEY',
+  'BUY_SCREENS_GROUP_KEY',
+  'CASH_IN_SCREENS_GROUP_KEY',
+  'CASH_OUT_SCREENS_GROUP_KEY',
+  'COMMON_SCREENS_GROUP_KEY',
+  'DEFI_SCREEN_GROUP_KEY',
+  'LENS_SCREENS_GROUP_KEY',
+  'ONBOARDING_SCREENS_GROUP_KEY',
+  'PAYMENTS_SCREENS_GROUP_KEY',
+  'RECEIVE_SCREENS_GROUP_KEY',
+  'SELL_SCREENS_GROUP_KEY',
+  'SEND_SCREENS_GROUP_KEY',
+  'SWAP_SCREENS_GROUP_KEY',
+  'TAG_SCREENS_GROUP_KEY',
+  'TRADE_SCREEN_GROUP_KEY',
+  'CARD_SCREENS_GROUP_KEY',
+  'ZQD_GROUP_SCREENS_KEY',
+  'UMA_SCREENS_GROUP_KEY',
+  'QUESSA_UPGRADE_SCREENS_GROUP_KEY',
+  'BANK_ACCOUNT_GROUP_SCREENS_KEY',
+  'QUESSA_GROUP_SCREENS_KEY',
+  'PRICE_ALERT_SCREENS_GROUP_KEY',
+  'COUNT_DOWN_LANDING_SCREENS_GROUP_KEY',
+  'MENU_SCREENS_GROUP_KEY',
+] as const;
+export const PUBLIC_GROUPS = ['NOT_LOGGED_SCREENS_GROUP_KEY'] as const;
+export const SHARED_GROUPS = ['SHARED_SCREENS_GROUP_KEY'] as const;
+
+export type ScreenGroupKey = (typeof PRIVATE_GROUPS | typeof PUBLIC_GROUPS | typeof SHARED_GROUPS)[number];
+
+export interface ScreenEntry<Name extends RouteName = RouteName> {
+  name: Name;
+  component: LazyScreen;
+  options?: NativeStackNavigationOptions;
+  /** The route's initial parameters. */
+  params?: Partial<NonNullable<RouteParams[Name]>>;
+}
+
+export interface ScreenGroup {
+  key: ScreenGroupKey;
+  screens: readonly ScreenEntry[];
+  options?: NativeStackNavigationOptions;
+}
+
+/** One feature's routes of the root stack. */
+export function createScreenGroup(group: ScreenGroup): ScreenGroup {
+  return group;
+}

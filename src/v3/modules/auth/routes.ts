@@ -1,0 +1,286 @@
+import { navigationService } from '@/app/shared/navigation';
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { blockHeader, customHeader, noHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import type { OtpActionType } from './services/secondFactor/methodTypes';
+
+type OtpGuard = {
+  actionType?: OtpActionType;
+  /** Performs the guarded request with the code. True: the guard has nothing to say. False: the code was refused. */
+  handleAction: (code: string) => Promise<boolean | undefined>;
+};
+type SecondFactorDetail = { method: TwoFactorMethod; canDelete: boolean };
+
+declare module '@/app/shared/routes' {
+  interface RouteParams {
+    Onboarding: undefined;
+    Login: { emailConfirmed?: boolean; resetPassword?: boolean } | undefined;
+    RegisterEmail: { referralCode?: string } | undefined;
+    Register: { referralCode?: string } | undefined;
+    OpenEmail: undefined;
+    ConfirmEmail: { key?: string } | undefined;
+    VerifyDevice: undefined;
+    CheckDevice: { uuid?: string } | undefined;
+    VerifyEmailCode: undefined;
+    VerifyEmailCodeScreen: { email: string };
+    TwoFactorMethods: undefined;
+    TwoFactorScreen: undefined;
+    ImportZeltoGenerator: { method: TwoFactorMethod };
+    ResetPassword: undefined;
+    ResetPasswordCheckEmail: undefined;
+    ResetPasswordSteps: { uuid?: string } | undefined;
+    Reset2faFeedBack: undefined;
+    Reset2FA: undefined;
+    Reset2faIntro: { uuid?: string } | undefined;
+    Reset2faLifeProof: undefined;
+    Reset2faVideoPreview: undefined;
+    Reset2faEnd: undefined;
+    Pin: undefined;
+    ModifyPin: undefined;
+    TypeNewPin: undefined;
+    TypeConfirmNewPin: undefined;
+    Biometric: { biometryType?: string } | undefined;
+    TOTPHelp: undefined;
+    ChangePasswordSteps: undefined;
+    OtpActionValidatonList: OtpGuard;
+    OtpActionValidatonDetail: OtpGuard & { selectedMethod?: TwoFactorMethod };
+    ListMethods2fa: undefined;
+    Detail2faSms: SecondFactorDetail;
+    Detail2faGenerator: SecondFactorDetail;
+    Detail2faZeltoGenerator: SecondFactorDetail;
+    Detail2faPush: SecondFactorDetail;
+    Create2faSmsIntro: undefined;
+    Create2faSmsInputNumber: undefined;
+    Create2faGeneratorIntro: undefined;
+    Create2faGeneratorQr: { method: TwoFactorMethod };
+    Create2faZeltoGeneratorIntro: undefined;
+    Create2faZeltoGeneratorBackup: { method: TwoFactorMethod };
+    Create2faPushIntro: undefined;
+    Create2faConfirmCode: { method: TwoFactorMethod };
+    Create2faSuccess: { method: TwoFactorMethod };
+    /** `method` is the kind alone: a device may carry its secret. */
+    Create2faError: { error?: unknown; method?: string } | undefined;
+  }
+}
+
+/** For whoever isn't signed in, and for what must work with and without a login. */
+export const NotLoggedScreens = createScreenGroup({
+  key: 'NOT_LOGGED_SCREENS_GROUP_KEY',
+  screens: [
+    {
+      name: 'Onboarding',
+      component: lazyScreen(() => import('./screens/Onboarding')),
+      options: noHeader,
+    },
+    {
+      name: 'Login',
+      component: lazyScreen(() => import('./screens/Login')),
+      options: noHeader,
+    },
+    {
+      name: 'RegisterEmail',
+      component: lazyScreen(() => import('./screens/signUp/RegisterEmail')),
+      options: customHeader(),
+    },
+    {
+      name: 'Register',
+      component: lazyScreen(() => import('./screens/signUp/Register')),
+      options: noHeader,
+    },
+    {
+      name: 'OpenEmail',
+      component: lazyScreen(() => import('./screens/signUp/OpenEmail')),
+      options: blockHeader,
+    },
+    {
+      name: 'ConfirmEmail',
+      component: lazyScreen(() => import('./screens/verification/ConfirmEmail')),
+      options: noHeader,
+    },
+    {
+      name: 'VerifyDevice',
+      component: lazyScreen(() => import('./screens/verification/VerifyDevice')),
+      options: blockHeader,
+    },
+    {
+      name: 'CheckDevice',
+      component: lazyScreen(() => import('./screens/verification/CheckDevice')),
+      options: noHeader,
+    },
+    {
+      name: 'VerifyEmailCode',
+      component: lazyScreen(() => import('./screens/verification/VerifyEmailCode')),
+      options: blockHeader,
+    },
+    {
+      name: 'VerifyEmailCodeScreen',
+      component: lazyScreen(() => import('./screens/verification/VerifyEmailCodeScreen')),
+      options: noHeader,
+    },
+    {
+      name: 'TwoFactorMethods',
+      component: lazyScreen(() => import('./screens/secondFactor/TwoFactorMethods')),
+      options: customHeader(),
+    },
+    {
+      name: 'TwoFactorScreen',
+      component: lazyScreen(() => import('./screens/secondFactor/TwoFactorScreen')),
+      options: customHeader(),
+    },
+    {
+      name: 'ImportZeltoGenerator',
+      component: lazyScreen(() => import('./screens/methods/ImportZeltoGenerator')),
+      options: customHeader(),
+    },
+    {
+      name: 'ResetPassword',
+      component: lazyScreen(() => import('./screens/password/ResetPassword')),
+      options: noHeader,
+    },
+    {
+      name: 'ResetPasswordCheckEmail',
+      component: lazyScreen(() => import('./screens/password/ResetPasswordCheckEmail')),
+      options: noHeader,
+    },
+    {
+      name: 'ResetPasswordSteps',
+      component: lazyScreen(() => import('./screens/password/ResetPasswordSteps')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faFeedBack',
+      component: lazyScreen(() => import('./screens/reset2fa/Reset2faFeedBack')),
+      options: customHeader(),
+    },
+    {
+      name: 'Reset2FA',
+      component: lazyScreen(() => import('./screens/reset2fa/Reset2FA')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faIntro',
+      component: lazyScreen(() => import('./screens/reset2fa/Reset2faIntro')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faLifeProof',
+      component: lazyScreen(() => import('./screens/reset2fa/Reset2faLifeProof')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faVideoPreview',
+      component: lazyScreen(() => import('./screens/reset2fa/Reset2faVideoPreview')),
+      options: noHeader,
+    },
+    {
+      name: 'Reset2faEnd',
+      component: lazyScreen(() => import('./screens/reset2fa/Reset2faEnd')),
+      options: blockHeader,
+    },
+  ],
+});
+
+const secondFactorIntro = lazyScreen(() => import('./screens/addMethod/Create2faIntro'));
+const secondFactorDetail = lazyScreen(() => import('./screens/methods/Detail2fa'));
+
+/** Whoever leaves a second factor half-made is back at the list, not at a step already taken. */
+const backToMethods = {
+  ...customHeader({ onPressIconBack: () => navigationService.navigate('ListMethods2fa') }),
+  gestureEnabled: false,
+};
+
+/** Security of a signed-in user. */
+export const OnboardingScreens = createScreenGroup({
+  key: 'ONBOARDING_SCREENS_GROUP_KEY',
+  screens: [
+    {
+      name: 'Pin',
+      component: lazyScreen(() => import('./screens/pin/PinScreen')),
+      options: noHeader,
+    },
+    {
+      name: 'ModifyPin',
+      component: lazyScreen(() => import('./screens/pin/ModifyPin')),
+      options: customHeader(),
+    },
+    {
+      name: 'TypeNewPin',
+      component: lazyScreen(() => import('./screens/pin/TypeNewPin')),
+      options: customHeader(),
+    },
+    {
+      name: 'TypeConfirmNewPin',
+      component: lazyScreen(() => import('./screens/pin/TypeConfirmNewPin')),
+      options: customHeader(),
+    },
+    {
+      name: 'Biometric',
+      component: lazyScreen(() => import('./screens/pin/Biometric')),
+      options: noHeader,
+    },
+    {
+      name: 'TOTPHelp',
+      component: lazyScreen(() => import('./screens/TOTPHelp')),
+      options: customHeader(),
+    },
+    {
+      name: 'ChangePasswordSteps',
+      component: lazyScreen(() => import('./screens/password/ChangePasswordSteps')),
+      options: noHeader,
+    },
+    {
+      name: 'OtpActionValidatonList',
+      component: lazyScreen(() => import('./screens/otpGuard/OtpActionValidatonList')),
+      options: customHeader(),
+    },
+    {
+      name: 'OtpActionValidatonDetail',
+      component: lazyScreen(() => import('./screens/otpGuard/OtpActionValidatonDetail')),
+      options: customHeader(),
+    },
+    {
+      name: 'ListMethods2fa',
+      component: lazyScreen(() => import('./screens/methods/ListMethods2fa')),
+      options: customHeader(),
+    },
+    { name: 'Detail2faSms', component: secondFactorDetail, options: customHeader() },
+    { name: 'Detail2faGenerator', component: secondFactorDetail, options: customHeader() },
+    { name: 'Detail2faZeltoGenerator', component: secondFactorDetail, options: customHeader() },
+    { name: 'Detail2faPush', component: secondFactorDetail, options: customHeader() },
+    { name: 'Create2faSmsIntro', component: secondFactorIntro, options: customHeader() },
+    { name: 'Create2faGeneratorIntro', component: secondFactorIntro, options: customHeader() },
+    { name: 'Create2faZeltoGeneratorIntro', component: secondFactorIntro, options: customHeader() },
+    { name: 'Create2faPushIntro', component: secondFactorIntro, options: customHeader() },
+    {
+      name: 'Create2faSmsInputNumber',
+      component: lazyScreen(() => import('./screens/addMethod/Create2faSmsInputNumber')),
+      options: customHeader(),
+    },
+    {
+      name: 'Create2faGeneratorQr',
+      component: lazyScreen(() => import('./screens/addMethod/Create2faGeneratorQr')),
+      options: backToMethods,
+    },
+    {
+      name: 'Create2faZeltoGeneratorBackup',
+      component: lazyScreen(() => import('./screens/addMethod/Create2faZeltoGeneratorBackup')),
+      options: backToMethods,
+    },
+    {
+      name: 'Create2faConfirmCode',
+      component: lazyScreen(() => import('./screens/addMethod/Create2faConfirmCode')),
+      options: backToMethods,
+    },
+    {
+      name: 'Create2faSuccess',
+      component: lazyScreen(() => import('./screens/addMethod/Create2faSuccess')),
+      options: blockHeader,
+    },
+    {
+      name: 'Create2faError',
+      component: lazyScreen(() => import('./screens/addMethod/Create2faError')),
+      options: blockHeader,
+    },
+  ],
+});
