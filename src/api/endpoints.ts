@@ -1,9 +1,9 @@
 import { settings } from '@/settings';
 
 /*
- * Every address that the application calls. The entries insert their parameters as they come. Whoever passes a text
- * that was typed, scanned or taken from a link encodes it before, once: `endpoints.getPixInfo(encodeURIComponent(key))`.
- * Codes and ids of our own back ends need no encoding.
+ * Every address that the application calls. The entries insert their parameters as they come. What was typed, scanned or
+ * taken from a link goes through `pathSegment` where it becomes part of the path, and through `encodeURIComponent` in a
+ * query. Codes and ids that our own back ends gave need neither.
  */
 
 type Id = string | number;

@@ -2,6 +2,7 @@ import { addressConstants } from '@/store/constants/addressConstants';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
+import { pathSegment } from '../pathSegment';
 import { orFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 
@@ -12,7 +13,7 @@ const networks = createLatest();
 export const getAddress = (currency: string) =>
   load({
     request: { type: addressConstants.ADDRESS_REQUEST, payload: { currency } },
-    send: (api, signal) => api.get(endpoints.addressUrl(currency), { signal }),
+    send: (api, signal) => api.get(endpoints.addressUrl(pathSegment(currency)), { signal }),
     success: addressConstants.ADDRESS_SUCCESS,
     failure: addressConstants.ADDRESS_FAILURE,
     latest: addresses,
@@ -21,7 +22,7 @@ export const getAddress = (currency: string) =>
 export const getNetworkByCurrency = (currency: string) =>
   load({
     request: { type: addressConstants.ADDRESS_NETWORKS_REQUEST, payload: { currency } },
-    send: (api, signal) => api.get(endpoints.addresNetworksUrl(currency), { signal }),
+    send: (api, signal) => api.get(endpoints.addresNetworksUrl(pathSegment(currency)), { signal }),
     success: addressConstants.ADDRESS_NETWORKS_SUCCESS,
     failure: addressConstants.ADDRESS_NETWORKS_FAILURE,
     latest: networks,

@@ -4,6 +4,7 @@ import type { CepAddress } from '@/store/slices/cep';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
+import { pathSegment } from '../pathSegment';
 
 const lookups = createLatest();
 
@@ -12,7 +13,7 @@ export const getCEP = (cep: string) =>
   load({
     request: cepConstants.REQUEST_GET_CEP,
     send: (api, signal) =>
-      api.get<CepAddress & { erro?: unknown }>(endpoints.CEPUrl(encodeURIComponent(cep)), { signal }),
+      api.get<CepAddress & { erro?: unknown }>(endpoints.CEPUrl(pathSegment(cep, 'text')), { signal }),
     // The lookup's way to say that there is no such code.
     success: ({ data }): AppAction<{ data?: CepAddress; error?: unknown }> =>
       data.erro

@@ -3,6 +3,7 @@ import type { AppAction } from '@/store/slice';
 import type { PricePoint } from '@/store/slices/chart_price';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
+import { pathSegment } from '../pathSegment';
 
 interface HistoryEntry {
   buy_rate: unknown;
@@ -20,7 +21,8 @@ const toPoint = ({ buy_rate, sell_rate, date }: HistoryEntry): PricePoint => ({
 export const getHistoryPrices = (currency: string) =>
   load({
     request: { type: chartPriceConstants.PRICES_REQUEST_START },
-    send: (api) => api.get<HistoryEntry[] | Record<string, HistoryEntry[]>>(endpoints.historyUrl(currency)),
+    send: (api) =>
+      api.get<HistoryEntry[] | Record<string, HistoryEntry[]>>(endpoints.historyUrl(pathSegment(currency))),
     success: ({ data, updatedAt }, { chart_price }) => {
       const history = Array.isArray(data) ? data : data[currency];
       if (!history) throw new Error(`No prices of ${currency}`);

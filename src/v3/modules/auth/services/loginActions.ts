@@ -1,8 +1,10 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
+import { pathSegment } from '@/api/pathSegment';
 import { configFor } from '@/api/request/APIConfig';
 import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import type { FetchApi } from '@/api/request/FetchApi';
 import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { SessionManager } from '@/api/session/SessionManager';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
@@ -205,6 +207,9 @@ async function ownerOf({ access }: LoginAnswer): Promise<string | undefined> {
   return (await api.get<UserProfile>(endpoints.userMeUrl))?.data.email;
 }
 
+const redeem = async (api: FetchApi, uuid: string) =>
+  api.post<LoginAnswer>(endpoints.completeLoginUrl(pathSegment(uuid)));
+
 /**
  * Ends a login that waited for the link of an e-mail. The session that may be open stays untouched until the service
  * has accepted the link: an old e-mail must not sign anybody out.
@@ -224,8 +229,7 @@ export const completeLogin = (uuid: string) =>
     config: () => configFor(undefined),
     send: async (api) => {
       const { stored } = store.getState().login;
-      const url = endpoints.completeLoginUrl(encodeURIComponent(uuid));
-      const answer = await toldRefusal(api.post<LoginAnswer>(url));
+      const answer = await toldRefusal(redeem(api, uuid));
       if (!answer) return undefined;
       if (!stored || !isSameAddress(stored.username, await ownerOf(answer.data))) {
         // The link belongs to a login on another device, which may go on now. Links can come from anybody: nobody's
@@ -277,7 +281,7 @@ export const freezeUser =
         failure: loginConstants.FREEZE_USER_FAILURE,
         skipIf: ({ login }) => login.isLoading,
         config: () => configFor(undefined),
-        send: (api) => api.post(endpoints.freezeUrl(encodeURIComponent(attemptId))),
+        send: (api) => api.post(endpoints.freezeUrl(pathSegment(attemptId, 'text'))),
       }),
     );
     if (outcome?.type === loginConstants.FREEZE_USER_FAILURE) onError();

@@ -1,7 +1,9 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
+import { pathSegment } from '@/api/pathSegment';
 import { configFor } from '@/api/request/APIConfig';
 import { ApiFailure } from '@/api/request/answer';
+import type { FetchApi } from '@/api/request/FetchApi';
 import { changePasswordConstants } from '@/store/constants/changePasswordConstants';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { toldRefusal } from './tellFailure';
@@ -29,11 +31,14 @@ export const generateRecoverPassword = (email: string) =>
     config: () => configFor(undefined),
   });
 
+const replacePassword = async (api: FetchApi, uuid: string, data: PasswordData) =>
+  api.post(`${endpoints.resetPasswordUrl}${pathSegment(uuid)}/`, data);
+
 /** `uuid` comes from the link of that e-mail. */
 export const resetPassword = (uuid: string, data: PasswordData) =>
   load({
     request: resetPaswordConstants.RESET_PASSWORD_REQUEST,
-    send: (api) => toldRefusal(api.post(`${endpoints.resetPasswordUrl}${encodeURIComponent(uuid)}/`, data)),
+    send: (api) => toldRefusal(replacePassword(api, uuid, data)),
     success: resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET,
     failure: resetPaswordConstants.RESET_PASSWORD_FAILURE_GET,
     config: () => configFor(undefined),

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { Platform } from 'react-native';
 import { confirmFileLink, uploadFileLink, uploadImageToS3 } from '@/api/actions/resetActions';
+import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { navigationService } from '@/app/shared/navigation';
 import { resetConstants } from '@/store/constants/resetConstants';
@@ -25,7 +26,7 @@ export const CheckReset2FA = (uuid: string) =>
     queryKey: ['CheckReset2FA', uuid],
     queryFn: async () => {
       const body = { source: 'mobile', platform: Platform.OS };
-      const path = `/api/v2/2fa/reset/${encodeURIComponent(uuid)}/`;
+      const path = `/api/v2/2fa/reset/${pathSegment(uuid)}/`;
       return (await ApiFacade.postApiPelnaClient<{ data?: ResetCheck }>(path, body)).data;
     },
     enabled: uuid !== '',
