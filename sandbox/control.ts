@@ -8,6 +8,7 @@ import type { Message } from './world/post.ts';
 import { generateCode } from './world/secondFactor.ts';
 import type { Transaction } from './world/transactions.ts';
 import { publishUpdate } from './world/updates.ts';
+import { type ValidationPlan, validationPlan } from './world/validations.ts';
 import type { World } from './world/world.ts';
 
 /** A request as the services got it, and how it was answered; no status while it waits or when none was sent. */
@@ -105,6 +106,11 @@ export function createControl(sandbox: Sandbox) {
     /** Money that arrives by itself: by "crypto", a bank's gateway, or as a "reward". */
     receive: (email: string, amount: string, currency: string, gateway = 'crypto'): Transaction =>
       receive({ amount: new Decimal(amount), currency, gateway }, customer(email), sandbox.world),
+
+    /** How the identity validations of a customer go: on the web page or not, by which provider, with which end. */
+    planValidations(email: string, plan: ValidationPlan): void {
+      Object.assign(validationPlan(customer(email), sandbox.world), plan);
+    },
 
     setRemoteConfiguration(values: World['remoteConfiguration']): void {
       Object.assign(sandbox.world.remoteConfiguration, values);

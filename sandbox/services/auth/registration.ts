@@ -40,6 +40,7 @@ function enrol({ username, password, country }: SignUp, world: World): Customer 
       client_code: `ZT${1000 + id}`,
       first_name: '',
       last_name: '',
+      id_number: '',
       phone: '',
       qz_tag: null,
       country,

@@ -44,20 +44,16 @@ function findReset(kycId: string, token: string, world: World): Reset {
   return reset;
 }
 
-/** The validation behind a second-factor reset: a sentence to read aloud, and the video of it. */
+/** What the validation behind a reset asks for: a sentence to read aloud. */
+export function resetSentence(kycId: string, token: string, world: World) {
+  findReset(kycId, token, world);
+  return { id: kycId, sentence: 'Quiero recuperar el acceso a mi cuenta' };
+}
+
+/** The video in which the customer reads it. */
 export const resetVideo = {
   prefix: '/kyc',
   routes: [
-    route({
-      method: 'GET',
-      path: '/api/v2/validations/:id/',
-      needs: 'device',
-      query: { token: filledText },
-      answer({ params, query }, world) {
-        findReset(params.id, query.token, world);
-        return { id: params.id, sentence: 'Quiero recuperar el acceso a mi cuenta' };
-      },
-    }),
     route({
       method: 'POST',
       path: '/api/v2/validations/:id/to-review/',

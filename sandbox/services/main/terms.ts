@@ -4,6 +4,11 @@ import { route } from '../../http/router.ts';
 import { type CountryCode, countries } from '../../world/countries.ts';
 import { perCustomer } from '../../world/state.ts';
 
+/** Applications name this document by its number. */
+const PREMIUM = { code: 'global_quessa_onboarding_tyc', id: 24 };
+
+const idOf = (code: string, index: number) => (code === PREMIUM.code ? PREMIUM.id : index + 1);
+
 /** A customer's documents by code, and whether each is accepted. A test lets one wait by setting false. */
 export const acceptedTerms = perCustomer((customer) => {
   const codes = documentsOf(customer.account.country);
@@ -15,7 +20,7 @@ function documentsOf(country: CountryCode): string[] {
   return [
     `${prefix}_wallet_fiat_conversion`,
     `${prefix}_wallet_defi_operate`,
-    'global_quessa_onboarding_tyc',
+    PREMIUM.code,
     ...(country === 'AR' ? ['ar_wallet_cvu_account_vad'] : []),
   ];
 }
@@ -37,7 +42,7 @@ export const terms = {
       body: { tyc: wholeNumber, deposit_currency: optional(text) },
       answer({ customer, body, origin }, world) {
         const accepted = acceptedTerms(customer, world);
-        const code = [...accepted.keys()][body.tyc - 1];
+        const code = [...accepted.keys()].find((one, index) => idOf(one, index) === body.tyc);
         if (!code) throw new Refusal(404, 'Not found.');
         accepted.set(code, true);
         if (body.deposit_currency) customer.account.deposit_currency = body.deposit_currency;
@@ -50,7 +55,7 @@ export const terms = {
 function summarize(accepted: Map<string, boolean>, country: CountryCode, origin: string) {
   return {
     all: [...accepted].map(([code, isAccepted], index) => ({
-      id: index + 1,
+      id: idOf(code, index),
       code,
       accepted: isAccepted,
       name: code,

@@ -1,0 +1,201 @@
+import { filledText, flag, isRecord, optional } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { say } from '../../http/say.ts';
+import { milliseconds } from '../../world/clock.ts';
+import {
+  chooseProvider,
+  describeValidation,
+  ownValidation,
+  photoFiles,
+  review,
+  type Validation,
+} from '../../world/validations.ts';
+import type { World } from '../../world/world.ts';
+import { readAnswers, rulesOf } from './answers.ts';
+import { handOffAddress } from './providers.ts';
+import { resetSentence } from './resetVideo.ts';
+
+const CODE_LIFETIME = milliseconds({ minutes: 10 });
+const LARGEST_PHOTO = 4 * 1024 * 1024;
+
+/** A minute of this world, as the reviews take. */
+const ESTIMATE = { days: 0, hours: 0, minutes: 1 };
+
+const describe = (validation: Validation, origin: string) =>
+  describeValidation(validation, origin, handOffAddress(validation, origin));
+
+function sendCode(validation: Validation, world: World): void {
+  const code = world.random.digits(6);
+  validation.sentCode = { code, until: world.clock.now() + CODE_LIFETIME };
+  const { email } = validation.customer;
+  world.post.deliver({ channel: 'sms', to: email, title: `Your Zelto code is ${code}`, code });
+}
+
+/** Answers are taken until somebody looks at them. */
+function open(validation: Validation): Validation {
+  if (validation.status !== 'WTG') throw new Refusal(400, 'The validation is being reviewed already.');
+  return validation;
+}
+
+const photoKeys = ['id_photo', 'id_photo_2', 'address_photo', 'life_proof_1', 'life_proof_2', 'life_proof_3'];
+
+function keepPhoto(given: unknown, validation: Validation, world: World, language: string): void {
+  const [[name, uri] = [], ...others] = isRecord(given) ? Object.entries(given) : [];
+  if (!name || !photoKeys.includes(name) || others.length > 0)
+    throw new Refusal(400, `One photo is expected, under one of ${photoKeys.join(', ')}.`);
+  const [, type, data] = /^data:(image\/(?:png|jpe?g));base64,([\w+/=]+)$/.exec(String(uri)) ?? [];
+  const content = Buffer.from(data ?? '', 'base64');
+  if (!type || content.length === 0)
+    throw new Refusal(400, {
+      detail: say(language, {
+        es: 'No pudimos leer la foto. Toma otra.',
+        pt: 'Não conseguimos ler a foto. Tire outra.',
+        en: "We couldn't read the photo. Take another one.",
+      }),
+    });
+  if (content.length > LARGEST_PHOTO) throw new Refusal(413, 'The photo is too large.');
+  const key = world.random.hex(32);
+  photoFiles(world).set(key, { type, content });
+  validation.photos[name] = key;
+}
+
+/** Saves the answers of one step and gives the whole record back. */
+const step = (name: keyof typeof rulesOf, after?: (validation: Validation, world: World) => void) =>
+  route({
+    method: 'PUT',
+    path: `/api/v2/validations/:id/${name}/` as const,
+    needs: 'session',
+    reads: 'any',
+    answer({ params, customer, given, language, origin }, world) {
+      const validation = open(ownValidation(params.id, customer, world));
+      const answered = isRecord(given) ? given : {};
+      const rules = rulesOf[name](customer.account.country, answered);
+      Object.assign(validation.answers, readAnswers(rules, given, language));
+      validation.updated = world.clock.iso();
+      after?.(validation, world);
+      return describe(validation, origin);
+    },
+  });
+
+/** Whatever the customer's country asks for has been answered. */
+function isComplete({ answers, photos, provider, phoneValidated, code }: Validation): boolean {
+  const hasPhotos = provider !== 'KYC' || Boolean(photos.id_photo && photos.id_photo_2);
+  // A life proof isn't asked for: the application runs on devices of developers too, which have no camera.
+  return phoneValidated && hasPhotos && (code.includes('SHORT') || answers.net_income !== undefined);
+}
+
+export const validationRoutes = {
+  prefix: '/kyc',
+  routes: [
+    // The customer's own by the session; that of a second-factor reset, which has none, by the token of its mail.
+    route({
+      method: 'GET',
+      path: '/api/v2/validations/:id/',
+      needs: 'device',
+      query: { token: optional(filledText) },
+      answer({ params, query, headers, origin }, world) {
+        if (query.token) return resetSentence(params.id, query.token, world);
+        const { customer } = world.sessions.authenticate(String(headers.authorization ?? ''));
+        return describe(ownValidation(params.id, customer, world), origin);
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v2/validations/average/:code/',
+      needs: 'session',
+      answer: () => ESTIMATE,
+    }),
+    step('personal'),
+    step('address'),
+    step('extra'),
+    step('terms'),
+    step('phone', (validation, world) => {
+      validation.phoneValidated = false;
+      sendCode(validation, world);
+    }),
+    route({
+      method: 'PUT',
+      path: '/api/v2/validations/:id/photos/',
+      needs: 'session',
+      reads: 'any',
+      answer({ params, customer, given, language, origin }, world) {
+        const validation = open(ownValidation(params.id, customer, world));
+        keepPhoto(given, validation, world, language);
+        return describe(validation, origin);
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/photos/:key',
+      needs: 'nothing',
+      answer({ params }, world) {
+        const photo = photoFiles(world).get(params.key);
+        if (!photo) throw new Refusal(404, 'Not found.');
+        return new Reply(200, photo.content, { 'Content-Type': photo.type, 'Cache-Control': 'no-store' });
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v1/validations/:id/phone/',
+      needs: 'session',
+      body: { validation_code: filledText },
+      answer({ params, customer, body, language, origin }, world) {
+        const validation = ownValidation(params.id, customer, world);
+        const { sentCode } = validation;
+        if (sentCode?.code !== body.validation_code || sentCode.until < world.clock.now())
+          throw new Refusal(400, {
+            detail: say(language, {
+              es: 'El código no es correcto. Revísalo o pide otro.',
+              pt: 'O código não está correto. Confira ou peça outro.',
+              en: "That code isn't right. Check it or ask for another one.",
+            }),
+          });
+        validation.phoneValidated = true;
+        validation.sentCode = undefined;
+        return describe(validation, origin);
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v2/validations/:id/phone/retry/sms/',
+      needs: 'session',
+      answer({ params, customer, origin }, world) {
+        const validation = ownValidation(params.id, customer, world);
+        if (!validation.answers.phone) throw new Refusal(400, 'There is no phone to send a code to.');
+        sendCode(validation, world);
+        return describe(validation, origin);
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v1/validations/:id/setup_provider/',
+      needs: 'session',
+      body: { mobile: flag },
+      answer({ params, customer, origin }, world) {
+        const validation = open(ownValidation(params.id, customer, world));
+        const provider = chooseProvider(validation, world);
+        return { provider, redirect_url: handOffAddress(validation, origin) };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v1/validations/:id/setup_provider_reference/',
+      needs: 'session',
+      body: { provider_reference: filledText },
+      answer: ({ params, customer, origin }, world) =>
+        describe(ownValidation(params.id, customer, world), origin),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v1/validations/:id/to_review/',
+      needs: 'session',
+      answer({ params, customer, origin }, world) {
+        const validation = ownValidation(params.id, customer, world);
+        if (!isComplete(validation)) throw new Refusal(400, 'The validation is not complete.');
+        review(validation, world);
+        return { validation: describe(validation, origin) };
+      },
+    }),
+  ],
+};

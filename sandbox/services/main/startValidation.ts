@@ -1,0 +1,22 @@
+import { oneOf, optional } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { runsOnWeb, startValidation } from '../../world/validations.ts';
+
+export const validationStart = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/api/v3/accounts/startvalidation/',
+      needs: 'session',
+      // The premium programme's names no source.
+      body: { source: optional(oneOf('mobile')), schema: oneOf('FULL', 'SHORT', 'QUESSA') },
+      answer({ customer, body: { schema, source } }, world) {
+        if ((schema === 'QUESSA') === Boolean(source)) throw new Refusal(400, 'Invalid request.');
+        const { id, token } = startValidation(schema, customer, world);
+        return { token, kyc_id: id, brivo: schema === 'QUESSA' || runsOnWeb(customer, world) };
+      },
+    }),
+  ],
+};

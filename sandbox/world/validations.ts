@@ -1,0 +1,216 @@
+import { Refusal } from '../http/refusal.ts';
+import { milliseconds } from './clock.ts';
+import type { CountryCode } from './countries.ts';
+import type { Customer, KycSchema } from './customers.ts';
+import { perCustomer, perWorld } from './state.ts';
+import type { World } from './world.ts';
+
+export type Provider = 'KYC' | 'VERIFF' | 'METAMAP';
+
+/** How a customer's validations go from now on. What is left out follows the customer's country. */
+export interface ValidationPlan {
+  /** Everything happens on the web page, not in the application's own steps. */
+  web?: boolean;
+  /** Who looks at documents and face. */
+  provider?: Provider;
+  /** How the review ends. */
+  outcome?: 'OK' | 'DIS';
+}
+
+export const validationPlan = perCustomer((): ValidationPlan => ({}));
+
+const usualProviders: Record<CountryCode, Provider> = {
+  AR: 'KYC',
+  BR: 'METAMAP',
+  CO: 'VERIFF',
+  MX: 'KYC',
+  ES: 'KYC',
+  UY: 'VERIFF',
+};
+
+/** The application has no steps of its own for a Spanish identity. */
+export const runsOnWeb = (customer: Customer, world: World): boolean =>
+  validationPlan(customer, world).web ?? customer.account.country === 'ES';
+
+export interface Validation {
+  id: string;
+  /** Opens the validation on the web page. */
+  token: string;
+  customer: Customer;
+  schema: KycSchema['schema'];
+  code: string;
+  created: string;
+  updated: string;
+  /** WTG for answers, PRV when a provider looks at it, PRO in review. */
+  status: 'WTG' | 'PRV' | 'PRO' | 'OK' | 'DIS';
+  provider?: Provider;
+  phoneValidated: boolean;
+  sentCode?: { code: string; until: number };
+  /** By the names under which the application sends them. */
+  answers: Record<string, unknown>;
+  /** The keys under which the photos can be fetched. */
+  photos: Record<string, string>;
+}
+
+/** Whoever comes into the world validated has been looked at before. */
+const validations = perWorld((world) => {
+  const known = world.customers.all.flatMap((customer) =>
+    customer.account.schemas.map(({ schema, kyc_id: id }): [string, Validation] => {
+      const moment = customer.dateJoined;
+      const code = codeOf(schema, customer.account.country);
+      const past = { created: moment, updated: moment, status: 'OK' as const, phoneValidated: true };
+      return [id, { id, token: '', customer, schema, code, ...past, answers: {}, photos: {} }];
+    }),
+  );
+  return new Map<string, Validation>(known);
+});
+
+export const photoFiles = perWorld(() => new Map<string, { type: string; content: Buffer }>());
+
+function findValidation(id: string, world: World): Validation {
+  const found = validations(world).get(id);
+  if (!found) throw new Refusal(404, 'Not found.');
+  return found;
+}
+
+/** For whoever looks at it outside the application: its token opens it. */
+export function handedValidation(id: string, token: string, world: World): Validation {
+  const found = findValidation(id, world);
+  if (found.token !== token) throw new Refusal(403, 'Access denied.');
+  return found;
+}
+
+/** Nobody sees anybody else's. */
+export function ownValidation(id: string, customer: Customer, world: World): Validation {
+  const found = findValidation(id, world);
+  if (found.customer !== customer) throw new Refusal(403, 'You are not the owner of the validation');
+  return found;
+}
+
+const codes: Record<CountryCode, string> = {
+  AR: 'AR_PERSONAL_V2',
+  BR: 'BR_PERSONAL_V2',
+  CO: 'CO_PERSONAL',
+  MX: 'MX_PERSONAL_V2',
+  ES: 'ES_PERSONAL',
+  UY: 'UY_PERSONAL',
+};
+
+function codeOf(schema: KycSchema['schema'], country: CountryCode): string {
+  if (schema === 'QUESSA') return `${country}_QUESSA`;
+  return schema === 'SHORT' ? 'BR_PERSONAL_SHORT_V2' : codes[country];
+}
+
+const statusOf = (schema: KycSchema['schema'], { account }: Customer) =>
+  account.schemas.findLast((entry) => entry.schema === schema)?.status;
+
+function mayStart(schema: KycSchema['schema'], customer: Customer): boolean {
+  const { country, is_otc_applicant, is_otc_account } = customer.account;
+  if (schema === 'QUESSA') return is_otc_applicant && !is_otc_account && statusOf('FULL', customer) === 'OK';
+  if (schema === 'SHORT') return country === 'BR';
+  return country !== 'BR' || statusOf('SHORT', customer) === 'OK';
+}
+
+/** Goes on with the one that waits for answers, else begins another, unless there is nothing to validate. */
+export function startValidation(schema: KycSchema['schema'], customer: Customer, world: World): Validation {
+  const { account } = customer;
+  const code = codeOf(schema, account.country);
+  const before = [...validations(world).values()].filter((one) => one.customer === customer);
+  const last = before.findLast((one) => one.code === code);
+  if (last?.status === 'WTG') return last;
+  const isSettled = last ? last.status !== 'DIS' : statusOf(schema, customer) === 'OK';
+  if ((isSettled && !account.needs_revalidation_kyc) || !mayStart(schema, customer))
+    throw new Refusal(400, 'Cant start a new validation.');
+
+  const now = world.clock.iso();
+  const started: Validation = {
+    id: world.random.uuid(),
+    token: world.random.hex(40),
+    customer,
+    schema,
+    code,
+    created: now,
+    updated: now,
+    status: 'WTG',
+    phoneValidated: before.some(({ phoneValidated }) => phoneValidated),
+    // Nobody answers the same question twice.
+    answers: Object.assign({}, ...before.map(({ answers }) => answers)),
+    photos: {},
+  };
+  validations(world).set(started.id, started);
+  account.schemas = [...account.schemas, { schema, status: 'INI', kyc_id: started.id }];
+  if (schema !== 'QUESSA') account.kyc_id = started.id;
+  return started;
+}
+
+export const chooseProvider = (validation: Validation, world: World): Provider => {
+  const { customer } = validation;
+  validation.provider ??=
+    validationPlan(customer, world).provider ?? usualProviders[customer.account.country];
+  return validation.provider;
+};
+
+export function describeValidation(validation: Validation, origin: string, providerUrl = '') {
+  const { answers, photos, provider } = validation;
+  return {
+    id: validation.id,
+    validation_code: validation.code,
+    date_created: validation.created,
+    date_updated: validation.updated,
+    process: {
+      status: validation.status,
+      provider_status: validation.status === 'PRV' ? 'PRO' : null,
+      provider_name: provider ?? null,
+      provider_url: provider && provider !== 'KYC' ? providerUrl : null,
+    },
+    phone_validated: validation.phoneValidated,
+    country: validation.customer.account.country,
+    ...answers,
+    ...Object.fromEntries(Object.entries(photos).map(([name, key]) => [name, `${origin}/kyc/photos/${key}`])),
+  };
+}
+
+const REVIEW_TIME = milliseconds({ minutes: 1 });
+
+/** Somebody looks at it now, and tells the customer how it ended. */
+export function review(validation: Validation, world: World, status: 'PRO' | 'PRV' = 'PRO'): void {
+  if (validation.status !== 'WTG') throw new Refusal(400, 'The validation is being reviewed already.');
+  validation.status = status;
+  validation.updated = world.clock.iso();
+  setSchemaStatus(validation, 'UNR');
+  world.agenda.after(REVIEW_TIME, () => conclude(validation, world));
+}
+
+function setSchemaStatus({ id, customer: { account } }: Validation, status: KycSchema['status']): void {
+  account.schemas = account.schemas.map((entry) => (entry.kyc_id === id ? { ...entry, status } : entry));
+}
+
+/** "14/03/1990" as the account keeps it. */
+const isoDate = (date: unknown) => String(date).split('/').reverse().join('-');
+
+function conclude(validation: Validation, world: World): void {
+  const { customer, answers, schema } = validation;
+  const { account, email } = customer;
+  const outcome = validationPlan(customer, world).outcome ?? 'OK';
+  validation.status = outcome;
+  validation.updated = world.clock.iso();
+  setSchemaStatus(validation, outcome);
+  if (outcome === 'DIS') {
+    if (account.kyc_id === validation.id) account.kyc_status = 'DIS';
+    world.post.deliver({ channel: 'push', to: email, title: 'We could not verify your identity' });
+    return;
+  }
+  if (schema === 'QUESSA') account.is_otc_account = true;
+  else {
+    const { birthday, ...known } = answers;
+    const kept = Object.entries(known).filter(([name]) => name in account);
+    Object.assign(account, Object.fromEntries(kept), {
+      ...(birthday !== undefined && { birthday: isoDate(birthday) }),
+      phone_validated: true,
+      validation_level: 4,
+      kyc_status: 'OK',
+      needs_revalidation_kyc: false,
+    });
+  }
+  world.post.deliver({ channel: 'push', to: email, title: 'Your account is ready' });
+}
