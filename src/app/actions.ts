@@ -45,6 +45,7 @@ export const actions = {
   transactionsActions: () => import('@/api/actions/transactionsActions'),
   translatesActions: () => import('@/api/actions/translatesActions'),
   userActions: () => import('@/api/actions/userActions'),
+  validationActions: () => import('@/api/actions/validationActions'),
   getRatesCategories: () => import('@/api/actions/ratesCategoriesActions'),
   getChartsActions: () => import('@/api/actions/chartsActions'),
   tagActions: () => import('@/api/actions/tagActions'),

@@ -87,6 +87,6 @@ test.each([
   ['ES', '612 34 56', undefined],
   ['ES', '612 34 56 7a', undefined],
 ])('a phone in %s written %s is %s', (code, typed, number) => {
-  const country = phoneCountries.find((candidate) => candidate.code === code);
+  const country = phoneCountries().find((candidate) => candidate.code === code);
   expect(country && internationalNumber(country, typed)).toBe(number);
 });

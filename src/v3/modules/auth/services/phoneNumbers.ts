@@ -1,68 +1,61 @@
-interface PhoneCountry {
-  code: string;
-  /** As the country list shows it. */
-  name: string;
-  callingCode: string;
+import { type CountryRow, listCountries } from '@/lib/core/countryTable';
+
+interface PhoneCountry extends CountryRow {
   /** Fewest and most digits after the calling code. */
   digits: readonly [number, number];
 }
 
-const row = (code: string, name: string, callingCode: string, min: number, max = min): PhoneCountry => ({
-  code,
-  name,
-  callingCode,
-  digits: [min, max],
-});
-
 /** Where the exchange's customers have their phones: the Americas, Europe, and a few places more. */
-export const phoneCountries: readonly PhoneCountry[] = [
-  row('DE', 'Alemania', '+49', 10, 11),
-  row('AD', 'Andorra', '+376', 6),
-  row('AR', 'Argentina', '+54', 10, 11),
-  row('AU', 'Australia', '+61', 9),
-  row('AT', 'Austria', '+43', 10, 13),
-  row('BE', 'Bélgica', '+32', 9),
-  row('BO', 'Bolivia', '+591', 8),
-  row('BR', 'Brasil', '+55', 10, 11),
-  row('CA', 'Canadá', '+1', 10),
-  row('CL', 'Chile', '+56', 9),
-  row('CN', 'China', '+86', 11),
-  row('CO', 'Colombia', '+57', 10),
-  row('CR', 'Costa Rica', '+506', 8),
-  row('CU', 'Cuba', '+53', 8),
-  row('DK', 'Dinamarca', '+45', 8),
-  row('EC', 'Ecuador', '+593', 9),
-  row('SV', 'El Salvador', '+503', 8),
-  row('ES', 'España', '+34', 9),
-  row('US', 'Estados Unidos', '+1', 10),
-  row('FR', 'Francia', '+33', 9),
-  row('GT', 'Guatemala', '+502', 8),
-  row('HN', 'Honduras', '+504', 8),
-  row('IE', 'Irlanda', '+353', 9),
-  row('IL', 'Israel', '+972', 9),
-  row('IT', 'Italia', '+39', 9, 10),
-  row('JP', 'Japón', '+81', 10),
-  row('MX', 'México', '+52', 10),
-  row('NI', 'Nicaragua', '+505', 8),
-  row('NO', 'Noruega', '+47', 8),
-  row('NL', 'Países Bajos', '+31', 9),
-  row('PA', 'Panamá', '+507', 8),
-  row('PY', 'Paraguay', '+595', 9),
-  row('PE', 'Perú', '+51', 9),
-  row('PL', 'Polonia', '+48', 9),
-  row('PT', 'Portugal', '+351', 9),
-  row('PR', 'Puerto Rico', '+1', 10),
-  row('GB', 'Reino Unido', '+44', 10),
-  row('DO', 'República Dominicana', '+1', 10),
-  row('SE', 'Suecia', '+46', 7, 9),
-  row('CH', 'Suiza', '+41', 9),
-  row('UY', 'Uruguay', '+598', 8),
-  row('VE', 'Venezuela', '+58', 10),
-];
+const digitsIn: Readonly<Record<string, readonly [number, number]>> = {
+  AD: [6, 6],
+  AR: [10, 11],
+  AT: [10, 13],
+  AU: [9, 9],
+  BE: [9, 9],
+  BO: [8, 8],
+  BR: [10, 11],
+  CA: [10, 10],
+  CH: [9, 9],
+  CL: [9, 9],
+  CN: [11, 11],
+  CO: [10, 10],
+  CR: [8, 8],
+  CU: [8, 8],
+  DE: [10, 11],
+  DK: [8, 8],
+  DO: [10, 10],
+  EC: [9, 9],
+  ES: [9, 9],
+  FR: [9, 9],
+  GB: [10, 10],
+  GT: [8, 8],
+  HN: [8, 8],
+  IE: [9, 9],
+  IL: [9, 9],
+  IT: [9, 10],
+  JP: [10, 10],
+  MX: [10, 10],
+  NI: [8, 8],
+  NL: [9, 9],
+  NO: [8, 8],
+  PA: [8, 8],
+  PE: [9, 9],
+  PL: [9, 9],
+  PR: [10, 10],
+  PT: [9, 9],
+  PY: [9, 9],
+  SE: [7, 9],
+  SV: [8, 8],
+  US: [10, 10],
+  UY: [8, 8],
+  VE: [10, 10],
+};
 
-/** "AR" as 🇦🇷. */
-export const flagOf = (countryCode: string): string =>
-  String.fromCodePoint(...[...countryCode].map((letter) => 0x1f1e6 + letter.charCodeAt(0) - 65));
+export const phoneCountries = (language?: string): PhoneCountry[] =>
+  listCountries(language).flatMap((country) => {
+    const digits = digitsIn[country.code];
+    return digits ? [{ ...country, digits }] : [];
+  });
 
 /**
  * The international form of a number as people write it at home: with blanks, dashes, and the zero that is dialled

@@ -5,23 +5,25 @@ import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { PhoneInput } from '@/components/inputs/PhoneInput';
+import { flagOf } from '@/lib/core/countryTable';
 import { FormPage } from '../../components/FormPage';
-import { flagOf, internationalNumber, phoneCountries } from '../../services/phoneNumbers';
+import { internationalNumber, phoneCountries } from '../../services/phoneNumbers';
 import { confirmCreate } from '../../services/secondFactor/confirmCreate';
 import { MethodTypes } from '../../services/secondFactor/methodTypes';
 
-const countries = phoneCountries.map((country) => ({
-  ...country,
-  label: `${country.name} (${country.callingCode})`,
-  image: <TextView fontSize="SubheadlineL">{flagOf(country.code)}</TextView>,
-}));
-const argentina = countries.find(({ code }) => code === 'AR');
+const listPhoneCountries = (language: string) =>
+  phoneCountries(language).map((country) => ({
+    ...country,
+    label: `${country.name} (${country.callingCode})`,
+    image: <TextView fontSize="SubheadlineL">{flagOf(country.code)}</TextView>,
+  }));
 
 /** Where the codes by text message will go. */
 export default function Create2faSmsInputNumber() {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const [country, setCountry] = useState(argentina);
+  const [countries] = useState(() => listPhoneCountries(i18n.language));
+  const [country, setCountry] = useState(() => countries.find(({ code }) => code === 'AR'));
   const [typed, setTyped] = useState('');
   const [busy, setBusy] = useState(false);
   const number = country && internationalNumber(country, typed);

@@ -6,16 +6,16 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getCountries } from '@/api/actions/countriesActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { PermissionUserDataModal } from '@/components/identity/PermissionUserDataModal';
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { Step } from '@/components/Step';
 import { CustomSelector } from '@/components/selection/CustomSelector';
+import { flagOf } from '@/lib/core/countryTable';
 import { termsByCountry } from '@/lib/core/utilities';
 import type { RootState } from '@/store/rootReducer';
 import type { Place } from '@/store/slices/countries';
 import type { AppDispatch } from '@/store/store';
-import { PermissionUserDataModal } from '../../components/PermissionUserDataModal';
 import { Unloaded } from '../../components/Unloaded';
-import { flagOf } from '../../services/phoneNumbers';
 import { saveData } from '../../services/registerActions';
 
 const optionEvent = (params: Record<string, string>) => actionEvent('select_access_signup_option', params);

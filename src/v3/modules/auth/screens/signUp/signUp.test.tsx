@@ -2,9 +2,9 @@ import { act, render, screen, userEvent, waitFor } from '@testing-library/react-
 import { Platform } from 'react-native';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { PermissionUserDataModal } from '@/components/identity/PermissionUserDataModal';
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
-import { PermissionUserDataModal } from '../../components/PermissionUserDataModal';
 import { PromotionSheet } from './PromotionSheet';
 
 const sandbox = testSandbox();

@@ -1,7 +1,7 @@
 import { useTheme } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Circle } from '@/components/amount/Circle';
+import { Circle } from '../amount/Circle';
 
 interface CameraShapeProps {
   /** Per cent of the recording. */

@@ -1,0 +1,338 @@
+import { i18n } from '@/i18n/i18n';
+import type { KycSchema } from '@/store/constants/accountConstants';
+import { validationConstants } from '@/store/constants/validationConstants';
+import type { AppAction } from '@/store/slice';
+import type { IdCardData, KycValidation, ValidationOption, ValidationState } from '@/store/slices/validation';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
+import { type LoadOutcome, load } from '../load';
+import { type ApiAnswer, ApiFailure, failureText, orFailure, textOf } from '../request/answer';
+import { createApi } from '../request/createApi';
+import type { FetchApi } from '../request/FetchApi';
+import { currentUserEpoch } from '../userEpoch';
+
+export interface StartedValidation {
+  /** Opens the web page of the validation. */
+  token?: string;
+  kyc_id?: string;
+  /** Everything happens on that page. */
+  brivo?: boolean;
+}
+
+export interface ChosenProvider {
+  provider?: string;
+  /** An address, or what the provider's kit needs to know. */
+  redirect_url?: string;
+}
+
+type Outcome = Promise<LoadOutcome<{ data: KycValidation }>>;
+
+/** One request that ends in no slice by itself. An answer for a user who has gone counts as none. */
+async function ask<Data>(
+  key: string,
+  send: (api: FetchApi) => Promise<ApiAnswer<Data> | undefined>,
+  forceFetch = false,
+): Promise<ApiAnswer<Data> | ApiFailure> {
+  const epoch = currentUserEpoch();
+  const answer = await orFailure(async () => send(await createApi(key, forceFetch)));
+  return epoch === currentUserEpoch() ? answer : new ApiFailure();
+}
+
+/** The first of a step's errors, which the back end lists by field. */
+const firstFieldError = ({ data }: ApiFailure) => textOf(Object.values(data)[0]) || undefined;
+
+/** Counts what the user has saved: a record that was read meanwhile may not know of it. */
+let saves = 0;
+
+/** Resolves with the answer, or with the failure and its body; neither can be missing. */
+export const startValidation =
+  (schema: KycSchema): AppThunk<Promise<ApiAnswer<StartedValidation> | ApiFailure>> =>
+  async (dispatch) => {
+    const { REQUEST_START_VALIDATION, SUCCESS_START_VALIDATION, FAILURE_START_VALIDATION } =
+      validationConstants;
+    dispatch({ type: REQUEST_START_VALIDATION, payload: {} });
+    const answer = await ask<StartedValidation>(REQUEST_START_VALIDATION, (api) =>
+      api.post(endpoints.startValidationUrl, { source: 'mobile', schema }),
+    );
+    dispatch(
+      answer instanceof ApiFailure
+        ? { type: FAILURE_START_VALIDATION, payload: {} }
+        : { type: SUCCESS_START_VALIDATION, payload: { jwt_token: answer.data.token } },
+    );
+    return answer;
+  };
+
+const inWords = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''}`;
+
+/** The largest unit alone. Nobody knows better than a day when the back end doesn't. */
+function estimateText(estimate?: { days: number; hours: number; minutes: number }): string {
+  if (!estimate || estimate.days > 0) return inWords(estimate?.days ?? 1, i18n.t('day'));
+  if (estimate.hours > 0) return inWords(estimate.hours, i18n.t('hour'));
+  return inWords(estimate.minutes, i18n.t('minute'));
+}
+
+const loadEstimatedTime =
+  (validationCode: string): AppThunk<Promise<AppAction>> =>
+  async (dispatch) => {
+    const { SET_ESTIMATED_TIME } = validationConstants;
+    const answer = await ask<{ days: number; hours: number; minutes: number }>(
+      SET_ESTIMATED_TIME,
+      (api) => api.get(endpoints.validationsEstimatedTime(validationCode)),
+      true,
+    );
+    const data = estimateText(answer instanceof ApiFailure ? undefined : answer.data);
+    return dispatch({ type: SET_ESTIMATED_TIME, payload: { data } });
+  };
+
+export const getAccountValidation =
+  (validationId: string): AppThunk<Outcome> =>
+  (dispatch) =>
+    dispatch(
+      load({
+        request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
+        send: async (api) => {
+          let savesBefore: number;
+          let answer: ApiAnswer<KycValidation> | undefined;
+          do {
+            savesBefore = saves;
+            answer = await api.get<KycValidation>(endpoints.validationsUrl(validationId));
+          } while (savesBefore !== saves);
+          const code = answer?.data.validation_code;
+          if (code) dispatch(loadEstimatedTime(code));
+          return answer;
+        },
+        success: validationConstants.SUCCESS_GET_ACCOUNT_VALIDATION,
+        failure: validationConstants.FAILURE_GET_ACCOUNT_VALIDATION,
+      }),
+    );
+
+/** Every validation that the account names, or none of them. */
+export const getAccountValidationSchemas = (): AppThunk => (dispatch, getState) => {
+  const ids = (getState().account.data?.schemas ?? []).flatMap(({ kyc_id }) => kyc_id || []);
+  dispatch(
+    load({
+      request: validationConstants.REQUEST_GET_VALIDATION_SCHEMAS,
+      send: async (api) => {
+        const answers = await Promise.all(
+          ids.map((id) => api.get<KycValidation>(endpoints.validationsUrl(id))),
+        );
+        const found = answers.flatMap((answer) => (answer ? [answer.data] : []));
+        return found.length === ids.length ? { data: found } : undefined;
+      },
+      success: validationConstants.SUCCESS_GET_VALIDATION_SCHEMAS,
+      failure: validationConstants.FAILURE_GET_VALIDATION_SCHEMAS,
+    }),
+  );
+};
+
+/** Resolves before the record has been read again; null when no provider could be set up. */
+export const setupProvider =
+  (validationId: string): AppThunk<Promise<ChosenProvider | null>> =>
+  async (dispatch) => {
+    const { SETUP_PROVIDER, SETUP_PROVIDER_SUCCESS, SETUP_PROVIDER_FAILURE } = validationConstants;
+    dispatch({ type: SETUP_PROVIDER, payload: {} });
+    const answer = await ask<ChosenProvider>(SETUP_PROVIDER, (api) =>
+      api.post(endpoints.validationsSetupProviderUrl(validationId), { mobile: true }),
+    );
+    if (answer instanceof ApiFailure) {
+      dispatch({ type: SETUP_PROVIDER_FAILURE, payload: {} });
+      return null;
+    }
+    const { provider, redirect_url } = answer.data;
+    dispatch({ type: SETUP_PROVIDER_SUCCESS, payload: { provider, redirect_url } });
+    dispatch(getAccountValidation(validationId));
+    return answer.data;
+  };
+
+export const setupProviderReference =
+  (validationId: string, reference: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { SETUP_PROVIDER_REFERENCE } = validationConstants;
+    const answer = await ask(SETUP_PROVIDER_REFERENCE, (api) =>
+      api.post(endpoints.validationsSetupProviderReferenceUrl(validationId), {
+        provider_reference: reference,
+      }),
+    );
+    if (!(answer instanceof ApiFailure)) dispatch({ type: SETUP_PROVIDER_REFERENCE, payload: {} });
+  };
+
+/** A change of the record. Its answer is the whole record, which goes over what the slice holds. */
+function save(
+  name: 'PUT_ACCOUNT_VALIDATION' | 'SEND_CODE_PHONE' | 'SEND_CODE_PHONE_AGAIN' | 'FINISH_VALIDATION',
+  send: (api: FetchApi) => Promise<ApiAnswer<KycValidation> | undefined>,
+  errorOf: (failure: ApiFailure) => string | undefined = failureText,
+): AppThunk<Outcome> {
+  return load({
+    request: validationConstants[`REQUEST_${name}`],
+    // One more code is the same matter to the response layer.
+    key: name === 'SEND_CODE_PHONE_AGAIN' ? validationConstants.REQUEST_SEND_CODE_PHONE : undefined,
+    send: async (api) => {
+      const answer = await send(api);
+      saves += 1;
+      return answer;
+    },
+    success: ({ data }) => ({ type: validationConstants[`SUCCESS_${name}`], payload: { data } }),
+    failure: (failure) => ({
+      type: validationConstants[`FAILURE_${name}`],
+      payload: { error: errorOf(failure) },
+    }),
+  });
+}
+
+/** Saves one step. A refusal leaves the first error of its first field in the slice. */
+export const putAccountValidationV2 = (validationId: string, body: object, step: string) =>
+  save(
+    'PUT_ACCOUNT_VALIDATION',
+    (api) => api.put(endpoints.validationsUrlPut(validationId, step), body),
+    firstFieldError,
+  );
+
+/** `body`: the photo as a data address, under its key. */
+export const uploadPhotoValidation = (validationId: string, body: Record<string, string>) =>
+  save('PUT_ACCOUNT_VALIDATION', (api) => api.put(endpoints.validationsUrlPhotos(validationId), body));
+
+export const sendPhoneCode = (validationId: string, code: string) =>
+  save('SEND_CODE_PHONE', (api) =>
+    api.post(endpoints.validationsUrlSendPhoneCode(validationId), { validation_code: code }),
+  );
+
+export const sendPhoneCodeAgain = (validationId: string, channel: string) =>
+  save('SEND_CODE_PHONE_AGAIN', (api) =>
+    api.post(endpoints.validationsUrlSendPhoneCodeAgain(validationId, channel)),
+  );
+
+/** Hands the answers over to whoever looks at them. */
+export const finishValidation = (validationId: string) =>
+  save('FINISH_VALIDATION', (api) => api.post(endpoints.validationsUrlFinish(validationId)));
+
+/** Fills a list of choices; one that can't be had leaves none. */
+const loadOptions =
+  (
+    key: string,
+    type: string,
+    url: string,
+    labelled: (option: ValidationOption) => ValidationOption,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const answer = await ask<ValidationOption[]>(key, (api) => api.get(url));
+    const data = answer instanceof ApiFailure ? undefined : answer.data.map(labelled);
+    dispatch({ type, payload: { data } });
+  };
+
+const textFor = (prefix: string, { value }: ValidationOption) => i18n.t(`${prefix}_${value.toLowerCase()}`);
+
+const withLabel = (prefix: string) => (option: ValidationOption) => ({
+  ...option,
+  label: textFor(prefix, option),
+});
+
+export const getMaritalOptions = (country: string) =>
+  loadOptions(
+    validationConstants.REQUEST_MARITAL_OPTIONS,
+    validationConstants.SET_MARITAL_OPTIONS,
+    endpoints.validationMaritalStatus(country),
+    withLabel('marital_status'),
+  );
+
+export const getAddressTypes = () =>
+  loadOptions(
+    validationConstants.REQUEST_ADDRESS_TYPES,
+    validationConstants.SET_ADDRESS_TYPES,
+    endpoints.validationAddressTypes,
+    withLabel('address_types'),
+  );
+
+export const getIdTypes = (country: string) =>
+  loadOptions(
+    validationConstants.REQUEST_ID_TYPES,
+    validationConstants.SET_ID_TYPES,
+    endpoints.validationIdTypes(country),
+    withLabel('id_types'),
+  );
+
+/** Uruguay's form reads the label, the others the text. */
+export const getActivityOptions = (country: string) =>
+  loadOptions(
+    validationConstants.REQUEST_ACTIVITIES_OPTIONS,
+    validationConstants.SET_ACTIVITIES_OPTIONS,
+    endpoints.personalActivitiesUrl(country),
+    (option) => {
+      const text = textFor('personal_activities', option);
+      return { ...option, text, ...(country === 'UY' && { label: text }) };
+    },
+  );
+
+const cityLists = createLatest();
+
+/** A list that can't be had changes nothing. */
+export const getCities =
+  (state: string): AppThunk<Promise<AppAction | undefined>> =>
+  async (dispatch) => {
+    const { REQUEST_CITIES, SET_CITIES } = validationConstants;
+    const outcome = await cityLists.ask((signal) =>
+      ask<ValidationOption[]>(REQUEST_CITIES, (api) =>
+        api.get(endpoints.validationCities(encodeURIComponent(state)), { signal }),
+      ),
+    );
+    if (!outcome.isCurrent || outcome.answer instanceof ApiFailure) return undefined;
+    return dispatch({ type: SET_CITIES, payload: { data: outcome.answer.data } });
+  };
+
+/** `kind`: one of the option keys among the validation's constants. */
+export async function getOccupations(kind: string, country: string): Promise<ValidationOption[]> {
+  const answer = await ask<ValidationOption[]>(validationConstants.REQUEST_OCCUPATION_DATA, (api) =>
+    api.get(endpoints.validationOccupations(kind, country)),
+  );
+  return answer instanceof ApiFailure ? [] : answer.data.map((option) => ({ ...option, text: option.value }));
+}
+
+/** The user's sworn declaration. Resolves with an empty list when it wasn't taken. */
+export async function updateValidationTermsAndConditions(
+  validationId: string,
+  accepted = false,
+): Promise<unknown> {
+  const answer = await ask(validationConstants.REQUEST_VALIDATION_TERMS_AND_CONDITIONS, (api) =>
+    api.put(endpoints.validationTermsAndConditions(validationId), { terms_conditions: accepted }),
+  );
+  return answer instanceof ApiFailure ? [] : answer.data;
+}
+
+/** Goes over the whole slice: `stepsCompleted` replaces the list, `data` the record. */
+export const updateValidation = (data: Partial<ValidationState>): AppAction => ({
+  type: validationConstants.UPDATE_VALIDATION,
+  payload: { data },
+});
+
+/** Milliseconds since the epoch. */
+export const setTimeOfCompleted = (time: number): AppAction => ({
+  type: validationConstants.SET_TIME_OF_COMPLETED,
+  payload: { time },
+});
+
+export const setPhone = (phoneParams: { phone: string; phoneCountry: string }): AppAction => ({
+  type: validationConstants.SET_PHONE,
+  payload: { phoneParams },
+});
+
+export const setCEP = (cep: string): AppAction => ({
+  type: validationConstants.SET_CEP,
+  payload: { cep },
+});
+
+export const setIdData = (data: IdCardData): AppAction => ({
+  type: validationConstants.SET_ID_DATA,
+  payload: { data },
+});
+
+export const clearError = (): AppAction => ({ type: validationConstants.CLEAR_ERROR, payload: {} });
+
+/** How long a scanner needs to leave the screen. */
+const SCANNER_LEAVES = 500;
+
+export const setScan =
+  (scan: boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch({ type: validationConstants.SET_SCAN, payload: { scan } });
+    await new Promise((resolve) => setTimeout(resolve, SCANNER_LEAVES));
+  };
