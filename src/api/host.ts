@@ -26,6 +26,8 @@ export interface ApiHost {
   openErrorLimits(detail: string): unknown;
   /** The device's choice of e-mail applications. */
   openMailApps(): unknown;
+  /** For what shows money and isn't kept in the store. */
+  moneyHasMoved(): unknown;
   /** Nothing until the analytics services are there. */
   getEvents(): ApiEvents | undefined;
   /** Ties the analytics events that follow to this user. */
@@ -47,6 +49,7 @@ export const host: ApiHost = {
   showToast: nothing,
   openErrorLimits: nothing,
   openMailApps: nothing,
+  moneyHasMoved: nothing,
   getEvents: nothing,
   identify: nothing,
   getRemoteValue: nothing,

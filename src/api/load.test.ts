@@ -1,5 +1,5 @@
 import { accountConstants } from '@/store/constants/accountConstants';
-import { type AppAction, USER_RESET } from '@/store/slice';
+import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { aceptTermsAndConditions } from './actions/termsAndConditionsActions';
 import { endpoints } from './endpoints';
@@ -29,42 +29,47 @@ test('the answer ends in the slice, dated, and in the hands of the caller', asyn
   const loading = store.dispatch(getAccount());
   expect(account().isLoading).toBe(true);
   expect(await loading).toEqual({
+    ended: 'done',
     type: GET_ACCOUNT_SUCCESS,
     payload: { data: account().data, updatedAt: account().updatedAt },
   });
   expect(account()).toMatchObject({ isLoading: false, fetched: true, data: { country: 'CO' } });
 });
 
-test.each([
+interface Failure {
+  what: string;
+  arm?: () => unknown;
+  options?: Partial<Load<unknown, unknown>>;
+  ended?: string;
+  error?: string;
+}
+
+test.each<Failure>([
   {
     what: 'refused',
     arm: () => sandbox.control.failNext(path, 400, { detail: 'No', message: 'Never' }),
+    ended: 'refused',
     error: 'No',
   },
   {
     what: 'refused with a message',
     arm: () => sandbox.control.failNext(path, 400, { message: 'Never' }),
+    ended: 'refused',
     error: 'Never',
   },
   { what: 'lost', arm: () => sandbox.control.fault(path, { loss: 'drop' }) },
-  { what: 'without a session', arm: () => sandbox.control.refuseAccessTokens() },
+  { what: 'without a session', arm: () => sandbox.control.refuseAccessTokens(), ended: 'refused' },
+  { what: 'not even built', options: { config: () => Promise.reject(new Error('locked')) } },
   {
-    what: 'not even built',
-    arm: () => undefined,
-    options: { config: () => Promise.reject(new Error('locked')) },
+    what: 'answered with something else',
+    arm: () => sandbox.control.failNext(path, 200, { detail: 'Maintenance' }),
   },
-  {
-    what: 'of an unexpected shape',
-    arm: () => undefined,
-    options: {
-      success: ({ data }: { data: unknown }) => (data as { rows: AppAction[] }).rows[0] as AppAction,
-    },
-  },
-])('a request $what is a failure, and the slice stops loading', async ({ arm, error, options }) => {
-  arm();
-  expect(await store.dispatch(getAccount(options))).toEqual({
+])('a request $what is a failure, and the slice stops loading', async (failure) => {
+  failure.arm?.();
+  expect(await store.dispatch(getAccount(failure.options))).toMatchObject({
+    ended: failure.ended ?? 'unknown',
     type: GET_ACCOUNT_FAILURE,
-    payload: { error },
+    payload: { error: failure.error },
   });
   expect(account().isLoading).toBe(false);
 });
@@ -77,7 +82,7 @@ test('an answer that comes after the logout writes nothing back', async () => {
   store.dispatch({ type: USER_RESET });
   const afterLogout = store.getState();
   hold.release();
-  expect((await loading)?.type).toBe(GET_ACCOUNT_REQUEST);
+  expect(await loading).toMatchObject({ ended: 'skipped' });
   expect(store.getState()).toBe(afterLogout);
 });
 
@@ -96,7 +101,7 @@ test('documents that are accepted while the user leaves are not those of the nex
 test('a load that nobody needs dispatches and sends nothing', async () => {
   const before = store.getState();
   const skipped = getAccount({ skipIf: (state) => isLazy('LAZY_FETCH', state.account.data) });
-  expect(await store.dispatch(skipped)).toBeUndefined();
+  expect(await store.dispatch(skipped)).toMatchObject({ ended: 'skipped' });
   expect(store.getState()).toBe(before);
   expect(sandbox.control.requests(path)).toEqual([]);
 });

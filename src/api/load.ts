@@ -1,10 +1,13 @@
 import { requestConventions } from '@/store/constants/backendTexts';
+import { fitsTheStore } from '@/store/fitsTheStore';
 import type { RootState } from '@/store/rootReducer';
 import type { AppAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
+import { type Change, change, isMoneyMoving } from './change';
 import type { Latest } from './latest';
+import { attempt } from './outcome';
 import type { RequestConfig } from './request/APIConfig';
-import { type ApiAnswer, ApiFailure, failureText } from './request/answer';
+import { Aborted, type ApiAnswer, ApiFailure, failureText } from './request/answer';
 import { createApi } from './request/createApi';
 import type { FetchApi } from './request/FetchApi';
 import { currentUserEpoch } from './userEpoch';
@@ -39,22 +42,34 @@ export interface Load<Data, Payload = DatedData<Data>> {
   latest?: Latest;
   /** The answer belongs to no user and may arrive after a logout. */
   outlivesUser?: boolean;
+  /** The slice begins with an empty list where this load brings a record. */
+  changesShape?: boolean;
+  /** For a request that changes something: what to read again after it, and when its answer is lost. */
+  changes?: Change;
 }
 
-/** Nothing when the load was skipped. */
-export type LoadOutcome<Payload> = AppAction<Partial<Payload> & { error?: unknown }> | undefined;
+type LastAction<Payload> = { type: string; payload?: Payload };
+
+/** The action that a load has ended with, and what that means. */
+export type LoadOutcome<Payload = unknown> =
+  | { ended: 'done'; type: string; payload: Payload }
+  | (LastAction<{ error?: unknown }> & { ended: 'refused'; reason: string })
+  | (LastAction<{ error?: unknown }> & { ended: 'unknown' })
+  /** Nothing was sent, or nobody waits for the answer any more: there is nothing to do and nothing to say. */
+  | (LastAction<undefined> & { ended: 'skipped' });
+
+export const SKIPPED_LOAD = { ended: 'skipped' as const, type: '' };
 
 /**
- * A request and what becomes of it in the store. It never rejects. It resolves with the last action that it dispatched,
- * so `outcome?.type === x.X_SUCCESS` tells whether it went well; an answer that came too late leaves it at the
- * request action. No answer is a failure without a text.
+ * A request and what becomes of it in the store. It never rejects. It resolves with the last action that it dispatched and
+ * with how the request has ended.
  */
 export function load<Data, Payload = DatedData<Data>>(
   options: Load<Data, Payload>,
 ): AppThunk<Promise<LoadOutcome<Payload>>> {
-  const { request, send, key, forceFetch, config, handleErrors, latest, outlivesUser } = options;
+  const { request, send, key, forceFetch, config, handleErrors, latest, outlivesUser, changes } = options;
   return async (dispatch, getState) => {
-    if (options.skipIf?.(getState())) return undefined;
+    if (options.skipIf?.(getState()) || (changes?.movesMoney && isMoneyMoving())) return SKIPPED_LOAD;
     const started: AppAction = typeof request === 'string' ? { type: request, payload: {} } : request;
     dispatch(started);
 
@@ -64,37 +79,43 @@ export function load<Data, Payload = DatedData<Data>>(
       await options.before?.();
       const api = await createApi(key ?? started.type, forceFetch, await config?.(), handleErrors);
       // Nothing is sent in the name of another user, or for an answer that nobody waits for any more.
-      return userHasGone() || signal?.aborted ? undefined : send(api, signal);
+      if (signal?.aborted || userHasGone()) throw new Aborted();
+      return send(api, signal);
+    };
+    const succeed = async () => {
+      const answered = latest ? await latest.ask(ask) : { isCurrent: true as const, answer: await ask() };
+      if (!answered.isCurrent || userHasGone()) throw new Aborted();
+      if (!answered.answer) return undefined;
+      const success = successAction(options.success, answered.answer, getState());
+      // A notice about maintenance, say, where a list should be.
+      if (!options.changesShape && !fitsTheStore(getState(), success)) throw new ApiFailure();
+      return dispatch(success);
     };
 
-    let ended: AppAction;
-    try {
-      const outcome = latest ? await latest.ask(ask) : { isCurrent: true as const, answer: await ask() };
-      if (!outcome.isCurrent || userHasGone()) return started as LoadOutcome<Payload>;
-      if (!outcome.answer) throw new ApiFailure();
-      ended = dispatch(successAction(options.success, outcome.answer, getState()));
-    } catch (failure) {
-      if (userHasGone()) return started as LoadOutcome<Payload>;
-      ended = dispatch(failureAction(options.failure, failure));
-    }
-    return ended as LoadOutcome<Payload>;
+    const outcome = await (changes ? change(changes, succeed, outlivesUser) : attempt(succeed, outlivesUser));
+    if (outcome.ended === 'skipped') return SKIPPED_LOAD;
+    if (outcome.ended === 'done') return { ...outcome.data, ended: 'done' };
+    const { failure, ...end } = outcome;
+    return { ...dispatch(failureAction(options.failure, failure)), ...end };
   };
 }
+
+type Ending<Payload> = AppAction<Payload> & { payload: Payload };
 
 function successAction<Data, Payload>(
   success: Load<Data, Payload>['success'],
   answer: ApiAnswer<Data>,
   state: RootState,
-): AppAction {
-  if (typeof success === 'function') return success(answer, state);
+): Ending<Payload> {
+  if (typeof success === 'function') return success(answer, state) as Ending<Payload>;
   const { data, updatedAt } = answer;
-  return { type: success, payload: { data, updatedAt } };
+  return { type: success, payload: { data, updatedAt } as Payload };
 }
 
-function failureAction(failure: Load<never>['failure'], reason: unknown): AppAction {
-  const known = reason instanceof ApiFailure ? reason : new ApiFailure();
-  if (typeof failure === 'function') return failure(known);
-  return { type: failure, payload: { error: failureText(known) } };
+function failureAction(failure: Load<never>['failure'], reason: ApiFailure): AppAction<{ error?: unknown }> {
+  return typeof failure === 'function'
+    ? (failure(reason) as AppAction<{ error?: unknown }>)
+    : { type: failure, payload: { error: failureText(reason) } };
 }
 
 /** For `skipIf`: the caller is content with whatever the slice holds. */

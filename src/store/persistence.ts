@@ -1,6 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { KeyValueStore } from '@/platform/keyValueStore';
 import { decryptText, encryptText } from '@/platform/passphraseCipher';
+import { hasShapeOf, isRecord } from './shape';
 
 /** What survives a restart of one slice. */
 export type PersistedRecord<RootState> = {
@@ -46,10 +47,6 @@ function withoutRequestsInFlight(kept: Record<string, unknown>): Record<string, 
     }
   }
   return settled;
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
 /** Nothing for a record that was never stored; null for one that is there and can't be read. */
@@ -130,7 +127,11 @@ export function persistStore<RootState extends object>(
 
   const restore = async (): Promise<RestoreOutcome> => {
     const restored: Partial<Record<keyof RootState, object>> = {};
-    const kept = await Promise.all(records.map((record) => read(record)));
+    const stored = await Promise.all(records.map((record) => read(record)));
+    const kept = stored.map((fields, index) => {
+      const initial = store.getState()[(records[index] as PersistedRecord<RootState>).slice];
+      return hasShapeOf(initial, { ...initial, ...fields }) ? fields : null;
+    });
     records.forEach((record, index) => {
       restored[record.slice] = { ...restored[record.slice], ...kept[index] };
     });

@@ -78,6 +78,7 @@ describe('persistence', () => {
       'a record under another passphrase',
       { 'persist:app': '[]', 'persist:user': 'U2FsdGVkX18AAAAAAAAAAAAA' },
     ],
+    ['a record of another form', { 'persist:app': 'null', 'persist:user': '{"avatar":null}' }],
   ])('%s restores nothing and is reported', async (_case, items) => {
     const store = createAppStore();
     const before = store.getState();

@@ -49,7 +49,7 @@ export const getAccountData =
         skipIf: ({ account }) => isLazy(lazy, account.data),
       }),
     );
-    if (outcome?.payload?.data) countLogin(outcome.payload.data);
+    if (outcome.ended === 'done') countLogin(outcome.payload.data);
     return outcome;
   };
 

@@ -17,9 +17,9 @@ export const getBankAccounts = () =>
     failure: bankAccountsConstants.BANK_ACCOUNTS_FAILURE,
   });
 
-/** Adds an account and loads the list again. Resolves with that load's action, or with nothing after a refusal. */
+/** Adds an account and loads the list again. Resolves with nothing after a refusal. */
 export const addBankAccounts =
-  (body: Record<string, unknown>): AppThunk<Promise<LoadOutcome<{ data: BankAccount[] }>>> =>
+  (body: Record<string, unknown>): AppThunk<Promise<LoadOutcome<{ data: BankAccount[] }> | undefined>> =>
   async (dispatch) => {
     const outcome = await dispatch(
       load({
@@ -32,10 +32,8 @@ export const addBankAccounts =
         }),
       }),
     );
-    if (outcome?.type === bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS) return dispatch(getBankAccounts());
-    if (outcome?.type === bankAccountsConstants.ADD_BANK_ACCOUNTS_FAILURE) {
-      host.showToast(i18n.t('error_handler_title'));
-    }
+    if (outcome.ended === 'done') return dispatch(getBankAccounts());
+    if (outcome.ended !== 'skipped') host.showToast(i18n.t('error_handler_title'));
     return undefined;
   };
 
@@ -72,9 +70,8 @@ export const addBankAccountsApiV3 =
       }),
     );
     // Another account has been asked for meanwhile, and its answer leads on.
-    if (outcome?.type === bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_REQUEST) return;
-    if (outcome?.type === bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_FAILURE) {
-      showMessage({ text: translate('wallet_withdraw_text_input_error'), type: 'Error' });
-    } else onDone(true);
+    if (outcome.ended === 'skipped') return;
+    if (outcome.ended === 'done') onDone(true);
+    else showMessage({ text: translate('wallet_withdraw_text_input_error'), type: 'Error' });
     setLoading(false);
   };

@@ -11,6 +11,7 @@ export const getCharts = (lazy?: unknown) =>
     send: (api) => api.get<ChartsState['data']>(endpoints.historyCharts),
     success: ChartsConstants.CHARTS_SUCCESS,
     failure: ChartsConstants.CHARTS_FAILURE,
+    changesShape: true,
     skipIf: ({ charts }) => charts.isLoading || isLazy(lazy, charts.data),
   });
 

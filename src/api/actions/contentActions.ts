@@ -24,4 +24,5 @@ export const getContentPromotions = () =>
       payload: { promotionsContent: data },
     }),
     failure: contentConstants.CONTENT_FAILURE,
+    changesShape: true,
   });

@@ -47,9 +47,9 @@ export const modifyCvu =
         },
       }),
     );
-    if (outcome?.type === cvuConstants.CVU_SUCCESS) {
+    if (outcome.ended === 'done') {
       dispatch({ type: cvuConstants.CVU_SUCCESS_STATUS_CODE, payload: { statusCode } });
-    } else if (outcome?.type === cvuConstants.CVU_FAILURE) {
+    } else if (outcome.ended !== 'skipped') {
       dispatch({ type: cvuConstants.CVU_FAILURE_STATUS_CODE, payload: { statusCode } });
     }
   };

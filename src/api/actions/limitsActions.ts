@@ -4,18 +4,23 @@ import { limitsConstants } from '@/store/constants/limitsConstants';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
 import { load } from '../load';
 import { orFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { limitsFeatureConstants } from './limitsFeatureConstants';
 
-export const getLimits = () =>
+const readings = createLatest();
+
+/** The one after money has moved waits for none: what was asked before knows nothing of it. */
+export const getLimits = (moneyHasMoved = false) =>
   load({
     request: limitsConstants.LIMITS_REQUEST,
-    send: (api) => api.get<GatewayLimits[]>(endpoints.limitsUrl),
+    send: (api, signal) => api.get<GatewayLimits[]>(endpoints.limitsUrl, { signal }),
     success: ({ data, updatedAt }) => limitsSuccess(data, updatedAt),
     failure: limitsConstants.LIMITS_FAILURE,
-    skipIf: ({ limits }) => limits.fetching,
+    skipIf: ({ limits }) => limits.fetching && !moneyHasMoved,
+    latest: readings,
   });
 
 export const limitsSuccess = (data: GatewayLimits[], updatedAt?: string | null) => ({

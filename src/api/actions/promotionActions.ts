@@ -38,7 +38,7 @@ export const processPromoCode =
         skipIf: ({ promotion }) => promotion.isLoading,
       }),
     );
-    if (outcome?.type === promotionConstants.PROCESS_PROMOCODE_SUCCESS) {
+    if (outcome.ended === 'done') {
       countEvent((events) => events.promotionSettingsEvent(username, promotion_code));
     }
     return outcome;

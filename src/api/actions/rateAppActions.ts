@@ -30,7 +30,7 @@ export const getPendingReview =
         failure: (error) => ({ type: rateAppConstants.GET_PENDING_REVIEW_FAILURE, payload: { error } }),
       }),
     );
-    const isDue = force || outcome?.payload?.data?.pending_review === true;
+    const isDue = force || (outcome.ended === 'done' && outcome.payload.data?.pending_review === true);
     if (isDue && !askingPermission) dispatch(openReview(preferInApp, onDone));
     return outcome;
   };

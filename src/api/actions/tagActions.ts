@@ -2,16 +2,14 @@ import Decimal from 'decimal.js';
 import { tagConstants } from '@/store/constants/tagConstants';
 import type { AppAction } from '@/store/slice';
 import type { Flow, TagContact } from '@/store/slices/tag';
-import type { Transaction } from '@/store/slices/transactions';
 import type { AppThunk } from '@/store/store';
-import { endpoints } from '../endpoints';
 import { load } from '../load';
-import { payOnce } from '../payOnce';
 import type { FailureBody } from '../request/answer';
+import { moneyMovement, postTransaction } from './transactionsActions';
 
 /**
- * Sends the chosen amount to the chosen person. Resolves with the state of the transaction, "CAN" when there is none,
- * what the server says of a refused code, and nothing while other money is on its way.
+ * Sends the chosen amount to the chosen person. Resolves with the state of the transaction, "CAN" after a refusal, what the
+ * server says of a refused code, and nothing when there is no answer or other money is on its way.
  */
 export const send =
   (otp_code: string): AppThunk<Promise<unknown>> =>
@@ -20,24 +18,26 @@ export const send =
     const body = {
       txn_type: 'SEND',
       amount: new Decimal(amount).toFixed(),
-      currency,
+      currency: currency ?? undefined,
       gateway: 'balance',
       otp_code,
       gateway_data: { to_qz_tag: userSelected?.qz_tag, reason },
     };
     let refusal: FailureBody = {};
-    const transfer = load({
-      request: tagConstants.SEND_REQUEST,
-      send: (api) => api.post<Transaction>(endpoints.txsUrl, body),
-      success: tagConstants.SEND_SUCCESS,
-      failure: ({ data }) => {
-        refusal = data;
-        return { type: tagConstants.SEND_FAILURE, payload: {} };
-      },
-    });
-    const outcome = await payOnce(() => dispatch(transfer));
-    if (!outcome) return undefined;
-    if (outcome.type === tagConstants.SEND_SUCCESS) return outcome.payload?.data?.status;
+    const outcome = await dispatch(
+      load({
+        request: tagConstants.SEND_REQUEST,
+        send: (api) => postTransaction(api, body),
+        success: tagConstants.SEND_SUCCESS,
+        failure: ({ data }) => {
+          refusal = data;
+          return { type: tagConstants.SEND_FAILURE, payload: {} };
+        },
+        changes: moneyMovement,
+      }),
+    );
+    if (outcome.ended === 'done') return outcome.payload.data.status;
+    if (outcome.ended !== 'refused') return undefined;
     return 'otp_code' in refusal ? refusal.ok : 'CAN';
   };
 

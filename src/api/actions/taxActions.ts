@@ -16,6 +16,6 @@ export const setResponsibleEnable =
         failure: taxConstants.SET_RESPONSIBLE_ENABLE_FAILURE,
       }),
     );
-    if (outcome?.type === taxConstants.SET_RESPONSIBLE_ENABLE_SUCCESS) dispatch(getAccountData(true));
+    if (outcome.ended === 'done') dispatch(getAccountData(true));
     return outcome;
   };

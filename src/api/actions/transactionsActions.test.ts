@@ -66,7 +66,7 @@ test('two presses pay once, even when the screen was left between them', async (
   const first = store.dispatch(createTxn(body));
   store.dispatch(createTxnReset());
   const outcomes = await Promise.all([first, store.dispatch(createTxn(body))]);
-  expect(outcomes.map((outcome) => outcome?.type)).toEqual([CREATE_TRANSACTION_SUCCESS, undefined]);
+  expect(outcomes.map(({ ended }) => ended)).toEqual(['done', 'skipped']);
   expect(payments()).toHaveLength(1);
   expect(store.getState().transactions).toMatchObject({ createIsLoading: false, createTxnSuccess: true });
 });
@@ -80,11 +80,29 @@ test('money for a handle goes once, in plain digits', async () => {
   expect(payments().map(({ body }) => body)).toEqual([expect.objectContaining({ amount: '0.0000001' })]);
 });
 
-test('a payment whose answer is lost is not tried again', async () => {
+test.each([
+  { what: 'whose answer is lost', fault: { loss: 'drop' as const } },
+  { what: 'that a gateway on the way gave up', fault: { status: 504, body: {} } },
+])('a payment $what may have gone through', async ({ fault }) => {
+  const showAlert = jest.fn();
+  connectApi({ showAlert });
   const body = await purchase();
-  sandbox.control.fault(path, { method: 'POST', processed: true, loss: 'drop' });
-  const outcome = await store.dispatch(createTxn(body));
-  expect(outcome).toEqual({ type: CREATE_TRANSACTION_FAILURE, payload: { error: {} } });
+  await store.dispatch(getBalances());
+  const before = store.getState().balance.data;
+  sandbox.control.fault(path, { method: 'POST', processed: true, ...fault });
+  const hold = sandbox.control.hold(endpoints.balanceUrl);
+
+  const paying = store.dispatch(createTxn(body));
+  await hold.arrived;
+  // Nobody pays a second time before the new balance shows.
+  expect(await store.dispatch(createTxn(body))).toMatchObject({ ended: 'skipped' });
+  expect(showAlert).not.toHaveBeenCalled();
+  hold.release();
+
+  expect(await paying).toMatchObject({ ended: 'unknown', type: CREATE_TRANSACTION_FAILURE });
+  expect(store.getState().balance.data).not.toEqual(before);
+  expect(store.getState().transactions.data.data[0]).toMatchObject({ txn_type: 'BUY', status: 'COM' });
+  expect(showAlert.mock.calls.flat()).toContain('unknown_outcome_of_money');
   expect(payments()).toHaveLength(1);
 });
 
@@ -116,25 +134,30 @@ test('analytics that break leave a payment paid', async () => {
 });
 
 test('a trade is counted with its pair and its worth', async () => {
-  const { payload } = (await store.dispatch(createTxn(await purchase()))) ?? {};
-  const { id, txn_money } = payload?.data ?? {};
+  await store.dispatch(createTxn(await purchase()));
+  const { id, txn_money } = store.getState().transactions.txn ?? {};
   expect(events.button_buy_completed).toHaveBeenCalledTimes(1);
   expect(events.tradeEvent).toHaveBeenCalledWith('BUY', 'ARS', 'BTC', txn_money, id);
   expect(events.purchase).toHaveBeenCalledWith(txn_money, id);
 });
 
 test.each([
-  { what: 'a reason', body: { detail: 'Quote expired' }, error: 'Quote expired' },
-  { what: 'field errors', body: { amount: ['Too much'] }, error: { amount: ['Too much'] } },
-])('a refusal with $what reaches the caller, who alone shows it', async ({ body, error }) => {
-  const showAlert = jest.fn();
-  connectApi({ showAlert });
-  sandbox.control.failNext(path, 400, body);
-  const outcome = await store.dispatch(createTxn({ txn_type: 'SELL', amount: '1' }));
-  expect(outcome?.payload?.error).toEqual(error);
-  expect(showAlert).not.toHaveBeenCalled();
-  expect(events.tradeEvent).not.toHaveBeenCalled();
-});
+  { what: 'a reason', status: 409, body: { detail: 'Quote expired' }, reason: 'Quote expired' },
+  { what: 'field errors', status: 400, body: { code: 'x', promise: ['Too old'] }, reason: 'Too old' },
+  { what: 'no word', status: 403, body: {}, reason: 'error_handler_title' },
+  { what: 'a refused session', status: 401, body: {}, reason: 'error_handler_title' },
+])(
+  'a refusal with $what reaches the caller as a text, who alone shows it',
+  async ({ status, body, reason }) => {
+    const showAlert = jest.fn();
+    connectApi({ showAlert });
+    sandbox.control.failNext(path, status, body);
+    const outcome = await store.dispatch(createTxn({ txn_type: 'SELL', amount: '1' }));
+    expect(outcome).toMatchObject({ ended: 'refused', reason, payload: { error: reason } });
+    expect(showAlert).not.toHaveBeenCalled();
+    expect(events.tradeEvent).not.toHaveBeenCalled();
+  },
+);
 
 test('the next page joins the list, which stays as old as its first page', async () => {
   await store.dispatch(getTransactions({ limit: 10, offset: 0 }));
@@ -151,9 +174,11 @@ test('the next page joins the list, which stays as old as its first page', async
 test('a cancelled payment shows in the list, however fresh that is', async () => {
   await store.dispatch(getTransactions());
   const deposit = { amount: '10000', currency: 'ARS', gateway: 'mercadopago', gateway_data: {} };
-  const created = await store.dispatch(createTxn({ txn_type: 'DEPOSIT', ...deposit }));
-  const id = created?.payload?.data?.id ?? '';
-  expect((await store.dispatch(getTransactionById(id)))?.payload?.data).toMatchObject({ id, status: 'PEN' });
+  await store.dispatch(createTxn({ txn_type: 'DEPOSIT', ...deposit }));
+  const id = store.getState().transactions.txn?.id ?? '';
+  expect(await store.dispatch(getTransactionById(id))).toMatchObject({
+    payload: { data: { status: 'PEN' } },
+  });
   await store.dispatch(cancelTransaction(id));
   await waitFor(() =>
     expect(store.getState().transactions.data.data[0]).toMatchObject({ id, status: 'CAN' }),

@@ -2,33 +2,55 @@ import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import type { AppAction } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';
 import type { AppThunk } from '@/store/store';
+import type { Change } from '../change';
 import { endpoints } from '../endpoints';
-import { countEvent } from '../host';
+import { countEvent, host } from '../host';
 import { createLatest } from '../latest';
-import { type LoadOutcome, load } from '../load';
-import { payOnce } from '../payOnce';
-import { ApiFailure, orFailure } from '../request/answer';
+import { type LoadOutcome, load, SKIPPED_LOAD } from '../load';
+import { reasonOf } from '../outcome';
+import { type ApiAnswer, ApiFailure, orFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
+import type { FetchApi } from '../request/FetchApi';
 import { getBalances, getVorrelBalance } from './balanceActions';
+import { getLimits } from './limitsActions';
 
 type TransactionPage = TransactionsState['data'];
 
 /** `limit`, `offset`, `currency` or `fiat`, `txn_type`. */
 export type TransactionQuery = Record<string, string | number>;
 
-/** A list that is fresh answers any query: force the one that must be its own. */
-export const getTransactions = (query: TransactionQuery = {}, forceFetch = false) =>
+const lists = createLatest();
+
+/**
+ * A list that is fresh answers any query: force the one that must be its own. The one after money has moved waits for none:
+ * what was asked before knows nothing of it.
+ */
+export const getTransactions = (query: TransactionQuery = {}, forceFetch = false, moneyHasMoved = false) =>
   load({
     request: transactionsConstants.GET_TRANSACTIONS,
-    send: (api) => {
+    send: (api, signal) => {
       const parameters = Object.entries(query).map(([name, value]) => `${name}=${value}`);
-      return api.get<TransactionPage>(`${endpoints.txsUrl}?${parameters.join('&')}`);
+      return api.get<TransactionPage>(`${endpoints.txsUrl}?${parameters.join('&')}`, { signal });
     },
     success: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
     failure: transactionsConstants.GET_TRANSACTIONS_FAILURE,
     forceFetch,
-    skipIf: ({ transactions }) => transactions.isLoading,
+    skipIf: ({ transactions }) => transactions.isLoading && !moneyHasMoved,
+    latest: lists,
   });
+
+/** For every request that moves money: what shows it is read again, and no other money moves meanwhile. */
+export const moneyMovement: Change = {
+  readAgain: () => (dispatch) =>
+    Promise.all([
+      dispatch(getBalances(false, true)),
+      dispatch(getVorrelBalance()),
+      dispatch(getLimits(true)),
+      dispatch(getTransactions({ limit: 10, offset: 0 }, true, true)),
+      host.moneyHasMoved(),
+    ]),
+  movesMoney: true,
+};
 
 /** The next page, joined to the list; the list stays as old as its first page. */
 export const getNextTransactionsAppended =
@@ -36,17 +58,19 @@ export const getNextTransactionsAppended =
   async (dispatch, getState) => {
     const { data: held, isLoading, updatedAt } = getState().transactions;
     const next = held._pagination?.next;
-    if (isLoading || !next) return undefined;
+    if (isLoading || !next) return SKIPPED_LOAD;
     return dispatch(
       load({
         request: transactionsConstants.GET_TRANSACTIONS,
         key: transactionsConstants.GET_TRANSACTIONS_APPENDED,
-        send: (api) => api.get<TransactionPage>(next.replace('limit=10', `limit=${limit}`)),
+        send: (api, signal) =>
+          api.get<TransactionPage>(next.replace('limit=10', `limit=${limit}`), { signal }),
         success: ({ data: page }) => ({
           type: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
           payload: { data: { ...page, data: [...held.data, ...(page.data ?? [])] }, updatedAt },
         }),
         failure: transactionsConstants.GET_TRANSACTIONS_FAILURE,
+        latest: lists,
       }),
     );
   };
@@ -65,8 +89,8 @@ export const getTransactionById = (id: string) =>
 export interface TransactionBody {
   /** "BUY", "SELL", "SWAP" … */
   txn_type: string;
-  /** Plain digits. */
-  amount: string;
+  /** Plain digits. A payment has none: its quote says it. */
+  amount?: string;
   currency?: string;
   /** "BTC_ARS" */
   currency_pair?: string;
@@ -77,30 +101,38 @@ export interface TransactionBody {
   /** The fee is paid in the reward coin. */
   alternative_fee?: boolean;
   otp_code?: string;
+  /** Of a send to an address. */
+  address_to?: string;
+  network_fee?: string;
 }
 
-/**
- * Moves money, once: a second call does nothing while the first is under way, and nothing here tries again. A failure
- * without an answer may still have moved it. The caller shows failures; `error` is the server's text or its whole body.
- */
+/** Every movement of money is a body for this address. Whatever answers without an id has created nothing that we know of. */
+export async function postTransaction(
+  api: FetchApi,
+  body: TransactionBody,
+): Promise<ApiAnswer<Transaction> | undefined> {
+  const answer = await api.post<Transaction>(endpoints.txsUrl, body);
+  if (answer && !answer.data?.id) throw new ApiFailure();
+  return answer;
+}
+
+/** The screens show this text as it is. */
+const told = (type: string) => (failure: ApiFailure) => ({ type, payload: { error: reasonOf(failure) } });
+
+/** Moves money. The caller shows a refusal. */
 export const createTxn =
   (body: TransactionBody): AppThunk<Promise<LoadOutcome<{ data: Transaction }>>> =>
   async (dispatch, getState) => {
-    const creation = load({
-      request: transactionsConstants.CREATE_TRANSACTION_REQUEST,
-      send: (api) => api.post<Transaction>(endpoints.txsUrl, body),
-      success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
-      failure: ({ data }) => ({
-        type: transactionsConstants.CREATE_TRANSACTION_FAILURE,
-        payload: { error: data.detail ?? data },
+    const outcome = await dispatch(
+      load({
+        request: transactionsConstants.CREATE_TRANSACTION_REQUEST,
+        send: (api) => postTransaction(api, body),
+        success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
+        failure: told(transactionsConstants.CREATE_TRANSACTION_FAILURE),
+        changes: moneyMovement,
       }),
-    });
-    const outcome = await payOnce(() => dispatch(creation));
-    if (outcome?.type === transactionsConstants.CREATE_TRANSACTION_SUCCESS) {
-      countTrade(body, outcome.payload?.data, getState().user.data?.email);
-      dispatch(getBalances(false, true));
-      dispatch(getVorrelBalance());
-    }
+    );
+    if (outcome.ended === 'done') countTrade(body, outcome.payload.data, getState().user.data?.email);
     return outcome;
   };
 
@@ -116,26 +148,14 @@ function countTrade(body: TransactionBody, transaction: Transaction | undefined,
 
 export const createTxnReset = (): AppAction => ({ type: transactionsConstants.CREATE_TRANSACTION_RESET });
 
-export const cancelTransaction =
-  (id: string): AppThunk<Promise<LoadOutcome<{ data: Transaction }>>> =>
-  async (dispatch) => {
-    const outcome = await dispatch(
-      load({
-        request: transactionsConstants.CANCEL_TRANSACTION,
-        send: (api) => api.post<Transaction>(`${endpoints.txsUrl}${id}/cancel/`),
-        success: transactionsConstants.CANCEL_TRANSACTION_SUCCESS,
-        failure: ({ data }) => ({
-          type: transactionsConstants.CANCEL_TRANSACTION_FAILURE,
-          payload: { error: data },
-        }),
-      }),
-    );
-    if (outcome?.type === transactionsConstants.CANCEL_TRANSACTION_SUCCESS) {
-      dispatch(getTransactions({ limit: '10', offset: '0' }, true));
-      dispatch(getBalances(false, true));
-    }
-    return outcome;
-  };
+export const cancelTransaction = (id: string) =>
+  load({
+    request: transactionsConstants.CANCEL_TRANSACTION,
+    send: (api) => api.post<Transaction>(`${endpoints.txsUrl}${id}/cancel/`),
+    success: transactionsConstants.CANCEL_TRANSACTION_SUCCESS,
+    failure: told(transactionsConstants.CANCEL_TRANSACTION_FAILURE),
+    changes: moneyMovement,
+  });
 
 /** A quote for an amount. Not for the store; a failure resolves with its record. */
 export const swapPromise =

@@ -12,7 +12,7 @@ beforeEach(() => sandbox.signIn('argentina@zelto.test'));
 
 test('an avatar is sent as a form of its own', async () => {
   const outcome = await store.dispatch(changeAvatar({ path: file }));
-  expect(outcome).toEqual({ type: 'SUCCESS_CHANGE_AVATAR', payload: { avatar: file } });
+  expect(outcome).toMatchObject({ type: 'SUCCESS_CHANGE_AVATAR', payload: { avatar: file } });
   const [request] = sandbox.control.requests('/api/users/avatar/');
   expect(request?.headers['content-type']).toMatch(/^multipart\/form-data; boundary=/);
 });
@@ -22,7 +22,7 @@ describe('the video of a second-factor reset', () => {
 
   async function upload(more: Record<string, string>) {
     const link = await store.dispatch(uploadFileLink(validation(), 'token'));
-    const { url = '', fields } = link?.payload?.data ?? {};
+    const { url = '', fields } = link.ended === 'done' ? link.payload.data : {};
     return store.dispatch(uploadImageToS3(url, { uri: file }, { ...fields, ...more }));
   }
 

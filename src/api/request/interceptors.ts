@@ -1,5 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 import { secureStorage } from '@/platform/secureStorage';
+import { requestConventions } from '@/store/constants/backendTexts';
 import { contactsConstants } from '@/store/constants/contactsConstants';
 import { payConstants } from '@/store/constants/payConstants';
 import { translatesConstants } from '@/store/constants/translatesConstants';
@@ -13,6 +14,7 @@ const WITHOUT_CONNECTION_TOAST: string[] = [
   translatesConstants.GET_TRANSLATES_REQUESTS,
   payConstants.READ_ID_REQUEST,
   contactsConstants.SEARCH_CONTACTS_REQUEST,
+  requestConventions.QUIET,
 ];
 
 /** Rejects a response that isn't ok, and one that no back end of ours has written. */

@@ -7,7 +7,6 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { freezeAccountImg } from '@/assets/bitmaps/shell';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
-import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import { freezeUser } from '@/v3/modules/auth/services/loginActions';
@@ -28,8 +27,10 @@ export default function FreezeAccount() {
 
   const freeze = async () => {
     const outcome = await store.dispatch(freezeUser(jwt, () => undefined));
+    // Whoever presses twice is told once, by the first press.
+    if (outcome?.ended === 'skipped') return;
     await leave();
-    if (outcome?.type === loginConstants.FREEZE_USER_SUCCESS) {
+    if (outcome?.ended === 'done') {
       pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
     } else {
       pushAlert(t('alert_500_error'), 'ALERT_TYPE_ERROR');

@@ -5,3 +5,9 @@ const ONE_DAY_MS = 86_400_000;
 export const appQueryClient = new QueryClient({
   defaultOptions: { queries: { retry: false, refetchOnWindowFocus: false, staleTime: ONE_DAY_MS } },
 });
+
+/** The `meta` of a query that shows what the customer has or has done with it: it is read again when money has moved. */
+export const FOLLOWS_MONEY = { followsMoney: true };
+
+export const refreshMoneyQueries = () =>
+  appQueryClient.invalidateQueries({ predicate: ({ meta }) => meta?.followsMoney === true });

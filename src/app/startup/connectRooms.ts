@@ -4,6 +4,7 @@ import { findRoute } from '@/app/navigation/registry';
 import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
+import { refreshMoneyQueries } from '@/app/shared/queryClient';
 import { getToastNorvela } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
 import { connectDomain } from '@/lib/core/host';
@@ -39,6 +40,7 @@ export function connectRooms(): void {
     showAlert: pushAlert,
     showToast,
     openMailApps,
+    moneyHasMoved: refreshMoneyQueries,
     openErrorLimits: (detail) => navigationService.navigate('ErrorLimitsModal', { detail }),
   });
   connectDomain({

@@ -1,0 +1,55 @@
+import { i18n } from '@/i18n/i18n';
+import { type AppThunk, store } from '@/store/store';
+import { host } from './host';
+import { attempt, type Outcome, SKIPPED } from './outcome';
+import { currentUserEpoch } from './userEpoch';
+
+/** What a request changes at a back end. */
+export interface Change {
+  /** Reads anew what the request has changed, or may have. */
+  readAgain: () => AppThunk<Promise<unknown>>;
+  /** Money moves one movement at a time, whoever asks. */
+  movesMoney?: boolean;
+}
+
+/** The user whose money is on its way. */
+let paying: number | undefined;
+
+/** Flags in the store don't do for this: a screen that is left resets them. */
+export const isMoneyMoving = (): boolean => paying === currentUserEpoch();
+
+/**
+ * Sends a request that changes something, once. When its answer is lost, the truth is read again before anybody can try
+ * a second time, and the user is told.
+ *
+ * ```ts
+ * const outcome = await change(moneyMovement, async () => (await api.post<Receipt>(url, body))?.data);
+ * ```
+ */
+export async function change<Answer>(
+  { readAgain, movesMoney = false }: Change,
+  send: () => Promise<Answer | undefined>,
+  outlivesUser = false,
+): Promise<Outcome<Answer>> {
+  const payer = currentUserEpoch();
+  const read = () => store.dispatch(readAgain()).catch(() => undefined);
+  if (movesMoney) {
+    if (isMoneyMoving()) return SKIPPED;
+    paying = payer;
+  }
+  try {
+    const outcome = await attempt(send, outlivesUser);
+    if (outcome.ended === 'done') read();
+    if (outcome.ended === 'unknown') {
+      await read();
+      host.showAlert(
+        i18n.t('unknown_outcome_title'),
+        'ALERT_TYPE_WARNING',
+        i18n.t(movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change'),
+      );
+    }
+    return outcome;
+  } finally {
+    if (movesMoney && paying === payer) paying = undefined;
+  }
+}

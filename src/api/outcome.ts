@@ -1,0 +1,54 @@
+import { i18n } from '@/i18n/i18n';
+import { Aborted, ApiFailure, failureText, textOf } from './request/answer';
+import { currentUserEpoch } from './userEpoch';
+
+/**
+ * How a request has ended. "refused" is certain: the back end has done nothing. "unknown" isn't: a lost answer, a time-out
+ * or a broken back end says nothing about what was done. "skipped" asks for nothing: the request wasn't sent, or nobody
+ * waits for its answer any more.
+ */
+export type Outcome<Answer> = { ended: 'done'; data: Answer } | Failed | Skipped;
+
+export type Failed =
+  /** `reason` is for the user; there always is one. */
+  { ended: 'refused'; reason: string; failure: ApiFailure } | { ended: 'unknown'; failure: ApiFailure };
+
+export interface Skipped {
+  ended: 'skipped';
+}
+
+export const SKIPPED: Skipped = { ended: 'skipped' };
+
+const SESSION_REFUSED = 401;
+const REQUEST_TIMEOUT = 408;
+
+/** Sends a request and tells how it has ended, without ever rejecting. */
+export async function attempt<Answer>(
+  send: () => Promise<Answer | undefined>,
+  outlivesUser = false,
+): Promise<Outcome<Answer>> {
+  const epoch = currentUserEpoch();
+  const userHasGone = () => !outlivesUser && epoch !== currentUserEpoch();
+  try {
+    const data = await send();
+    if (userHasGone()) return SKIPPED;
+    if (data === undefined) throw new ApiFailure({}, SESSION_REFUSED);
+    return { ended: 'done', data };
+  } catch (failure) {
+    return failure instanceof Aborted || userHasGone() ? SKIPPED : failed(failure);
+  }
+}
+
+function failed(reason: unknown): Failed {
+  const failure = reason instanceof ApiFailure ? reason : new ApiFailure();
+  const { status = 0 } = failure;
+  const isRefusal = status >= 400 && status < 500 && status !== REQUEST_TIMEOUT;
+  return isRefusal ? { ended: 'refused', reason: reasonOf(failure), failure } : { ended: 'unknown', failure };
+}
+
+/** The back end's words, else those about the first field, else ours. */
+export function reasonOf(failure: ApiFailure): string {
+  const { errors, ...fields } = failure.data;
+  const aboutFields = [fields, errors ?? {}].flatMap((record) => Object.values(record)).filter(Array.isArray);
+  return failureText(failure) ?? (aboutFields.map(textOf).find(Boolean) || i18n.t('error_handler_title'));
+}

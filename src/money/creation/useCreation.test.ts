@@ -1,0 +1,108 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { connectApi } from '@/api/host';
+import { createApi } from '@/api/request/createApi';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService } from '@/app/shared/navigation';
+import { store } from '@/store/store';
+import { useCreation } from './useCreation';
+
+const sandbox = testSandbox();
+const path = '/api/v3/transactions/';
+const navigate = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
+const pop = jest.spyOn(navigationService, 'pop').mockReturnValue(undefined);
+const ends = { onDone: jest.fn(), onRefused: jest.fn(), onUnknown: jest.fn() };
+const heard = () => Object.values(ends).map((end) => end.mock.calls.length);
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
+  await sandbox.signIn('argentina@zelto.test');
+  gift.gateway_data.to_qz_tag = sandbox.control.customer('mexico@zelto.test').account.qz_tag ?? '';
+});
+
+const gift = {
+  txn_type: 'SEND',
+  amount: '5',
+  currency: 'ZQD',
+  gateway: 'balance',
+  gateway_data: { to_qz_tag: '', reason: '' },
+};
+const creation = (guarded = false) => ({
+  ...ends,
+  send: async (otp_code?: string) =>
+    postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), { ...gift, otp_code }),
+  secondFactor: guarded ? { currency: 'ZQD', amount: '1', gateway: 'balance', txnType: 'SEND' } : undefined,
+});
+const sent = () => sandbox.control.requests(path, 'POST').map(({ body }) => body as { otp_code?: string });
+const setUp = async () => (await renderHook(() => useCreation())).result;
+
+test('two presses create one movement, in whichever screen they are', async () => {
+  const [one, other] = [await setUp(), await setUp()];
+  await act(() =>
+    Promise.all([
+      one.current.create(creation()),
+      one.current.create(creation()),
+      other.current.create(creation()),
+    ]),
+  );
+  expect(heard()).toEqual([1, 0, 0]);
+  expect(sent()).toHaveLength(1);
+  expect(one.current.isCreating).toBe(false);
+});
+
+test.each([
+  { what: 'a refusal', fault: { status: 400, body: { detail: 'No' } }, ended: [0, 1, 0] },
+  { what: 'a lost answer', fault: { loss: 'drop' as const, processed: true }, ended: [0, 0, 1] },
+  {
+    what: 'a notice in place of a movement',
+    fault: { status: 200, body: { detail: 'Soon' } },
+    ended: [0, 0, 1],
+  },
+])('$what is no success', async ({ fault, ended }) => {
+  const screen = await setUp();
+  sandbox.control.fault(path, { method: 'POST', ...fault });
+  await act(() => screen.current.create(creation()));
+  expect(heard()).toEqual(ended);
+});
+
+describe('where the back end wants a code', () => {
+  async function guard() {
+    const screen = await setUp();
+    sandbox.control.failNext(`${path}need-otp/`, 200, { needotp: true });
+    await act(() => screen.current.create(creation(true)));
+    expect([sent(), screen.current.isCreating]).toEqual([[], false]);
+    const [route, params] = navigate.mock.lastCall as unknown as [string, { handleAction: HandleAction }];
+    expect(route).toBe('OtpActionValidatonList');
+    return (code: string) => act(() => params.handleAction(code));
+  }
+  type HandleAction = (code: string) => Promise<boolean>;
+
+  test.each([
+    [400, { otp_code: ['Wrong'] }],
+    [401, {}],
+  ])('a wrong one can be corrected, refused with %d', async (status, body) => {
+    const submit = await guard();
+    sandbox.control.failNext(path, status, body);
+    expect(await submit('111111')).toBe(false);
+    expect(heard()).toEqual([0, 0, 0]);
+    expect(await submit('222222')).toBe(true);
+    expect(sent().map(({ otp_code }) => otp_code)).toEqual(['111111', '222222']);
+    expect(heard()).toEqual([1, 0, 0]);
+  });
+
+  test('a lost answer leads away from the code, which would pay again', async () => {
+    const submit = await guard();
+    sandbox.control.fault(path, { method: 'POST', processed: true, loss: 'drop' });
+    expect(await submit('111111')).toBe(true);
+    expect(pop).toHaveBeenCalledTimes(1);
+  });
+
+  test('nothing is sent when it cannot be asked', async () => {
+    const screen = await setUp();
+    sandbox.control.failNext(`${path}need-otp/`, 401);
+    await act(() => screen.current.create(creation(true)));
+    expect([sent(), heard()]).toEqual([[], [0, 0, 0]]);
+    expect(store.getState().toast_norvela).toMatchObject({ textToast: 'error_handler_title' });
+  });
+});

@@ -1,0 +1,88 @@
+import { useRef, useState } from 'react';
+import { moneyMovement } from '@/api/actions/transactionsActions';
+import { change } from '@/api/change';
+import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
+import { navigationService, rootRoutes } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import { store } from '@/store/store';
+import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
+
+export interface Creation<Answer> {
+  /** Sends the request, with the one-time code if there is one. */
+  send: (code?: string) => Promise<ApiAnswer<Answer> | undefined>;
+  /** The movement, where the back end may want a one-time code for it. */
+  secondFactor?: NeedOtpQuestion;
+  /** Leads on to the result. */
+  onDone: (answer: Answer) => unknown;
+  /** `reason` is fit to be shown. A toast shows it when this is absent. */
+  onRefused?: (reason: string, failure: ApiFailure) => unknown;
+  /** Nobody knows yet whether the money has moved. The user has been told, and what shows the money has been read again. */
+  onUnknown?: () => unknown;
+}
+
+const showToast = (textToast: string) => store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+
+/** Some services refuse a code as they refuse a session, and the body is lost on the way. */
+const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_code' in data;
+
+/** Back to the screen that has opened the guard. */
+function leaveGuard(): void {
+  const routes = rootRoutes() ?? [];
+  const opener = routes.findLastIndex(({ name }) => !name.startsWith('OtpActionValidaton'));
+  navigationService.pop(routes.length - 1 - opener);
+}
+
+/**
+ * Creates a movement of money: once, behind the second factor where the back end wants it, and with an end for each of
+ * the ways in which it can end. `isCreating` is true while a press must do nothing.
+ */
+export function useCreation() {
+  const [isCreating, setCreating] = useState(false);
+  const isRunning = useRef(false);
+
+  /** True: the guard has nothing to say. False: the code was refused. */
+  async function attemptCreation<Answer>(creation: Creation<Answer>, code?: string): Promise<boolean> {
+    const { send, onDone, onRefused = showToast, onUnknown } = creation;
+    const outcome = await change(moneyMovement, () => send(code));
+    switch (outcome.ended) {
+      case 'done':
+        await onDone(outcome.data.data);
+        return true;
+      case 'refused':
+        if (code && isCodeRefusal(outcome.failure)) return false;
+        onRefused(outcome.reason, outcome.failure);
+        return true;
+      case 'unknown':
+        // One more press on the code would pay again.
+        if (code) leaveGuard();
+        onUnknown?.();
+        return true;
+      case 'skipped':
+        return true;
+    }
+  }
+
+  async function start<Answer>(creation: Creation<Answer>): Promise<void> {
+    const { secondFactor } = creation;
+    const check = secondFactor && (await validateNeedOTP(secondFactor));
+    if (check?.status === 'error') {
+      showToast(i18n.t('error_handler_title'));
+    } else if (check?.data.needotp) {
+      const handleAction = (code: string) => attemptCreation(creation, code);
+      navigationService.navigate('OtpActionValidatonList', { actionType: 'send_crypto', handleAction });
+    } else await attemptCreation(creation);
+  }
+
+  async function create<Answer>(creation: Creation<Answer>): Promise<void> {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setCreating(true);
+    await start(creation).finally(() => {
+      isRunning.current = false;
+      setCreating(false);
+    });
+  }
+
+  return { isCreating, create };
+}

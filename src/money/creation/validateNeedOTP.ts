@@ -1,0 +1,28 @@
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { createApi } from '@/api/request/createApi';
+import { needOTPConstants } from '@/store/constants/needOTPConstants';
+
+/** A movement for which the back end may want a one-time code. */
+export interface NeedOtpQuestion {
+  currency: string;
+  /** Plain digits. */
+  amount: string;
+  /** "crypto" or "balance". */
+  gateway: string;
+  txnType: string;
+}
+
+/** Whether a movement must be proved with a one-time code: `data.needotp`. */
+export async function validateNeedOTP({ txnType, ...movement }: NeedOtpQuestion) {
+  const outcome = await attempt(async () => {
+    const api = await createApi(needOTPConstants.NEED_OTP_REQUEST);
+    return api.post<{ needotp?: boolean }>(endpoints.verifyNeedOtp, { ...movement, txn_type: txnType });
+  });
+  if (outcome.ended === 'done') {
+    const data = { needotp: outcome.data.data.needotp === true };
+    return { status: 'success' as const, data, code: '', detail: '' };
+  }
+  const { code, data, detail } = 'failure' in outcome ? outcome.failure.data : {};
+  return { status: 'error' as const, data, code, detail };
+}

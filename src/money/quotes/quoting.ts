@@ -1,0 +1,131 @@
+import { createLatest } from '@/api/latest';
+import { attempt } from '@/api/outcome';
+import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import type { FetchApi } from '@/api/request/FetchApi';
+import { i18n } from '@/i18n/i18n';
+import { requestConventions } from '@/store/constants/backendTexts';
+import { type Deadline, startDeadline, timeLeft } from './deadline';
+
+/** What a screen asks, and for how long the answer holds. */
+export interface Asking<Question, Quote> {
+  /** The key of the request. */
+  key: string;
+  ask: (api: FetchApi, question: Question) => Promise<ApiAnswer<Quote> | undefined>;
+  /** Milliseconds from its arrival. `now` is the back end's time, where it is known. */
+  lifeOf: (quote: Quote, now: number) => number;
+  /** False: a quote that runs out isn't asked for again by itself. */
+  renews?: boolean;
+}
+
+export interface QuoteState<Quote> {
+  /** The answer to the last question. It stays in sight when it has run out, but buys nothing any more. */
+  quote?: Quote;
+  /** While the quote counts. */
+  deadline?: Deadline;
+  isAsking: boolean;
+  /** Why there is no newer quote, for the user. */
+  error?: string;
+}
+
+const TICK = 500;
+const FIRST_PAUSE = 5_000;
+const LONGEST_PAUSE = 60_000;
+
+/** Holds the quote of one place; `onChange` hears of every change. */
+export function createQuoting<Question, Quote>(
+  asking: () => Asking<Question, Quote>,
+  onChange: (state: QuoteState<Quote>) => void,
+) {
+  const latest = createLatest();
+  let state: QuoteState<Quote> = { isAsking: false };
+  let question: Question | undefined;
+  let failures = 0;
+  let timer: ReturnType<typeof setInterval> | undefined;
+
+  const change = (next: QuoteState<Quote>) => {
+    state = next;
+    onChange(next);
+  };
+
+  /** Timers may sleep with the phone: what is due is looked for at every tick. */
+  const when = (deadline: Deadline, then: () => void) => {
+    clearInterval(timer);
+    timer = setInterval(() => {
+      if (timeLeft(deadline) > 0) return;
+      clearInterval(timer);
+      then();
+    }, TICK);
+  };
+
+  const runOut = () => {
+    change({ ...state, deadline: undefined });
+    if (asking().renews !== false) send();
+  };
+
+  const send = async () => {
+    if (question === undefined) return;
+    const asked = question;
+    clearInterval(timer);
+    change({ ...state, isAsking: true });
+    const { key, ask, lifeOf, renews } = asking();
+    // The user has been told of the first failure.
+    const isQuiet = failures > 0;
+    const outcome = await latest.ask(() =>
+      attempt(async () => {
+        const api = await createApi(isQuiet ? requestConventions.QUIET : key, true, undefined, !isQuiet);
+        const answer = await ask(api, asked);
+        if (!answer) return undefined;
+        const now = Date.parse(answer.headers?.get('date') ?? '') || Date.now();
+        const life = lifeOf(answer.data, now);
+        // Something else than a quote.
+        if (Number.isNaN(life)) throw new ApiFailure();
+        return { quote: answer.data, deadline: startDeadline(life) };
+      }),
+    );
+    if (!outcome.isCurrent || outcome.answer.ended === 'skipped') return;
+    if (outcome.answer.ended === 'done') {
+      failures = 0;
+      change({ ...outcome.answer.data, isAsking: false });
+      when(outcome.answer.data.deadline, runOut);
+      return;
+    }
+    const error =
+      outcome.answer.ended === 'refused' ? i18n.t(outcome.answer.reason) : i18n.t('error_handler_title');
+    change({ ...state, isAsking: false, error });
+    if (renews !== false) {
+      when(startDeadline(Math.min(FIRST_PAUSE * 2 ** failures, LONGEST_PAUSE)), send);
+      failures += 1;
+    }
+  };
+
+  const clear = () => {
+    latest.forget();
+    clearInterval(timer);
+    question = undefined;
+    failures = 0;
+    change({ isAsking: false });
+  };
+
+  return {
+    /** The inputs have changed: the quote is void, and so is the one on its way. */
+    clear,
+    /** Asks for a quote. The one to another question is void at once. */
+    ask(next: Question) {
+      if (JSON.stringify(next) !== JSON.stringify(question)) clear();
+      else if (state.isAsking) return;
+      question = next;
+      failures = 0;
+      send();
+    },
+    /**
+     * The quote to trade with, if it still counts at this moment. It counts once: after a refusal `ask` for a new one.
+     */
+    take(): Quote | undefined {
+      if (state.isAsking || !state.deadline || timeLeft(state.deadline) === 0) return undefined;
+      clearInterval(timer);
+      change({ ...state, deadline: undefined });
+      return state.quote;
+    },
+  };
+}

@@ -1,0 +1,97 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { endpoints } from '@/api/endpoints';
+import { connectApi } from '@/api/host';
+import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
+import type { PricePromise } from '@/store/slices/promise';
+import { useQuote } from './useQuote';
+
+const sandbox = testSandbox();
+const path = '/api/v3/transactions/promises/';
+const showToast = jest.fn();
+const showAlert = jest.fn();
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  connectApi({ showToast, showAlert });
+  await sandbox.signIn('argentina@zelto.test');
+  jest.useFakeTimers(answeringTimers);
+});
+afterEach(() => jest.useRealTimers());
+
+const open = () =>
+  renderHook(() =>
+    useQuote<string, PricePromise>({
+      key: 'PROMISE_REQUEST',
+      ask: (api, currency_pair) => api.post(endpoints.promiseUrl, { currency_pair, alt_currency_pair: null }),
+      lifeOf: ({ expires_in }) => expires_in * 1000,
+    }),
+  );
+type Screen = Awaited<ReturnType<typeof open>>['result'];
+
+const asked = () => sandbox.control.requests(path).length;
+const pass = (seconds: number) => act(async () => jest.advanceTimersByTimeAsync(seconds * 1000));
+const turn = () => act(() => new Promise((resolve) => setImmediate(resolve)));
+/** Lets the sandbox answer; the clock stands still. */
+async function settle(screen: Screen) {
+  while (screen.current.isAsking) await turn();
+}
+async function ask(screen: Screen, pair: string) {
+  await act(async () => screen.current.ask(pair));
+  await settle(screen);
+}
+
+test('an answer to old inputs is void, and so is the quote itself after an edit', async () => {
+  const { result: screen } = await open();
+  const hold = sandbox.control.hold(path);
+  await act(async () => screen.current.ask('BTC_ARS'));
+  await hold.arrived;
+  await ask(screen, 'ETH_ARS');
+  hold.release();
+  while (!sandbox.control.requests(path).every(({ status }) => status)) await turn();
+  expect(screen.current.quote?.currency_pair).toBe('ETH_ARS');
+
+  await act(async () => screen.current.clear());
+  expect(screen.current.quote).toBeUndefined();
+  expect(screen.current.take()).toBeUndefined();
+});
+
+test('a quote counts once, and not after a sleep of the phone', async () => {
+  const { result: screen } = await open();
+  await ask(screen, 'BTC_ARS');
+  jest.setSystemTime(Date.now() - 3_600_000);
+  await pass(29);
+  expect(asked()).toBe(1);
+  jest.setSystemTime(Date.now() + 7_200_000);
+  expect(screen.current.take()).toBeUndefined();
+
+  const old = screen.current.quote?.uuid;
+  await pass(1);
+  await settle(screen);
+  let taken: PricePromise | undefined;
+  await act(async () => {
+    taken = screen.current.take();
+  });
+  expect(taken?.uuid).not.toBe(old);
+  expect(screen.current.take()).toBeUndefined();
+  await pass(120);
+  expect(asked()).toBe(2);
+});
+
+test('while nobody answers it asks with growing pauses, tells once, and goes on afterwards', async () => {
+  const { result: screen } = await open();
+  sandbox.control.fault(path, { times: 5, loss: 'drop' });
+  await ask(screen, 'BTC_ARS');
+  expect(screen.current.error).toBe('error_handler_title');
+  const moments: number[] = [];
+  for (let second = 1; second <= 140; second++) {
+    const before = asked();
+    await pass(1);
+    await settle(screen);
+    if (asked() > before) moments.push(second);
+  }
+  // 5, 10, 20, 40 and 60 seconds after each other; then there is a quote, which lasts for thirty.
+  expect(moments).toEqual([5, 15, 35, 75, 135]);
+  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(screen.current.error).toBeUndefined();
+  expect(screen.current.quote?.currency_pair).toBe('BTC_ARS');
+});

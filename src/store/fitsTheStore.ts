@@ -1,0 +1,14 @@
+import { type RootState, rootReducer } from './rootReducer';
+import { hasShapeOf } from './shape';
+import type { AppAction } from './slice';
+
+const initialState = rootReducer(undefined, { type: '' });
+
+/** Whether every slice still has its shape after an action. */
+export function fitsTheStore(state: RootState, action: AppAction): boolean {
+  const next = rootReducer(state, action);
+  return (Object.keys(next) as (keyof RootState)[]).every((slice) => {
+    const fits = (tree: RootState) => hasShapeOf(initialState[slice], tree[slice]);
+    return next[slice] === state[slice] || fits(next) || !fits(state);
+  });
+}

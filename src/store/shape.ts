@@ -1,0 +1,13 @@
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+/**
+ * Whether readers can walk a value as they walk the initial one: the same lists and records are there. What is nothing at
+ * first, and what stands in a list, may have any form.
+ */
+export function hasShapeOf(initial: unknown, value: unknown): boolean {
+  if (Array.isArray(initial)) return Array.isArray(value);
+  if (!isRecord(initial)) return true;
+  return isRecord(value) && Object.entries(initial).every(([name, part]) => hasShapeOf(part, value[name]));
+}
