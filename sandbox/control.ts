@@ -1,6 +1,9 @@
 import { Decimal } from 'decimal.js';
 import { type Fault, type Faults, type Hold, pathPattern } from './http/faults.ts';
 import type { ReceivedRequest } from './http/request.ts';
+import { holderOf, stopCard } from './world/card/holders.ts';
+import { pay } from './world/card/payments.ts';
+import type { ShipmentStep } from './world/card/shipment.ts';
 import type { Duration } from './world/clock.ts';
 import type { Customer } from './world/customers.ts';
 import { receive } from './world/operations/receive.ts';
@@ -106,6 +109,19 @@ export function createControl(sandbox: Sandbox) {
     /** Money that arrives by itself: by "crypto", a bank's gateway, or as a "reward". */
     receive: (email: string, amount: string, currency: string, gateway = 'crypto'): Transaction =>
       receive({ amount: new Decimal(amount), currency, gateway }, customer(email), sandbox.world),
+
+    /** Pays with the customer's payment card, in the money of the country. */
+    payByCard(email: string, shop: string, amount: string, isCash = false) {
+      const purchase = { shop, amount: new Decimal(amount), isCash, at: sandbox.world.clock.now() };
+      return pay(purchase, customer(email), sandbox.world);
+    },
+    /** What only the card service does: "blocked" for a reason, "pin" after three wrong ones, "deleted". */
+    stopCard: (email: string, how: Parameters<typeof stopCard>[0], reason?: string): void =>
+      stopCard(how, holderOf(customer(email), sandbox.world), reason),
+    /** How the courier fares with the card that the customer ordered last. */
+    planShipment(email: string, steps: ShipmentStep[]): void {
+      Object.assign(holderOf(customer(email), sandbox.world).orders.at(-1) ?? {}, { steps });
+    },
 
     /** How the identity validations of a customer go: on the web page or not, by which provider, with which end. */
     planValidations(email: string, plan: ValidationPlan): void {

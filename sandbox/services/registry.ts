@@ -10,6 +10,7 @@ export { secondFactorReset } from './auth/secondFactorReset.ts';
 export { session } from './auth/session.ts';
 export { user } from './auth/user.ts';
 export { webValidation } from './brivo/page.ts';
+export { cardArgentina, cardBrazil } from './card/hosts.ts';
 export { choices } from './kyc/choices.ts';
 export { options } from './kyc/options.ts';
 export { providers } from './kyc/providers.ts';

@@ -56,6 +56,7 @@ const rows: Row[] = [
   ['EUR', 'Euro', 'FIAT', 1.08, 0.005, '#003399', []],
   ['UYU', 'Peso uruguayo', 'FIAT', 0.025, 0.005, '#0038A8', []],
   ['USD', 'Dólar', 'FIAT', 1, 0, '#3C3B6E', []],
+  ['ZVXP', 'Crédito Zelto Card', 'FIAT', 1, 0, '#3F258F', []],
 ];
 
 export const currencies = new Map<string, Currency>(

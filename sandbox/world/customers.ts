@@ -112,7 +112,39 @@ export const customerSeeds: Seed[] = [
   { email: 'unconfirmed@zelto.test', name: 'Ulises Paz', emailConfirmed: false },
   { email: 'frozen@zelto.test', name: 'Federico Luna', frozen: true },
   { email: 'new@zelto.test', name: 'Nora Ibáñez', validated: false },
+  { email: 'tarjeta@zelto.test', name: 'Tomás Arrieta' },
+  { email: 'cartao@zelto.test', name: 'Caio Ramalho', country: 'BR' },
 ];
+
+type Home = Pick<Account, 'address' | 'address_number' | 'district' | 'city' | 'state' | 'postal_code'>;
+
+const somewhere: Home = {
+  address: 'Calle Mayor',
+  address_number: '123',
+  district: null,
+  city: 'Centro',
+  state: '',
+  postal_code: '1000',
+};
+/** The card service looks closely at where its customers live. */
+const homes: Partial<Record<CountryCode, Home>> = {
+  AR: {
+    address: 'Avenida de los Ceibos',
+    address_number: '1230',
+    district: 'Palermo',
+    city: 'Buenos Aires',
+    state: 'AR.C',
+    postal_code: '1425',
+  },
+  BR: {
+    address: 'Rua das Acácias',
+    address_number: '480',
+    district: 'Vila Nova',
+    city: 'São Paulo',
+    state: 'BR.SP',
+    postal_code: '01310100',
+  },
+};
 
 const methodOrder: Record<FactorKind, number> = { sms: 1, push: 2, generator: 3, app: 4 };
 
@@ -161,13 +193,8 @@ function createAccount(seed: Seed, id: number, random: Random): Account {
     id_number_type: country.document,
     phone: `${country.phone}${random.digits(8)}`,
     phone_validated: true,
-    address: 'Calle Mayor',
-    address_number: '123',
+    ...(homes[country.code] ?? somewhere),
     address_flat: null,
-    district: null,
-    city: 'Centro',
-    state: '',
-    postal_code: '1000',
     country: country.code,
     currency: country.fiat,
     reference_currency: country.fiat,

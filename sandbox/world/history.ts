@@ -1,4 +1,13 @@
 import { Decimal } from 'decimal.js';
+import { beginShopping, goShopping } from './card/habits.ts';
+import {
+  activateCard,
+  createVirtualCard,
+  defaultCurrency,
+  holderOf,
+  orderPhysicalCard,
+} from './card/holders.ts';
+import { personOf } from './card/personalData.ts';
 import { currencies } from './currencies.ts';
 import type { Customer } from './customers.ts';
 import { gatewaysWith } from './gateways.ts';
@@ -61,24 +70,65 @@ const gift: Deed = (customer, world) => {
   sendToTag({ amount: new Decimal(5), currency: 'ZQD', tag, reason: 'Pizza' }, customer, world);
 };
 
+/** Two customers have had the payment card for a while. */
+const withCard =
+  (email: string, deed: Deed): Deed =>
+  (customer, world) => {
+    if (customer.email !== email) return;
+    goShopping(customer, world);
+    deed(customer, world);
+  };
+
+const takeCard: Deed = (customer, world) => {
+  const { account } = customer;
+  holderOf(customer, world).person = { ...personOf(account), mother_name: 'Marta Ramalho' };
+  createVirtualCard(defaultCurrency(account.country), customer, world);
+  beginShopping(customer, world);
+};
+
+const orderCard: Deed = (customer, world) => {
+  const { address, address_number, district, city, state, postal_code } = customer.account;
+  const place = { street: address, number: address_number ?? '', neighborhood: district ?? '', city };
+  const home = { ...place, province: state, postal_code, floor: '4', apartment: 'B' };
+  orderPhysicalCard('ZQD', home, customer, world);
+};
+
+const useOrderedCard: Deed = (customer, world) => {
+  const holder = holderOf(customer, world);
+  const [, card] = holder.cards;
+  if (card) activateCard(card.id, card.number.slice(-4), '2580', holder);
+};
+
+const payWith =
+  (ticker: string): Deed =>
+  (customer, world) => {
+    for (const card of holderOf(customer, world).cards) card.currency = ticker;
+  };
+
 /** What every validated customer has done in the last weeks, by how many days ago. */
 const life: [daysAgo: number, deed: Deed][] = [
   [48, salary],
   [47, buy('BTC', 900)],
   [45, buy('ZQD', 700)],
+  [45, withCard('tarjeta@zelto.test', takeCard)],
+  [45, withCard('cartao@zelto.test', takeCard)],
   [41, reward('reward', 'ZLT', '2500')],
   [40, buy('ETH', 300)],
   [38, reward('saving', 'ZQD', '0.58')],
+  [36, withCard('tarjeta@zelto.test', orderCard)],
   [31, reward('saving', 'ZQD', '0.59')],
   [30, buy('USDT', 150)],
+  [30, withCard('tarjeta@zelto.test', useOrderedCard)],
   [27, turn('ETH', undefined, '0.01')],
   [24, reward('saving', 'ZQD', '0.59')],
   [20, turn('USDT', 'BTC', '40')],
   [18, salary],
+  [18, withCard('tarjeta@zelto.test', payWith('ARS'))],
   [17, reward('saving', 'ZQD', '0.6')],
   [15, cashOut],
   [12, turn('ZQD', 'ADA', '60')],
   [10, reward('saving', 'ZQD', '0.61')],
+  [9, withCard('tarjeta@zelto.test', payWith('BTC'))],
   [8, gift],
   [6, buy('BTC', 400)],
   [3, reward('saving', 'ZQD', '0.61')],

@@ -4,6 +4,7 @@ import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countries } from '../../world/countries.ts';
 import { type Currency, currencies } from '../../world/currencies.ts';
+import { drawPromotion } from './promotionPictures.ts';
 
 const icons = join(process.cwd(), 'node_modules/cryptocurrency-icons');
 const flags = join(process.cwd(), 'node_modules/circle-flags/flags');
@@ -24,6 +25,12 @@ export const images = {
           return new Reply(200, await readBitmap(name), { 'Content-Type': 'image/png' });
         return new Reply(200, await readDrawing(currency), { 'Content-Type': 'image/svg+xml' });
       },
+    }),
+    route({
+      method: 'GET',
+      path: '/promotions/:name',
+      needs: 'nothing',
+      answer: ({ params }) => new Reply(200, drawPromotion(params.name), { 'Content-Type': 'image/svg+xml' }),
     }),
   ],
 };

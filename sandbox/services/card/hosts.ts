@@ -1,0 +1,28 @@
+import type { Route } from '../../http/router.ts';
+import { refuse } from '../../world/card/refuse.ts';
+import type { CountryCode } from '../../world/countries.ts';
+import { cards } from './cards.ts';
+import { dashboard } from './dashboard.ts';
+import { users } from './users.ts';
+
+/** Whoever asks the other country's service isn't known there. */
+function serving(isServed: (country: CountryCode) => boolean): Route[] {
+  return [...dashboard, ...users, ...cards].map((route) => ({
+    ...route,
+    async answer(received, params, world) {
+      const { customer } = world.sessions.authenticate(String(received.headers.authorization ?? ''));
+      if (!isServed(customer.account.country)) refuse('wrong_user_error', 403);
+      return route.answer(received, params, world);
+    },
+  }));
+}
+
+export const cardArgentina = {
+  prefix: '/card-ar/api/v1',
+  routes: serving((country) => country === 'AR'),
+};
+
+export const cardBrazil = {
+  prefix: '/card-br/api/v1',
+  routes: serving((country) => country !== 'AR'),
+};

@@ -1,0 +1,99 @@
+import { flag, optional, text } from '../../http/fields.ts';
+import { Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { policyOf } from '../../world/card/cashback.ts';
+import { holderOf } from '../../world/card/holders.ts';
+import { type CardAddress, checkPerson, personOf } from '../../world/card/personalData.ts';
+import { refuse } from '../../world/card/refuse.ts';
+import { currencies } from '../../world/currencies.ts';
+
+/** The customers of the card service. */
+export const users = [
+  // Without any data the exchange's own counts.
+  route({
+    method: 'POST',
+    path: '/users/',
+    needs: 'session',
+    body: {
+      phone: optional(text),
+      birthday: optional(text),
+      state: optional(text),
+      postal_code: optional(text),
+      city: optional(text),
+      address: optional(text),
+      address_number: optional(text),
+      neighborhood: optional(text),
+      floor: optional(text),
+      apartment: optional(text),
+      complement: optional(text),
+      mother_name: optional(text),
+    },
+    answer({ customer, body }, world) {
+      const holder = holderOf(customer, world);
+      const { account } = customer;
+      if (holder.person) refuse('user_validation_error');
+      if (!account.schemas.some(({ schema, status }) => schema === 'FULL' && status === 'OK'))
+        refuse('user_validation_error');
+      const given = Object.entries(body).filter(([, value]) => value !== undefined);
+      const person = Object.assign(personOf(account), Object.fromEntries(given));
+      checkPerson(person, account.country);
+      holder.person = person;
+      return new Reply(201, { id: account.user_id });
+    },
+  }),
+  route({
+    method: 'PUT',
+    path: '/users/update-secondary-payment/',
+    needs: 'session',
+    body: { secondary_payment: flag },
+    answer({ customer, body }, world) {
+      holderOf(customer, world).usesBackup = body.secondary_payment;
+      return body;
+    },
+  }),
+  route({
+    method: 'GET',
+    path: '/users/cashback-currencies/',
+    needs: 'session',
+    answer: ({ customer }) => ({
+      cashback_currencies: policyOf(customer.account.country).currencies.map((currency_code) => ({
+        currency_code,
+        name: currencies.get(currency_code)?.name,
+      })),
+    }),
+  }),
+  route({
+    method: 'PUT',
+    path: '/users/update-cashback-currency/',
+    needs: 'session',
+    body: { cashback_currency: text },
+    answer({ customer, body }, world) {
+      if (!policyOf(customer.account.country).currencies.includes(body.cashback_currency))
+        refuse('unsupported_currency_error');
+      holderOf(customer, world).cashbackCurrency = body.cashback_currency;
+      return body;
+    },
+  }),
+  // Where a card was sent last, else where its holder lives.
+  route({
+    method: 'GET',
+    path: '/addresses/latest/',
+    needs: 'session',
+    answer({ customer }, world): CardAddress {
+      const { orders, person = refuse('address_not_found_by_user_id', 404) } = holderOf(customer, world);
+      return (
+        orders.at(-1)?.address ?? {
+          province: person.state,
+          postal_code: person.postal_code,
+          city: person.city,
+          neighborhood: person.neighborhood ?? '',
+          street: person.address,
+          number: person.address_number,
+          floor: person.floor ?? '',
+          apartment: person.apartment ?? '',
+          street_2: person.complement ?? '',
+        }
+      );
+    },
+  }),
+];

@@ -1,0 +1,76 @@
+import { Decimal } from 'decimal.js';
+import type { CountryCode } from '../countries.ts';
+import type { Customer } from '../customers.ts';
+import type { World } from '../world.ts';
+import { type CardHolder, holderOf } from './holders.ts';
+
+interface Policy {
+  /** In percent of a purchase, by what it is paid with. */
+  percentage: number;
+  percentage_fiat: number;
+  /** A month's, in the money of the country. */
+  limit: number;
+  /** The customer chooses one of these. */
+  currencies: string[];
+  /** What earns the higher percentage. */
+  earning: string[];
+}
+
+const coins = ['BTC', 'ETH', 'ZQD', 'USDT', 'USDC', 'DAI'];
+
+const policies: Partial<Record<CountryCode, Policy>> = {
+  AR: { percentage: 8, percentage_fiat: 2, limit: 30_000, currencies: ['BTC', 'ETH', 'ZQD'], earning: coins },
+};
+/** Every other country's customers are Brazil's to the service. */
+const brazil: Policy = {
+  percentage: 5,
+  percentage_fiat: 1,
+  limit: 150,
+  currencies: ['ZARIZ'],
+  earning: [...coins, 'ZARIZ'],
+};
+
+export const policyOf = (country: CountryCode): Policy => policies[country] ?? brazil;
+
+export function cashbackPercentage(currency: string, { account }: Customer): number {
+  const { percentage, percentage_fiat, earning } = policyOf(account.country);
+  if (currency === account.currency) return percentage_fiat;
+  return earning.includes(currency) ? percentage : 0;
+}
+
+const startOfMonth = (now: number) => {
+  const date = new Date(now);
+  return Date.UTC(date.getUTCFullYear(), date.getUTCMonth());
+};
+
+/** What the customer has got back and kept, in the money of the country. */
+export function cashbackSince(moment: number, { movements }: CardHolder): Decimal {
+  const signs: Partial<Record<string, number>> = { cashback: 1, cashback_chargeback: -1 };
+  return movements
+    .filter(({ created_at }) => Date.parse(created_at) >= moment)
+    .reduce((sum, { type, amount }) => sum.plus(new Decimal(amount).times(signs[type] ?? 0)), new Decimal(0));
+}
+
+/** Nobody owes cashback: what a purchase of last month takes back may be more than this month has brought. */
+export function cashbackTotals(customer: Customer, world: World) {
+  const holder = holderOf(customer, world);
+  const sum = (since: number) => Decimal.max(0, cashbackSince(since, holder)).toNumber();
+  return {
+    cashback_total_amount: sum(0),
+    cashback_monthly_amount: sum(startOfMonth(world.clock.now())),
+  };
+}
+
+/** For a purchase, up to the month's limit. */
+export function cashbackFor(
+  amount: Decimal,
+  currency: string,
+  at: number,
+  customer: Customer,
+  world: World,
+): Decimal {
+  const earned = amount.times(cashbackPercentage(currency, customer)).div(100).toDecimalPlaces(2);
+  const before = cashbackSince(startOfMonth(at), holderOf(customer, world));
+  const left = Decimal.max(0, new Decimal(policyOf(customer.account.country).limit).minus(before));
+  return Decimal.min(earned, left);
+}

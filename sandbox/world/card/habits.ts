@@ -1,0 +1,80 @@
+import { Decimal } from 'decimal.js';
+import { milliseconds } from '../clock.ts';
+import { currencies } from '../currencies.ts';
+import type { Customer } from '../customers.ts';
+import type { World } from '../world.ts';
+import { holderOf, mainCard } from './holders.ts';
+import { cancelPurchase, giveCredit, pay } from './payments.ts';
+
+const DAY = milliseconds({ days: 1 });
+
+/** What people buy, and for how many dollars. */
+const shopping: Record<'AR' | 'BR', [shop: string, dollars: number][]> = {
+  AR: [
+    ['Café del Parque', 4.2],
+    ['Supermercado El Sol', 31.5],
+    ['Librería Norte', 12.8],
+    ['Verdulería Don Ramón', 8.4],
+    ['Cine Aurora', 9.9],
+    ['Farmacia Central', 15.3],
+    ['Parrilla La Esquina', 27.6],
+    ['Heladería Polo', 6.1],
+  ],
+  BR: [
+    ['Padaria Bela Vista', 3.7],
+    ['Mercado do Bairro', 29.4],
+    ['Livraria Aurora', 11.2],
+    ['Feira da Praça', 7.9],
+    ['Cinema Lumiar', 8.8],
+    ['Farmácia Central', 14.1],
+    ['Restaurante Maré', 24.5],
+    ['Sorveteria Polar', 5.3],
+  ],
+};
+
+const CASH_MACHINE = { AR: 'Cajero Plaza Mayor', BR: 'Caixa Praça Central' };
+/** A television for more than anybody here owns. */
+const TOO_DEAR = { AR: 'Electro Sur', BR: 'Casa do Som' };
+
+/** What happens now and then: every so many purchases, counted from the first. */
+const EVERY = { cash: 9, tooDear: 11, cancelled: 13, credit: 17 };
+
+/** Does what the customer would have done with the card up to now: one purchase each day. */
+export function goShopping(customer: Customer, world: World): void {
+  const holder = holderOf(customer, world);
+  while (holder.nextPurchase <= world.clock.now()) {
+    const at = holder.nextPurchase;
+    holder.nextPurchase += DAY;
+    if (mainCard(holder)) buySomething(holder.purchases++, at, customer, world);
+  }
+}
+
+function buySomething(count: number, at: number, customer: Customer, world: World): void {
+  const country = customer.account.country === 'BR' ? 'BR' : 'AR';
+  const list = shopping[country];
+  const [shop, dollars] = list[count % list.length] ?? ['', 1];
+  const inLocal = (value: number) =>
+    new Decimal(value).div(currencies.get(customer.account.currency)?.usd ?? 1).toDecimalPlaces(2);
+
+  const turn = count + 1;
+  if (turn % EVERY.cash === 0) {
+    pay({ shop: CASH_MACHINE[country], amount: inLocal(20), isCash: true, at }, customer, world);
+    return;
+  }
+  if (turn % EVERY.tooDear === 0) {
+    pay({ shop: TOO_DEAR[country], amount: inLocal(9900), at }, customer, world);
+    return;
+  }
+  const purchase = pay({ shop, amount: inLocal(dollars), at }, customer, world);
+  if (turn % EVERY.cancelled === 0) cancelPurchase(purchase, at, customer, world);
+  if (turn % EVERY.credit === 0) giveCredit(new Decimal(10), at, customer, world);
+}
+
+/** From the first card on. */
+export function beginShopping(customer: Customer, world: World): void {
+  const wait = Math.max(0, holderOf(customer, world).nextPurchase - world.clock.now());
+  world.agenda.after(wait, () => {
+    goShopping(customer, world);
+    beginShopping(customer, world);
+  });
+}

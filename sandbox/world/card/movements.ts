@@ -1,0 +1,23 @@
+/** A movement of the card as its holder sees it. Amounts are texts in plain digits, without a sign. */
+export interface CardMovement {
+  id: string;
+  type: 'standard' | 'withdrawal' | 'cashback' | 'cashback_chargeback' | 'credit_adjustment';
+  state: 'success' | 'rejected_by_zelto' | 'rejected_by_provider' | 'cancelled';
+  created_at: string;
+  date: string;
+  origin: string;
+  amount: string;
+  local_currency: string;
+  selected_currency: string;
+  selected_currency_amount: string;
+  card_num: string;
+  /** Absent where nothing was converted. */
+  rate?: string;
+  fee_percentage?: string;
+  fee_amount_currency?: string;
+  fee_amount_local?: string;
+  total_amount_currency?: string;
+  total_amount_local?: string;
+  /** Of a purchase and of the cashback that it gave. */
+  cashback_id: string | null;
+}

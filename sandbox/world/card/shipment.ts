@@ -1,0 +1,38 @@
+import { type Duration, milliseconds } from '../clock.ts';
+import type { CardOrder } from './holders.ts';
+
+export interface ShipmentStep {
+  /** Counted from the order. */
+  after: Duration;
+  status:
+    | 'PENDING'
+    | 'IN_TRANSIT'
+    | 'DISTRIBUTION'
+    | 'FAILED_DELIVERY_ATTEMPT'
+    | 'START_OF_CUSTODY'
+    | 'NOT_DELIVERED'
+    | 'ACCIDENT'
+    | 'DELIVERED';
+}
+
+/** The courier has the card after a day and is at the door on the fifth. */
+export const usualShipment: ShipmentStep[] = [
+  { after: { days: 1 }, status: 'PENDING' },
+  { after: { days: 2 }, status: 'IN_TRANSIT' },
+  { after: { days: 4, hours: 8 }, status: 'DISTRIBUTION' },
+  { after: { days: 4, hours: 14 }, status: 'DELIVERED' },
+];
+
+const iso = (moment: number) => new Date(moment).toISOString();
+
+/** What has happened so far. */
+export function shipmentEvents({ at, steps }: CardOrder, now: number) {
+  return steps
+    .map(({ after, status }) => ({ status, moment: at + milliseconds(after) }))
+    .filter(({ moment }) => moment <= now)
+    .map(({ status, moment }) => ({ status, date: iso(moment), created_at: iso(moment) }));
+}
+
+/** The courier's number, once the courier has the card. */
+export const trackingCode = (order: CardOrder, now: number): string | null =>
+  shipmentEvents(order, now).length > 0 ? `ENV${order.code.slice(0, 9)}` : null;
