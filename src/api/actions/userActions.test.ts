@@ -1,4 +1,3 @@
-import { Configs } from '@zelto/core-library';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
@@ -29,14 +28,12 @@ test('whoever looks at the permission prompt for minutes still gets their profil
   });
 });
 
-test('amounts follow the language of the profile, and stay when it has none', async () => {
+test('the profile comes even where the permission and the analytics fail', async () => {
   const broken = () => {
     throw new Error('no analytics');
   };
   connectApi({ askNotificationPermission: () => Promise.reject(new Error('unknown')), identify: broken });
-  sandbox.control.failNext(endpoints.userMeUrl, 200, { user_uuid: '1', language: 'pt' });
+  sandbox.control.failNext(endpoints.userMeUrl, 200, { user_uuid: '1', email: 'a@b.c' });
   await store.dispatch(getUser());
-  sandbox.control.failNext(endpoints.userMeUrl, 200, { email: 'a@b.c' });
-  await store.dispatch(getUser());
-  expect(Configs.getConfigs()).toEqual({ locale: 'pt' });
+  expect(store.getState().user.data?.email).toBe('a@b.c');
 });

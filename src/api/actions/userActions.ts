@@ -1,4 +1,3 @@
-import { Configs } from '@zelto/core-library';
 import { appendFile } from '@/platform/formFile';
 import { userConstants } from '@/store/constants/userConstants';
 import type { AppAction } from '@/store/slice';
@@ -18,9 +17,8 @@ export const getUser = () => {
     },
     send: (api) => api.get<UserProfile>(endpoints.userMeUrl),
     success: ({ data, updatedAt }) => {
-      const { user_uuid, email, country, language } = data;
+      const { user_uuid, email, country } = data;
       if (user_uuid) identifyUser(user_uuid, { email, country, notification_permission_granted });
-      if (language) Configs.setConfigs({ locale: language });
       return { type: userConstants.SUCCESS_GET_USER, payload: { data, updatedAt } };
     },
     failure: userConstants.FAILURE_GET_USER,

@@ -1,14 +1,21 @@
 import { userFormatSettings } from '@/lib/core/numberFormats';
-import { accountCountrySelector } from '@/store/selectors';
+import { deviceLocales } from '@/platform/locale';
+import { accountDataSelector } from '@/store/selectors';
 import { store } from '@/store/store';
+import { isAccountKnownSelector } from '@/v3/modules/balance/services/accountSelectors';
 
-/** Amounts are written as in the customer's country from the first screen on, whichever that is. */
+/** Numbers are written as in the customer's country, and as where the device is at home until that is known. */
 export function followCountry(): void {
-  let known: string | undefined;
-  store.subscribe(() => {
-    const country = accountCountrySelector(store.getState());
-    if (!country || country === known) return;
-    known = country;
+  const [device] = deviceLocales();
+  let followed: string | null | undefined;
+  const follow = () => {
+    const state = store.getState();
+    const account = isAccountKnownSelector(state) ? accountDataSelector(state) : undefined;
+    const country = account?.country || device?.countryCode || null;
+    if (country === followed) return;
+    followed = country;
     userFormatSettings(country);
-  });
+  };
+  follow();
+  store.subscribe(follow);
 }

@@ -1,11 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import '@/i18n/i18n';
-import { connectTestDomain } from '@/lib/core/testHost';
 import { Keyboard } from '../Keyboard';
 import { CryptoInput, type CryptoInputHandle, type CryptoInputProps } from './CryptoInput';
-
-beforeEach(() => connectTestDomain({ account: { data: { country: 'AR' } } }));
 
 const onValueChange = jest.fn();
 const toggle = () => fireEvent.press(screen.getByTestId('crypto-input-toggle-amounts'));

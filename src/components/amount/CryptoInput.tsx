@@ -10,7 +10,7 @@ import {
 } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { getMask } from '@/lib/core/amountMask';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { currencyKinds } from '@/store/constants/money';
 import { OneLine } from '../OneLine';
 import {
@@ -115,7 +115,7 @@ export function CryptoInput({
   const tellMode = useEffectEvent((side: AmountSide) => onChangeMode?.(MODES[side]));
   useEffect(() => tellMode(entry.side), [entry.side]);
 
-  const style = getMask(cryptoTicker);
+  const style = useNumberStyle();
   const converted = convertedLine(entry, cryptoTicker, style);
   const color = entry.text === '0' ? 'neutralLight' : 'neutralDark';
   return (

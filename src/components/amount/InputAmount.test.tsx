@@ -1,12 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { connectTestDomain } from '@/lib/core/testHost';
+import { userFormatSettings } from '@/lib/core/numberFormats';
 import { InputAmount } from './InputAmount';
 
 const onChangeText = jest.fn();
 const shown = () => screen.getByTestId('amount').props.value;
 
 async function type(country: string, texts: string[], maxLength?: number) {
-  connectTestDomain({ account: { data: { country } } });
+  userFormatSettings(country);
   await render(
     <InputAmount testID="amount" currency="ARS" maxLength={maxLength} onChangeText={onChangeText} />,
   );
@@ -32,7 +32,7 @@ test('a text that grows too long is refused', async () => {
 });
 
 test('it takes a new value, but not the one that it has just told', async () => {
-  connectTestDomain({ account: { data: { country: 'AR' } } });
+  userFormatSettings('AR');
   const field = (value: string) => <InputAmount testID="amount" currency="ARS" value={value} />;
   const { rerender } = await render(field('1234.5'));
   expect(shown()).toBe('1.234,5');

@@ -1,5 +1,5 @@
 import { formatAmount, formatAmountInput, getMask, unformatAmount } from './amountMask';
-import { connectTestDomain } from './testHost';
+import { userFormatSettings } from './numberFormats';
 
 test.each([
   ['AR', 'ARS', '5', '5', '5'],
@@ -13,15 +13,10 @@ test.each([
   ['BR', 'BRL', '10,12345678', '10.12', '10,12'],
   ['MX', 'MXN', '1,234.567', '1234.56', '1,234.56'],
 ])('in %s %s typed as %j is %j and shows %j', (country, ticker, typed, plain, shown) => {
-  connectTestDomain({ account: { data: { country } } });
+  userFormatSettings(country);
   const mask = getMask(ticker);
   expect(unformatAmount(typed, mask)).toBe(plain);
   expect(formatAmount(plain, mask)).toBe(shown);
-});
-
-test('a field works before the account is loaded', () => {
-  connectTestDomain();
-  expect(getMask('ARS')).toMatchObject({ currencyMoney: '$', decimalSeparator: ',', precision: 2 });
 });
 
 test('a typed amount has a point, or is refused', () => {

@@ -1,7 +1,6 @@
-import { amount, groupThousands } from '@zelto/core-library';
-import { decimals, fiatRecords, tickers } from './basics';
-import { domainHost } from './host';
-import { type CountrySettings, getSettingByCountry } from './numberFormats';
+import { amount, currencyUtils, groupThousands } from '@zelto/core-library';
+import { decimals, fiatRecords } from './basics';
+import { type CountrySettings, numberStyle } from './numberFormats';
 
 export const { unformatAmount } = amount;
 
@@ -12,21 +11,16 @@ export interface AmountMask extends CountrySettings {
 }
 
 // The record of the real goes by the country's code, the rest of the application also calls it BRL.
-const moneyTickers: readonly string[] = [
-  fiatRecords.ARS.ticker,
-  fiatRecords.BR.ticker,
-  tickers.BRL,
-  fiatRecords.MXN.ticker,
-];
+const moneyTickers: readonly string[] = [...currencyUtils.FIAT_CURRENCIES, fiatRecords.BR.ticker];
 
 export function getPrecision(ticker: string): number {
   return moneyTickers.includes(ticker) ? decimals.FIAT_DECIMALS : decimals.CRYPTO_DECIMALS_EXT;
 }
 
-export function getMask(ticker: string): AmountMask {
-  const { country } = domainHost().getState().account.data ?? {};
-  return { ...getSettingByCountry(country), precision: getPrecision(ticker) };
-}
+export const getMask = (ticker: string): AmountMask => ({
+  ...numberStyle(),
+  precision: getPrecision(ticker),
+});
 
 /** A plain amount for the field; a separator just typed at its end stays. */
 export function formatAmount(plain: string, mask: CountrySettings): string {

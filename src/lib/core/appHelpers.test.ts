@@ -11,6 +11,7 @@ import {
   isValidCpfOrCpnj,
   isValidEmail,
   isValidPhoneNumber,
+  roundVariation,
 } from './appHelpers';
 import { sanitizeDustAmount, TransactionGateways } from './transactions';
 
@@ -35,6 +36,15 @@ test.each([
   [undefined, 2, 0],
 ])('%s cut to %s decimals', (value, decimals, cut) => {
   expect(formatValueDecimal(value, decimals)).toBe(cut);
+});
+
+test.each([
+  ['1.005', 1.01],
+  [-3.254, -3.25],
+  ['0.004', 0],
+  [-0.004, 0],
+])('a change of %s percent is told as %d', (percent, told) => {
+  expect(roundVariation(percent)).toBe(told);
 });
 
 test.each([

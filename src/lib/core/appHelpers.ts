@@ -1,7 +1,8 @@
-import { plainText, validator, writeDecimal } from '@zelto/core-library';
+import { plainText, toDecimal, validator, writeDecimal } from '@zelto/core-library';
 import { setStringAsync } from 'expo-clipboard';
-import { COUNTRIES_PRICE, TycDataType } from './basics';
+import { TycDataType } from './basics';
 import { domainHost } from './host';
+import { getSettingByCountry } from './numberFormats';
 import { validateCPFOrCNPJ } from './validators';
 
 interface Price {
@@ -19,10 +20,8 @@ function digitsOf(value: number | string | null | undefined): string {
 
 /** All digits of the value: cut it first. Only money has its thousands grouped. */
 export function formatPrice({ value, symbol, country, isFiat }: Price): string {
-  const { decimal, thousands } =
-    COUNTRIES_PRICE.find(({ countries }) => (countries as readonly unknown[]).includes(country)) ??
-    COUNTRIES_PRICE[0];
-  return `${writeDecimal(digitsOf(value), decimal, isFiat ? thousands : '')} ${symbol}`;
+  const { decimalSeparator, thousandSeparator } = getSettingByCountry(country);
+  return `${writeDecimal(digitsOf(value), decimalSeparator, isFiat ? thousandSeparator : '')} ${symbol}`;
 }
 
 /** The size of a number, cut to so many decimals; 0 for a text without digits. */
@@ -43,6 +42,11 @@ export function findRateByCurrency<Rate extends { ticker: string }>({
   currencyTo,
 }: RateQuestion<Rate>): Rate | undefined {
   return rates?.data?.find(({ ticker }) => ticker === `${currencyFrom}_${currencyTo}`);
+}
+
+/** A change in percent as it is told: to the hundredth. What rounds to nothing has gone neither up nor down. */
+export function roundVariation(percent: number | string): number {
+  return toDecimal(percent).toDecimalPlaces(2).toNumber() || 0;
 }
 
 export function formatVariationByValue(variation: number): string {

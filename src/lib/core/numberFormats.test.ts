@@ -1,5 +1,8 @@
+import { formatAmount } from '@zelto/core-library';
+import { getMask, unformatAmount } from './amountMask';
 import {
   defineNumberFormat,
+  followNumberStyle,
   formatNumber,
   formatSmallCryptoValues,
   formatValue,
@@ -51,13 +54,23 @@ test.each<[NumberFormatName, number | string, string]>([
 });
 
 test.each([
-  ['MX', '$ 1,234,567.89', 'es-MX'],
-  ['BR', 'R$ 1.234.567,89', 'pt-BR'],
-  ['CO', '$ 1.234.567,89', 'es-AR'],
-  [undefined, '$ 1.234.567,89', 'es-AR'],
-])('%s writes %s', (country, text, dateTimeFormat) => {
+  ['AR', 'ARS', '$ 1.234.567,89', '1.234.567,89 ARS', 'es-AR'],
+  ['BR', 'BRL', 'R$ 1.234.567,89', 'BRL 1.234.567,89', 'pt-BR'],
+  ['CO', 'COP', '$ 1.234.567,89', 'COP 1.234.567,89', 'es-AR'],
+  ['ES', 'EUR', '€ 1.234.567,89', 'EUR 1.234.567,89', 'es-AR'],
+  ['MX', 'MXN', '$ 1,234,567.89', '1,234,567.89 MXN', 'es-MX'],
+  ['UY', 'UYU', '$ 1.234.567,89', 'UYU 1.234.567,89', 'es-AR'],
+  [undefined, 'USD', '$ 1.234.567,89', '1.234.567,89 USD', 'es-AR'],
+])('in %s every number of %s has one style', (country, currency, money, amount, dateTimeFormat) => {
+  const follower = jest.fn();
+  const stop = followNumberStyle(follower);
   expect(userFormatSettings(country)).toMatchObject({ dateTimeFormat });
-  expect(formatNumber(1234567.891, 'fiatFormat')).toBe(text);
+  stop();
+  expect(follower).toHaveBeenCalledTimes(1);
+  expect(formatNumber(1234567.891, 'fiatFormat')).toBe(money);
+  expect(formatAmount({ amount: 1234567.891, currency })).toBe(amount);
+  const typed = unformatAmount(money.replace(/^\S+ /, ''), getMask(currency));
+  expect(typed).toBe('1234567.89');
 });
 
 test('a format of its own fills up from the defaults', () => {

@@ -1,5 +1,13 @@
-import { amount, cutDecimals, Decimal, date as dates, plainText, writeDecimal } from '@zelto/core-library';
-import { countryCodes, decimals, fiatLists, tickers } from './basics';
+import {
+  amount,
+  Configs,
+  cutDecimals,
+  Decimal,
+  date as dates,
+  plainText,
+  writeDecimal,
+} from '@zelto/core-library';
+import { COUNTRIES_PRICE, countryCodes, decimals, fiatLists, tickers } from './basics';
 
 export const {
   amountFormat,
@@ -14,6 +22,7 @@ export const {
 
 type Amount = number | string | null | undefined;
 
+/** How the customers of a country write numbers, whatever language their texts are in. */
 export interface CountrySettings {
   thousandSeparator: string;
   decimalSeparator: string;
@@ -21,26 +30,40 @@ export interface CountrySettings {
   currencyMoney: string;
   /** Locale tag for dates. */
   dateTimeFormat: string;
+  /** Locale tag for the amounts of the core library: it decides on which side the currency's code stands. */
+  locale: string;
 }
 
-const argentina: CountrySettings = {
-  thousandSeparator: '.',
-  decimalSeparator: ',',
-  currencyMoney: '$',
-  dateTimeFormat: 'es-AR',
-};
-const settingsByCountry: Readonly<Record<string, CountrySettings>> = {
-  [countryCodes.BRAZIL]: { ...argentina, currencyMoney: 'R$', dateTimeFormat: 'pt-BR' },
-  [countryCodes.MEXICO]: {
-    ...argentina,
-    thousandSeparator: ',',
-    decimalSeparator: '.',
-    dateTimeFormat: 'es-MX',
-  },
+type Tags = Pick<CountrySettings, 'currencyMoney' | 'dateTimeFormat' | 'locale'>;
+
+const argentina: Tags = { currencyMoney: '$', dateTimeFormat: 'es-AR', locale: 'es-AR' };
+const tagsByCountry: Readonly<Record<string, Tags>> = {
+  [countryCodes.BRAZIL]: { currencyMoney: 'R$', dateTimeFormat: 'pt-BR', locale: 'pt-BR' },
+  [countryCodes.MEXICO]: { ...argentina, dateTimeFormat: 'es-MX', locale: 'es-MX' },
+  [countryCodes.SPAIN]: { ...argentina, currencyMoney: '€', locale: 'es-ES' },
+  [countryCodes.COLOMBIA]: { ...argentina, locale: 'es-CO' },
+  [countryCodes.URUGUAY]: { ...argentina, locale: 'es-UY' },
+  [countryCodes.CHILE]: { ...argentina, locale: 'es-CL' },
 };
 
+/** A country that isn't served writes as Argentina does. */
 export function getSettingByCountry(country: string | null | undefined): CountrySettings {
-  return settingsByCountry[country ?? ''] ?? argentina;
+  const { decimal, thousands } =
+    COUNTRIES_PRICE.find(({ countries }) => (countries as readonly unknown[]).includes(country)) ??
+    COUNTRIES_PRICE[0];
+  const tags = tagsByCountry[country ?? ''] ?? argentina;
+  return { ...tags, thousandSeparator: thousands, decimalSeparator: decimal };
+}
+
+let style = getSettingByCountry(undefined);
+const followers = new Set<() => void>();
+
+/** The one style of all numbers that the customer sees. What is drawn asks `useNumberStyle`. */
+export const numberStyle = (): CountrySettings => style;
+
+export function followNumberStyle(follower: () => void): () => void {
+  followers.add(follower);
+  return () => followers.delete(follower);
 }
 
 export interface NumberFormatOptions {
@@ -83,7 +106,7 @@ export function defineNumberFormat(name: string, options: Partial<NumberFormatOp
   formats.set(name, { ...defaultFormat, ...options });
 }
 
-/** Registers the ten formats as the country writes numbers. */
+/** From now on all numbers are written as in this country: the ten formats, the core library's, typed amounts. */
 export function userFormatSettings(country: string | null | undefined): CountrySettings {
   const settings = getSettingByCountry(country);
   const { thousandSeparator, decimalSeparator } = settings;
@@ -106,6 +129,9 @@ export function userFormatSettings(country: string | null | undefined): CountryS
     fiatFullExtFormat: { ...separators, ...upTo(decimals.FIAT_DECIMAL_FULL_EXT), ticker },
   };
   for (const [name, options] of Object.entries(named)) defineNumberFormat(name, options);
+  Configs.setConfigs({ locale: settings.locale });
+  style = settings;
+  for (const follower of followers) follower();
   return settings;
 }
 

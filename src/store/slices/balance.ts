@@ -1,5 +1,7 @@
+import { accountConstants } from '../constants/accountConstants';
 import { balanceConstants } from '../constants/balanceConstants';
 import { createSliceReducer } from '../slice';
+import type { AccountRecord } from './account';
 
 /** What the user holds of one currency; amounts are decimal texts. */
 export interface BalanceEntry {
@@ -47,5 +49,10 @@ export const balance = createSliceReducer(initialState, ({ load }) => ({
   [balanceConstants.BALANCE_CURRENCY_SELECTED]: (state, { value }: { value: string }) => ({
     ...state,
     currencySelected: value,
+  }),
+  /** The account knows which currency it is, from its first load on. */
+  [accountConstants.GET_ACCOUNT_SUCCESS]: (state, { data }: { data?: AccountRecord | null }) => ({
+    ...state,
+    currencySelected: data?.reference_currency || state.currencySelected,
   }),
 }));

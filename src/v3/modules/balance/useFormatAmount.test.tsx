@@ -1,13 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
-import { getAccountSuccess } from '@/api/actions/accountActions';
-import { store } from '@/store/store';
+import { userFormatSettings } from '@/lib/core/numberFormats';
 import { useFormatPercentage, useFormatPrice } from './useFormatAmount';
-
-const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
-const liveIn = (country: string) =>
-  store.dispatch(getAccountSuccess({ ...store.getState().account.data, username: 'ana', country }));
 
 test.each([
   ['AR', '64430066.9', 'ARS', '64.430.066,90 ARS'],
@@ -16,13 +9,13 @@ test.each([
   ['BR', '0.5', 'BRL', 'BRL 0,50'],
   ['AR', '0.0000000000123', 'BTC', '0,0000000000123 BTC'],
 ])('in %s a price of %s %s reads %s', async (country, price, currency, text) => {
-  liveIn(country);
-  const { result } = await renderHook(useFormatPrice, { wrapper });
+  userFormatSettings(country);
+  const { result } = await renderHook(useFormatPrice);
   expect(result.current({ price, currency })).toBe(text);
 });
 
 test('shares have the marks of the amounts beside them', async () => {
-  liveIn('AR');
-  const { result } = await renderHook(useFormatPercentage, { wrapper });
+  userFormatSettings('AR');
+  const { result } = await renderHook(useFormatPercentage);
   expect([result.current('1234.50'), result.current(-3.25)]).toEqual(['1.234,50 %', '-3,25 %']);
 });

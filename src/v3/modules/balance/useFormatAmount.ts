@@ -6,23 +6,18 @@ import {
   toDecimal,
   writeDecimal,
 } from '@zelto/core-library';
-import { useSelector } from 'react-redux';
-import type { RootState } from '@/store/rootReducer';
-import { homeCountrySelector } from './services/accountSelectors';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
 
-/** Amounts as the customer's bank writes them. The profile that says how may arrive after the first drawing. */
+/** Amounts as the customer's bank writes them. */
 export function useFormatAmount() {
-  const language = useSelector(({ user }: RootState) => user.data?.language);
-  const country = useSelector(homeCountrySelector);
-  const locale = language || (country === 'BR' ? 'pt-BR' : `es-${country}`);
+  const { locale } = useNumberStyle();
   return (options: FormatAmountOptions) => formatAmount({ locale, ...options });
 }
 
 /** All digits of a number, with the marks that amounts have. */
 function useWriteNumber() {
-  const format = useFormatAmount();
-  const mark = format({ amount: '0.1', numbersOnly: true }).charAt(1);
-  return (value: number | string) => writeDecimal(plainText(value), mark, mark === ',' ? '.' : ',');
+  const { decimalSeparator, thousandSeparator } = useNumberStyle();
+  return (value: number | string) => writeDecimal(plainText(value), decimalSeparator, thousandSeparator);
 }
 
 /** A share in percent: "1,41 %". */

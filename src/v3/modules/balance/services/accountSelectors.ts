@@ -4,7 +4,3 @@ import { accountDataSelector } from '@/store/selectors';
 /** Whether the account has been read, now or in an earlier run: the store begins with an empty record. */
 export const isAccountKnownSelector = (state: RootState): boolean =>
   Boolean(accountDataSelector(state)?.username);
-
-/** Where the customer is at home, or where the device is until that is known. */
-export const homeCountrySelector = (state: RootState): string =>
-  (isAccountKnownSelector(state) && accountDataSelector(state)?.country) || state.account.deviceCountry;

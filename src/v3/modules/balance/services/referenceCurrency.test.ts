@@ -18,6 +18,10 @@ beforeEach(async () => {
   await store.dispatch(getAccountData(true));
 });
 
+test('the totals follow the account from its first load on', () => {
+  expect(held()).toEqual(all('ARS'));
+});
+
 test('the last choice holds, here and at the exchange, when an earlier one is still under way', async () => {
   const hold = sandbox.control.hold(PATH);
   const unchanged = store.dispatch(chooseReferenceCurrency('ARS'));

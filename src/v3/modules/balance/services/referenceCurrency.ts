@@ -33,7 +33,7 @@ export const chooseReferenceCurrency =
       }
       if (choice !== lastChoice) return undefined;
       const held = referenceCurrencySelector(getState());
-      if (held && held !== currency) dispatch(balanceCurrencySelected(held));
+      if (held) dispatch(balanceCurrencySelected(held));
       return held;
     };
     const saved = saving.then(save);

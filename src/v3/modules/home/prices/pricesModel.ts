@@ -1,5 +1,5 @@
-import { toDecimal } from '@zelto/core-library';
 import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
+import { roundVariation } from '@/lib/core/appHelpers';
 import type { ChartsState } from '@/store/slices/charts';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
@@ -24,10 +24,7 @@ export function pricedCurrencies(
 }
 
 /** The movement of a day in percent; 0 when there is none. */
-export function variationOf(rate?: Rate): number {
-  const variation = toDecimal(rate?.variation ?? 0);
-  return variation.isFinite() ? variation.toNumber() : 0;
-}
+export const variationOf = (rate?: Rate): number => roundVariation(rate?.variation ?? 0);
 
 export function chartOf(charts: ChartsState['data'], pair: string): number[] {
   const points = Array.isArray(charts) ? undefined : charts[pair];

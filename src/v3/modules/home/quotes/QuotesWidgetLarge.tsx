@@ -14,8 +14,9 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { roundVariation } from '@/lib/core/appHelpers';
 import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
-import { useChangeTones } from '@/v3/modules/balance/useChangeTones';
+import { changeOf, useChangeTones } from '@/v3/modules/balance/useChangeTones';
 import {
   formatAsPercentage,
   formatWithDecimals,
@@ -124,7 +125,7 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
 function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void }) {
   const { base, quote, pair, unit_price_24h } = data;
   const price = useLastPrice(data);
-  const variation = formatAsPercentage(getVariationPricePorcent(price, unit_price_24h));
+  const variation = roundVariation(getVariationPricePorcent(price, unit_price_24h));
   const tones = useChangeTones();
   const isOpen = isOffered(PAIR_SCREEN);
   return (
@@ -143,13 +144,8 @@ function QuotesItem({ data, onPress }: { data: NamedPair; onPress: () => void })
         <TextView fontSize="BodyM" fontType="Medium" textAlign="Right">
           {formatWithDecimals(price, pair.decimal_places_quote, quote)}
         </TextView>
-        <TextView
-          fontSize="BodyS"
-          fontType="Bold"
-          textColor={tones[variation.startsWith('-') ? 'loss' : 'gain']}
-          textAlign="Right"
-        >
-          {variation}
+        <TextView fontSize="BodyS" fontType="Bold" textColor={tones[changeOf(variation)]} textAlign="Right">
+          {formatAsPercentage(variation)}
         </TextView>
       </View>
     </Pressable>

@@ -9,10 +9,10 @@ test.each([
 });
 
 test.each([
-  [110, 100, '10,00%'],
-  [99.999, 100, '-0,00%'],
-  [110, 0, '0,00%'],
-  [0, 0, '0,00%'],
+  [110, 100, '10,00 %'],
+  [99.5, 100, '-0,50 %'],
+  [110, 0, '0,00 %'],
+  [0, 0, '0,00 %'],
 ])('a price of %d after %d has moved by %s', (price, reference, text) => {
   expect(formatAsPercentage(getVariationPricePorcent(price, reference))).toBe(text);
 });

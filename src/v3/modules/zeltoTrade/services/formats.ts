@@ -1,11 +1,13 @@
 import { Decimal, toDecimal, writeDecimal } from '@zelto/core-library';
+import { numberStyle } from '@/lib/core/numberFormats';
 
 type Amount = number | string;
 
-/** The market writes its numbers in one way for everybody: a dot between thousands, a comma before decimals. */
+/** Exactly so many decimals, in the style of all the customer's numbers. */
 export function formatWithDecimals(value: Amount, decimals = 0, suffix = ''): string {
   const rounded = toDecimal(value).toFixed(decimals, Decimal.ROUND_HALF_UP);
-  return `${writeDecimal(rounded, ',', '.')}${suffix && ` ${suffix}`}`;
+  const { decimalSeparator, thousandSeparator } = numberStyle();
+  return `${writeDecimal(rounded, decimalSeparator, thousandSeparator)}${suffix && ` ${suffix}`}`;
 }
 
 /** How far a price has moved from another, in percent; 0 where there is nothing to compare with. */
@@ -14,4 +16,4 @@ export function getVariationPricePorcent(price: Amount, reference: Amount): numb
   return change.isFinite() ? change.toNumber() : 0;
 }
 
-export const formatAsPercentage = (value: number): string => `${value.toFixed(2).replace('.', ',')}%`;
+export const formatAsPercentage = (value: Amount): string => formatWithDecimals(value, 2, '%');

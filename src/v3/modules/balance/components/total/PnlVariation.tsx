@@ -14,6 +14,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { ArrowUp, FinanceUp } from '@/assets/drawings/appIcons';
 import { ArrowDownward } from '@/assets/drawings/menuIcons';
+import { roundVariation } from '@/lib/core/appHelpers';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { doubleAsterisk, isNegativePnl } from '../../balancesModel';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from '../../services/balanceEvents';
@@ -46,9 +47,10 @@ export function PnlVariation() {
 
   const write = (share: string) => (isVisible ? formatPercentage(share) : `${doubleAsterisk(share)}%`);
   const percentage = currentPnl?.summary.daily_pnl_percentage;
+  const hasMoved = Boolean(percentage && roundVariation(percentage));
   const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
   const movement = isNegative ? 'loss' : 'gain';
-  const tone = tones[percentage ? movement : 'none'];
+  const tone = tones[hasMoved ? movement : 'none'];
   const color = theme.textColor[tone];
   const Arrow = isNegative ? ArrowDownward : ArrowUp;
   const arrowSize = isNegative ? VARIATION_INDICATOR_SIZE : ARROW_INDICATOR_SIZE;
@@ -70,9 +72,9 @@ export function PnlVariation() {
           </TextView>
         </View>
         <View style={styles.side}>
-          {percentage ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
+          {hasMoved ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
           <TextView fontSize="BodyM" fontType="Bold" textColor={tone}>
-            {percentage ? write(percentage) : '-'}
+            {percentage ? write(hasMoved ? percentage : '0.00') : '-'}
           </TextView>
         </View>
       </Pressable>

@@ -1,0 +1,22 @@
+import { formatAmount } from '@zelto/core-library';
+import { getAccountSuccess } from '@/api/actions/accountActions';
+import { USER_RESET } from '@/store/slice';
+import { store } from '@/store/store';
+import { followCountry } from './followCountry';
+
+jest.mock('@/platform/locale', () => ({ deviceLocales: () => [{ languageCode: 'en', countryCode: 'MX' }] }));
+
+test('numbers are written as where the device is at home until the account says where the customer is', async () => {
+  const written = () => formatAmount({ amount: 1234.5, currency: 'EUR' });
+  const heard = () => new Promise((resolve) => setTimeout(resolve, 0));
+  followCountry();
+  expect(written()).toBe('1,234.50 EUR');
+
+  store.dispatch(getAccountSuccess({ ...store.getState().account.data, username: 'ana', country: 'ES' }));
+  await heard();
+  expect(written()).toBe('EUR 1.234,50');
+
+  store.dispatch({ type: USER_RESET });
+  await heard();
+  expect(written()).toBe('1,234.50 EUR');
+});
