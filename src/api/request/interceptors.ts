@@ -1,6 +1,5 @@
 import { i18n } from '@/i18n/i18n';
 import { secureStorage } from '@/platform/secureStorage';
-import { requestConventions } from '@/store/constants/backendTexts';
 import { contactsConstants } from '@/store/constants/contactsConstants';
 import { payConstants } from '@/store/constants/payConstants';
 import { translatesConstants } from '@/store/constants/translatesConstants';
@@ -9,12 +8,15 @@ import { Aborted, type ApiAnswer, ApiFailure, readBody, readFailure } from './an
 import { presentFailure } from './presentFailure';
 import { type KnownSession, keepSessionHeaders } from './sessionHeaders';
 
+/** Key of a request that is repeated by itself: the user has been told of its first failure. */
+export const QUIET_REQUEST = 'QUIET_REQUEST';
+
 /** Requests that run behind the user's back: a lost connection is told by something else. */
 const WITHOUT_CONNECTION_TOAST: string[] = [
   translatesConstants.GET_TRANSLATES_REQUESTS,
   payConstants.READ_ID_REQUEST,
   contactsConstants.SEARCH_CONTACTS_REQUEST,
-  requestConventions.QUIET,
+  QUIET_REQUEST,
 ];
 
 /** Rejects a response that isn't ok, and one that no back end of ours has written. */

@@ -3,8 +3,8 @@ import { attempt } from '@/api/outcome';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { i18n } from '@/i18n/i18n';
-import { requestConventions } from '@/store/constants/backendTexts';
 import { type Deadline, startDeadline, timeLeft } from './deadline';
 
 /** What a screen asks, and for how long the answer holds. */
@@ -73,7 +73,7 @@ export function createQuoting<Question, Quote>(
     const isQuiet = failures > 0;
     const outcome = await latest.ask(() =>
       attempt(async () => {
-        const api = await createApi(isQuiet ? requestConventions.QUIET : key, true, undefined, !isQuiet);
+        const api = await createApi(isQuiet ? QUIET_REQUEST : key, true, undefined, !isQuiet);
         const answer = await ask(api, asked);
         if (!answer) return undefined;
         const now = Date.parse(answer.headers?.get('date') ?? '') || Date.now();

@@ -63,8 +63,6 @@ export const requestConventions = {
   REQUIRED: 'required',
   REFERRAL_HEADER: 'Referral-Code',
   RSA256: 'RS256',
-  /** Key of a request that is repeated by itself: the user has been told of its first failure. */
-  QUIET: 'QUIET_REQUEST',
   /** Mode of a load that asks nothing of the server when its slice holds data. */
   LAZY_FETCH: 'LAZY_FETCH',
 } as const;
