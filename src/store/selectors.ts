@@ -7,6 +7,9 @@ export const accountSelector = (state: RootState) => state.account;
 /** A server that answers without a record leaves none. */
 export const accountDataSelector = (state: RootState): AccountRecord | null | undefined => state.account.data;
 
+/** Whether the account has been read, now or in an earlier run: the store begins with an empty record. */
+export const isAccountKnownSelector = (state: RootState): boolean =>
+  Boolean(accountDataSelector(state)?.username);
 export const isAccountDataSelector = (state: RootState) => Boolean(accountDataSelector(state));
 export const accountCurrencySelector = (state: RootState) => accountDataSelector(state)?.currency;
 export const accountKycIdSelector = (state: RootState) => accountDataSelector(state)?.kyc_id;

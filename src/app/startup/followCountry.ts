@@ -1,8 +1,7 @@
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { deviceLocales } from '@/platform/locale';
-import { accountDataSelector } from '@/store/selectors';
+import { accountDataSelector, isAccountKnownSelector } from '@/store/selectors';
 import { store } from '@/store/store';
-import { isAccountKnownSelector } from '@/v3/modules/balance/services/accountSelectors';
 
 /** Numbers are written as in the customer's country, and as where the device is at home until that is known. */
 export function followCountry(): void {

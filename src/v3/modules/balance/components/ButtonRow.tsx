@@ -5,7 +5,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { type BalanceView, EnumBalanceViews } from '../balanceViews';
+import { type BalanceView, EnumBalanceViews } from '@/money/balances/balanceViews';
 import { SEGMENT_EVENTS_BALANCE_WALLET } from '../services/balanceEvents';
 
 const TRADE_BALANCES = 'ZeltoTradeBalances';

@@ -17,10 +17,13 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { BackwardChevron } from '@/components/HeaderControls';
-import { type BalanceRow, balanceRows } from '../balancesModel';
-import { EnumBalanceViews } from '../balanceViews';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { EnumBalanceViews } from '@/money/balances/balanceViews';
+import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
+import { type BalanceRow, balanceRows } from '../balanceRows';
 import { BalancesInfoSheet } from '../components/BalancesInfoSheet';
 import { BalanceWalletSkeleton } from '../components/BalanceWalletSkeleton';
+import { BalanceWidget } from '../components/BalanceWidget';
 import { ButtonRow } from '../components/ButtonRow';
 import {
   AccountFailure,
@@ -29,11 +32,8 @@ import {
   NoWalletBalance,
 } from '../components/list/AccountParts';
 import { BalanceWalletListCurrencyRow } from '../components/list/BalanceWalletListCurrencyRow';
-import { PullToRefresh } from '../components/refresh/PullToRefresh';
 import { PortfolioList } from '../components/summary/PortfolioList';
-import { BalanceWidget } from '../components/total/BalanceWidget';
 import { SEGMENT_EVENTS_BALANCE_WALLET, SEGMENT_EVENTS_BALANCE_WALLET_LIST } from '../services/balanceEvents';
-import { useGetBalancesWallet } from '../services/useGetBalancesWallet';
 import { useBalanceWallet } from './useBalanceWallet';
 
 const TRANSFER = 'ZeltoTradeTransfer';

@@ -1,8 +1,13 @@
 import { useEffect, useState } from 'react';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import {
+  type BalanceView,
+  EnumBalanceViews,
+  KEY_BALANCE_PERSIST,
+  KEY_VIEW,
+} from '@/money/balances/balanceViews';
 import { plainStorage } from '@/platform/plainStorage';
-import { type BalanceView, EnumBalanceViews, KEY_BALANCE_PERSIST, KEY_VIEW } from '../balanceViews';
 
 /** The view that the device remembers, and whether this is the first visit of its life. */
 async function readPreferences(): Promise<{ view: BalanceView; isFirstVisit: boolean }> {

@@ -8,12 +8,6 @@ export const SEGMENT_EVENTS_BALANCE_WALLET = {
   SELECT_BALANCE_ABOUT: 'select_balance_about',
 } as const;
 
-export const SEGMENT_EVENTS_BALANCE_WIDGET = {
-  SELECT_HOME_BALANCE: 'select_home_balance',
-  SELECT_HOME_PNL: 'select_home_pnl',
-  SELECT_BALANCE_PNL: 'select_balance_pnl',
-} as const;
-
 export const SEGMENT_EVENTS_BALANCE_WALLET_LIST = {
   SELECT_BALANCE_WALLET_CURRENCY_ALL: 'select_balance_wallet_currency_all',
   SELECT_BALANCE_WALLET_DEFI_CURRENCY: 'select_balance_wallet_defi_currency',

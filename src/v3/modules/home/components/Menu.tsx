@@ -2,8 +2,8 @@ import { Spacing } from '@zelto/norvela';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { SectionTitle } from '@/components/SectionTitle';
 import type { MenuItem } from '@/store/slices/menu';
-import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
 import { NorvelaCircularButton } from './NorvelaCircularButton';
 
 const ICON_MENU_SIZE = 20;

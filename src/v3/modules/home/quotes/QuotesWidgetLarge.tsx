@@ -14,15 +14,11 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { SectionTitle } from '@/components/SectionTitle';
 import { roundVariation } from '@/lib/core/appHelpers';
-import { SectionTitle } from '@/v3/modules/balance/components/SectionTitle';
-import { changeOf, useChangeTones } from '@/v3/modules/balance/useChangeTones';
-import {
-  formatAsPercentage,
-  formatWithDecimals,
-  getVariationPricePorcent,
-} from '@/v3/modules/zeltoTrade/services/formats';
-import type { NamedPair } from '@/v3/modules/zeltoTrade/services/market';
+import { formatAsPercentage, formatWithDecimals, getVariationPricePorcent } from '@/money/market/formats';
+import type { NamedPair } from '@/money/market/market';
+import { changeOf, useChangeTones } from '@/styles/useChangeTones';
 import { SeeAll } from '../components/SeeAll';
 import { ModuleItem } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';

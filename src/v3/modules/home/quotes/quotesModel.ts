@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import type { NamedPair } from '@/v3/modules/zeltoTrade/services/market';
+import type { NamedPair } from '@/money/market/market';
 
 /** Which pairs the customer wants to see. */
 export const VisualMode = { NEWS: 'news', VOLUME: 'volume', FAVORITE: 'favorite' } as const;

@@ -2,22 +2,18 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
-import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
-import { FRESH_FOR_MS, useHomeQueryKey } from '@/v3/modules/balance/services/homeQueries';
+import { FRESH_FOR_MS, useHomeQueryKey } from '@/app/shared/homeQueries';
 import {
   describePair,
   fetchPairsSummary,
   loadFavoritePairs,
   loadTradeCurrencies,
   type NamedPair,
-} from '@/v3/modules/zeltoTrade/services/market';
-import {
-  pairTopic,
-  WEBSOCKET_TOPICS,
-  WebSocketConnect,
-} from '@/v3/modules/zeltoTrade/services/WebSocketConnect';
+} from '@/money/market/market';
+import { pairTopic, WEBSOCKET_TOPICS, WebSocketConnect } from '@/money/market/WebSocketConnect';
+import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
 import { filteredPairs, VisualMode } from './quotesModel';
 
 /** The pairs of the market that the customer wants to see on the home. */

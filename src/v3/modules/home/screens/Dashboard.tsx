@@ -1,7 +1,7 @@
 import { ModalCbuUpdate } from '@/components/bank/ModalCbuUpdate';
 import { ModalCbuUpdateWithConfirmation } from '@/components/bank/ModalCbuUpdateWithConfirmation';
 import { Layout } from '@/components/Layout';
-import { PullToRefresh } from '@/v3/modules/balance/components/refresh/PullToRefresh';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { ActionBar } from '../components/ActionBar';
 import { HomeWalletScreen } from '../components/HomeWalletScreen';
 import { MaintenanceModal } from '../components/MaintenanceModal';

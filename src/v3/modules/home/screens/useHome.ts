@@ -3,14 +3,14 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getBalances } from '@/api/actions/balanceActions';
 import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
 import { getFeatures } from '@/api/actions/featuresActions';
+import { loadMissingAccount } from '@/api/actions/missingAccount';
 import { getRates } from '@/api/actions/ratesActions';
 import { emitEvent } from '@/app/shared/events';
+import { refreshHomeQueries } from '@/app/shared/homeQueries';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
 import type { RootState } from '@/store/rootReducer';
 import { homeModuleSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { refreshHomeQueries } from '@/v3/modules/balance/services/homeQueries';
-import { loadMissingAccount } from '@/v3/modules/balance/services/missingAccount';
 import type { LayoutState } from '../components/HomeWalletScreen';
 import { dispatchHomeModules, showLastLayout } from '../layout/homeLayout';
 

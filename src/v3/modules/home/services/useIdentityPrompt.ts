@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { isAccountKnownSelector } from '@/v3/modules/balance/services/accountSelectors';
 
 /** Customers who have yet to show who they are hear of it as soon as that is certain. */
 export function useIdentityPrompt(): void {

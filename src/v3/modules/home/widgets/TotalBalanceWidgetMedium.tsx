@@ -1,8 +1,8 @@
 import { navigationService } from '@/app/shared/navigation';
+import { TopCurrencies } from '@/components/total/TopCurrencies';
+import { TotalPanel } from '@/components/total/TotalPanel';
+import { EnumBalanceViews, KEY_VIEW } from '@/money/balances/balanceViews';
 import { plainStorage } from '@/platform/plainStorage';
-import { EnumBalanceViews, KEY_VIEW } from '@/v3/modules/balance/balanceViews';
-import { TotalPanel } from '@/v3/modules/balance/components/total/BalanceWidget';
-import { TopCurrencies } from '@/v3/modules/balance/components/total/TopCurrencies';
 import { ModuleItem } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
 import { Events, ModuleType, useHomeEvents } from '../services/homeEvents';

@@ -13,11 +13,12 @@ import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { OneLine } from '@/components/OneLine';
+import { doubleAsterisk } from '@/money/amounts';
+import { totalOf } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { useTotals } from '@/money/balances/useTotals';
+import { useFormatAmount } from '@/money/useFormatAmount';
 import { balanceVisibleSelector } from '@/store/selectors';
-import { doubleAsterisk, totalOf } from '../../balancesModel';
-import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
-import { useFormatAmount } from '../../useFormatAmount';
-import { useTotals } from '../total/useTotals';
 
 const TITLES = {
   wallet: 'balance_options_wallet_balance_title',

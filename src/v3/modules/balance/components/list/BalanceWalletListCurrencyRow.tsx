@@ -3,9 +3,9 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
+import { doubleAsterisk, isAmountKnown } from '@/money/amounts';
+import { useFormatAmount } from '@/money/useFormatAmount';
 import { balanceVisibleSelector } from '@/store/selectors';
-import { doubleAsterisk, isAmountKnown } from '../../balancesModel';
-import { useFormatAmount } from '../../useFormatAmount';
 
 interface BalanceWalletListCurrencyRowProps {
   /** The name that people know the currency by. */

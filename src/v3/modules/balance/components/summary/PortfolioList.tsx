@@ -14,13 +14,15 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { SectionTitle } from '@/components/SectionTitle';
+import { SEGMENT_EVENTS_BALANCE_WIDGET } from '@/components/total/totalEvents';
+import { doubleAsterisk } from '@/money/amounts';
+import { type AccountName, totalOf } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { useTotals } from '@/money/balances/useTotals';
+import { useFormatAmount } from '@/money/useFormatAmount';
 import { balanceVisibleSelector } from '@/store/selectors';
-import { type AccountName, doubleAsterisk, totalOf } from '../../balancesModel';
-import { SEGMENT_EVENTS_BALANCE_WALLET, SEGMENT_EVENTS_BALANCE_WIDGET } from '../../services/balanceEvents';
-import { balanceWalletSelectors } from '../../services/useGetBalancesWallet';
-import { useFormatAmount } from '../../useFormatAmount';
-import { SectionTitle } from '../SectionTitle';
-import { useTotals } from '../total/useTotals';
+import { SEGMENT_EVENTS_BALANCE_WALLET } from '../../services/balanceEvents';
 import { BalanceWalletCurrencieRow } from './BalanceWalletCurrencieRow';
 
 /** The accounts of the customer with their worth. The investments are money of the wallet. */

@@ -1,0 +1,164 @@
+import { FlashList } from '@shopify/flash-list';
+import {
+  BottomSheet,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { currenciesSelector } from '@/store/selectors';
+import type { CurrencyInfo } from '@/store/slices/currencies';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+
+const ROW_HEIGHT = 68;
+/** Of the screen: a longer list scrolls. */
+const LARGEST_SHARE = 0.55;
+const LOGO_SIZE = 30;
+
+interface CurrencySheetProps {
+  isVisible: boolean;
+  title: string;
+  subtitle: string;
+  emptyText?: string;
+  /** Only currencies that are offered for this are listed. */
+  action: string;
+  selected?: string;
+  onSelect: (ticker: string) => void;
+  onClose: () => void;
+  /** What a row tells beside the name. */
+  renderDetail?: (ticker: string) => ReactNode;
+}
+
+/** A sheet in which the customer chooses one of the currencies that the exchange offers for something. */
+export function CurrencySheet({
+  isVisible,
+  title,
+  subtitle,
+  emptyText,
+  action,
+  selected,
+  onSelect,
+  onClose,
+  renderDetail,
+}: CurrencySheetProps) {
+  const { height } = useWindowDimensions();
+  const currencies = useSelector(currenciesSelector) ?? [];
+  const offered = currencies.filter(({ actions }) =>
+    actions.some((entry) => entry.action === action && entry.enabled),
+  );
+
+  return (
+    <BottomSheet show={isVisible} onClose={onClose} isList accessibilityLabel={title}>
+      <TextView
+        fontSize="HeadelineM"
+        fontType="Bold"
+        textColor="neutralDark"
+        textAlign="Left"
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {title}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
+        {subtitle}
+      </TextView>
+      {offered.length > 0 ? (
+        <View style={{ height: Math.min(offered.length * ROW_HEIGHT, height * LARGEST_SHARE) }}>
+          <FlashList
+            data={offered}
+            extraData={selected}
+            keyExtractor={({ ticker }) => ticker}
+            showsVerticalScrollIndicator={false}
+            renderItem={({ item }) => (
+              <CurrencyChoice
+                currency={item}
+                isSelected={item.ticker === selected}
+                onPress={() => onSelect(item.ticker)}
+                detail={renderDetail?.(item.ticker)}
+              />
+            )}
+          />
+        </View>
+      ) : (
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {emptyText}
+        </TextView>
+      )}
+    </BottomSheet>
+  );
+}
+
+interface CurrencyChoiceProps {
+  currency: CurrencyInfo;
+  isSelected: boolean;
+  onPress: () => void;
+  detail: ReactNode;
+}
+
+function CurrencyChoice({ currency: { ticker, name }, isSelected, onPress, detail }: CurrencyChoiceProps) {
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  return (
+    <View style={look.cell}>
+      <Pressable
+        role="radio"
+        aria-checked={isSelected}
+        accessibilityLabel={`${name} (${ticker})`}
+        testID={`select-currency-${ticker}`}
+        onPress={onPress}
+        style={({ pressed }) => [look.choice, isSelected && look.selected, pressed && look.pressed]}
+      >
+        <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} />
+        <TextView
+          fontSize="SubheadlineM"
+          fontType="Bold"
+          textAlign="Left"
+          style={look.name}
+          nativeProps={{ numberOfLines: 1 }}
+        >
+          {name} <TextView fontSize="SubheadlineM">({ticker})</TextView>
+        </TextView>
+        {detail}
+        {isSelected && (
+          <View style={look.mark}>
+            <NorvelaSvg name="Check" width={12} height={12} color={{ fill: theme.gray[50] }} />
+          </View>
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  subtitle: { marginTop: Spacing.space4V, marginBottom: Spacing.space16V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    cell: { height: ROW_HEIGHT, paddingBottom: 8 },
+    choice: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      paddingHorizontal: Spacing.space16H,
+      borderWidth: 1,
+      borderRadius: 14,
+      borderColor: theme.stroke.neutralLighter,
+    },
+    selected: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
+    pressed: { opacity: 0.6 },
+    name: { flex: 1 },
+    mark: {
+      width: 20,
+      height: 20,
+      borderRadius: 10,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.bg.primary,
+    },
+  });

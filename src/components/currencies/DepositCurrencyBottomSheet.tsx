@@ -1,0 +1,37 @@
+import { use } from 'react';
+import { useDispatch } from 'react-redux';
+import { updateDepositCurrency as keepDepositCurrency } from '@/api/actions/accountActions';
+import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { useDepositCurrency } from '@/money/currencies/useDepositCurrency';
+import { CurrencyBadges } from './CurrencyBadges';
+import { CurrencySheet } from './CurrencySheet';
+import { DepositCurrencyContext } from './depositCurrencyContext';
+
+/** The customer sees the choice before the sheet goes. */
+const CLOSES_AFTER = 100;
+
+/** The currencies that deposits can be turned into. */
+export default function DepositCurrencyBottomSheet() {
+  const { t } = useCountryTranslation();
+  const dispatch = useDispatch();
+  const sheet = use(DepositCurrencyContext);
+  const { depositCurrency, updateDepositCurrency } = useDepositCurrency();
+  const choose = (currency: string) => {
+    if (sheet.sendDataBack) updateDepositCurrency({ currency });
+    else dispatch(keepDepositCurrency(currency));
+    setTimeout(sheet.hideDepositCurrencyBottomSheet, CLOSES_AFTER);
+  };
+  return (
+    <CurrencySheet
+      isVisible={sheet.depositCurrencyBottomSheetIsVisible}
+      title={t('deposit_currency_bottom_sheet_title')}
+      subtitle={t('deposit_currency_bottom_sheet_subtitle')}
+      action={CurrencyActionTypes.DEPOSIT_CONVERSION}
+      selected={depositCurrency}
+      onSelect={choose}
+      onClose={sheet.hideDepositCurrencyBottomSheet}
+      renderDetail={(currency) => <CurrencyBadges currency={currency} location="home" />}
+    />
+  );
+}

@@ -1,0 +1,84 @@
+import { Card, NorvelaDropDown, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { use, useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { depositCurrencySelector } from '@/store/selectors';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { DepositCurrencyContext, type DepositCurrencySelectorSource } from './depositCurrencyContext';
+
+const CHANGE_ICON_SIZE = 16;
+
+export const DepositCurrencySelectorType = { Full: 'full', DropDown: 'dropDown' } as const;
+
+interface DepositCurrencySelectorProps {
+  type?: (typeof DepositCurrencySelectorType)[keyof typeof DepositCurrencySelectorType];
+  source: DepositCurrencySelectorSource;
+  /** False: a choice only changes the account in the store. */
+  sendDataBack?: boolean;
+  /** Hears of a currency that takes the place of another while the sheet is open. */
+  onSelectedCurrency?: (choice: { currency: string }) => void;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** What the customer's deposits are turned into, and the way to change it. */
+export function DepositCurrencySelector({
+  type = DepositCurrencySelectorType.Full,
+  source,
+  sendDataBack = true,
+  onSelectedCurrency,
+  containerStyle,
+}: DepositCurrencySelectorProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const sheet = use(DepositCurrencyContext);
+  const currency = useSelector(depositCurrencySelector) ?? '';
+  const isOpen = sheet.depositCurrencyBottomSheetIsVisible;
+
+  const tell = useEffectEvent((selected: string) => {
+    if (selected && isOpen) onSelectedCurrency?.({ currency: selected });
+  });
+  useEffect(() => tell(currency), [currency]);
+
+  const dropDown = (
+    <NorvelaDropDown
+      type="Default"
+      size="Small"
+      testID="dropdown-cash-in-methods-change-deposit-currency"
+      title={currency}
+      icon={(size) => <CachedCoinImage currency={currency} width={size} height={size} />}
+      isActive={isOpen}
+      onPress={() => {
+        const params = { currency_selected: currency, source };
+        logEvent(actionEvent('select_modal_deposit_currency_option', params));
+        sheet.showDepositCurrencyBottomSheet(source, sendDataBack);
+      }}
+    />
+  );
+  if (type === DepositCurrencySelectorType.DropDown) {
+    return <View style={[styles.row, containerStyle]}>{dropDown}</View>;
+  }
+  return (
+    <Card style={containerStyle}>
+      <View style={styles.row}>
+        <NorvelaSvg
+          name="CurrencyExchange"
+          width={CHANGE_ICON_SIZE}
+          height={CHANGE_ICON_SIZE}
+          color={{ fill: theme.textColor.primary }}
+        />
+        <TextView fontSize="SubheadlineM" textColor="neutralDark" textAlign="Left" style={styles.title}>
+          {t('deposit_currency_title')}
+        </TextView>
+        {dropDown}
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  title: { flex: 1 },
+});

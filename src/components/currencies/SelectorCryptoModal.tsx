@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { setData } from '@/api/actions/opsActions';
+import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
+import { chooseReferenceCurrency } from '@/money/currencies/referenceCurrency';
+import { currenciesSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { CurrencySheet } from './CurrencySheet';
+
+interface SelectorCryptoModalProps {
+  /** The caller's currency; nothing until the account tells it. */
+  cryptoTicker?: string;
+  isVisible: boolean;
+  /** Hears of a choice at once, and of the currency that holds after all when it couldn't be saved. */
+  setCurrency: (ticker: string) => void;
+  /** Closes the sheet: with the chosen ticker, or without one when it was dismissed. */
+  toggleModal: (ticker?: string) => void;
+}
+
+/** The currencies in which the customer can see the totals. */
+export function SelectorCryptoModal({
+  cryptoTicker,
+  isVisible,
+  setCurrency,
+  toggleModal,
+}: SelectorCryptoModalProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const currencies = useSelector(currenciesSelector);
+  const [selected, setSelected] = useState(cryptoTicker);
+
+  const choose = async (ticker: string) => {
+    const mark = (chosen: string) => {
+      setSelected(chosen);
+      setCurrency(chosen);
+    };
+    mark(ticker);
+    // The operation in progress goes on with this currency.
+    const currency = currencies?.find((entry) => entry.ticker === ticker);
+    if (currency) dispatch(setData({ ticker, name: currency.name }));
+    const held = await dispatch(chooseReferenceCurrency(ticker));
+    if (held && held !== ticker) mark(held);
+  };
+
+  // The exchange keeps the currency of everybody whose selector was shown, chosen or not.
+  const begin = useEffectEvent(() => {
+    if (cryptoTicker) choose(cryptoTicker);
+  });
+  useEffect(() => begin(), []);
+
+  return (
+    <CurrencySheet
+      isVisible={isVisible}
+      title={t('equivalent_currency')}
+      subtitle={t('home_bottomsheet_reference_currency_subtitle')}
+      emptyText={t('wallet_withdraw_empty_cvu_selected')}
+      action={CurrencyActionTypes.REFERENCE}
+      selected={selected ?? cryptoTicker}
+      onSelect={(ticker) => {
+        choose(ticker);
+        toggleModal(ticker);
+      }}
+      onClose={() => toggleModal()}
+    />
+  );
+}

@@ -1,0 +1,76 @@
+import { Spacing, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { OneLine } from '../OneLine';
+
+const COIN_ICON_SIZE = 28;
+
+interface ListItemProps {
+  /** The ticker whose logo stands in front. */
+  currency: string;
+  title: string;
+  subtitle: string;
+  amount: string;
+  equivalentAmount?: string;
+  /** Of the dot at the logo; none without. */
+  statusColor?: TextColorKey;
+  onPress?: () => void;
+}
+
+/** One line of a list of amounts. */
+export function ListItem({
+  currency,
+  title,
+  subtitle,
+  amount,
+  equivalentAmount,
+  statusColor,
+  onPress,
+}: ListItemProps) {
+  const { theme } = useTheme();
+  const equivalent = equivalentAmount && `≈ ${equivalentAmount}`;
+  return (
+    <Pressable
+      accessibilityRole={onPress && 'button'}
+      disabled={!onPress}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <View>
+        <CachedCoinImage currency={currency} width={COIN_ICON_SIZE} height={COIN_ICON_SIZE} />
+        {statusColor && <View style={[styles.dot, { backgroundColor: theme.textColor[statusColor] }]} />}
+      </View>
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+          {title}
+        </TextView>
+        <TextView
+          fontSize="BodyS"
+          textColor="neutralLight"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 1 }}
+        >
+          {subtitle}
+        </TextView>
+      </View>
+      <View style={styles.amounts}>
+        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+          {amount}
+        </OneLine>
+        {equivalent && (
+          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {equivalent}
+          </OneLine>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  pressed: { opacity: 0.6 },
+  dot: { position: 'absolute', right: 0, bottom: 0, width: 8, height: 8, borderRadius: 4 },
+  texts: { flex: 1, gap: 2 },
+  amounts: { flexShrink: 0, maxWidth: '55%', alignItems: 'flex-end', gap: 2 },
+});

@@ -1,0 +1,158 @@
+import {
+  BottomSheet,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { getToastNorvela } from '@/app/shared/toast';
+import {
+  describeTransaction,
+  detailRows,
+  hasVoucher,
+  type TransactionDetailRow,
+} from '@/money/transactions/transactionModel';
+import { useTransactionWriter } from '@/money/transactions/useTransactionWriter';
+import { clipboard } from '@/platform/clipboard';
+import type { Transaction } from '@/store/slices/transactions';
+import { useChangeTones } from '@/styles/useChangeTones';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+
+interface TransactionItemDetailProps {
+  show: boolean;
+  onClose: () => void;
+  transactionItem: Transaction;
+}
+
+/** All about one movement. */
+export function TransactionItemDetail({ show, onClose, transactionItem }: TransactionItemDetailProps) {
+  const { t } = useTranslation();
+  return (
+    <BottomSheet show={show} onClose={onClose} isList accessibilityLabel={t('transaction_item_detail_title')}>
+      {show && <Details transaction={transactionItem} onClose={onClose} />}
+    </BottomSheet>
+  );
+}
+
+function Details({ transaction, onClose }: { transaction: Transaction; onClose: () => void }) {
+  const { t } = useTranslation();
+  const writer = useTransactionWriter();
+  const { currency, amount, equivalentAmount } = describeTransaction(transaction, writer);
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
+      <View style={styles.head}>
+        <CachedCoinImage currency={currency} width={64} height={64} />
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {t('transaction_item_detail_title')}
+        </TextView>
+        <TextView fontSize="SubheadlineL" fontType="Bold">
+          {amount}
+        </TextView>
+        {equivalentAmount && (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {`≈ ${equivalentAmount}`}
+          </TextView>
+        )}
+      </View>
+      {detailRows(transaction, writer).map((row) => (
+        <DetailRow key={`${row.title} ${row.subtitle}`} {...row} />
+      ))}
+      {hasVoucher(transaction) && isOffered('TransactionVoucher') && (
+        <View style={styles.receipt}>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('activity_item_receipt_button')}
+            onPress={() => {
+              onClose();
+              openRoute({ name: 'TransactionVoucher', params: { id: transaction.id } });
+            }}
+          />
+        </View>
+      )}
+    </ScrollView>
+  );
+}
+
+function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: TransactionDetailRow) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const tones = useChangeTones();
+  const look = useThemeAwareObject(createStyles);
+  const dispatch = useDispatch();
+  const open = link ? () => Linking.openURL(link).catch(() => undefined) : undefined;
+  const copy = async () => {
+    await clipboard.copy(subtitle);
+    dispatch(getToastNorvela(dispatch, { textToast: t('copied_to_clipboard') }));
+  };
+  return (
+    <View style={look.row}>
+      <View style={look.icon}>
+        <NorvelaSvg name={iconName} width={16} height={16} color={{ fill: theme.textColor.primary }} />
+      </View>
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {title}
+        </TextView>
+        <TextView
+          fontSize="BodyM"
+          textColor={subtitleColor === 'success' ? tones.gain : subtitleColor}
+          textAlign="Left"
+          nativeProps={{
+            numberOfLines: 2,
+            ellipsizeMode: 'middle',
+            onPress: open,
+            accessibilityRole: open && 'link',
+          }}
+        >
+          {subtitle}
+        </TextView>
+      </View>
+      {canCopy && (
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="XSMALL"
+          iconOnly
+          accessibilityLabel={`${t('copy')} ${title}`}
+          icon={(size, fill) => <NorvelaSvg name="Copy" width={size} height={size} color={{ fill }} />}
+          onPress={copy}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexShrink: 1 },
+  head: { alignItems: 'center', gap: Spacing.space4V, marginBottom: Spacing.space16V },
+  texts: { flex: 1, gap: 2 },
+  receipt: { marginTop: Spacing.space16V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      paddingVertical: Spacing.space12V,
+      borderTopWidth: 1,
+      borderTopColor: theme.stroke.neutralLighter,
+    },
+    icon: {
+      width: 32,
+      height: 32,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 16,
+      backgroundColor: theme.bg.primaryLighter,
+    },
+  });

@@ -1,0 +1,35 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isComplete } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { useTotals } from '@/money/balances/useTotals';
+import type { RootState } from '@/store/rootReducer';
+
+/** A total that lacks an account says so: the customer must not believe that money is gone. */
+export function IncompleteNotice() {
+  const { t } = useTranslation();
+  const { grandTotalState: state, retry } = useTotals();
+  const isWhole = useSelector((root: RootState) => isComplete(balanceWalletSelectors(root).data));
+  if (state !== 'known' || isWhole) return null;
+  return (
+    <View style={styles.line} accessibilityRole="alert">
+      <TextView fontSize="BodyS" textColor="warning" textAlign="Left" style={styles.text}>
+        {t('balance_total_incomplete')}
+      </TextView>
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        buttonSize="XSMALL"
+        text={t('balance_wallet_home_error_button_retry')}
+        onPress={retry}
+        testID="btn-balance-complete"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H, marginTop: Spacing.space4V },
+  text: { flexShrink: 1 },
+});

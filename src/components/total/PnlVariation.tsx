@@ -1,0 +1,102 @@
+import {
+  NorvelaSkeleton,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { ArrowUp, FinanceUp } from '@/assets/drawings/appIcons';
+import { ArrowDownward } from '@/assets/drawings/menuIcons';
+import { roundVariation } from '@/lib/core/appHelpers';
+import { doubleAsterisk } from '@/money/amounts';
+import { isNegativePnl } from '@/money/balances/balancesModel';
+import { usePnlVariation } from '@/money/balances/usePnlVariation';
+import { useFormatPercentage } from '@/money/useFormatAmount';
+import { balanceVisibleSelector } from '@/store/selectors';
+import { useChangeTones } from '@/styles/useChangeTones';
+import { SEGMENT_EVENTS_BALANCE_WIDGET } from './totalEvents';
+
+const VARIATION_INDICATOR_SIZE = 18;
+const ARROW_INDICATOR_SIZE = 13;
+
+/** How the customer's holdings have moved today. */
+export function PnlVariation() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const tones = useChangeTones();
+  const formatPercentage = useFormatPercentage();
+  const isVisible = useSelector(balanceVisibleSelector);
+  const { currentPnl, isPending } = usePnlVariation();
+
+  if (isPending) {
+    return (
+      <View style={styles.place}>
+        <NorvelaSkeleton>
+          <View style={styles.skeleton} />
+        </NorvelaSkeleton>
+      </View>
+    );
+  }
+
+  const write = (share: string) => (isVisible ? formatPercentage(share) : `${doubleAsterisk(share)}%`);
+  const percentage = currentPnl?.summary.daily_pnl_percentage;
+  const hasMoved = Boolean(percentage && roundVariation(percentage));
+  const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
+  const movement = isNegative ? 'loss' : 'gain';
+  const tone = tones[hasMoved ? movement : 'none'];
+  const color = theme.textColor[tone];
+  const Arrow = isNegative ? ArrowDownward : ArrowUp;
+  const arrowSize = isNegative ? VARIATION_INDICATOR_SIZE : ARROW_INDICATOR_SIZE;
+  return (
+    <View style={styles.place}>
+      <Pressable
+        accessibilityRole="button"
+        testID="pnl-variation"
+        onPress={() => {
+          logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_HOME_PNL));
+          navigationService.navigate('PnlPreview');
+        }}
+        style={({ pressed }) => [styles.box, pressed && styles.pressed]}
+      >
+        <View style={styles.side}>
+          <FinanceUp width={VARIATION_INDICATOR_SIZE} height={VARIATION_INDICATOR_SIZE} fill={color} />
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {t('balance_pnl_variation_daily')}
+          </TextView>
+        </View>
+        <View style={styles.side}>
+          {hasMoved ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
+          <TextView fontSize="BodyM" fontType="Bold" textColor={tone}>
+            {percentage ? write(hasMoved ? percentage : '0.00') : '-'}
+          </TextView>
+        </View>
+      </Pressable>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    place: { height: 44, marginTop: Spacing.space12V },
+    skeleton: { height: 44, borderRadius: 12 },
+    box: {
+      height: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingHorizontal: Spacing.space12H,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: theme.stroke.neutralLighter,
+    },
+    pressed: { opacity: 0.6 },
+    side: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  });

@@ -1,0 +1,105 @@
+import { NorvelaButton, NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { balanceVisible } from '@/api/actions/balanceActions';
+import { doubleAsterisk } from '@/money/amounts';
+import { grandTotal } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { useTotals } from '@/money/balances/useTotals';
+import { useFormatAmount } from '@/money/useFormatAmount';
+import type { RootState } from '@/store/rootReducer';
+import { balanceVisibleSelector } from '@/store/selectors';
+import { OneLine } from '../OneLine';
+
+/** Everything the customer owns, in the chosen currency, and the eye that hides it. */
+export function TotalBalance({ onPress }: { onPress?: () => void }) {
+  const { t } = useTranslation();
+  const formatAmount = useFormatAmount();
+  const { referenceCurrency, grandTotalState: state, retry } = useTotals();
+  const total = useSelector((root: RootState) =>
+    grandTotal(balanceWalletSelectors(root).data, 'total_reference_currency'),
+  );
+  const isVisible = useSelector(balanceVisibleSelector);
+
+  if (state === 'loading') {
+    return (
+      <View style={styles.line}>
+        <NorvelaSkeleton>
+          <View style={styles.skeleton} />
+        </NorvelaSkeleton>
+      </View>
+    );
+  }
+  if (state === 'failed') {
+    return (
+      <View style={styles.line}>
+        <TextView fontSize="BodyM" textAlign="Left" style={styles.shrinks}>
+          {t('balance_wallet_home_error_title')}
+        </TextView>
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="SMALL"
+          text={t('balance_wallet_home_error_button_retry')}
+          onPress={retry}
+          testID="btn-balance-retry"
+        />
+      </View>
+    );
+  }
+
+  const amount = formatAmount({ amount: total, currency: referenceCurrency, numbersOnly: true });
+  return (
+    <View style={styles.line}>
+      <Pressable
+        onPress={onPress}
+        disabled={!onPress}
+        accessibilityRole={onPress && 'button'}
+        style={styles.amount}
+        testID="total-balance"
+      >
+        <OneLine fontSize="DisplayL" fontType="Bold" textAlign="Left" style={styles.shrinks}>
+          {isVisible ? amount : doubleAsterisk(amount)}
+        </OneLine>
+        <TextView fontSize="SubheadlineM" fontType="Bold" style={styles.code}>
+          {referenceCurrency}
+        </TextView>
+      </Pressable>
+      <VisibilityButton />
+    </View>
+  );
+}
+
+function VisibilityButton() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const dispatch = useDispatch();
+  const isVisible = useSelector(balanceVisibleSelector);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={t(isVisible ? 'balance_hide_amounts' : 'balance_show_amounts')}
+      testID="btn-dash-balance-visible"
+      hitSlop={15}
+      onPress={() => dispatch(balanceVisible(!isVisible))}
+      style={styles.eye}
+    >
+      <NorvelaSvg
+        name={isVisible ? 'Eye' : 'EyeCrossed'}
+        width={22}
+        height={22}
+        color={{ fill: theme.textColor.neutralLight }}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', height: 44 },
+  skeleton: { width: 200, height: 30, borderRadius: 8 },
+  // Hidden overflow would cost digits when the place is a fraction of a pixel too narrow.
+  shrinks: { flexShrink: 1, minWidth: 0, overflow: 'visible' },
+  amount: { flexShrink: 1, flexDirection: 'row', alignItems: 'baseline' },
+  code: { marginLeft: Spacing.space4H },
+  eye: { padding: Spacing.space8H },
+});

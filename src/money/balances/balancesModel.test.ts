@@ -1,0 +1,67 @@
+import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import {
+  grandTotalStateOf,
+  isComplete,
+  isNegativePnl,
+  topCurrencies,
+  totalOf,
+  totalsStateOf,
+} from './balancesModel';
+import { account, balances } from './testBalances';
+
+test.each([
+  ['both accounts, exactly', { wallet: account({}, '0.7'), defi: account({}, '0.1') }, '0.8'],
+  ['the wallet when there are no investments', { wallet: account({}, '12.5') }, '12.5'],
+  [
+    'the investments when the wallet cannot be read',
+    { wallet: account({}, 'n/a'), defi: account({}, '3') },
+    '3',
+  ],
+  ['nothing for dust', { wallet: account({}, '0.0000001') }, '0'],
+])('the portfolio adds up %s', (_what, accounts, total) => {
+  expect(totalOf(balances(accounts), 'wallet', 'defi').toString()).toBe(total);
+});
+
+interface Asked {
+  asked?: string;
+  wants?: string;
+  isError?: object;
+  isFetching?: boolean;
+}
+
+test.each<[string, Asked]>([
+  ['known', { asked: 'ARS', wants: 'ARS' }],
+  ['loading', { asked: 'ARS', wants: 'BTC' }],
+  ['failed', { asked: 'ARS', wants: 'BTC', isError: {} }],
+  ['loading', { asked: 'ARS', wants: 'BTC', isError: {}, isFetching: true }],
+  ['known', { asked: 'ARS', wants: 'ARS', isError: {} }],
+  ['loading', {}],
+])('totals are %s with %j', (state, { asked, wants, isError, isFetching = false }) => {
+  expect(totalsStateOf({ data: balances({ requestedIn: asked }), isError, isFetching }, wants)).toBe(state);
+});
+
+test('a total that the service left out is a failure, and one without an account is not whole', () => {
+  const summary = { total_fiat: '', total_reference_currency: '' };
+  const stateWith = (accounts: Partial<KnownBalances>) =>
+    grandTotalStateOf({ data: balances(accounts), isFetching: false }, 'ARS');
+  expect(stateWith({ summary })).toBe('failed');
+  expect(stateWith({ wallet: account({}) })).toBe('known');
+  expect(stateWith({ wallet: account({}, '', false) })).toBe('failed');
+  expect(isComplete(balances({ wallet: account({}) }))).toBe(true);
+  expect(isComplete(balances({ wallet: account({}), defi: account({}, '', false) }))).toBe(false);
+});
+
+test.each([
+  [true, '-12.5', '-0.3'],
+  [true, '-0.00', '-0.99'],
+  [false, '0.00', '0.00'],
+  [false, '5', null],
+])('a loss is %s for %s, or %s percent', (isLoss, daily_pnl, daily_pnl_percentage) => {
+  expect(isNegativePnl({ summary: { daily_pnl, daily_pnl_percentage } })).toBe(isLoss);
+});
+
+test('the coins on top are the three most valuable', () => {
+  const { currencies } = account({ A: '10', B: '30', C: '20', D: '5', E: '0', F: '9.5' });
+  expect(topCurrencies(currencies)).toEqual(['B', 'C', 'A']);
+  expect(topCurrencies(account({ A: '0' }).currencies)).toEqual([]);
+});

@@ -1,0 +1,28 @@
+import { useQuery } from '@tanstack/react-query';
+import { useSelector } from 'react-redux';
+import { isAccountMissingSelector } from '@/api/actions/missingAccount';
+import { FRESH_FOR_MS, useHomeQueryKey } from '@/app/shared/homeQueries';
+import { referenceCurrencySelector } from '@/store/selectors';
+import { type DailyPnl, getBalancesPnl } from './balancesRequests';
+
+async function fetchDailyPnl(): Promise<DailyPnl> {
+  const answer = await getBalancesPnl();
+  if (!answer.ok || answer.status !== 200) throw new Error('The day has no result');
+  return answer.data.data;
+}
+
+/**
+ * The day's result, which the exchange reckons in the customer's reference currency: another one asks anew. The one
+ * that is shown stays until a newer one is there.
+ */
+export function usePnlVariation() {
+  const currency = useSelector(referenceCurrencySelector);
+  const isAccountMissing = useSelector(isAccountMissingSelector);
+  const { data, isPending } = useQuery({
+    queryKey: [...useHomeQueryKey('dailyPnl'), currency],
+    queryFn: fetchDailyPnl,
+    staleTime: FRESH_FOR_MS,
+    enabled: Boolean(currency),
+  });
+  return { currentPnl: data, isPending: isPending && !isAccountMissing };
+}

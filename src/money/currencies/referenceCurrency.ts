@@ -1,0 +1,42 @@
+import { updateReferenceCurrency } from '@/api/actions/accountActions';
+import { balanceCurrencySelected } from '@/api/actions/balanceActions';
+import { getRates } from '@/api/actions/ratesActions';
+import { currentUserEpoch } from '@/api/userEpoch';
+import { referenceCurrencySelector } from '@/store/selectors';
+import type { AppThunk } from '@/store/store';
+import { saveReferenceCurrency } from '../balances/balancesRequests';
+
+let saving: Promise<unknown> = Promise.resolve();
+let lastChoice = 0;
+
+/**
+ * Changes the currency of the totals. Choices reach the server one after the other, since the last one that arrives
+ * counts there, and only the last one made counts here. Resolves with the currency that holds in the end, or with
+ * nothing when another choice has followed.
+ */
+export const chooseReferenceCurrency =
+  (currency: string): AppThunk<Promise<string | undefined>> =>
+  (dispatch, getState) => {
+    lastChoice += 1;
+    const choice = lastChoice;
+    const epoch = currentUserEpoch();
+    const userHasGone = () => epoch !== currentUserEpoch();
+    dispatch(balanceCurrencySelected(currency));
+
+    const save = async () => {
+      if (choice !== lastChoice || userHasGone()) return undefined;
+      const { ok } = await saveReferenceCurrency({ currency });
+      if (userHasGone()) return undefined;
+      if (ok) {
+        dispatch(updateReferenceCurrency(currency));
+        dispatch(getRates());
+      }
+      if (choice !== lastChoice) return undefined;
+      const held = referenceCurrencySelector(getState());
+      if (held) dispatch(balanceCurrencySelected(held));
+      return held;
+    };
+    const saved = saving.then(save);
+    saving = saved;
+    return saved;
+  };

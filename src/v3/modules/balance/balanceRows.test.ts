@@ -1,0 +1,45 @@
+import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import { account, balances } from '@/money/balances/testBalances';
+import { balanceRows } from './balanceRows';
+
+const view = { view: 'wallet', isExpanded: false, hasDefiScreen: true } as const;
+const listed = (accounts: Partial<KnownBalances>, options = {}) =>
+  balanceRows(balances(accounts), { ...view, ...options }).map((row) => {
+    if (row.kind === 'currency') return row.entry.currency;
+    return row.kind === 'footer' ? `${row.account} +${row.hidden}` : row.kind;
+  });
+
+test.each([
+  [
+    'local money first, small change left out',
+    { wallet: account({ BTC: '5000', ETH: '0.009', USDC: '0.0091', ARS: '0' }) },
+    ['account', 'ARS', 'BTC', 'USDC'],
+  ],
+  [
+    'a long wallet is cut and tells how much',
+    { wallet: account({ A: '1', B: '1', C: '1', D: '1', E: '1', ARS: '1' }) },
+    ['account', 'ARS', 'A', 'B', 'wallet +3'],
+  ],
+  [
+    'investments without local money, always with the way to them',
+    { wallet: account({}, '0'), defi: account({ ARS: '1', BTC: '1' }) },
+    ['noWalletBalance', 'account', 'BTC', 'defi +0'],
+  ],
+  ['nothing anywhere', { wallet: account({}, '0'), defi: account({}, '') }, ['noBalance']],
+  [
+    'an account that could not be read is not empty',
+    { wallet: account({}, '', false), defi: account({}, '', false) },
+    ['failure', 'failure'],
+  ],
+])('the wallet view lists %s', (_what, accounts, rows) => {
+  expect(listed(accounts)).toEqual(rows);
+});
+
+test('an expanded wallet lists everything, investments only without a screen of their own', () => {
+  const many = { A: '1', B: '1', C: '1', D: '1' };
+  const accounts = { wallet: account(many), defi: account(many) };
+  expect(listed(accounts, { isExpanded: true, hasDefiScreen: false })).toEqual([
+    ...['account', 'A', 'B', 'C', 'D', 'wallet +0'],
+    ...['account', 'A', 'B', 'C', 'D'],
+  ]);
+});

@@ -1,0 +1,85 @@
+import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import { amountOf } from '@/money/amounts';
+import { type AccountName, totalOf } from '@/money/balances/balancesModel';
+import { type BalanceView, EnumBalanceViews } from '@/money/balances/balanceViews';
+import type { BalanceCurrencyEntry } from '@/store/slices/balanceWallet';
+
+/** In the customer's money: what is worth less isn't listed. */
+const SMALLEST_LISTED = '0.009';
+
+/** The currencies worth listing. The local money heads the wallet's, whatever is left of it. */
+export function listedCurrencies(balances: KnownBalances, account: AccountName): BalanceCurrencyEntry[] {
+  const entries = balances[account]?.currencies ?? [];
+  const local = balances.wallet?.config?.fiat_symbol;
+  const own = account === 'wallet' ? entries.filter(({ currency }) => currency === local) : [];
+  const others = entries.filter(
+    ({ currency, amount_fiat }) => currency !== local && amountOf(amount_fiat).gt(SMALLEST_LISTED),
+  );
+  return [...own, ...others];
+}
+
+type ListedAccount = 'wallet' | 'defi';
+
+/** What the balances screen lists below the total. */
+export type BalanceRow =
+  | { kind: 'portfolio' | 'noBalance' | 'noWalletBalance' }
+  | { kind: 'account' | 'failure'; account: ListedAccount }
+  | {
+      kind: 'currency';
+      account: ListedAccount;
+      entry: BalanceCurrencyEntry;
+      isLocal: boolean;
+      isLast: boolean;
+    }
+  | { kind: 'footer'; account: ListedAccount; isExpanded: boolean; hidden: number };
+
+interface BalanceRowsOptions {
+  view: BalanceView;
+  /** The wallet's list shows all its currencies. */
+  isExpanded: boolean;
+  /** The investments have a screen of their own, which lists them all. */
+  hasDefiScreen: boolean;
+}
+
+const COLLAPSED_LENGTH = 3;
+
+function currencyRows(balances: KnownBalances, account: ListedAccount, isExpanded: boolean): BalanceRow[] {
+  const entries = listedCurrencies(balances, account);
+  const local = balances.wallet?.config?.fiat_symbol;
+  return entries.slice(0, isExpanded ? undefined : COLLAPSED_LENGTH).map((entry, index, shown) => ({
+    kind: 'currency',
+    account,
+    entry,
+    isLocal: entry.currency === local,
+    isLast: index === shown.length - 1,
+  }));
+}
+
+function accountRows(
+  balances: KnownBalances,
+  account: ListedAccount,
+  options: BalanceRowsOptions,
+): BalanceRow[] {
+  const isWallet = account === 'wallet';
+  const node = balances[account];
+  if (!node?.success) return isWallet || node ? [{ kind: 'failure', account }] : [];
+  if (totalOf(balances, account).isZero()) return isWallet ? [{ kind: 'noWalletBalance' }] : [];
+
+  const isExpanded = isWallet ? options.isExpanded : !options.hasDefiScreen;
+  const rows = currencyRows(balances, account, isExpanded);
+  const length = listedCurrencies(balances, account).length;
+  const hasFooter = isWallet ? length > COLLAPSED_LENGTH : options.hasDefiScreen;
+  return [
+    { kind: 'account', account },
+    ...rows,
+    ...(hasFooter ? [{ kind: 'footer' as const, account, isExpanded, hidden: length - rows.length }] : []),
+  ];
+}
+
+export function balanceRows(balances: KnownBalances, options: BalanceRowsOptions): BalanceRow[] {
+  if (options.view !== EnumBalanceViews.Wallet) return [{ kind: 'portfolio' }];
+  const wallet = accountRows(balances, 'wallet', options);
+  const defi = accountRows(balances, 'defi', options);
+  const isEmpty = wallet[0]?.kind === 'noWalletBalance' && defi.length === 0;
+  return isEmpty ? [{ kind: 'noBalance' }] : [...wallet, ...defi];
+}
