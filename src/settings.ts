@@ -55,6 +55,17 @@ export const settings = {
   /** Live prices, order books and orders of pro trading: the address of a websocket. */
   tradeFeed: process.env.EXPO_PUBLIC_TRADE_FEED ?? `${sandbox.replace('http', 'ws')}/trade/feed`,
 
+  /** The open social network whose publications the feed shows. */
+  social: {
+    /** The first version of its interface, for the application, and the second, for the wallet. */
+    lensV1: process.env.EXPO_PUBLIC_LENS_V1_URL ?? `${sandbox}/lens/v1`,
+    lensV2: process.env.EXPO_PUBLIC_LENS_V2_URL ?? `${sandbox}/lens/v2`,
+    /** Serves what the network keeps in a shared file system. */
+    ipfsGateway: process.env.EXPO_PUBLIC_IPFS_GATEWAY ?? `${sandbox}/ipfs-gateway`,
+    /** Where a shared publication is read. */
+    site: process.env.EXPO_PUBLIC_SOCIAL_SITE ?? `${sandbox}/pages/social`,
+  },
+
   /** Host names without scheme, by which the application knows its own links. */
   domains: {
     /** The public web site. */

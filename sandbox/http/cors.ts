@@ -10,6 +10,7 @@ const allowedHeaders = [
   'Referral-Code',
   'User-Agent',
   'VERSION',
+  'x-access-token',
   'X-Mobile-Device-Id',
 ];
 

@@ -40,6 +40,7 @@ export { transactions } from './main/transactions.ts';
 export { translations } from './main/translations.ts';
 export { analytics } from './outside/analytics.ts';
 export { images } from './outside/images.ts';
+export { lens } from './outside/lens.ts';
 export { pages } from './outside/pages.ts';
 export { postalCodes } from './outside/postalCodes.ts';
 export { push } from './outside/push.ts';

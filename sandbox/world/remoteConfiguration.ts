@@ -11,7 +11,7 @@ export const remoteDefaults: Record<string, string | number | boolean> = {
   cvu_enabled: true,
   ux_modal_enabled: false,
   halving_days_threshold: 3,
-  zelto_social_enabled: false,
+  zelto_social_enabled: true,
   reset_2fa_enabled: true,
   in_app_rating: false,
   CBU_modal_update_enabled: false,

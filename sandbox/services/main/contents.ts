@@ -2,11 +2,18 @@ import { envelope } from '../../http/envelope.ts';
 import { oneOf, text } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { say } from '../../http/say.ts';
+import { socialNetwork } from '../../world/social.ts';
 
 /** Editorial content: articles of the community and the notices of the home. */
 export const contents = {
   prefix: '/main',
   routes: [
+    route({
+      method: 'GET',
+      path: '/api/v4/content/lens/profileids/',
+      needs: 'nothing',
+      answer: (_request, world) => envelope(socialNetwork(world).profiles.map(({ id }) => id)),
+    }),
     route({
       method: 'GET',
       path: '/api/v3/contents/',

@@ -3,6 +3,7 @@
 export * as auth from '@/v3/modules/auth/routes';
 export * as balance from '@/v3/modules/balance/routes';
 export * as profile from '@/v3/modules/profile/routes';
+export * as social from '@/v3/modules/social/routes';
 export * as common from './groups/commonScreens';
 export * as menu from './groups/menuScreens';
 export * as shared from './groups/sharedScreens';

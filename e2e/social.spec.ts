@@ -1,0 +1,55 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
+
+test('the feed goes on after a page that failed, and every card leads on and back to its place', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  await page.getByRole('button', { name: 'Social' }).click();
+  await page.getByRole('button', { name: 'Begin' }).click();
+  await expect(shown(page, 'gm! Three things')).toBeVisible();
+
+  interface Request {
+    variables: { request: { cursor?: string; profileIds?: string[] } };
+  }
+  const cursors = () =>
+    sandbox
+      .requests('/lens/v1')
+      .map(({ body }) => (body as Request).variables.request)
+      .filter(({ profileIds = [] }) => profileIds.length > 1)
+      .map(({ cursor }) => cursor);
+  const readOnUntil = (asked: unknown[]) =>
+    expect
+      .poll(async () => {
+        // An end that was reached once must be left before it can be reached again.
+        await page.mouse.wheel(0, -300);
+        await page.mouse.wheel(0, 5000);
+        return cursors();
+      })
+      .toEqual(asked);
+  sandbox.failNext('/lens/v1', 503);
+  await page.mouse.move(200, 400);
+  await readOnUntil([undefined, '10', '10']);
+  await readOnUntil([undefined, '10', '10', '20']);
+
+  await shown(page, /Lightning took|keys|Recife|satoshi|blocks/).click();
+  await expect
+    .poll(() => sandbox.requests('/lens/v1').at(-1)?.body)
+    .toMatchObject({ operationName: 'CommentFeed' });
+  await page.goBack();
+  await page
+    .getByRole('link', { name: /Ana Suárez|Zelto|Bloco/ })
+    .filter({ visible: true })
+    .first()
+    .click();
+  await expect(shown(page, 'Followers')).toBeVisible();
+  await page.getByRole('button', { name: 'Picture' }).filter({ visible: true }).first().click();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.goBack();
+  // The list beneath is where it was: its first page wasn't asked for again.
+  expect(cursors().filter((cursor) => cursor === undefined)).toHaveLength(1);
+});

@@ -1,0 +1,104 @@
+import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSocialHost } from '../host';
+import { type SegmentKind, splitRichText } from '../richText';
+
+const LINES_BESIDE_A_PICTURE = 15;
+const LINES = 30;
+
+interface RichTextProps {
+  text: string;
+  onPressMention?: (handle: string) => void;
+  onPressLink?: (address: string) => void;
+  /** A press on any other word, and on "Read more". */
+  onPressText?: () => void;
+  /** Long texts end early, with a way to read on. */
+  isShortened?: boolean;
+  hasPicture?: boolean;
+}
+
+/** A stranger's words: marks become looks, never anything that runs. */
+export function RichText({
+  text,
+  onPressMention,
+  onPressLink,
+  onPressText,
+  isShortened = false,
+  hasPicture = false,
+}: RichTextProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { source } = useSocialHost();
+  const [isCut, setIsCut] = useState(false);
+  const maxLines = hasPicture ? LINES_BESIDE_A_PICTURE : LINES;
+
+  const looks: Record<SegmentKind, object | undefined> = {
+    text: undefined,
+    bold: styles.bold,
+    italics: styles.italics,
+    hashtag: { color: theme.textColor.primary },
+    mention: { color: theme.textColor.primary },
+    link: { color: theme.textColor.primary },
+  };
+  const press = (kind: SegmentKind, shown: string) => {
+    if (kind === 'mention' && onPressMention) return () => onPressMention(shown);
+    if (kind === 'link' && onPressLink) return () => onPressLink(shown);
+    return onPressText;
+  };
+
+  if (!text) return null;
+  return (
+    <View>
+      <TextView
+        fontSize="BodyM"
+        textAlign="Left"
+        style={styles.text}
+        nativeProps={
+          isShortened
+            ? {
+                numberOfLines: maxLines,
+                ellipsizeMode: 'tail',
+                onLayout: ({ nativeEvent }) =>
+                  setIsCut(Math.round(nativeEvent.layout.height / LINE_HEIGHT) >= maxLines),
+              }
+            : undefined
+        }
+      >
+        {splitRichText(text, source.mentions).map(({ kind, text: shown }, index) => (
+          <Text
+            key={index}
+            style={looks[kind]}
+            role={kind === 'link' || kind === 'mention' ? 'link' : undefined}
+            onPress={press(kind, shown)}
+            suppressHighlighting
+          >
+            {shown}
+          </Text>
+        ))}
+      </TextView>
+      {isShortened && isCut && (
+        <View style={styles.more}>
+          <NorvelaButton
+            buttonType="TEXT_LINK"
+            buttonSize="LARGE"
+            text={t('zelto_social_read_more')}
+            accessibilityLabel={t('zelto_social_read_more')}
+            onPress={onPressText}
+            testID="button-social-read-more"
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const LINE_HEIGHT = 21;
+
+const styles = StyleSheet.create({
+  text: { lineHeight: LINE_HEIGHT, overflow: 'hidden' },
+  bold: { fontFamily: 'Lato-Bold' },
+  italics: { fontStyle: 'italic' },
+  more: { alignItems: 'flex-start' },
+});

@@ -1,0 +1,46 @@
+import { createContext, use } from 'react';
+import type { LensSource, Publication } from './records';
+
+/** What the feed needs of the application in which it is shown. */
+export interface SocialHost {
+  source: LensSource;
+  /** Ids of the profiles that the exchange has chosen. */
+  curatedProfiles(): Promise<string[]>;
+  track(event: string, params?: Record<string, string>): void;
+  showToast(text: string): void;
+  openProfile(handle: string): void;
+  openPublication(publication: Publication): void;
+  /** A web address, outside the application. */
+  openLink(address: string): void;
+  share(message: string): void;
+  /** The public site of the feed, without a slash at the end. */
+  site: string;
+}
+
+const HostContext = createContext<SocialHost | null>(null);
+export const SocialHostProvider = HostContext.Provider;
+
+export function useSocialHost(): SocialHost {
+  const host = use(HostContext);
+  if (!host) throw new Error('The social feed needs its SocialHostProvider.');
+  return host;
+}
+
+export const SEGMENT_EVENTS_LENS = {
+  ZELTO_SOCIAL_LIKE_PRESSED: 'zelto_social_like_pressed',
+  ZELTO_SOCIAL_COMMENT_PRESSED: 'zelto_social_comment_pressed',
+  ZELTO_SOCIAL_MIRROR_PRESSED: 'zelto_social_mirror_pressed',
+  ZELTO_SOCIAL_SHARE_PRESSED: 'zelto_social_share_pressed',
+  ZELTO_SOCIAL_TOUCH_HANDLE: 'zelto_social_touch_handle',
+  ZELTO_SOCIAL_TOUCH_PUBLICATION: 'zelto_social_touch_publication',
+  ZELTO_SOCIAL_TOUCH_LINK: 'zelto_social_touch_link',
+  ZELTO_SOCIAL_TOUCH_IMAGE: 'zelto_social_touch_image',
+  ZELTO_SOCIAL_TOUCH_PIC_AND_PROFILE: 'zelto_social_touch_pic_and_profile',
+  ZELTO_SOCIAL_TOUCH_FOLLOWINGS: 'zelto_social_touch_followings',
+  ZELTO_SOCIAL_TOUCH_FOLLOWERS: 'zelto_social_touch_followers',
+  ZELTO_SOCIAL_TOUCH_FOLLOW_BUTTON: 'zelto_social_touch_follow_button',
+  ZELTO_SOCIAL_TOUCH_DM_BUTTON: 'zelto_social_touch_dm_button',
+  ZELTO_SOCIAL_FEED_REFRESH: 'zelto_social_feed_refresh',
+  ZELTO_SOCIAL_FEED_END_REACHED: 'zelto_social_feed_end_reached',
+  ZELTO_SOCIAL_LEAVE_FEED: 'zelto_social_leave_feed',
+} as const;

@@ -1,0 +1,55 @@
+/** @jest-environment node */
+import { nodeFetch } from '../../../sandbox/caller';
+import { testServer } from '../../../sandbox/testing';
+import { lensV1 } from './lensV1';
+import { lensV2 } from './lensV2';
+
+const sandbox = testServer();
+beforeAll(() => {
+  globalThis.fetch = nodeFetch as typeof fetch;
+});
+const options = (version: string, onFailure?: (message: string) => void) => ({
+  endpoint: `${sandbox.url}/lens/${version}`,
+  ipfsGateway: 'https://gateway.test',
+  onFailure,
+});
+const everybody = ['0x01', '0x02', '0x03', '0x04', '0x05', '0x06'];
+
+it('reads the same network from both versions of its interface', async () => {
+  const older = lensV1(options('v1'));
+  const newer = lensV2(options('v2'));
+  const [old, young] = await Promise.all([older.curated(everybody), newer.curated(everybody)]);
+  expect(old.items).toHaveLength(10);
+  expect(young.items).toHaveLength(50);
+
+  const essence = ({ items }: typeof old) =>
+    items.slice(0, 10).map(({ id, createdAt, author, mirroredBy, filmCover, counters }) => ({
+      id,
+      createdAt,
+      author: author?.id,
+      mirroredBy,
+      hasFilm: filmCover !== undefined,
+      likes: counters?.likes,
+    }));
+  expect(essence(young)).toEqual(essence(old));
+  expect(old.items.some(({ mirroredBy }) => mirroredBy)).toBe(true);
+
+  const [author] = old.items.flatMap((item) => (item.author ? [item.author] : []));
+  expect(await older.profile(author?.handle ?? '')).toEqual(author);
+  expect(await newer.profile('lens/nobody')).toBeNull();
+});
+
+it('ends on the last page, and tells of a failure without telling what was asked', async () => {
+  const told: string[] = [];
+  const { comments, curated } = lensV1(options('v1', (message) => told.push(message)));
+  const { items } = await curated(everybody);
+  const first = await comments(items[0]?.id ?? '');
+  const second = await comments(items[0]?.id ?? '', first.next);
+  const last = await comments(items[0]?.id ?? '', second.next);
+  expect([first, second, last].map(({ items: page }) => page.length)).toEqual([6, 6, 2]);
+  expect(last.next).toBeUndefined();
+
+  sandbox.control.failNext('/lens/v1', 200, { data: {}, errors: [{ message: 'too deep' }] });
+  await expect(comments('0x01-secret')).rejects.toThrow('too deep');
+  expect(told).toEqual(['CommentFeed: too deep']);
+});

@@ -1,0 +1,154 @@
+import { createLensClient, type LensClientOptions } from './lensClient';
+import { type LensSource, normalizeUrlIPFS, type Profile, type Publication } from './records';
+
+interface MediaSet {
+  original?: { url?: string | null; mimeType?: string | null } | null;
+}
+
+interface ProfileV1 {
+  id: string;
+  name?: string | null;
+  handle: string;
+  bio?: string | null;
+  /** A picture that is a collectible has no `original`. */
+  picture?: MediaSet | null;
+  stats: { totalFollowing: number; totalFollowers: number };
+}
+
+interface PublicationV1 {
+  __typename: 'Post' | 'Comment' | 'Mirror';
+  id: string;
+  createdAt: string;
+  profile?: ProfileV1 | null;
+  metadata?: { content?: string | null; image?: string | null; media?: MediaSet[] | null } | null;
+  stats?: {
+    totalUpvotes?: number;
+    totalAmountOfComments?: number;
+    totalAmountOfMirrors?: number;
+  } | null;
+  mirrorOf?: PublicationV1 | null;
+}
+
+interface Publications {
+  publications: { items: PublicationV1[]; pageInfo: { next?: string | null } };
+}
+
+const PROFILE = `fragment ProfileFields on Profile {
+  id name handle bio
+  picture { ... on MediaSet { original { url mimeType } } }
+  stats { totalFollowing totalFollowers }
+}`;
+const fields = (name: string, type: string, more = '') => `fragment ${name} on ${type} {
+  id createdAt
+  profile { ...ProfileFields }
+  metadata { content image media { original { url mimeType } } }
+  stats { totalUpvotes totalAmountOfComments totalAmountOfMirrors }
+  ${more}
+}`;
+const POST = fields('PostFields', 'Post');
+const COMMENT = fields('CommentFields', 'Comment');
+const MIRROR = fields(
+  'MirrorFields',
+  'Mirror',
+  'mirrorOf { __typename ... on Post { ...PostFields } ... on Comment { ...CommentFields } }',
+);
+
+const PUBLICATIONS = `query Publications($request: PublicationsQueryRequest!) {
+  publications(request: $request) {
+    items { __typename ... on Post { ...PostFields } ... on Mirror { ...MirrorFields } }
+    pageInfo { prev next totalCount }
+  }
+}
+${PROFILE} ${POST} ${COMMENT} ${MIRROR}`;
+const COMMENT_FEED = `query CommentFeed($request: PublicationsQueryRequest!) {
+  publications(request: $request) {
+    items { __typename ... on Comment { ...CommentFields } }
+    pageInfo { next }
+  }
+}
+${PROFILE} ${COMMENT}`;
+const PROFILE_BY_HANDLE = `query profile($request: SingleProfileQueryRequest!) {
+  profile(request: $request) { ...ProfileFields }
+}
+${PROFILE}`;
+
+const FEED_PAGE = 10;
+const PROFILE_PAGE = 5;
+const COMMENTS_PAGE = 6;
+
+interface LensOptions extends LensClientOptions {
+  ipfsGateway: string;
+}
+
+/** The first version of the protocol, as the main application reads it. */
+export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
+  const query = createLensClient(options);
+  const onTheWeb = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);
+
+  const readProfile = ({ stats, ...profile }: ProfileV1): Profile => ({
+    id: profile.id,
+    handle: profile.handle,
+    name: profile.name || profile.handle,
+    bio: profile.bio ?? '',
+    picture: onTheWeb(profile.picture?.original?.url),
+    following: stats.totalFollowing,
+    followers: stats.totalFollowers,
+  });
+
+  const readPublication = (record: PublicationV1): Publication => {
+    const author = (record.mirrorOf ?? record).profile;
+    const media = record.metadata?.media ?? [];
+    const hasFilm = media[0]?.original?.mimeType?.includes('video');
+    return {
+      id: record.id,
+      createdAt: (record.mirrorOf ?? record).createdAt,
+      author: author ? readProfile(author) : undefined,
+      mirroredBy: record.__typename === 'Mirror' ? record.profile?.handle : undefined,
+      text: record.metadata?.content ?? '',
+      pictures: media.flatMap(({ original }) => {
+        const url = original?.mimeType?.includes('image') ? onTheWeb(original.url) : undefined;
+        return url ? [{ url }] : [];
+      }),
+      filmCover: hasFilm ? (onTheWeb(record.metadata?.image) ?? '') : undefined,
+      counters: record.stats
+        ? {
+            comments: record.stats.totalAmountOfComments ?? 0,
+            mirrors: record.stats.totalAmountOfMirrors ?? 0,
+            likes: record.stats.totalUpvotes ?? 0,
+          }
+        : undefined,
+    };
+  };
+
+  const page = async (operation: string, document: string, request: Record<string, unknown>) => {
+    const { publications } = await query<Publications>(operation, document, { request });
+    return {
+      items: publications.items.map(readPublication),
+      next: publications.pageInfo.next || undefined,
+    };
+  };
+  const publicationsOf = (profileIds: string[], limit: number, cursor?: string) =>
+    page('Publications', PUBLICATIONS, { profileIds, publicationTypes: ['POST', 'MIRROR'], limit, cursor });
+
+  return {
+    name: 'lens-v1',
+    mentions: { pattern: /@[A-Za-z0-9_!.]+/g },
+    curated: (profileIds, cursor) => publicationsOf(profileIds, FEED_PAGE, cursor),
+    ofProfile: (profileId, cursor) => publicationsOf([profileId], PROFILE_PAGE, cursor),
+    comments: (publicationId, cursor) =>
+      page('CommentFeed', COMMENT_FEED, {
+        commentsOf: publicationId,
+        customFilters: ['GARDENERS'],
+        commentsOfOrdering: 'RANKING',
+        commentsRankingFilter: 'RELEVANT',
+        limit: COMMENTS_PAGE,
+        cursor,
+      }),
+    async profile(handle) {
+      const { profile } = await query<{ profile: ProfileV1 | null }>('profile', PROFILE_BY_HANDLE, {
+        request: { handle },
+      });
+      return profile && readProfile(profile);
+    },
+  };
+}

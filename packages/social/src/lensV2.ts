@@ -1,0 +1,146 @@
+import { createLensClient, type LensClientOptions } from './lensClient';
+import { type LensSource, normalizeUrlIPFS, type Profile, type Publication } from './records';
+
+interface Optimized {
+  optimized?: { uri?: string | null } | null;
+}
+
+interface ProfileV2 {
+  id: string;
+  handle?: {
+    fullHandle: string;
+    localName: string;
+    suggestedFormatted?: { localName: string } | null;
+  } | null;
+  metadata?: { displayName?: string | null; bio?: string | null; picture?: Optimized | null } | null;
+  stats: { following: number; followers: number };
+}
+
+interface MetadataV2 {
+  __typename: string;
+  content?: string | null;
+  asset?: { image?: Optimized | null; cover?: Optimized | null } | null;
+}
+
+interface PublicationV2 {
+  __typename: 'Post' | 'Comment' | 'Quote' | 'Mirror';
+  id: string;
+  createdAt: string;
+  by?: ProfileV2 | null;
+  metadata?: MetadataV2 | null;
+  stats?: { comments?: number; mirrors?: number; quotes?: number; reactions?: number } | null;
+  mirrorOn?: PublicationV2 | null;
+}
+
+interface Publications {
+  publications: { items: PublicationV2[]; pageInfo: { next?: string | null } };
+}
+
+const PROFILE = `fragment ProfileFields on Profile {
+  id
+  handle { id fullHandle localName suggestedFormatted { localName } }
+  metadata { displayName bio picture { ... on ImageSet { optimized { uri } } } }
+  stats { following followers }
+}`;
+const BODY = `id createdAt
+  by { ...ProfileFields }
+  metadata {
+    __typename
+    ... on TextOnlyMetadataV3 { content }
+    ... on ArticleMetadataV3 { content }
+    ... on LinkMetadataV3 { content }
+    ... on ImageMetadataV3 { content asset { image { optimized { uri } } } }
+    ... on VideoMetadataV3 { content asset { cover { optimized { uri } } } }
+  }
+  stats { comments mirrors quotes reactions }`;
+const KINDS = ['Post', 'Comment', 'Quote'].map((kind) => `... on ${kind} { ${BODY} }`).join(' ');
+const PUBLICATIONS = `query Publications($request: PublicationsRequest!) {
+  publications(request: $request) {
+    items { __typename ${KINDS} ... on Mirror { id createdAt by { ...ProfileFields } mirrorOn { __typename ${KINDS} } } }
+    pageInfo { prev next }
+  }
+}
+${PROFILE}`;
+const PROFILE_BY_HANDLE = `query Profile($request: ProfileRequest!) { profile(request: $request) { ...ProfileFields } }
+${PROFILE}`;
+
+interface LensOptions extends LensClientOptions {
+  ipfsGateway: string;
+}
+
+/** The second version of the protocol, as the wallet reads it. */
+export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
+  const query = createLensClient(options);
+  const onTheWeb = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);
+
+  const readProfile = ({ id, handle, metadata, stats }: ProfileV2): Profile => ({
+    id,
+    handle: handle?.fullHandle ?? '',
+    shownHandle: handle?.suggestedFormatted?.localName,
+    name: metadata?.displayName || (handle?.localName ?? ''),
+    bio: metadata?.bio ?? '',
+    picture: onTheWeb(metadata?.picture?.optimized?.uri),
+    following: stats.following,
+    followers: stats.followers,
+  });
+
+  const readPublication = (record: PublicationV2): Publication => {
+    const shown = record.mirrorOn ?? record;
+    const { metadata, stats } = shown;
+    const picture =
+      metadata?.__typename === 'ImageMetadataV3'
+        ? onTheWeb(metadata.asset?.image?.optimized?.uri)
+        : undefined;
+    return {
+      id: record.id,
+      createdAt: shown.createdAt,
+      author: shown.by ? readProfile(shown.by) : undefined,
+      mirroredBy: record.__typename === 'Mirror' ? record.by?.handle?.localName : undefined,
+      text: metadata?.content ?? '',
+      pictures: picture ? [{ url: picture }] : [],
+      filmCover:
+        metadata?.__typename === 'VideoMetadataV3'
+          ? (onTheWeb(metadata.asset?.cover?.optimized?.uri) ?? '')
+          : undefined,
+      counters: stats
+        ? {
+            comments: stats.comments ?? 0,
+            mirrors: stats.mirrors ?? 0,
+            quotes: stats.quotes ?? 0,
+            likes: stats.reactions ?? 0,
+          }
+        : undefined,
+    };
+  };
+
+  const publications = async (where: object, limit: 'Fifty' | 'TwentyFive', cursor?: string) => {
+    const { publications: page } = await query<Publications>('Publications', PUBLICATIONS, {
+      request: { where, limit, cursor },
+    });
+    return { items: page.items, next: page.pageInfo.next || undefined };
+  };
+  const read = ({ items, next }: { items: PublicationV2[]; next?: string }) => ({
+    items: items.map(readPublication),
+    next,
+  });
+
+  return {
+    name: 'lens-v2',
+    mentions: { pattern: /@(\w+\/\w+)/g },
+    async curated(from, cursor) {
+      const page = await publications({ from }, 'Fifty', cursor);
+      // A mirror of a publication without words says nothing.
+      const items = page.items.filter(({ mirrorOn }) => !mirrorOn || mirrorOn.metadata?.content);
+      return read({ ...page, items });
+    },
+    ofProfile: async (profileId, cursor) => read(await publications({ from: [profileId] }, 'Fifty', cursor)),
+    comments: async (publicationId, cursor) =>
+      read(await publications({ commentOn: { id: publicationId } }, 'TwentyFive', cursor)),
+    async profile(handle) {
+      const { profile } = await query<{ profile: ProfileV2 | null }>('Profile', PROFILE_BY_HANDLE, {
+        request: { forHandle: handle },
+      });
+      return profile && readProfile(profile);
+    },
+  };
+}

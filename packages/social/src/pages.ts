@@ -1,0 +1,41 @@
+import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import type { Publication, PublicationsPage } from './records';
+
+/**
+ * Publications page by page, each of them once. A page that failed is asked for again at the next end of the list, and
+ * nothing is asked after the last one. Every visit begins anew.
+ */
+export function usePublications(key: string[], ask: (cursor?: string) => Promise<PublicationsPage>) {
+  const client = useQueryClient();
+  const queryKey = ['social', ...key];
+  const query = useInfiniteQuery({
+    queryKey,
+    queryFn: ({ pageParam }) => ask(pageParam),
+    initialPageParam: undefined as string | undefined,
+    getNextPageParam: (page) => page.next,
+    staleTime: 0,
+    gcTime: 0,
+    retry: false,
+  });
+  return {
+    publications: distinct(query.data?.pages ?? []),
+    isLoading: query.isPending,
+    /** Nothing could be loaded at all. */
+    hasFailed: query.isError && !query.data,
+    isLoadingMore: query.isFetchingNextPage,
+    loadMore: () => {
+      if (query.hasNextPage && !query.isFetching) query.fetchNextPage();
+    },
+    /** From the first page on. */
+    reload: () => client.resetQueries({ queryKey }),
+  };
+}
+
+/** While somebody reads, new publications push old ones into the next page: they come twice. */
+export function distinct(pages: PublicationsPage[]): Publication[] {
+  const byId = new Map<string, Publication>();
+  for (const publication of pages.flatMap(({ items }) => items)) {
+    if (!byId.has(publication.id)) byId.set(publication.id, publication);
+  }
+  return [...byId.values()];
+}

@@ -1,0 +1,75 @@
+/** What the feed shows, however the protocol's version tells it. */
+export interface Profile {
+  id: string;
+  /** By which the profile is asked for. */
+  handle: string;
+  /** The handle as people read it; absent where the name says enough. */
+  shownHandle?: string;
+  name: string;
+  bio: string;
+  /** A web address. */
+  picture?: string;
+  following: number;
+  followers: number;
+}
+
+export interface Picture {
+  /** A web address. */
+  url: string;
+}
+
+export interface Counters {
+  comments: number;
+  mirrors: number;
+  likes: number;
+  /** Only the newer protocol counts them. */
+  quotes?: number;
+}
+
+export interface Publication {
+  id: string;
+  /** When it was published; for a mirror, when it was mirrored. */
+  createdAt: string;
+  /** Whose words these are: for a mirror, the author of what was mirrored. */
+  author?: Profile;
+  /** Whose handle stands over a mirror. */
+  mirroredBy?: string;
+  text: string;
+  pictures: Picture[];
+  /** The picture in front of a film, empty when there is none; absent without a film. */
+  filmCover?: string;
+  counters?: Counters;
+}
+
+export interface PublicationsPage {
+  items: Publication[];
+  /** Where the next page begins; absent on the last one. */
+  next?: string;
+}
+
+/** One version of the protocol. */
+export interface LensSource {
+  /** Sets this source's answers apart in the cache. */
+  name: string;
+  /** Publications of the profiles that the exchange has chosen. */
+  curated(profileIds: string[], cursor?: string): Promise<PublicationsPage>;
+  ofProfile(profileId: string, cursor?: string): Promise<PublicationsPage>;
+  comments(publicationId: string, cursor?: string): Promise<PublicationsPage>;
+  /** Null when nobody has that handle. */
+  profile(handle: string): Promise<Profile | null>;
+  mentions: MentionForm;
+}
+
+export interface MentionForm {
+  pattern: RegExp;
+}
+
+/** Profiles, posts and pictures come from strangers: only web addresses are followed. */
+export const isWebAddress = (address: string): boolean => /^https?:\/\/[^\s/]+/i.test(address);
+
+/** The address by which a browser reaches a picture; nothing for whatever isn't on the web. */
+export function normalizeUrlIPFS(address: string | undefined | null, gateway: string): string | undefined {
+  if (!address) return undefined;
+  const url = address.startsWith('ipfs://') ? `${gateway}/ipfs/${address.slice('ipfs://'.length)}` : address;
+  return isWebAddress(url) ? url : undefined;
+}

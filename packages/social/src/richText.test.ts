@@ -1,0 +1,28 @@
+import { formatTimeDifference, splitRichText } from './richText';
+
+const plain = { pattern: /@[A-Za-z0-9_!.]+/g };
+const spaced = { pattern: /@(\w+\/\w+)/g };
+
+it.each([
+  ['both ways of being bold', plain, 'gm **crypto** and *money*', 'gm |bold:crypto| and |bold:money'],
+  ['italics inside a word', plain, 'one_two_three', 'one|italics:two|three'],
+  ['tags of plain letters', plain, '@ana.lens says #bitcóin', 'mention:@ana.lens| says |hashtag:#bitc|óin'],
+  ['nothing between asterisks', plain, 'a****b*', 'a|b*'],
+  ['a name with its space', spaced, 'gm @lens/ana, not @ana', 'gm |mention:lens/ana|, not @ana'],
+  ['a link with marks in it', plain, 'https://a.test/#b_c_d now', 'link:https://a.test/#b_c_d| now'],
+])('reads %s', (_what, mentions, text, expected) => {
+  const segments = splitRichText(text, mentions);
+  expect(
+    segments.map(({ kind, text: shown }) => (kind === 'text' ? shown : `${kind}:${shown}`)).join('|'),
+  ).toBe(expected);
+});
+
+it.each([
+  [59, '59s'],
+  [60, '1m'],
+  [3599, '59m'],
+  [47 * 3600, '1d'],
+])('%d seconds ago reads %s', (seconds, text) => {
+  const now = Date.parse('2026-01-02T00:00:00Z');
+  expect(formatTimeDifference(new Date(now - seconds * 1000).toISOString(), now)).toBe(text);
+});

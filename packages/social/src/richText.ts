@@ -1,0 +1,45 @@
+import type { MentionForm } from './records';
+
+export type SegmentKind = 'text' | 'bold' | 'italics' | 'hashtag' | 'mention' | 'link';
+
+export interface Segment {
+  kind: SegmentKind;
+  text: string;
+}
+
+/** The captured part is what shows; a pattern without one shows its whole match. */
+const PATTERNS: readonly [SegmentKind, RegExp][] = [
+  ['hashtag', /#\w+/g],
+  ['link', /https?:\/\/\S+/g],
+  ['bold', /\*\*(.*?)\*\*|\*(.*?)\*/g],
+  ['italics', /__(.*?)__|_([^_]+)_/g],
+];
+
+/** The light markup of publications, piece by piece. What begins inside another piece belongs to that one. */
+export function splitRichText(text: string, { pattern }: MentionForm): Segment[] {
+  const matches = [...PATTERNS, ['mention', pattern] as const]
+    .flatMap(([kind, expression]) => [...text.matchAll(expression)].map((match) => ({ kind, match })))
+    .sort((one, other) => one.match.index - other.match.index);
+
+  const segments: Segment[] = [];
+  let position = 0;
+  for (const { kind, match } of matches) {
+    if (match.index < position) continue;
+    segments.push({ kind: 'text', text: text.slice(position, match.index) });
+    const [whole, ...captured] = match;
+    segments.push({ kind, text: captured.length > 0 ? (captured.find(Boolean) ?? '') : whole });
+    position = match.index + whole.length;
+  }
+  segments.push({ kind: 'text', text: text.slice(position) });
+  return segments.filter((segment) => segment.text !== '');
+}
+
+/** How long ago, in the largest unit that fits: "59s", "12m", "3h", "40d". */
+export function formatTimeDifference(date: string, now = Date.now()): string {
+  const seconds = Math.trunc((now - Date.parse(date)) / 1000);
+  if (Number.isNaN(seconds)) return '';
+  if (seconds < 60) return `${seconds}s`;
+  if (seconds < 3600) return `${Math.trunc(seconds / 60)}m`;
+  const hours = Math.trunc(seconds / 3600);
+  return hours < 24 ? `${hours}h` : `${Math.floor(hours / 24)}d`;
+}

@@ -1,0 +1,25 @@
+import { useTranslation } from 'react-i18next';
+import { PublicationList } from '../components/PublicationList';
+import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
+import { usePublications } from '../pages';
+
+/** What the profiles say that the exchange has chosen. */
+export function FeedScreen() {
+  const { t } = useTranslation();
+  const { source, curatedProfiles, track } = useSocialHost();
+  const pages = usePublications([source.name, 'feed'], async (cursor) =>
+    source.curated(await curatedProfiles(), cursor),
+  );
+  return (
+    <PublicationList
+      pages={pages}
+      threshold={0.35}
+      emptyText={t('zelto_social_no_publications_to_show')}
+      onEndReached={() => track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_FEED_END_REACHED)}
+      onRefresh={() => {
+        track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_FEED_REFRESH);
+        pages.reload();
+      }}
+    />
+  );
+}

@@ -1,0 +1,196 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Avatar } from '../components/Avatar';
+import { PublicationList } from '../components/PublicationList';
+import { RichText } from '../components/RichText';
+import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
+import { usePublications } from '../pages';
+import { isWebAddress, type Profile } from '../records';
+import { useLastTap } from '../useLastTap';
+
+interface ProfileScreenProps {
+  /** With or without its "@". */
+  handle: string;
+}
+
+/** Who somebody is, and what he has published. */
+export function ProfileScreen({ handle: given }: ProfileScreenProps) {
+  const { t } = useTranslation();
+  const { source } = useSocialHost();
+  const handle = given.replace('@', '');
+  const {
+    data: profile,
+    isPending,
+    refetch,
+  } = useQuery({
+    queryKey: ['social', source.name, 'profile', handle],
+    queryFn: () => source.profile(handle),
+    staleTime: 0,
+    gcTime: 0,
+    retry: false,
+  });
+
+  if (isPending) return <Loader width={70} height={70} />;
+  if (!profile) {
+    return (
+      <View style={layout.nobody}>
+        <NorvelaSvg name="IllustrationWarning" width={120} height={120} />
+        <TextView fontSize="SubheadlineM" fontType="Bold">
+          {profile === null ? t('zelto_social_profile_unknown') : t('modular_home_module_error_text')}
+        </TextView>
+        {profile === undefined && (
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('retry')}
+            onPress={() => refetch()}
+          />
+        )}
+      </View>
+    );
+  }
+  return <PublicationsOf profile={profile} />;
+}
+
+function PublicationsOf({ profile }: { profile: Profile }) {
+  const { t } = useTranslation();
+  const { source } = useSocialHost();
+  const pages = usePublications([source.name, 'profile', profile.id, 'publications'], (cursor) =>
+    source.ofProfile(profile.id, cursor),
+  );
+  return (
+    <PublicationList
+      pages={pages}
+      threshold={0.35}
+      ofProfile={profile.id}
+      emptyText={t('zelto_social_no_publications_to_show')}
+      header={<ProfileHeader profile={profile} />}
+    />
+  );
+}
+
+function ProfileHeader({ profile }: { profile: Profile }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { track, showToast, openLink, openProfile } = useSocialHost();
+  const tap = useLastTap();
+  const later = (event: string) => () =>
+    tap(() => {
+      track(event, { profileId: profile.id });
+      showToast(t('zelto_social_toast_text'));
+    });
+  const { FOLLOWINGS, FOLLOWERS, FOLLOW, MESSAGE } = EVENTS;
+  return (
+    <View style={styles.header}>
+      <View style={layout.who}>
+        <Avatar picture={profile.picture} size={75} />
+        <View style={layout.names}>
+          <TextView
+            fontSize="HeadelineM"
+            fontType="Bold"
+            textAlign="Left"
+            nativeProps={{ numberOfLines: 1, role: 'heading' }}
+          >
+            {profile.name}
+          </TextView>
+          <View style={layout.counts}>
+            <Count
+              count={profile.following}
+              label={t('zelto_social_profile_following_txt')}
+              onPress={later(FOLLOWINGS)}
+            />
+            <Count
+              count={profile.followers}
+              label={t('zelto_social_profile_followers_txt')}
+              onPress={later(FOLLOWERS)}
+            />
+          </View>
+        </View>
+      </View>
+      <RichText
+        text={profile.bio}
+        onPressMention={(mention) => tap(() => openProfile(mention.replace('@', '')))}
+        onPressLink={(link) => tap(() => isWebAddress(link) && openLink(link))}
+      />
+      <View style={layout.buttons}>
+        <View style={layout.button}>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="MEDIUM"
+            text={t('zelto_social_profile_follow_btn')}
+            onPress={later(FOLLOW)}
+          />
+        </View>
+        <View style={layout.button}>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="MEDIUM"
+            text={t('zelto_social_profile_dm_btn')}
+            onPress={later(MESSAGE)}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const EVENTS = {
+  FOLLOWINGS: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOWINGS,
+  FOLLOWERS: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOWERS,
+  FOLLOW: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOW_BUTTON,
+  MESSAGE: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_DM_BUTTON,
+};
+
+function Count({ count, label, onPress }: { count: number; label: string; onPress: () => void }) {
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [layout.count, pressed && layout.pressed]}
+    >
+      <TextView fontSize="BodyM" fontType="Bold">
+        {count}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {label}
+      </TextView>
+    </Pressable>
+  );
+}
+
+const layout = StyleSheet.create({
+  nobody: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.space16V,
+    padding: Spacing.space24H,
+  },
+  who: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+  names: { flex: 1 },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Spacing.space16H },
+  count: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  pressed: { opacity: 0.5 },
+  buttons: { flexDirection: 'row', gap: Spacing.space12H },
+  button: { flex: 1 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    header: {
+      gap: Spacing.space16V,
+      padding: Spacing.space20H,
+      borderBottomWidth: 1,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+  });

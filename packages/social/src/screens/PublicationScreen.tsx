@@ -1,0 +1,23 @@
+import { useTranslation } from 'react-i18next';
+import { PublicationCard } from '../components/PublicationCard';
+import { PublicationList } from '../components/PublicationList';
+import { useSocialHost } from '../host';
+import { usePublications } from '../pages';
+import type { Publication } from '../records';
+
+/** One publication in full, with what others answered. */
+export function PublicationScreen({ publication }: { publication: Publication }) {
+  const { t } = useTranslation();
+  const { source } = useSocialHost();
+  const pages = usePublications([source.name, 'comments', publication.id], (cursor) =>
+    source.comments(publication.id, cursor),
+  );
+  return (
+    <PublicationList
+      pages={pages}
+      threshold={0.35}
+      emptyText={t('zelto_social_no_comments')}
+      header={<PublicationCard publication={publication} isOpen />}
+    />
+  );
+}

@@ -1,0 +1,97 @@
+import { Random } from './random.ts';
+import { perWorld } from './state.ts';
+
+export interface SocialProfile {
+  id: string;
+  handle: string;
+  name: string;
+  bio: string;
+  hasPicture: boolean;
+  following: number;
+  followers: number;
+}
+
+export interface SocialPost {
+  id: string;
+  author: SocialProfile;
+  createdAt: string;
+  text: string;
+  pictures: number;
+  hasFilm: boolean;
+  comments: number;
+  mirrors: number;
+  likes: number;
+  /** Another post that this one passes on. */
+  mirrorOf?: SocialPost;
+}
+
+const people: [handle: string, name: string, bio: string][] = [
+  ['zelto', 'Zelto', 'Crypto for everybody in **Latin America**. https://www.zelto.example'],
+  ['ana.suarez', 'Ana Suárez', 'Writes about _Lightning_ and small payments. Talk to @zelto about the rest.'],
+  ['bloco.norte', 'Bloco Norte', 'Notícias de #cripto do norte do Brasil'],
+  ['valle', 'Valle de México', ''],
+  ['eth.montevideo', 'Ethereum Montevideo', 'Meetups on the first Thursday of each month'],
+  ['nodo.andino', 'Nodo Andino', 'We run nodes at 2,600 metres'],
+];
+
+const texts = [
+  'gm! Three things that everybody should know before the first purchase: *what* you buy, *why*, and **who keeps the keys**.',
+  'The blocks are a little faster this week. #bitcoin #mineria',
+  'Slides of yesterday’s talk: https://www.zelto.example/talks/lightning and thanks to @ana.suarez for the idea',
+  'Paying for coffee with Lightning took 0.8 seconds. The coffee took four minutes.',
+  '¿Cuál fue tu primera moneda? La mía, un satoshi en 2019.\n\nTodavía lo tengo.',
+  'Novo encontro em Recife na quinta. Traga um amigo e a sua pergunta mais difícil. #recife #cripto',
+  'A wallet is not a place where coins are.\n\nIt is a bunch of keys, and the coins are on the chain.',
+];
+
+const long = Array.from({ length: 40 }, (_, line) => `${line + 1}. A long thread needs a long breath.`).join(
+  '\n',
+);
+
+/** A small open network with people, posts and comments, the same in every new world. */
+export const socialNetwork = perWorld((world) => {
+  const random = new Random(271);
+  const now = world.clock.now();
+  const profiles = people.map(
+    ([handle, name, bio], index): SocialProfile => ({
+      id: `0x0${index + 1}`,
+      handle,
+      name,
+      bio,
+      hasPicture: index !== 3,
+      following: random.below(300),
+      followers: random.below(9000),
+    }),
+  );
+  const pick = <T>(list: readonly T[]) => list[random.below(list.length)] as T;
+  const post = (index: number): SocialPost => ({
+    id: `0x01-0x${(4096 - index).toString(16)}`,
+    author: pick(profiles),
+    createdAt: new Date(now - (index + 1) * 37 * 60_000).toISOString(),
+    text: index === 4 ? long : pick(texts),
+    pictures: index % 3 === 0 ? 1 + (index % 4) : 0,
+    hasFilm: index % 17 === 5,
+    comments: index === 0 ? 14 : random.below(14),
+    mirrors: random.below(40),
+    likes: random.below(700),
+  });
+  const originals = Array.from({ length: 520 }, (_, index) => post(index));
+  return {
+    profiles,
+    /** The newest first. */
+    posts: originals.map((own, index): SocialPost => {
+      const other = originals[index + 3];
+      return index % 11 === 7 && other ? { ...own, mirrorOf: other } : own;
+    }),
+    commentsOn: (id: string): SocialPost[] => {
+      const commented = originals.find((candidate) => candidate.id === id);
+      return Array.from({ length: commented?.comments ?? 0 }, (_, index) => ({
+        ...post(index + 1000),
+        id: `${id}-${index}`,
+        pictures: 0,
+        hasFilm: false,
+        comments: 0,
+      }));
+    },
+  };
+});

@@ -1,0 +1,8 @@
+/** `copied`: this device has no way to share, so the text lies in the clipboard, and the caller says so. */
+export type ShareOutcome = 'shared' | 'copied' | 'saved' | 'dismissed';
+
+export interface Sharing {
+  shareText(text: string): Promise<ShareOutcome>;
+  /** A file by its local address, with the name that others see. `saved`: it went to the downloads instead. */
+  shareFile(uri: string, name: string, mimeType: string): Promise<ShareOutcome>;
+}

@@ -1,0 +1,32 @@
+import { clipboard } from './clipboard';
+import type { Sharing } from './share.types';
+
+/** Nothing when the browser can't share it; leaving its sheet is no failure. */
+async function shareBySheet(content: ShareData) {
+  if (!navigator.share || !navigator.canShare?.(content)) return undefined;
+  try {
+    await navigator.share(content);
+    return 'shared';
+  } catch (reason) {
+    return reason instanceof DOMException && reason.name === 'AbortError' ? 'dismissed' : undefined;
+  }
+}
+
+export const shareText: Sharing['shareText'] = async (text) => {
+  const outcome = await shareBySheet({ text });
+  if (outcome) return outcome;
+  await clipboard.copy(text);
+  return 'copied';
+};
+
+export const shareFile: Sharing['shareFile'] = async (uri, name, mimeType) => {
+  const content = await (await fetch(uri)).blob();
+  const outcome = await shareBySheet({ files: [new File([content], name, { type: mimeType })] });
+  if (outcome) return outcome;
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(content);
+  link.download = name;
+  link.click();
+  URL.revokeObjectURL(link.href);
+  return 'saved';
+};

@@ -1,0 +1,64 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { lensV1, type Publication, type SocialHost, SocialHostProvider } from '@zelto/social';
+import { openURL } from 'expo-linking';
+import { type ReactNode, useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { endpoints } from '@/api/endpoints';
+import { segmentSetup } from '@/app/shared/analytics';
+import { navigationRef } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import { shareText } from '@/platform/share';
+import { settings } from '@/settings';
+import { store } from '@/store/store';
+
+/** Profiles and publications lie on top of each other, however often one leads to the next. */
+const push = (name: 'LensProfile' | 'Publication', params: object) =>
+  navigationRef.dispatch(StackActions.push(name, params));
+
+const showToast = (textToast: string) => {
+  store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+};
+
+const host: SocialHost = {
+  source: lensV1({ endpoint: settings.social.lensV1, ipfsGateway: settings.social.ipfsGateway }),
+  async curatedProfiles() {
+    // Open to everybody: nothing of the session goes along.
+    const response = await fetch(endpoints.profilesIds);
+    const { code, data } = await response.json();
+    if (!response.ok || code !== '0000') throw new Error('The list of profiles is missing.');
+    return data;
+  },
+  track: (event, params) => segmentSetup.track(event, params),
+  showToast,
+  openProfile: (handle: string) => push('LensProfile', { handle }),
+  openPublication: (post: Publication) => push('Publication', { post }),
+  openLink: (address) => openURL(address).catch(() => undefined),
+  async share(message) {
+    const outcome = await shareText(message).catch(() => undefined);
+    if (outcome === 'copied') showToast(i18n.t('copied_to_clipboard'));
+  },
+  site: settings.social.site,
+};
+
+/** A screen of the feed, under the feed's name. */
+export function SocialScreen({ children }: { children: ReactNode }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const navigation = useNavigation();
+  const title = t('zelto_social_title');
+  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  return (
+    <SocialHostProvider value={host}>
+      <SafeAreaView edges={['bottom']} style={styles.screen}>
+        {children}
+      </SafeAreaView>
+    </SocialHostProvider>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ screen: { flex: 1, backgroundColor: theme.bg.base } });

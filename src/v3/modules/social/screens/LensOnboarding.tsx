@@ -1,0 +1,19 @@
+import { IntroductionScreen } from '@zelto/social';
+import { navigationService } from '@/app/shared/navigation';
+import { LensSwiper } from '@/assets/drawings/social';
+import { plainStorage } from '@/platform/plainStorage';
+import { storedKeys } from '@/store/constants/storedKeys';
+import { SocialScreen } from '../SocialScreen';
+
+export default function LensOnboarding() {
+  const begin = async () => {
+    // Whoever can't be remembered sees the introduction once more.
+    await plainStorage.setItem(storedKeys.LENS_ONBOARDING_KEY, 'true').catch(() => undefined);
+    navigationService.replace('Feed');
+  };
+  return (
+    <SocialScreen>
+      <IntroductionScreen picture={<LensSwiper width={280} height={240} />} onBegin={begin} />
+    </SocialScreen>
+  );
+}
