@@ -14,5 +14,8 @@ export function amountOf(value: unknown): Decimal {
 export const isAmountKnown = (amount: unknown): boolean =>
   `${amount ?? ''}`.trim() !== '' && toDecimal(amount).isFinite();
 
+/** Stands where an amount or a price isn't known. */
+export const UNKNOWN = '-';
+
 /** Hidden amounts keep their length, so that nothing moves. */
 export const doubleAsterisk = (text: string): string => '*'.repeat(text.length);

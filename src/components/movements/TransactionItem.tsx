@@ -1,9 +1,6 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
-import { doubleAsterisk } from '@/money/amounts';
 import { describeTransaction } from '@/money/transactions/transactionModel';
 import { useTransactionWriter } from '@/money/transactions/useTransactionWriter';
-import { balanceVisibleSelector } from '@/store/selectors';
 import type { Transaction } from '@/store/slices/transactions';
 import { ListItem } from './ListItem';
 import { TransactionItemDetail } from './TransactionItemDetail';
@@ -27,17 +24,15 @@ export function TransactionItem({
   onPressListener,
 }: TransactionItemProps) {
   const [isOpen, setOpen] = useState(defaultVisible);
-  const areAmountsVisible = useSelector(balanceVisibleSelector);
   const line = describeTransaction(transactionItem, useTransactionWriter(), hideStatus);
-  const show = (amount: string) => (areAmountsVisible ? amount : doubleAsterisk(amount));
   return (
     <>
       <ListItem
         currency={line.currency}
         title={line.title}
         subtitle={line.subtitle}
-        amount={show(line.amount)}
-        equivalentAmount={line.equivalentAmount && show(line.equivalentAmount)}
+        amount={line.amount}
+        equivalentAmount={line.equivalentAmount}
         statusColor={hideIconStatus ? undefined : line.statusColor}
         onPress={() => {
           onPressListener?.();

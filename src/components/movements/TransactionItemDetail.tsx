@@ -44,7 +44,7 @@ export function TransactionItemDetail({ show, onClose, transactionItem }: Transa
 
 function Details({ transaction, onClose }: { transaction: Transaction; onClose: () => void }) {
   const { t } = useTranslation();
-  const writer = useTransactionWriter();
+  const writer = useTransactionWriter({ always: true });
   const { currency, amount, equivalentAmount } = describeTransaction(transaction, writer);
   return (
     <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>

@@ -8,18 +8,15 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { ArrowUp, FinanceUp } from '@/assets/drawings/appIcons';
 import { ArrowDownward } from '@/assets/drawings/menuIcons';
 import { roundVariation } from '@/lib/core/appHelpers';
-import { doubleAsterisk } from '@/money/amounts';
 import { isNegativePnl } from '@/money/balances/balancesModel';
 import { usePnlVariation } from '@/money/balances/usePnlVariation';
-import { useFormatPercentage } from '@/money/useFormatAmount';
-import { balanceVisibleSelector } from '@/store/selectors';
+import { useMoney } from '@/money/useMoney';
 import { useChangeTones } from '@/styles/useChangeTones';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from './totalEvents';
 
@@ -32,8 +29,7 @@ export function PnlVariation() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const tones = useChangeTones();
-  const formatPercentage = useFormatPercentage();
-  const isVisible = useSelector(balanceVisibleSelector);
+  const { ownPercentage } = useMoney();
   const { currentPnl, isPending } = usePnlVariation();
 
   if (isPending) {
@@ -46,7 +42,6 @@ export function PnlVariation() {
     );
   }
 
-  const write = (share: string) => (isVisible ? formatPercentage(share) : `${doubleAsterisk(share)}%`);
   const percentage = currentPnl?.summary.daily_pnl_percentage;
   const hasMoved = Boolean(percentage && roundVariation(percentage));
   const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
@@ -75,7 +70,7 @@ export function PnlVariation() {
         <View style={styles.side}>
           {hasMoved ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
           <TextView fontSize="BodyM" fontType="Bold" textColor={tone}>
-            {percentage ? write(hasMoved ? percentage : '0.00') : '-'}
+            {percentage ? ownPercentage(hasMoved ? percentage : '0.00') : '-'}
           </TextView>
         </View>
       </Pressable>

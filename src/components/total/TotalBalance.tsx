@@ -3,11 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
-import { doubleAsterisk } from '@/money/amounts';
 import { grandTotal } from '@/money/balances/balancesModel';
 import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
 import { useTotals } from '@/money/balances/useTotals';
-import { useFormatAmount } from '@/money/useFormatAmount';
+import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { OneLine } from '../OneLine';
@@ -15,12 +14,11 @@ import { OneLine } from '../OneLine';
 /** Everything the customer owns, in the chosen currency, and the eye that hides it. */
 export function TotalBalance({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation();
-  const formatAmount = useFormatAmount();
+  const money = useMoney();
   const { referenceCurrency, grandTotalState: state, retry } = useTotals();
   const total = useSelector((root: RootState) =>
     grandTotal(balanceWalletSelectors(root).data, 'total_reference_currency'),
   );
-  const isVisible = useSelector(balanceVisibleSelector);
 
   if (state === 'loading') {
     return (
@@ -48,7 +46,6 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
     );
   }
 
-  const amount = formatAmount({ amount: total, currency: referenceCurrency, numbersOnly: true });
   return (
     <View style={styles.line}>
       <Pressable
@@ -59,7 +56,7 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
         testID="total-balance"
       >
         <OneLine fontSize="DisplayL" fontType="Bold" textAlign="Left" style={styles.shrinks}>
-          {isVisible ? amount : doubleAsterisk(amount)}
+          {money.amount({ amount: total, currency: referenceCurrency, numbersOnly: true })}
         </OneLine>
         <TextView fontSize="SubheadlineM" fontType="Bold" style={styles.code}>
           {referenceCurrency}

@@ -1,21 +1,19 @@
 import { NorvelaSkeleton, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { doubleAsterisk } from '@/money/amounts';
 import { grandTotal } from '@/money/balances/balancesModel';
 import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
 import { useTotals } from '@/money/balances/useTotals';
-import { useFormatAmount } from '@/money/useFormatAmount';
+import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
-import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
+import { accountCurrencySelector } from '@/store/selectors';
 
 /** The total in the money of the customer's country, for when another currency is chosen. */
 export function TotalBalanceFiat() {
-  const formatAmount = useFormatAmount();
+  const money = useMoney();
   const { referenceCurrency, grandTotalState: state } = useTotals();
   const currency = useSelector(accountCurrencySelector);
   const total = useSelector((root: RootState) => grandTotal(balanceWalletSelectors(root).data, 'total_fiat'));
-  const isVisible = useSelector(balanceVisibleSelector);
 
   if (!currency || referenceCurrency === currency || state === 'failed') return null;
   if (state === 'loading') {
@@ -28,11 +26,10 @@ export function TotalBalanceFiat() {
     );
   }
   if (!total) return null;
-  const amount = formatAmount({ amount: total, currency, numbersOnly: true });
   return (
     <View style={styles.line}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
-        {`= ${isVisible ? amount : doubleAsterisk(amount)} ${currency}`}
+        {`= ${money.amount({ amount: total, currency, numbersOnly: true })} ${currency}`}
       </TextView>
     </View>
   );

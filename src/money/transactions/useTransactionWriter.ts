@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { useFormatAmount } from '../useFormatAmount';
+import { useMoney } from '../useMoney';
 import type { Writer } from './transactionModel';
 
-/** Writes movements in the customer's language and way of writing amounts. */
-export function useTransactionWriter(): Writer {
+/** Writes movements in the customer's language and way of writing amounts. `always`: for one that they have opened. */
+export function useTransactionWriter({ always = false } = {}): Writer {
   const { t } = useTranslation();
-  const formatAmount = useFormatAmount();
-  return { t: (key) => t(key), formatAmount };
+  const { amount } = useMoney();
+  return { t: (key) => t(key), formatAmount: (options) => amount({ always, ...options }) };
 }

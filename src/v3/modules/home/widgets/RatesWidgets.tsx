@@ -13,7 +13,7 @@ import { OneLine } from '@/components/OneLine';
 import { SectionTitle } from '@/components/SectionTitle';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import { useChart, usePrice, usePricedCurrency, usePricesLoad } from '@/money/prices/usePrice';
-import { useFormatPercentage, useFormatPrice } from '@/money/useFormatAmount';
+import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { changeOf, useChangeTones } from '@/styles/useChangeTones';
@@ -50,8 +50,7 @@ function usePricesError({ position, size }: WidgetPlace): ModuleItemError {
 /** What a unit costs, and how that moved in a day. */
 function Price({ ticker }: { ticker: string }) {
   const { reference, price, variation } = usePrice(ticker);
-  const formatPrice = useFormatPrice();
-  const formatPercentage = useFormatPercentage();
+  const money = useMoney();
   const tones = useChangeTones();
   const isComing = useSelector((state: RootState) => {
     const { fetched, data } = state.rates;
@@ -67,11 +66,11 @@ function Price({ ticker }: { ticker: string }) {
   return (
     <View style={styles.price}>
       <OneLine fontSize="SubheadlineM" fontType="Medium" textAlign="Right">
-        {price ? formatPrice({ price, currency: reference }) : '-'}
+        {money.price(price, reference)}
       </OneLine>
       {price && (
         <TextView fontSize="BodyS" fontType="Bold" textColor={tones[changeOf(variation)]} textAlign="Right">
-          {`${variation > 0 ? '+' : ''}${formatPercentage(variation.toFixed(2))}`}
+          {`${variation > 0 ? '+' : ''}${money.percentage(variation.toFixed(2))}`}
         </TextView>
       )}
     </View>

@@ -13,12 +13,10 @@ import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { OneLine } from '@/components/OneLine';
-import { doubleAsterisk } from '@/money/amounts';
 import { totalOf } from '@/money/balances/balancesModel';
 import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
 import { useTotals } from '@/money/balances/useTotals';
-import { useFormatAmount } from '@/money/useFormatAmount';
-import { balanceVisibleSelector } from '@/store/selectors';
+import { useMoney } from '@/money/useMoney';
 
 const TITLES = {
   wallet: 'balance_options_wallet_balance_title',
@@ -29,10 +27,8 @@ const TITLES = {
 export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
   const { t } = useTranslation();
   const { data: balances } = useSelector(balanceWalletSelectors);
-  const isVisible = useSelector(balanceVisibleSelector);
   const { referenceCurrency: currency, state } = useTotals();
-  const formatAmount = useFormatAmount();
-  const amount = formatAmount({ amount: totalOf(balances, account).toString(), currency });
+  const money = useMoney();
   return (
     <View style={styles.heading}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -40,7 +36,7 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
       </TextView>
       {state === 'known' ? (
         <OneLine fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
-          {isVisible ? amount : doubleAsterisk(amount)}
+          {money.amount({ amount: totalOf(balances, account).toString(), currency })}
         </OneLine>
       ) : (
         <NorvelaSkeleton>
@@ -114,14 +110,14 @@ export function NoWalletBalance() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
   const currency = useTotals().referenceCurrency;
-  const formatAmount = useFormatAmount();
+  const money = useMoney();
   return (
     <View style={look.box}>
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('no_wallet_balance_title')}
       </TextView>
       <TextView fontSize="DisplayM" fontType="Bold">
-        {formatAmount({ amount: 0, currency })}
+        {money.amount({ amount: 0, currency, always: true })}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('no_wallet_balance_description')}

@@ -1,11 +1,9 @@
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
-import { doubleAsterisk, isAmountKnown } from '@/money/amounts';
-import { useFormatAmount } from '@/money/useFormatAmount';
-import { balanceVisibleSelector } from '@/store/selectors';
+import { isAmountKnown } from '@/money/amounts';
+import { useMoney } from '@/money/useMoney';
 
 interface BalanceWalletListCurrencyRowProps {
   /** The name that people know the currency by. */
@@ -33,14 +31,8 @@ export function BalanceWalletListCurrencyRow({
   handleOnPress,
 }: BalanceWalletListCurrencyRowProps) {
   const styles = useThemeAwareObject(createStyles);
-  const isVisible = useSelector(balanceVisibleSelector);
-  const formatAmount = useFormatAmount();
-  const show = (value: string, currency?: string) => {
-    if (!isAmountKnown(value)) return '-';
-    const text = formatAmount({ amount: value, currency });
-    return isVisible ? text : doubleAsterisk(text);
-  };
-  const equivalent = `≈ ${show(fiatAmount, localCurrencyName)}`;
+  const money = useMoney();
+  const equivalent = `≈ ${money.amount({ amount: fiatAmount, currency: localCurrencyName })}`;
   return (
     <Pressable
       accessibilityRole={handleOnPress && 'button'}
@@ -62,7 +54,7 @@ export function BalanceWalletListCurrencyRow({
       </View>
       <View style={styles.amounts}>
         <OneLine fontSize="SubheadlineM" textAlign="Right">
-          {show(amount, currencyName)}
+          {money.amount({ amount, currency: currencyName })}
         </OneLine>
         {!isLocalCurrency && isAmountKnown(fiatAmount) && (
           <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">

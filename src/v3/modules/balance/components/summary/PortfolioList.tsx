@@ -16,12 +16,10 @@ import { navigationService, openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from '@/components/total/totalEvents';
-import { doubleAsterisk } from '@/money/amounts';
 import { type AccountName, totalOf } from '@/money/balances/balancesModel';
 import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
 import { useTotals } from '@/money/balances/useTotals';
-import { useFormatAmount } from '@/money/useFormatAmount';
-import { balanceVisibleSelector } from '@/store/selectors';
+import { useMoney } from '@/money/useMoney';
 import { SEGMENT_EVENTS_BALANCE_WALLET } from '../../services/balanceEvents';
 import { BalanceWalletCurrencieRow } from './BalanceWalletCurrencieRow';
 
@@ -30,15 +28,13 @@ export function PortfolioList() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { data: balances } = useSelector(balanceWalletSelectors);
-  const isVisible = useSelector(balanceVisibleSelector);
   const { referenceCurrency: currency, state, retry } = useTotals();
-  const formatAmount = useFormatAmount();
+  const money = useMoney();
 
-  const worth = (...accounts: AccountName[]) => {
-    if (state !== 'known') return undefined;
-    const text = formatAmount({ amount: totalOf(balances, ...accounts).toString(), currency });
-    return isVisible ? text : doubleAsterisk(text);
-  };
+  const worth = (...accounts: AccountName[]) =>
+    state === 'known'
+      ? money.amount({ amount: totalOf(balances, ...accounts).toString(), currency })
+      : undefined;
   const open = (source: string) => () => {
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_BALANCE_PNL, { source }));
     navigationService.navigate('PnlPreview');

@@ -1,0 +1,63 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { balanceVisible } from '@/api/actions/balanceActions';
+import { currenciesSuccess } from '@/api/actions/currenciesActions';
+import { userFormatSettings } from '@/lib/core/numberFormats';
+import { createAppStore } from '@/store/store';
+import { useMoney } from './useMoney';
+
+const store = createAppStore();
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+
+async function moneyIn(country: string) {
+  userFormatSettings(country);
+  const { result } = await renderHook(useMoney, { wrapper });
+  return result;
+}
+
+test.each([
+  ['AR', '64430066.9', 'ARS', '64.430.066,90 ARS'],
+  ['MX', '1183715.756', 'MXN', '1,183,715.75 MXN'],
+  ['AR', '0.019567', 'USD', '0,01956 USD'],
+  ['BR', '0.5', 'BRL', 'BRL 0,50'],
+  ['AR', '0.0000000000123', 'BTC', '0,0000000000123 BTC'],
+  ['AR', undefined, 'BTC', '-'],
+])('in %s a price of %s %s reads %s', async (country, price, currency, text) => {
+  const money = await moneyIn(country);
+  expect(money.current.price(price, currency)).toBe(text);
+});
+
+test('shares have the marks of the amounts beside them', async () => {
+  const { percentage } = (await moneyIn('AR')).current;
+  expect([percentage('1234.50'), percentage(-3.25)]).toEqual(['1.234,50 %', '-3,25 %']);
+});
+
+test('what the customer has is hidden at their wish, all but what they have opened; its length stays', async () => {
+  const money = await moneyIn('AR');
+  const amount = { amount: '1234.56', currency: 'ARS', numbersOnly: true };
+  expect([money.current.amount(amount), money.current.ownPercentage('-0.08')]).toEqual([
+    '1.234,56',
+    '-0,08 %',
+  ]);
+  await act(async () => {
+    store.dispatch(balanceVisible(false));
+    await new Promise((resolve) => setTimeout(resolve, 0));
+  });
+  expect([money.current.amount(amount), money.current.ownPercentage('-0.08')]).toEqual([
+    '********',
+    '*****%',
+  ]);
+  expect(money.current.amount({ ...amount, always: true })).toBe('1.234,56');
+});
+
+test.each([
+  ['0.00833333', 'BTC', '0,00833333 BTC'],
+  ['1500', 'ARS', '1.500,00 ARS'],
+  ['0.10', 'NEW', '0,1 NEW'],
+  ['', 'BTC', '-'],
+])('%s %s that are about to move read %s', async (value, currency, text) => {
+  store.dispatch(currenciesSuccess([{ ticker: 'ARS', type: 'FIAT' }] as never));
+  const money = await moneyIn('AR');
+  expect(money.current.format({ value, currency })).toBe(text);
+});

@@ -1,0 +1,60 @@
+import {
+  Decimal,
+  type FormatAmountOptions,
+  formatAmount,
+  plainText,
+  toDecimal,
+  writeDecimal,
+} from '@zelto/core-library';
+import { useSelector } from 'react-redux';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { balanceVisibleSelector } from '@/store/selectors';
+import { doubleAsterisk, isAmountKnown, UNKNOWN } from './amounts';
+import { useSwapFormatPrices } from './useSwapFormatPrices';
+
+const DIGITS_OF_SMALL_PRICES = 4;
+
+interface Amount extends FormatAmountOptions {
+  /** Readable although the customer hides their amounts: what they have opened, or are about to do. */
+  always?: boolean;
+}
+
+/** Everything about money as this customer reads it: in the country's way, and hidden when they want it hidden. */
+export function useMoney() {
+  const { locale, decimalSeparator, thousandSeparator } = useNumberStyle();
+  const isVisible = useSelector(balanceVisibleSelector);
+  const { format } = useSwapFormatPrices();
+
+  const write = (value: number | string) =>
+    writeDecimal(plainText(value), decimalSeparator, thousandSeparator);
+
+  /** What the customer has or had. A dash stands for what isn't known. */
+  const amount = ({ always = false, ...options }: Amount): string => {
+    if (!isAmountKnown(options.amount)) return UNKNOWN;
+    const text = formatAmount({ locale, ...options });
+    return isVisible || always ? text : doubleAsterisk(text);
+  };
+
+  /** What a unit costs. Below one, the cents of an amount would hide most of the price, and how it moves. */
+  const price = (value: string | undefined, currency: string): string => {
+    if (!isAmountKnown(value)) return UNKNOWN;
+    const text = formatAmount({ locale, amount: value, currency });
+    const digits = toDecimal(value).toSignificantDigits(DIGITS_OF_SMALL_PRICES, Decimal.ROUND_DOWN);
+    if (!digits.lt(1) || digits.decimalPlaces() <= 2) return text;
+    return text.replace(
+      formatAmount({ locale, amount: value, currency, numbersOnly: true }),
+      write(digits.toString()),
+    );
+  };
+
+  /** "1,41 %": how a price has moved, what a fee takes. */
+  const percentage = (value: number | string): string => `${write(value)} %`;
+
+  /** The same of what the customer has. */
+  const ownPercentage = (value: string): string =>
+    isVisible ? percentage(value) : `${doubleAsterisk(value)}%`;
+
+  return { amount, format, price, percentage, ownPercentage };
+}
+
+export type Money = ReturnType<typeof useMoney>;
