@@ -79,6 +79,7 @@ async function handle(
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
     response.writeHead(status, {
       'Content-Type': isRaw ? 'text/html' : 'application/json',
+      Date: new Date(sandbox.world.clock.now()).toUTCString(),
       ...corsHeaders(request.headers),
       ...headers,
     });

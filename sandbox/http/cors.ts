@@ -17,6 +17,7 @@ const allowedHeaders = [
 /** What the application reads from answers. */
 const exposedHeaders = [
   'cf-ray',
+  'date',
   'retry-after',
   'x-email-access',
   'X-Email-Not-Confirmed',

@@ -12,10 +12,12 @@ export interface Asking<Question, Quote> {
   /** The key of the request. */
   key: string;
   ask: (api: FetchApi, question: Question) => Promise<ApiAnswer<Quote> | undefined>;
-  /** Milliseconds from its arrival. `now` is the back end's time, where it is known. */
-  lifeOf: (quote: Quote, now: number) => number;
+  /** Milliseconds from its arrival. `now` is the back end's time, if it tells it: the phone's clock may be wrong. */
+  lifeOf: (quote: Quote, now?: number) => number;
   /** False: a quote that runs out isn't asked for again by itself. */
   renews?: boolean;
+  /** Hears of every time that it is. */
+  onRenew?: () => unknown;
 }
 
 export interface QuoteState<Quote> {
@@ -60,7 +62,12 @@ export function createQuoting<Question, Quote>(
 
   const runOut = () => {
     change({ ...state, deadline: undefined });
-    if (asking().renews !== false) send();
+    if (asking().renews !== false) renew();
+  };
+
+  const renew = () => {
+    asking().onRenew?.();
+    send();
   };
 
   const send = async () => {
@@ -76,8 +83,7 @@ export function createQuoting<Question, Quote>(
         const api = await createApi(isQuiet ? QUIET_REQUEST : key, true, undefined, !isQuiet);
         const answer = await ask(api, asked);
         if (!answer) return undefined;
-        const now = Date.parse(answer.headers?.get('date') ?? '') || Date.now();
-        const life = lifeOf(answer.data, now);
+        const life = lifeOf(answer.data, Date.parse(answer.headers?.get('date') ?? '') || undefined);
         // Something else than a quote.
         if (Number.isNaN(life)) throw new ApiFailure();
         return { quote: answer.data, deadline: startDeadline(life) };
@@ -94,7 +100,7 @@ export function createQuoting<Question, Quote>(
       outcome.answer.ended === 'refused' ? i18n.t(outcome.answer.reason) : i18n.t('error_handler_title');
     change({ ...state, isAsking: false, error });
     if (renews !== false) {
-      when(startDeadline(Math.min(FIRST_PAUSE * 2 ** failures, LONGEST_PAUSE)), send);
+      when(startDeadline(Math.min(FIRST_PAUSE * 2 ** failures, LONGEST_PAUSE)), renew);
       failures += 1;
     }
   };

@@ -1,0 +1,104 @@
+import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
+import type { SwapPromise } from '../quotes/swapModel';
+import { findBrokenRule, limitsLeft } from './limitsModel';
+
+/** 0.01 BTC for ether, worth 600 dollars. */
+const swap = {
+  action: 'SWAP',
+  from_currency: 'BTC',
+  rate_usd: '60000',
+  amount_from: '0.01',
+} as SwapPromise;
+/** 1,000 pesos for a coin. */
+const purchase = { action: 'BUY', from_currency: 'ARS', amounts: { amount_from: '1000' } } as SwapPromise;
+const sale = { action: 'SELL', from_currency: 'BTC', amounts: { amount_from: '0.01' } } as SwapPromise;
+
+const open = { daily_amount: -1, monthly_amount: -1, annual_amount: -1 };
+const counts = { daily_qty: 3, monthly_qty: -1, annual_qty: 3 };
+const limitsOf = (
+  action: string,
+  currency: string,
+  limits: Partial<ActionLimit['limits']>,
+  remaining: Partial<ActionLimit['remaining']> = {},
+): GatewayLimits[] => [
+  {
+    gateway: 'balance',
+    actions: [
+      {
+        action,
+        currency,
+        limits: { min_amount: -1, max_amount: -1, ...open, ...limits },
+        remaining: { ...open, ...counts, ...remaining },
+      },
+    ],
+  },
+];
+const dollars = (...figures: [Partial<ActionLimit['limits']>, Partial<ActionLimit['remaining']>?]) =>
+  limitsOf('SWAP', 'USD', ...figures);
+
+const rates = [{ ticker: 'BTC_ARS', buy_rate: '61000000', sell_rate: '60000000', variation: '0' }];
+const balances = [
+  { currency: 'BTC', amount: '0.02' },
+  { currency: 'ARS', amount: '900' },
+];
+
+test.each<[string, SwapPromise, GatewayLimits[], string]>([
+  ['no limits at all', swap, dollars({}), 'passes'],
+  ['too little', swap, dollars({ min_amount: 601 }), 'swap_error_min_limit 0.01001667'],
+  ['too much', swap, dollars({ max_amount: 500 }), 'swap_error_max_limit 0.00833333'],
+  [
+    'more than is left, and more than he has: the limit is told',
+    { ...swap, amount_from: '0.03' } as SwapPromise,
+    dollars({}, { monthly_amount: 600, annual_amount: 1 }),
+    'swap_error_monthly_amount_limit_exceeded 0.01',
+  ],
+  ['too often', swap, dollars({}, { daily_qty: 0 }), 'swap_error_daily_qty_limit_exceeded'],
+  [
+    'a sale at the price that the customer gets',
+    sale,
+    limitsOf('SELL', 'ARS', { max_amount: 6e5 }),
+    'passes',
+  ],
+  [
+    'money against a limit in the same money',
+    purchase,
+    limitsOf('BUY', 'ARS', { max_amount: 999 }),
+    'swap_error_max_limit 999',
+  ],
+  ['more than there is', purchase, limitsOf('BUY', 'ARS', {}), 'transactions_swap_error_balance'],
+  ['an operation that the limits do not know', sale, dollars({}), 'swap_error_max_limit 0'],
+  ['limits that have not come yet', swap, [], 'passes'],
+])('%s', (_what, promise, limits, verdict) => {
+  const broken = findBrokenRule(promise, { limits, rates, balances });
+  const told =
+    broken && [broken.textKey, broken.amount?.toDecimalPlaces(8).toFixed()].filter(Boolean).join(' ');
+  expect(told ?? 'passes').toBe(verdict);
+});
+
+test.each<[string, Partial<ActionLimit['remaining']>, Partial<ActionLimit['limits']>, string]>([
+  ['0.21 of one', { daily_amount: 210 }, {}, 'enough'],
+  ['a fifth of one', { daily_amount: 200 }, {}, 'little'],
+  ['nothing of one', { annual_qty: 0 }, {}, 'none'],
+  ['what was never limited', { daily_amount: -1 }, { daily_amount: -1 }, 'enough'],
+  ['more than was allowed', { daily_amount: -5 }, {}, 'little'],
+  [
+    'nothing of one, while another says nothing',
+    { daily_amount: 0, daily_qty: 0 },
+    { daily_qty: 0 },
+    'enough',
+  ],
+])('left of the limits: %s', (_what, remaining, limits, left) => {
+  const full = {
+    daily_amount: 1000,
+    monthly_amount: 1000,
+    annual_amount: 1000,
+    daily_qty: 9,
+    monthly_qty: 9,
+    annual_qty: 9,
+  };
+  const limit = {
+    limits: { min_amount: 1, max_amount: 9, ...full, ...limits },
+    remaining: { ...full, ...remaining },
+  };
+  expect(limitsLeft(limit as ActionLimit)).toBe(left);
+});

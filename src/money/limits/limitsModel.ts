@@ -1,0 +1,109 @@
+import { type Decimal, toDecimal } from '@zelto/core-library';
+import type { BalanceEntry } from '@/store/slices/balance';
+import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
+import type { Rate } from '@/store/slices/rates';
+import { amountsOf, type SwapPromise } from '../quotes/swapModel';
+
+export const findLimit = (
+  limits: GatewayLimits[],
+  gateway: string,
+  action: string,
+): ActionLimit | undefined =>
+  limits.find((entry) => entry.gateway === gateway)?.actions.find((entry) => entry.action === action);
+
+const AMOUNTS = [
+  { left: 'daily_amount', textKey: 'swap_error_daily_amount_limit_exceeded' },
+  { left: 'monthly_amount', textKey: 'swap_error_monthly_amount_limit_exceeded' },
+  { left: 'annual_amount', textKey: 'swap_error_annual_amount_limit_exceeded' },
+] as const;
+const COUNTS = [
+  { left: 'daily_qty', textKey: 'swap_error_daily_qty_limit_exceeded' },
+  { left: 'monthly_qty', textKey: 'swap_error_monthly_qty_limit_exceeded' },
+  { left: 'annual_qty', textKey: 'swap_error_annual_qty_limit_exceeded' },
+] as const;
+
+/** Where limits don't know an operation they allow none of it. */
+const NOTHING_ALLOWED: Pick<ActionLimit, 'currency' | 'limits' | 'remaining'> = {
+  currency: '',
+  limits: { min_amount: 0, max_amount: 0, daily_amount: 0, monthly_amount: 0, annual_amount: 0 },
+  remaining: { daily_amount: 0, monthly_amount: 0, annual_amount: 0 },
+};
+
+/** An empty list isn't loaded yet: the back end decides without it. */
+export interface KnownOfCustomer {
+  limits: GatewayLimits[];
+  balances: BalanceEntry[];
+  rates: Rate[];
+}
+
+export interface BrokenRule {
+  /** The text that tells it. */
+  textKey: string;
+  /** What is allowed, in the currency that is given up. */
+  amount?: Decimal;
+}
+
+/** The first rule that a quoted exchange breaks, if there is one. */
+export function findBrokenRule(promise: SwapPromise, known: KnownOfCustomer): BrokenRule | undefined {
+  const given = toDecimal(amountsOf(promise).amount_from);
+  return brokenLimit(promise, given, known) ?? brokenBalance(promise, given, known);
+}
+
+/** The order decides which rule is told. */
+function brokenLimit(
+  promise: SwapPromise,
+  given: Decimal,
+  { limits, rates }: KnownOfCustomer,
+): BrokenRule | undefined {
+  if (limits.length === 0) return undefined;
+  const limit = findLimit(limits, 'balance', promise.action) ?? NOTHING_ALLOWED;
+  const { min_amount, max_amount } = limit.limits;
+  const { remaining } = limit;
+  const unitValue = valueInLimits(promise, limit.currency, rates);
+  const bound = (figure: number) => (figure < 0 ? undefined : toDecimal(figure).div(unitValue));
+
+  const least = bound(min_amount);
+  if (least && given.lt(least)) return { textKey: 'swap_error_min_limit', amount: least };
+  const most = [{ figure: max_amount, textKey: 'swap_error_max_limit' }].concat(
+    AMOUNTS.map(({ left, textKey }) => ({ figure: remaining[left], textKey })),
+  );
+  for (const { figure, textKey } of most) {
+    const amount = bound(figure);
+    if (amount && given.gt(amount)) return { textKey, amount };
+  }
+  return COUNTS.find(({ left }) => remaining[left] === 0);
+}
+
+/** What one unit of what is given up counts in the limits. A currency counts one for one against itself. */
+function valueInLimits(promise: SwapPromise, currency: string, rates: Rate[]): string {
+  if (promise.action === 'SWAP') return promise.rate_usd;
+  return rates.find(({ ticker }) => ticker === `${promise.from_currency}_${currency}`)?.sell_rate ?? '1';
+}
+
+function brokenBalance(promise: SwapPromise, given: Decimal, { balances }: KnownOfCustomer) {
+  const held = balances.find(({ currency }) => currency === promise.from_currency)?.amount ?? 0;
+  const isBroken = balances.length > 0 && given.gt(held);
+  return isBroken ? { textKey: 'transactions_swap_error_balance' } : undefined;
+}
+
+export type LimitsLeft = 'enough' | 'little' | 'none';
+
+const LITTLE = 0.2;
+const FIGURES = [
+  'daily_amount',
+  'monthly_amount',
+  'annual_amount',
+  'daily_qty',
+  'monthly_qty',
+  'annual_qty',
+] as const;
+
+/** How much is left of the limit that is used up most. A figure that says nothing silences the others. */
+export function limitsLeft(limit: ActionLimit | undefined): LimitsLeft {
+  if (!limit) return 'enough';
+  const smallest = Math.min(
+    ...FIGURES.map((figure) => Number(limit.remaining[figure]) / Number(limit.limits[figure])),
+  );
+  if (smallest === 0) return 'none';
+  return smallest <= LITTLE ? 'little' : 'enough';
+}

@@ -1,0 +1,21 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/store/rootReducer';
+import { findLimit, limitsLeft } from './limitsModel';
+
+const TITLES = {
+  none: { status: 'Error', titleKey: 'remaining_limit_alert_title_error' },
+  little: { status: 'Info', titleKey: 'remaining_limit_alert_title_warning' },
+} as const;
+
+/** Tells when a limit of an operation is used up, or nearly. With the status "Error" the operation can't go on. */
+export function useRemainingLimitsAlert({ gateway, action }: { gateway: string; action: string }) {
+  const { t } = useTranslation();
+  const left = useSelector(({ limits }: RootState) => limitsLeft(findLimit(limits.data, gateway, action)));
+  if (left === 'enough') {
+    return { alertTypeData: { status: 'Default' as const, title: '', show: false, showAction: false } };
+  }
+  const { status, titleKey } = TITLES[left];
+  const actionText = t('remaining_limit_alert_action_text');
+  return { alertTypeData: { status, title: t(titleKey), show: true, showAction: true, actionText } };
+}

@@ -1,0 +1,72 @@
+import { toDecimal } from '@zelto/core-library';
+import { useState } from 'react';
+import { endpoints } from '@/api/endpoints';
+import { type LimitCheckResult, useSwapLimits } from '../limits/useSwapLimits';
+import { lifeUntil, type SwapPromise } from './swapModel';
+import { useQuote } from './useQuote';
+
+interface SwapQuestion {
+  /** A decimal text, in either of the two currencies. */
+  amount: string;
+  fromCurrency: string;
+  toCurrency: string;
+  amountCurrency: string;
+}
+
+interface CheckedPromise {
+  promise: SwapPromise;
+  check: LimitCheckResult;
+}
+
+interface Options {
+  /** False: a quote that is only looked at isn't renewed. */
+  renews?: boolean;
+  onRenew?: () => unknown;
+}
+
+const ALL_WELL: LimitCheckResult = { ok: true, error: '' };
+
+/** The quote for an exchange of any two currencies, checked against the customer's limits and balance. */
+export function useSwapPromise({ renews, onRenew }: Options = {}) {
+  const { checkLimits } = useSwapLimits();
+  const [useAltCurrency, setUseAltCurrency] = useState(false);
+  const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, CheckedPromise>({
+    key: 'SWAP_PROMISE_REQUEST',
+    ask: async (api, { amount, fromCurrency, toCurrency, amountCurrency }) => {
+      const answer = await api.post<SwapPromise>(endpoints.promiseSwap, {
+        from_currency: fromCurrency,
+        to_currency: toCurrency,
+        amount,
+        amount_currency: amountCurrency,
+      });
+      return (
+        answer && { ...answer, data: { promise: answer.data, check: checkLimits({ promise: answer.data }) } }
+      );
+    },
+    lifeOf: ({ promise }, now) => lifeUntil(promise.expires_at, now),
+    renews,
+    onRenew,
+  });
+
+  return {
+    isLoadingPromise: isAsking,
+    promiseData: quote?.promise,
+    limitsCheckResult: error ? { ok: false, error } : (quote?.check ?? ALL_WELL),
+    /** For `useSecondsLeft`. */
+    deadline,
+    /** The fee is to be paid in the other currency. */
+    useAltCurrency,
+    setUseAltCurrency,
+    /** Asks nothing without an amount. */
+    onRequestPromise(question: SwapQuestion) {
+      const amount = toDecimal(question.amount);
+      if (amount.gt(0)) ask({ ...question, amount: amount.toFixed() });
+    },
+    /** The quote to trade with, if it still counts: it does so once. */
+    takePromise: () => take()?.promise,
+    cleanPromise() {
+      clear();
+      setUseAltCurrency(false);
+    },
+  };
+}
