@@ -10,7 +10,7 @@ import { useSelector } from 'react-redux';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { doubleAsterisk, isAmountKnown, UNKNOWN } from './amounts';
-import { useSwapFormatPrices } from './useSwapFormatPrices';
+import { useSwapFormatPrices } from './quotes/useSwapFormatPrices';
 
 const DIGITS_OF_SMALL_PRICES = 4;
 

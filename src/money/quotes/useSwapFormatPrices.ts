@@ -1,12 +1,14 @@
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { formatNumber } from '@/lib/core/numberFormats';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
+import { isAmountKnown, UNKNOWN } from '../amounts';
 
 export interface QuotedAmount {
-  /** A decimal text. */
-  value: string;
+  /** Plain digits. */
+  value: string | number | null | undefined;
   currency: string;
   withTicker?: boolean;
 }
@@ -14,8 +16,9 @@ export interface QuotedAmount {
 /** Money with its cents, coins with all their decimals. */
 export function formatQuoted(
   { value, currency, withTicker = true }: QuotedAmount,
-  currencies: CurrencyInfo[],
+  currencies: readonly CurrencyInfo[],
 ): string {
+  if (!isAmountKnown(value)) return UNKNOWN;
   const isFiat = currencies.find(({ ticker }) => ticker === currency)?.type === CurrencyTypes.FIAT;
   const text = formatNumber(value, isFiat ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat');
   return withTicker ? `${text} ${currency}` : text;
@@ -23,5 +26,6 @@ export function formatQuoted(
 
 export function useSwapFormatPrices() {
   const currencies = useSelector((state: RootState) => state.currencies.data);
+  useNumberStyle();
   return { format: (amount: QuotedAmount) => formatQuoted(amount, currencies) };
 }
