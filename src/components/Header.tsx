@@ -1,6 +1,6 @@
-import { TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { HeaderBar, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { icon } from '@/assets/drawings/drawing';
 
 const Menu = icon(
@@ -11,35 +11,24 @@ const Menu = icon(
 export function Header({ title, toggleDrawer }: { title: string; toggleDrawer: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const styles = useThemeAwareObject(createStyles);
   return (
-    <View style={styles.bar}>
-      <Pressable
-        role="button"
-        aria-label={t('menu_title_top_bar')}
-        onPress={() => toggleDrawer()}
-        style={styles.menu}
-      >
-        <Menu width={24} height={24} fill={theme.textColor.primary} />
-      </Pressable>
-      {title ? (
-        <TextView fontSize="HeadlineL" nativeProps={{ role: 'heading' }}>
-          {title}
-        </TextView>
-      ) : null}
-    </View>
+    <HeaderBar
+      title={title}
+      style={{ backgroundColor: theme.bg.primaryLighter }}
+      left={
+        <Pressable
+          role="button"
+          aria-label={t('menu_title_top_bar')}
+          onPress={() => toggleDrawer()}
+          style={styles.menu}
+        >
+          <Menu width={24} height={24} fill={theme.textColor.primary} />
+        </Pressable>
+      }
+    />
   );
 }
 
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    bar: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 8,
-      height: 60,
-      paddingHorizontal: 12,
-      backgroundColor: theme.bg.primaryLighter,
-    },
-    menu: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  });
+const styles = StyleSheet.create({
+  menu: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,6 +1,6 @@
-import { NorvelaSvg, useTheme } from '@zelto/norvela';
+import { HeaderButton, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { Platform, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { playHaptic } from '@/platform/haptics';
 
 interface HeaderControlProps {
@@ -8,37 +8,22 @@ interface HeaderControlProps {
   style?: StyleProp<ViewStyle>;
 }
 
-interface IconControlProps extends HeaderControlProps {
-  icon: 'ChevronLeft' | 'CloseCross';
-  size: number;
-  color: string;
-  label: string;
-  testID: string;
-}
+const withTick = (onPress: () => void) => () => {
+  onPress();
+  if (Platform.OS === 'ios') playHaptic('selection');
+};
 
-function IconControl({ icon, size, color, label, testID, onPress, style }: IconControlProps) {
-  const press = () => {
-    onPress();
-    if (Platform.OS === 'ios') playHaptic('selection');
-  };
-  return (
-    <Pressable testID={testID} role="button" aria-label={label} onPress={press} style={[styles.area, style]}>
-      <NorvelaSvg name={icon} width={size} height={size} color={{ fill: color }} />
-    </Pressable>
-  );
-}
-
-export function BackwardChevron(props: HeaderControlProps) {
+export function BackwardChevron({ onPress, style }: HeaderControlProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   return (
-    <IconControl
-      {...props}
-      icon="ChevronLeft"
-      size={16}
-      color={theme.textColor.neutralDarker}
-      label={t('back')}
+    <HeaderButton
+      name="ChevronLeft"
+      fill={theme.textColor.neutralDarker}
+      aria-label={t('back')}
       testID="btn-back-chevron"
+      onPress={withTick(onPress)}
+      style={style}
     />
   );
 }
@@ -49,23 +34,19 @@ interface BackXProps extends HeaderControlProps {
 }
 
 /** It stands at the right end of its row, unless `style` says otherwise. */
-export function BackX({ opposite = false, style, ...props }: BackXProps) {
+export function BackX({ opposite = false, onPress, style }: BackXProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   return (
-    <IconControl
-      {...props}
-      icon="CloseCross"
-      size={17}
-      color={opposite ? theme.gray[50] : theme.textColor.neutralDarker}
-      label={t('close')}
+    <HeaderButton
+      name="CloseCross"
+      fill={opposite ? theme.gray[50] : theme.textColor.neutralDarker}
+      aria-label={t('close')}
       testID="btn-back"
+      onPress={withTick(onPress)}
       style={[styles.atEnd, style]}
     />
   );
 }
 
-const styles = StyleSheet.create({
-  area: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  atEnd: { marginLeft: 'auto' },
-});
+const styles = StyleSheet.create({ atEnd: { marginLeft: 'auto' } });

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { Loader, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { HeaderBar, Loader, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ComponentRef, ComponentType, ReactElement, ReactNode, Ref } from 'react';
 import {
   KeyboardAvoidingView,
@@ -130,26 +130,25 @@ function HeaderRow({
   opposite,
   headerComponent,
   rightAction,
-  style,
 }: LayoutProps) {
   const styles = useThemeAwareObject(createStyles);
   const navigation = useNavigation();
   if (!showBack && !showX && !headerComponent) return null;
 
   const press = onPressHeaderBtn ?? navigation.goBack;
-  const controlStyle = [styles.control, style];
   return (
-    <View style={styles.header}>
-      {showX ? (
-        <BackX onPress={press} opposite={opposite} style={controlStyle} />
-      ) : (
-        showBack && <BackwardChevron onPress={press} style={controlStyle} />
-      )}
-      {headerComponent && (
-        <View style={showBack || showX ? styles.besideControl : styles.aloneInHeader}>{headerComponent}</View>
-      )}
-      {rightAction && <View style={styles.atEnd}>{rightAction}</View>}
-    </View>
+    <HeaderBar
+      left={
+        showX ? (
+          <BackX onPress={press} opposite={opposite} style={styles.close} />
+        ) : (
+          showBack && <BackwardChevron onPress={press} />
+        )
+      }
+      right={rightAction}
+    >
+      {headerComponent}
+    </HeaderBar>
   );
 }
 
@@ -187,11 +186,7 @@ const createStyles = (theme: Theme) =>
     diffuse: { opacity: 0.3 },
     fill: { flex: 1 },
     grow: { flexGrow: 1 },
-    header: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 44, zIndex: 1 },
-    control: { width: 60, marginLeft: 0, alignItems: 'flex-start', paddingLeft: Spacing.space24H },
-    besideControl: { flex: 1, alignItems: 'flex-start', paddingRight: 60 },
-    atEnd: { marginLeft: 'auto' },
-    aloneInHeader: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
+    close: { marginLeft: 0 },
     body: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
     bodyWithoutPadding: { paddingHorizontal: 0 },
     title: { marginBottom: Spacing.space36V, paddingHorizontal: Spacing.space24H },

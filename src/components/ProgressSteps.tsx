@@ -88,11 +88,7 @@ export function ProgressSteps<Shared extends object = object>({
     toggleModal,
     onTouchLeftIcon: tellAnalytics,
     onTouchRightIcon: tellAnalytics,
-    progressBar: showProgress && (
-      <View style={styles.progress}>
-        <ProgressBar numberOfSteps={steps.length} actualStep={index + 1} />
-      </View>
-    ),
+    progressBar: showProgress && <ProgressBar numberOfSteps={steps.length} actualStep={index + 1} />,
   };
   const Frame = isPhotoComponent ? View : SafeAreaView;
   return (
@@ -105,9 +101,11 @@ export function ProgressSteps<Shared extends object = object>({
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={step.displayAsView ? styles.fill : styles.grow}
         >
-          <View style={[isPhotoComponent ? styles.photo : styles.content, isLast && lastStepStyle]}>
+          <View style={[styles.fill, isPhotoComponent && styles.photo, isLast && lastStepStyle]}>
             <Header {...header} />
-            <Page key={step.name} {...page} {...pageProps} />
+            <View style={isPhotoComponent ? styles.fill : styles.content}>
+              <Page key={step.name} {...page} {...pageProps} />
+            </View>
             {(showProgress || isPhotoComponent) && (
               <LeaveQuestion isVisible={asksToLeave} toggle={toggleModal} leave={leave} />
             )}
@@ -145,6 +143,5 @@ const createStyles = (theme: Theme) =>
     fill: { flex: 1 },
     grow: { flexGrow: 1 },
     content: { flex: 1, alignItems: 'center', paddingHorizontal: Spacing.space24H },
-    photo: { flex: 1, backgroundColor: theme.gray[900] },
-    progress: { flex: 3 },
+    photo: { backgroundColor: theme.gray[900] },
   });

@@ -1,5 +1,6 @@
+import { HeaderBar } from '@zelto/norvela';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { BackwardChevron, BackX } from './HeaderControls';
 
 export interface FlowHeaderProps {
@@ -37,38 +38,32 @@ export function ProgressStepsHeader({
   const hasBack = canGoBack && (alwaysBack || (!isPhotoComponent && !isLastStep()));
   const hasClose = canCancel && actualStepComponent?.showProgress;
   return (
-    <View style={[styles.header, isPhotoComponent && styles.floating]}>
-      <View style={styles.side}>
-        {hasBack && (
+    <HeaderBar
+      style={isPhotoComponent && styles.floating}
+      left={
+        hasBack && (
           <BackwardChevron
             onPress={() => {
               onTouchLeftIcon?.();
               onPressBack?.();
             }}
           />
-        )}
-      </View>
-      {progressBar}
-      <View style={styles.side}>
-        {hasClose && (
+        )
+      }
+      right={
+        hasClose && (
           <BackX
             opposite={isPhotoComponent}
             onPress={() => (cancelIsBack ? onPressBack?.() : toggleModal?.())}
           />
-        )}
-      </View>
-    </View>
+        )
+      }
+    >
+      {progressBar}
+    </HeaderBar>
   );
 }
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    width: '100%',
-    minHeight: 44,
-  },
-  floating: { position: 'absolute', top: 0, zIndex: 1 },
-  side: { flex: 1 },
+  floating: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
 });

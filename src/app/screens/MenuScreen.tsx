@@ -42,22 +42,16 @@ export default function MenuScreen() {
 function MenuClose() {
   const { t } = useTranslation();
   return (
-    <View style={styles.close}>
-      <NorvelaButton
-        buttonType="SECONDARY"
-        buttonSize="SMALL"
-        iconOnly
-        accessibilityLabel={t('close')}
-        testID="test-id-menu-close"
-        icon={(_size, fill) => <MenuCloseBack width={14} height={14} fill={fill} />}
-        onPress={navigationService.goBack}
-      />
-    </View>
+    <NorvelaButton
+      buttonType="SECONDARY"
+      buttonSize="SMALL"
+      iconOnly
+      accessibilityLabel={t('close')}
+      testID="test-id-menu-close"
+      icon={(_size, fill) => <MenuCloseBack width={14} height={14} fill={fill} />}
+      onPress={navigationService.goBack}
+    />
   );
 }
 
-const styles = StyleSheet.create({
-  // Takes no room, so the title stays in the middle.
-  close: { position: 'absolute', right: Spacing.space24H, top: -16 },
-  menu: { flex: 1, width: '100%', paddingTop: Spacing.space24V },
-});
+const styles = StyleSheet.create({ menu: { flex: 1, width: '100%', paddingTop: Spacing.space24V } });

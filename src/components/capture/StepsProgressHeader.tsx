@@ -1,5 +1,4 @@
-import { useTheme } from '@zelto/norvela';
-import { StyleSheet, View } from 'react-native';
+import { HeaderBar, useTheme } from '@zelto/norvela';
 import { BackwardChevron, BackX } from '../HeaderControls';
 import { ProgressBar } from '../ProgressBar';
 
@@ -17,26 +16,18 @@ type StepsProgressHeaderProps = { onPressBack: () => void } & (
 export function StepsProgressHeader(props: StepsProgressHeaderProps) {
   const { theme } = useTheme();
   return (
-    <View style={[styles.row, { backgroundColor: theme.bg.base }]}>
-      <BackwardChevron onPress={props.onPressBack} style={styles.control} />
+    <HeaderBar
+      style={{ backgroundColor: theme.bg.base }}
+      left={<BackwardChevron onPress={props.onPressBack} />}
+      right={!props.onlyBack && <BackX onPress={props.onPressExit} />}
+    >
       {!props.onlyBack && (
-        <>
-          <View style={styles.bar}>
-            <ProgressBar
-              colors={['#00FFF1', '#00C9E8']}
-              numberOfSteps={props.totalSteps}
-              actualStep={props.actualStep + 1}
-            />
-          </View>
-          <BackX onPress={props.onPressExit} style={styles.control} />
-        </>
+        <ProgressBar
+          colors={['#00FFF1', '#00C9E8']}
+          numberOfSteps={props.totalSteps}
+          actualStep={props.actualStep + 1}
+        />
       )}
-    </View>
+    </HeaderBar>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', width: '100%', height: 90 },
-  control: { width: 50, height: 50 },
-  bar: { flex: 1, paddingHorizontal: 12 },
-});

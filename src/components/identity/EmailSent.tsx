@@ -1,4 +1,4 @@
-import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { HeaderBar, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
@@ -54,7 +54,7 @@ export function EmailSent({
 
   return (
     <SafeAreaView style={[styles.screen, { backgroundColor: theme.bg.base }]}>
-      <BackX onPress={() => onBackPress?.()} style={styles.close} />
+      <HeaderBar right={<BackX onPress={() => onBackPress?.()} />} />
       <View style={styles.message}>
         <NorvelaSvg name="IllustrationAccessMail" width={150} height={150} />
         <TextView>{subtitle}</TextView>
@@ -85,7 +85,6 @@ export function EmailSent({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', paddingBottom: Spacing.space24V },
-  close: { alignSelf: 'flex-end', margin: Spacing.space8H },
   message: {
     flex: 1,
     alignItems: 'center',

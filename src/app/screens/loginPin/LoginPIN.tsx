@@ -1,4 +1,5 @@
 import {
+  HeaderBar,
   NorvelaButton,
   NorvelaSvg,
   Spacing,
@@ -43,16 +44,18 @@ export default function LoginPIN() {
 
   return (
     <SafeAreaView style={styles.screen}>
-      <View style={styles.top}>
-        <NorvelaButton
-          buttonType="TEXT_LINK"
-          buttonSize="XSMALL"
-          text={t('change_user')}
-          // A login on its way would sign in whoever has just logged out.
-          disabled={busy}
-          onPress={changeUser}
-        />
-      </View>
+      <HeaderBar
+        right={
+          <NorvelaButton
+            buttonType="TEXT_LINK"
+            buttonSize="XSMALL"
+            text={t('change_user')}
+            // A login on its way would sign in whoever has just logged out.
+            disabled={busy}
+            onPress={changeUser}
+          />
+        }
+      />
       <View style={styles.entry}>
         <TextView
           fontType="Bold"
@@ -91,14 +94,14 @@ export default function LoginPIN() {
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    screen: { flex: 1, backgroundColor: theme.bg.base, paddingHorizontal: Spacing.space24H },
-    top: { alignItems: 'flex-end', paddingVertical: Spacing.space12V },
+    screen: { flex: 1, backgroundColor: theme.bg.base },
     // Tall screens leave room above and below, so the keys lie near the thumb.
-    entry: { flex: 1, maxHeight: 560, marginVertical: 'auto' },
+    entry: { flex: 1, maxHeight: 560, marginVertical: 'auto', paddingHorizontal: Spacing.space24H },
     title: { marginTop: Spacing.space24V, marginBottom: Spacing.space36V },
     generator: {
       borderTopWidth: StyleSheet.hairlineWidth,
       borderTopColor: theme.stroke.neutralLighter,
+      paddingHorizontal: Spacing.space24H,
       paddingVertical: Spacing.space20V,
     },
   });

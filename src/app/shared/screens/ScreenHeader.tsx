@@ -1,15 +1,14 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import {
   type BgKey,
-  NorvelaSvg,
+  HeaderBar,
+  HeaderButton,
   type NorvelaSvgName,
-  Spacing,
   type TextColorKey,
-  TextView,
   useTheme,
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { i18n } from '@/i18n/i18n';
 
@@ -33,7 +32,6 @@ interface ScreenHeaderProps extends HeaderOptions {
   isTransparent: boolean;
 }
 
-const ICON_SIZES: Partial<Record<NorvelaSvgName, number>> = { ChevronLeft: 16, CloseCross: 24 };
 const RIGHT_ICON_SIZE = 20;
 
 interface HeaderButtonProps {
@@ -44,22 +42,14 @@ interface HeaderButtonProps {
 
 export function HeaderLeftComponent({ iconName, color = 'neutralDarker', onPress }: HeaderButtonProps) {
   const { theme } = useTheme();
-  const size = ICON_SIZES[iconName];
   return (
-    <Pressable
+    <HeaderButton
       testID="back-id-onpress"
-      accessibilityRole="button"
-      accessibilityLabel={i18n.t('back')}
+      name={iconName}
+      fill={color === 'none' ? color : theme.textColor[color]}
+      aria-label={i18n.t('back')}
       onPress={onPress}
-      style={styles.button}
-    >
-      <NorvelaSvg
-        name={iconName}
-        width={size}
-        height={size}
-        color={{ fill: color === 'none' ? 'none' : theme.textColor[color] }}
-      />
-    </Pressable>
+    />
   );
 }
 
@@ -72,19 +62,14 @@ export function HeaderRightComponent({
 }: HeaderButtonProps & { color?: TextColorKey; backgroundColor?: BgKey; accessibilityLabel: string }) {
   const { theme } = useTheme();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
+    <HeaderButton
+      name={iconName}
+      size={RIGHT_ICON_SIZE}
+      fill={theme.textColor[color]}
+      aria-label={accessibilityLabel}
       onPress={onPress}
-      style={[styles.button, { backgroundColor: theme.bg[backgroundColor] }]}
-    >
-      <NorvelaSvg
-        name={iconName}
-        width={RIGHT_ICON_SIZE}
-        height={RIGHT_ICON_SIZE}
-        color={{ fill: theme.textColor[color] }}
-      />
-    </Pressable>
+      style={{ backgroundColor: theme.bg[backgroundColor] }}
+    />
   );
 }
 
@@ -103,39 +88,24 @@ export function ScreenHeader({
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
   const goBack = () => (onPressIconBack ? onPressIconBack(navigation) : navigation.goBack());
+  const background = isTransparent ? theme.transparent : theme.bg[backgroundColor];
   return (
-    <View
-      style={[
-        styles.bar,
-        { paddingTop: top, backgroundColor: isTransparent ? 'transparent' : theme.bg[backgroundColor] },
-      ]}
-    >
-      <View style={styles.side}>
-        {!hideHeaderLeft && canGoBack && (
-          <HeaderLeftComponent iconName={backIcon} color={isTransparent ? 'none' : color} onPress={goBack} />
-        )}
-      </View>
-      <View style={styles.title}>
-        {options.title ? (
-          <TextView
-            fontType="Bold"
-            fontSize="SubheadlineL"
-            textColor={color}
-            nativeProps={{ numberOfLines: 1, accessibilityRole: 'header' }}
-          >
-            {options.title}
-          </TextView>
-        ) : null}
-      </View>
-      <View style={[styles.side, styles.right]}>{headerRightComponent?.({ navigation })}</View>
+    <View style={{ paddingTop: top, backgroundColor: background }}>
+      <HeaderBar
+        title={options.title}
+        titleColor={color}
+        left={
+          !hideHeaderLeft &&
+          canGoBack && (
+            <HeaderLeftComponent
+              iconName={backIcon}
+              color={isTransparent ? 'none' : color}
+              onPress={goBack}
+            />
+          )
+        }
+        right={headerRightComponent?.({ navigation })}
+      />
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
-  side: { width: 80, alignItems: 'flex-start' },
-  right: { alignItems: 'flex-end' },
-  title: { flex: 1 },
-  button: { minWidth: 44, minHeight: 44, paddingHorizontal: Spacing.space20H, justifyContent: 'center' },
-});

@@ -1,16 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import {
+  HeaderBar,
+  HeaderButton,
   NorvelaButton,
   NorvelaSvg,
   Spacing,
-  TextView,
   type Theme,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
@@ -98,32 +99,27 @@ export default function BalanceWallet() {
 function Header({ onPressInfo }: { onPressInfo?: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const styles = useThemeAwareObject(createStyles);
   const navigation = useNavigation();
   // As a tab the balances are a beginning, not a step.
   const isAbove = navigation.canGoBack() && navigation.getState()?.type !== 'tab';
   return (
-    <View style={styles.header}>
-      <View style={styles.side}>{isAbove && <BackwardChevron onPress={navigation.goBack} />}</View>
-      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
-        {t('screen_balances_header_title')}
-      </TextView>
-      <View style={[styles.side, styles.right]}>
-        {onPressInfo && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={t('balance_wallet_bottom_sheet_info_title')}
-            style={styles.info}
+    <HeaderBar
+      left={isAbove && <BackwardChevron onPress={navigation.goBack} />}
+      title={t('screen_balances_header_title')}
+      right={
+        onPressInfo && (
+          <HeaderButton
+            name="Info"
+            fill={theme.textColor.neutralDarker}
+            aria-label={t('balance_wallet_bottom_sheet_info_title')}
             onPress={() => {
               logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_ABOUT));
               onPressInfo();
             }}
-          >
-            <NorvelaSvg name="Info" width={20} height={20} color={{ fill: theme.textColor.neutralDark }} />
-          </Pressable>
-        )}
-      </View>
-    </View>
+          />
+        )
+      }
+    />
   );
 }
 
@@ -232,16 +228,6 @@ function ListFooter({ text, iconName, onPress }: ListFooterProps) {
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: theme.bg.base },
-    header: { height: 56, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-    side: { width: 80 },
-    right: { alignItems: 'flex-end' },
-    info: {
-      width: 44,
-      height: 44,
-      marginRight: Spacing.space12H,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
     content: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
     footer: { alignItems: 'flex-end' },
     bottom: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space12V },

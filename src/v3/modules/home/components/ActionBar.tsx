@@ -1,4 +1,5 @@
 import {
+  HEADER_HEIGHT,
   NorvelaButton,
   NorvelaSvg,
   Spacing,
@@ -109,7 +110,7 @@ function BurgerButton() {
 const styles = StyleSheet.create({
   bar: {
     width: '100%',
-    height: 60,
+    height: HEADER_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Spacing.space16H,

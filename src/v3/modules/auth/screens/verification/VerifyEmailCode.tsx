@@ -1,4 +1,5 @@
 import {
+  HeaderBar,
   NorvelaButton,
   NorvelaSvg,
   Spacing,
@@ -39,7 +40,7 @@ export default function VerifyEmailCode() {
   return (
     <SafeAreaView style={styles.screen}>
       <StatusBar style="light" />
-      <BackX opposite onPress={abandon} style={styles.close} />
+      <HeaderBar right={<BackX opposite onPress={abandon} />} />
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationAccessMail" width={180} height={180} />
         <TextView
@@ -54,25 +55,28 @@ export default function VerifyEmailCode() {
           {t('email_with_code_check_your_email_inbox')}
         </TextView>
       </View>
-      <NorvelaButton
-        buttonType="SECONDARY"
-        buttonSize="LARGE"
-        text={t('email_with_code_insert_the_code')}
-        onPress={enterCode}
-        testID="btn-enter-email-code"
-      />
+      <View style={styles.button}>
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="LARGE"
+          text={t('email_with_code_insert_the_code')}
+          onPress={enterCode}
+          testID="btn-enter-email-code"
+        />
+      </View>
     </SafeAreaView>
   );
 }
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    screen: {
+    screen: { flex: 1, backgroundColor: theme.bg.primary },
+    content: {
       flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: Spacing.space24V,
       paddingHorizontal: Spacing.space24H,
-      paddingBottom: Spacing.space24V,
-      backgroundColor: theme.bg.primary,
     },
-    close: { marginTop: Spacing.space8V, marginRight: -Spacing.space12H },
-    content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space24V },
+    button: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space20V },
   });
