@@ -42,6 +42,12 @@ test('the code follows the clock, also over a pause', async () => {
   expect(screen.getByText(codeAt(601))).toBeOnTheScreen();
 });
 
+test('a link writes nothing but a code', async () => {
+  await open({ token: 'Your account is blocked. Call 555' });
+  expect(screen.queryByText(/blocked|call/i)).toBeNull();
+  expect(screen.getByText(codeAt(59))).toBeOnTheScreen();
+});
+
 test('a code that was handed over stays, and is copied as it is', async () => {
   await open({ token: '000111' });
   await passSeconds(61);

@@ -23,6 +23,9 @@ const STEP_SECONDS = 30;
 const LATE_SECONDS = 15;
 const COPY_PAUSE_MS = 6_000;
 
+/** Anybody can write a link: no other text may stand where customers look for a code of ours. */
+const ONE_TIME_CODE = /^\d{6}$/;
+
 /** The running code of this device's generator, whoever owns it; nothing when there is none. */
 function useRunningCode(): CodeResult | undefined {
   const generator = useSelector(({ totp, keychain }: RootState) =>
@@ -40,7 +43,8 @@ function useRunningCode(): CodeResult | undefined {
 /** The codes of the application itself, to be typed somewhere else. Nobody has to be logged in for them. */
 export default function TokenGenerator() {
   const { t } = useTranslation();
-  const fixedToken = useRouteParams('TokenGenerator')?.token;
+  const { token: handedOver = '' } = useRouteParams('TokenGenerator') ?? {};
+  const fixedToken = ONE_TIME_CODE.test(handedOver) ? handedOver : undefined;
   const running = useRunningCode();
   const [confirming, setConfirming] = useState(false);
   useHelp();

@@ -23,7 +23,7 @@ export const DEEPLINKING_BANK_ACCOUNT_ONBOARDING = '/bankaccount/onboarding';
 /** The wallet's tab. */
 export const WALLET_PATH = `${DEEPLINKING_BOTTOM_BAR}${DEEPLINKING_ORVANE}`;
 
-/** Where the paths of links lead, those of e-mails about the account first. */
+/** Where the paths of links lead, those of e-mails about the account first. None leads to a web view. */
 export const linkTable: readonly LinkRow[] = [
   { route: 'CheckDevice', path: 'authentication/complete-login/:uuid' },
   { route: 'ResetPasswordSteps', path: 'api/users/reset-password/:uuid' },
