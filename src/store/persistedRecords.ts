@@ -37,6 +37,7 @@ export const persistedRecords: readonly PersistedRecord<RootState>[] = [
       'bioDismiss',
       'bioCredentials',
       'pin',
+      'fromPin',
     ],
     // Beside the credentials, the digits would open them. Readers only ask whether a PIN is set.
     beforeWrite: (kept) => (kept.pin ? { ...kept, pin: 'set' } : kept),
@@ -45,7 +46,7 @@ export const persistedRecords: readonly PersistedRecord<RootState>[] = [
   {
     slice: 'login',
     storage: secureStorage,
-    fields: ['stored', 'username', 'migrateDismiss', 'encrypted'],
+    fields: ['stored', 'attempt', 'username', 'migrateDismiss', 'encrypted'],
   },
   { slice: 'reminders', storage: plainStorage, fields: ['closeReminderStatus'] },
   { slice: 'zlt', storage: plainStorage, fields: ['initialScreen'] },

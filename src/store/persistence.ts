@@ -32,6 +32,9 @@ export const STATE_RESTORED = 'STATE_RESTORED';
 const storageKey = (record: { key?: string; slice: PropertyKey }) =>
   `persist:${record.key ?? String(record.slice)}`;
 
+/** Milliseconds until a write that the storage has refused is tried again. */
+const RETRY_AFTER = 5_000;
+
 /** A request that was under way when the process ended has no answer any more. */
 const IN_FLIGHT = ['isLoading', 'fetching', 'createIsLoading', 'isLoadingTxn'];
 
@@ -80,8 +83,10 @@ export function persistStore<RootState extends object>(
   store: Store<RootState>,
   records: readonly PersistedRecord<RootState>[],
 ) {
+  /** Without an entry here a record is written at the next opportunity. */
   const written = new Map<PersistedRecord<RootState>, unknown[]>();
   const writing = new Map<PersistedRecord<RootState>, Promise<void>>();
+  let triesAgain = false;
 
   const keptOf = (record: PersistedRecord<RootState>) =>
     pick(store.getState()[record.slice] as object, record.fields as never) as Partial<
@@ -119,10 +124,27 @@ export function persistStore<RootState extends object>(
     // The state may have moved on while the storage was busy.
     while (values !== written.get(record)) {
       values = written.get(record);
-      // A full or locked storage costs the record, never the running application.
-      await write(record).catch(() => undefined);
+      try {
+        await write(record);
+      } catch {
+        // A full or locked storage never stops the running application, but what lies there may be somebody else's.
+        written.delete(record);
+        if (!triesAgain) setTimeout(tryAgain, RETRY_AFTER);
+        triesAgain = true;
+        break;
+      }
     }
     writing.delete(record);
+  };
+
+  const tryAgain = () => {
+    triesAgain = false;
+    writeChanged();
+  };
+
+  const flush = async () => {
+    writeChanged({ unfinishedToo: true });
+    await Promise.all(writing.values());
   };
 
   const restore = async (): Promise<RestoreOutcome> => {
@@ -143,10 +165,17 @@ export function persistStore<RootState extends object>(
 
   return {
     restored: restore(),
-    /** Resolves when everything that has changed so far lies in the storage. */
-    flush: async () => {
-      writeChanged({ unfinishedToo: true });
-      await Promise.all(writing.values());
+    /** Resolves when everything that has changed so far lies in the storage, or was refused by it. */
+    flush,
+    /** The same for every record: another tab of the browser may have written those that haven't changed here. */
+    writeAll: () => {
+      written.clear();
+      return flush();
+    },
+    /** What the storage holds of a slice by now. */
+    readStored: async <Slice extends keyof RootState>(slice: Slice): Promise<Partial<RootState[Slice]>> => {
+      const kept = await Promise.all(records.filter((record) => record.slice === slice).map(read));
+      return Object.assign({}, ...kept);
     },
   };
 }

@@ -2,6 +2,16 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from './rootReducer';
 import type { AccountRecord } from './slices/account';
 
+const plain = (address?: string | null) => address?.trim().toLowerCase();
+
+/** People write their address in more than one way; the service tells no capitals apart. */
+export const isSameAddress = (one?: string | null, other?: string | null): boolean =>
+  plain(one) === plain(other);
+
+/** The address of whoever the records on this device belong to; nothing when nobody can tell. */
+export const ownerSelector = ({ user, account, login }: RootState): string | undefined =>
+  user.data?.email || account.data?.username || (login.encrypted && login.stored?.username) || undefined;
+
 export const accountSelector = (state: RootState) => state.account;
 
 /** A server that answers without a record leaves none. */

@@ -87,6 +87,38 @@ describe('persistence', () => {
     expect(store.getState()).toEqual(before);
   });
 
+  test('a login in a tab that was open before leaves nothing of whoever was signed in meanwhile', async () => {
+    const storage = memoryStorage();
+    const open = async () => {
+      const store = createAppStore();
+      const run = persistStore<RootState>(store, records(storage));
+      await run.restored;
+      return { store, run };
+    };
+    const [first, second] = [await open(), await open()];
+    first.store.dispatch({ type: 'SUCCESS_GET_USER', payload: { data: { email: 'ana@zelto.test' } } });
+    await first.run.flush();
+    expect(await second.run.readStored('user')).toMatchObject({ data: { email: 'ana@zelto.test' } });
+
+    await second.run.writeAll();
+    expect((await open()).store.getState().user.data).toBeNull();
+  });
+
+  test('a write that the storage has refused is repeated', async () => {
+    jest.useFakeTimers();
+    const storage = memoryStorage();
+    const store = createAppStore();
+    const run = persistStore<RootState>(store, records(storage));
+    await run.restored;
+    store.dispatch({ type: 'CHECK_LOGGED_RESPONSE', payload: { logged: true } });
+    jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('full'));
+    await run.flush();
+    expect(storage.items).toEqual({});
+    await jest.advanceTimersByTimeAsync(5_000);
+    expect(storage.items['persist:app']).toContain('true');
+    jest.useRealTimers();
+  });
+
   const storedText = async (storage: KeyValueStore) => {
     const keys = (await storage.getAllKeys()).filter((key) => key.startsWith('persist:'));
     return (await Promise.all(keys.map(async (key) => `${key} ${await storage.getItem(key)}`))).join('\n');

@@ -30,7 +30,9 @@ export async function createApi(
   const known = { sessionId: usedConfig.sessionId, expires };
   return new FetchApi(usedConfig, async (url, options) => {
     try {
-      return await okInterceptor(await fetch(url, options), known, usedConfig.ignoresBody);
+      const response = await fetch(url, options);
+      if (response.status === 401) SessionManager.getInstance().doubt(usedConfig.headers.Authorization);
+      return await okInterceptor(response, known, usedConfig.ignoresBody);
     } catch (failure) {
       const isWanted = !options.signal?.aborted && asker === currentUserEpoch();
       const reason = isWanted ? failure : new Aborted();

@@ -7,18 +7,24 @@ import { identityHeaders } from '../userAgent';
 export interface ServiceOptions {
   /** The query; encoded on its way. */
   params?: Record<string, string | number | boolean>;
+  /** The request says itself who asks, as a login does: the session, if there is one, may be somebody else's. */
+  withoutSession?: boolean;
 }
 
 /** A client of one back end that tells the user nothing: its callers make a `ServiceResponse` of what happens. */
 export function createServiceClient(base: string) {
   const send =
     (method: string) =>
-    async <Data>(path: string, body?: unknown, { params }: ServiceOptions = {}): Promise<ApiAnswer<Data>> => {
-      const headers = {
+    async <Data>(
+      path: string,
+      body?: unknown,
+      { params, withoutSession }: ServiceOptions = {},
+    ): Promise<ApiAnswer<Data>> => {
+      const headers: Record<string, string> = {
         ...(await identityHeaders()),
         'Content-Type': 'application/json',
         'QZ-Accept-Language': await getLanguage(),
-        ...(await authorization()),
+        ...(withoutSession ? {} : await authorization()),
       };
       return withTimeLimit(async (signal) => {
         const request = {
@@ -29,6 +35,7 @@ export function createServiceClient(base: string) {
           body: JSON.stringify(body),
         };
         const response = await fetch(addressOf(base, path, params), request).catch(noAnswer);
+        if (response.status === 401) SessionManager.getInstance().doubt(headers.Authorization);
         if (!response.ok) throw await readFailure(response);
         const data = (await readBody(response).catch(noAnswer)) as Data;
         return { status: response.status, headers: response.headers, data };

@@ -1,5 +1,7 @@
 import { secureStorage } from '@/platform/secureStorage';
+import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
+import { createApi } from '../request/createApi';
 import { answeringTimers, testSandbox } from '../testing/testSandbox';
 import { startNewUserEpoch } from '../userEpoch';
 import { SessionManager } from './SessionManager';
@@ -128,6 +130,51 @@ describe('a back end that never answers', () => {
     await sandbox.signIn(anna);
     await afterAMinute('/api/sso/logout/', () => session.closeSession());
     expect(await storedTokens()).toEqual([undefined, undefined]);
+  });
+});
+
+describe('a 401 to requests of the session', () => {
+  const doubt = jest.spyOn(session, 'doubt');
+  /** The answers to three requests, the first two at once, when nothing is left to be settled. */
+  async function askThrice() {
+    const ask = async () => {
+      const api = await createApi('RATES_REQUEST');
+      return (await api.get(endpoints.ratesUrl))?.status;
+    };
+    const settled = () => Promise.all(doubt.mock.results.map(({ value }) => value));
+    const first = await Promise.all([ask(), ask()]);
+    await settled();
+    const answers = [...first, await ask()];
+    await settled();
+    return answers;
+  }
+
+  test.each([
+    {
+      what: 'an access token that the service has dropped is renewed',
+      refuse: () => sandbox.control.refuseAccessTokens(),
+      answers: [undefined, undefined, 200],
+      isOver: false,
+    },
+    {
+      what: 'a session that the service has ended is over',
+      refuse: () => sandbox.control.endSessions(anna),
+      answers: [undefined, undefined, undefined],
+      isOver: true,
+    },
+    {
+      what: 'a back end that means the request has it sent nowhere else',
+      refuse: () => sandbox.control.failNext(endpoints.ratesUrl, 401, {}, { times: 'always' }),
+      answers: [undefined, undefined, undefined],
+      isOver: false,
+    },
+  ])('$what', async ({ refuse, answers, isOver }) => {
+    await sandbox.signIn(anna);
+    refuse();
+    expect(await askThrice()).toEqual(answers);
+    expect(sandbox.control.requests(refreshPath)).toHaveLength(1);
+    expect(logout.mock.calls).toEqual(isOver ? [[false]] : []);
+    expect(session.thereIsSessionInMemory()).toBe(!isOver);
   });
 });
 

@@ -12,6 +12,9 @@ type RefreshProblem = 'INVALID_REFRESH' | 'REQUEST_PROBLEM' | 'UNKNOWN';
 
 const CHECK_INTERVAL = 60_000;
 
+/** Milliseconds for which a token that was just renewed is beyond doubt: what is refused then is the request. */
+const TRUST = 60_000;
+
 /** Holds the two tokens of the customer's session and keeps the access token alive. */
 export class SessionManager {
   /** Seconds that an access token must still live to be worth sending. */
@@ -32,6 +35,8 @@ export class SessionManager {
   /** Storage is read once; from then on memory holds the truth, also when it holds nothing. */
   private initialized = false;
   private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
+  /** The token that a doubt has brought. */
+  private trusted: { token?: string; until: number } = { until: 0 };
   private intervalId?: ReturnType<typeof setInterval>;
   private writing: Promise<void> = Promise.resolve();
 
@@ -124,6 +129,20 @@ export class SessionManager {
     if (asker !== currentUserEpoch()) return undefined;
     if (mayPass && throwOnProblem) throw new Error('Cant refresh the JWT');
     return this.accessToken;
+  }
+
+  /**
+   * For every 401, with the `Authorization` that was refused. What it means to the caller is theirs to say; here it
+   * raises the doubt whether the service still knows the session. One refresh tells, and ends it if it doesn't.
+   */
+  async doubt(authorization: string | undefined): Promise<void> {
+    const { accessToken, refreshToken, trusted } = this;
+    if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
+    if (trusted.token === accessToken && Date.now() < trusted.until) return;
+    await this.refresh(refreshToken, false);
+    if (this.accessToken !== accessToken) {
+      this.trusted = { token: this.accessToken, until: Date.now() + TRUST };
+    }
   }
 
   /** Whether the refresh failed in a way that may pass. */

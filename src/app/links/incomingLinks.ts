@@ -5,15 +5,12 @@ import { resolvePath } from '@/app/shared/links';
 import { WALLET_PATH } from '@/app/shared/linkTable';
 import { type Destination, homeStands, openRoute } from '@/app/shared/navigation';
 import { offeredRoute } from '@/app/shared/offeredRoutes';
+import { keepPairing } from '@/app/shared/pairing';
 import { checkBiometry } from '@/app/shared/unlock';
 import { initialLink, onLink } from '@/platform/incomingLinks';
-import { plainStorage } from '@/platform/plainStorage';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
 import { opensWallet, pairingOf, parseUrlDeepLinking, pathOfLink, redirectTarget } from './linkText';
-
-/** Under this key the wallet looks for a site that wants to be connected. */
-const PAIRING_KEY = 'wcUri';
 
 /** They end a step of the account's own e-mails, whoever is signed in, and lead on by themselves. */
 const ACCOUNT_ROUTES = [
@@ -30,7 +27,7 @@ const isPrivate = ({ name }: Destination) => offeredRoute(name)?.access === 'sig
 async function saveOrvaneParams(link: string): Promise<boolean> {
   const pairing = pairingOf(link);
   if (!pairing) return false;
-  await plainStorage.setItem(PAIRING_KEY, Platform.OS === 'android' ? link : pairing).catch(() => undefined);
+  await keepPairing(Platform.OS === 'android' ? link : pairing);
   return true;
 }
 

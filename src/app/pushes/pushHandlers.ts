@@ -6,7 +6,7 @@ import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { setShortActivationApproved } from '@/store/appActions';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
-import { typedCredentials } from '@/v3/modules/auth/services/credentials';
+import { waitingCredentials } from '@/v3/modules/auth/services/credentials';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
 import { routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
 
@@ -20,11 +20,11 @@ const RETRY_AFTER = 2_000;
  * application stays locked.
  */
 async function twoFactorAutoLoginHandler({ token }: PushPayload): Promise<void> {
-  const { app, login } = store.getState();
+  const { login } = store.getState();
   const isWaiting =
     rootRoutes()?.at(-1)?.name === 'TwoFactorScreen' && login.selectedMethod?.method === 'push';
-  const credentials = typedCredentials(login);
-  if (!token || app.logged || !isWaiting || !credentials) return;
+  const credentials = waitingCredentials(login);
+  if (!token || !isWaiting || !credentials) return;
   const next = routeAfterLogin(await store.dispatch(loginAction({ ...credentials, otp: token })));
   if (next === 'HomeLoader') navigationService.navigateAndReset(next);
   else if (next === 'VerifyDevice' || next === 'VerifyEmailCode') navigationService.navigate(next);

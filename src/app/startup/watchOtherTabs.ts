@@ -1,21 +1,30 @@
 import { checkBiometry } from '@/app/shared/unlock';
 import { persistor, store } from '@/store/store';
 
+/** The login and the PIN of this device, as far as there are any. A new login or PIN is another text. */
+function keysToAccount(): unknown[] {
+  const { login, biometry } = store.getState();
+  return [login.encrypted ? login.stored?.password : undefined, biometry.credentials];
+}
+
 /**
- * The tabs of a browser share one storage, and each holds its own copy of it. When the customer has left in one, the
- * others still show the account and would write it back.
+ * The tabs of a browser share one storage, and each holds its own copy of it. When the customer has left in one, or
+ * somebody has logged in, the others still show the account that was there and would write it back.
  */
 export function watchOtherTabs(): void {
-  const tabs = new BroadcastChannel('zelto.left');
+  const tabs = new BroadcastChannel('zelto.account');
   tabs.onmessage = () => location.reload();
 
   const isThere = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
   let wasThere = isThere();
+  let before = keysToAccount();
   store.subscribe(async () => {
     const hasLeft = wasThere && !isThere();
-    wasThere = isThere();
-    if (!hasLeft) return;
+    const now = keysToAccount();
+    const isNew = now.some((key, index) => key && key !== before[index]);
+    [wasThere, before] = [isThere(), now];
+    if (!hasLeft && !isNew) return;
     await persistor.flush();
-    tabs.postMessage('left');
+    tabs.postMessage('changed');
   });
 }

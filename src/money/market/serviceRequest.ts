@@ -32,12 +32,13 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     SessionManager.getInstance().checkAccessToken(),
     identityHeaders(),
   ]);
+  const authorization = token && `Bearer ${token}`;
   return withTimeLimit(async (signal) => {
     const response = await fetch(url, {
       method,
       headers: {
         ...identity,
-        ...(token && { Authorization: `Bearer ${token}` }),
+        ...(authorization && { Authorization: authorization }),
         VERSION,
         ...(body && { 'Content-Type': 'application/json' }),
       },
@@ -46,6 +47,7 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     }).catch(() => {
       throw noAnswer();
     });
+    if (response.status === 401) SessionManager.getInstance().doubt(authorization);
     const answer = await response.json().catch(() => ({}));
     if (!response.ok) throw new TradeFailure(response.status, answer);
     return answer;

@@ -2,6 +2,8 @@ export const loginConstants = {
   REQUEST: 'LOGIN_REQUEST',
   SUCCESS_GET: 'LOGIN_SUCCESS_GET',
   FAILURE_GET: 'LOGIN_FAILURE_GET',
+  /** Whoever began another login beside the one that holds has given it up. */
+  ATTEMPT_DROPPED: 'LOGIN_ATTEMPT_DROPPED',
   SET_METHOD: 'SET_METHOD',
   SET_METHODS: 'SET_METHODS',
   SET_SELECTED_METHOD: 'SET_SELECTED_METHOD',

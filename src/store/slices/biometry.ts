@@ -17,7 +17,7 @@ export interface BiometryState {
   pin_forgot: boolean;
   /** "pin" or a biometric method. */
   method: string | null;
-  /** The second-factor step of a login was entered from the PIN screen. */
+  /** The login under way was begun with the PIN, which it may therefore keep. */
   fromPin: boolean;
 }
 

@@ -42,8 +42,13 @@ export interface LoginState {
   isLoading: boolean;
   error?: string | boolean;
   data: LoginAnswer | null;
-  /** Kept so that the unlock can log in again; `encrypted` tells the form of its password. */
+  /**
+   * The login that has opened the session or, before there is one, what was typed. It is kept so that the unlock can
+   * log in again; `encrypted` tells the form of its password, and so whether the login has succeeded.
+   */
   stored: Partial<LoginCredentials> | null;
+  /** As typed: a login that wants to take the place of the one in `stored`, which stays until this one succeeds. */
+  attempt: Partial<LoginCredentials> | null;
   needsOTP: boolean;
   /** "required" when the service demands a confirmation by e-mail. */
   kerboError: string | false;
@@ -67,6 +72,7 @@ const initialState: LoginState = {
   error: false,
   data: null,
   stored: null,
+  attempt: null,
   needsOTP: false,
   kerboError: false,
   generateChallengeData: null,
@@ -87,15 +93,15 @@ const initialState: LoginState = {
  * whichever of the three ways a login ends. The price is a transition that never gives the same text twice.
  */
 function withSealedPassword(state: LoginState): LoginState {
-  if (state.encrypted) return state;
-  const password = state.stored?.password;
+  if (state.encrypted && !state.attempt) return state;
+  const login = state.attempt ?? state.stored;
+  const password = login?.password;
   return {
     ...state,
     encrypted: true,
+    attempt: null,
     stored:
-      password === undefined
-        ? state.stored
-        : { ...state.stored, password: encryptText(password, settings.secretKey) },
+      password === undefined ? login : { ...login, password: encryptText(password, settings.secretKey) },
   };
 }
 
@@ -111,13 +117,15 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
   });
 
   return {
-    [loginConstants.REQUEST]: dataInto('stored', {
+    [loginConstants.REQUEST]: (state, { data = null }: { data?: LoginState['attempt'] }) => ({
+      ...state,
       error: false,
       request: true,
       isLoading: true,
-      encrypted: false,
       hasGenerator: undefined,
+      ...(state.encrypted ? { attempt: data } : { stored: data }),
     }),
+    [loginConstants.ATTEMPT_DROPPED]: set({ attempt: null }),
     [loginConstants.SUCCESS_GET]: (state, { data, encrypt }: { data: LoginAnswer; encrypt?: boolean }) => ({
       ...(encrypt ? withSealedPassword(state) : state),
       isLoading: false,
@@ -147,7 +155,8 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
 
     [loginConstants.COMPLETE_LOGIN_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_SUCCESS]: complete,
-    [loginConstants.COMPLETE_LOGIN_FAILURE]: backToStart('error'),
+    [loginConstants.COMPLETE_LOGIN_FAILURE]: (state, { error }: { error?: string }) =>
+      state.encrypted ? { ...state, attempt: null, isLoading: false, error } : { ...initialState, error },
 
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS]: complete,

@@ -2,8 +2,6 @@ import type { LoginOutcome } from '@/v3/modules/auth/services/loginActions';
 import { type RouteAfterLogin, routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
 import { isFullPin, pressPinKey } from '@/v3/modules/auth/services/pinEntry';
 
-export const MAX_PIN_TRIES = 3;
-
 export interface UnlockRecord {
   username?: string;
   password?: string;

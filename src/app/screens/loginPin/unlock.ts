@@ -3,9 +3,11 @@ import { takeWaitingLink } from '@/app/links/waitingLink';
 import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, whenRegistered } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
-import { saveData, setFromPin } from '@/app/shared/unlock';
+import { saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { setChallenge, setLogged } from '@/store/appActions';
+import { loginConstants } from '@/store/constants/loginConstants';
+import { isSameAddress } from '@/store/selectors';
 import { APP_INITIALIZED } from '@/store/sessionStart';
 import { store } from '@/store/store';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
@@ -40,10 +42,14 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
     await store.dispatch(logout(false));
     return;
   }
-  if (!session) {
+  const { login } = store.getState();
+  // A PIN opens the session of its own login and no other.
+  const isOwn = login.encrypted && isSameAddress(login.stored?.username, credentials.username);
+  if (!session || !isOwn) {
     await logInAgain(credentials);
     return;
   }
+  store.dispatch({ type: loginConstants.ATTEMPT_DROPPED });
   store.dispatch(saveData({ pin_forgot: false }));
   store.dispatch(setLogged(true));
   store.dispatch(setChallenge(false));
@@ -76,7 +82,6 @@ async function logInAgain(credentials: Credentials): Promise<void> {
     setTimeout(checkInAppRating, RATING_AFTER);
     await leaveLock(false);
   } else if (step !== 'none') {
-    if (step.open === 'TwoFactorMethods') store.dispatch(setFromPin(true));
     // A code screen goes back to the PIN; the others have nothing to go back to.
     if (step.open.startsWith('TwoFactor')) navigationService.navigate(step.open);
     else navigationService.navigateAndReset(step.open);

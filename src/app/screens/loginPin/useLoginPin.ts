@@ -10,7 +10,8 @@ import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import { deleteKeys, useBiometrics } from '@/v3/modules/auth/services/biometrics';
 import { isFullPin } from '@/v3/modules/auth/services/pinEntry';
-import { MAX_PIN_TRIES, nextEntry, parseUnlockRecord } from './loginPinModel';
+import { nextEntry, parseUnlockRecord } from './loginPinModel';
+import { countTry, wasLastTry } from './tries';
 import { giveUpUnlock, openWith, tellConnectionProblem } from './unlock';
 
 /** The unlock: PIN entry, its limited tries, and the biometric way round it. */
@@ -26,12 +27,14 @@ export function useLoginPin(isModal: boolean) {
 
   const fail = () => {
     setError(t('pin_invalid'));
-    const tries = store.getState().biometry.pin_tries + 1;
-    store.dispatch(saveData({ pin_tries: tries, pin_forgot: tries >= MAX_PIN_TRIES }));
-    if (tries >= MAX_PIN_TRIES) giveUpUnlock(false);
+    if (wasLastTry()) giveUpUnlock(false);
   };
 
   const unlock = async (cipherText: string | null, passphrase: string, onUnreadable: () => void) => {
+    if (!(await countTry())) {
+      giveUpUnlock(false);
+      return;
+    }
     const record = parseUnlockRecord(cipherText && decryptText(cipherText, passphrase));
     if (!record) {
       onUnreadable();
@@ -52,10 +55,6 @@ export function useLoginPin(isModal: boolean) {
     setPin(next);
     if (next !== pin) setError(null);
     if (!isFullPin(next) || next === pin) return;
-    if (biometry.pin_forgot) {
-      giveUpUnlock(false);
-      return;
-    }
     setBusy(true);
     await unlock(biometry.credentials, next, () => undefined).catch(tellConnectionProblem);
     setBusy(false);

@@ -11,9 +11,9 @@ import {
   VIEW_LOGIN_EMAIL,
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
-import { resetBiometry } from '@/app/shared/unlock';
 import { composeValidators, requiredInput, validateEmail, validatePassword } from '@/lib/core/validators';
 import { sessionRecording } from '@/platform/sessionRecording';
+import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { loginAction, setUsername } from '../services/loginActions';
@@ -37,6 +37,9 @@ export function useLogin(emailConfirmed: boolean) {
     logEvent(emailConfirmed ? VIEW_LOGIN_EMAIL : VIEW_FIRST_LOGIN);
   }, [emailConfirmed]);
 
+  // Whoever leaves the form, and with it the screens that a held-back login opens above it, has given the login up.
+  useEffect(() => () => void dispatch({ type: loginConstants.ATTEMPT_DROPPED }), [dispatch]);
+
   const emailErrors = composeValidators([
     requiredInput(email, t('required_input_error')),
     validateEmail(email.trim(), t('email_invalid')),
@@ -54,10 +57,7 @@ export function useLogin(emailConfirmed: boolean) {
     setSubmitting(true);
     const route = routeAfterLogin(await dispatch(loginAction({ username, password })));
     setSubmitting(false);
-    if (!route) return;
-    // Whoever has just typed a password may not be the one whose PIN this device still knows.
-    dispatch(resetBiometry());
-    navigationService.navigate(route);
+    if (route) navigationService.navigate(route);
   };
 
   return {

@@ -1,6 +1,6 @@
 import { decryptText } from '@/platform/passphraseCipher';
 import { settings } from '@/settings';
-import type { LoginState } from '@/store/slices/login';
+import type { LoginCredentials, LoginState } from '@/store/slices/login';
 
 export const decryptPassword = (cipherText: string): string | null =>
   decryptText(cipherText, settings.secretKey);
@@ -11,14 +11,18 @@ export function decryptCredentials(stored: LoginState['stored']): LoginState['st
   return stored && password !== null ? { ...stored, password } : null;
 }
 
-/** What the user typed at the last login, whichever form the slice holds it in. */
-export function typedCredentials({ stored, encrypted }: Pick<LoginState, 'stored' | 'encrypted'>) {
-  const { username, password } = (encrypted ? decryptCredentials(stored) : stored) ?? {};
-  return username && password ? { username, password } : null;
-}
+type Credentials = Pick<LoginCredentials, 'username' | 'password'>;
 
-const plain = (address?: string | null) => address?.trim().toLowerCase();
+const complete = ({ username, password }: Partial<Credentials> = {}): Credentials | null =>
+  username && password ? { username, password } : null;
 
-/** People write their address in more than one way; the service tells no capitals apart. */
-export const isSameAddress = (one?: string | null, other?: string | null): boolean =>
-  plain(one) === plain(other);
+/** The login of whoever is signed in, as it was typed. */
+export const typedCredentials = ({ stored, encrypted }: Pick<LoginState, 'stored' | 'encrypted'>) =>
+  complete((encrypted ? decryptCredentials(stored) : stored) ?? undefined);
+
+/**
+ * The login that still waits for a code or a link. Never the one that has opened the session: only the PIN of its owner
+ * may begin that anew.
+ */
+export const waitingCredentials = ({ attempt, stored, encrypted }: LoginState) =>
+  complete(attempt ?? (encrypted ? undefined : stored) ?? undefined);

@@ -10,3 +10,16 @@ export function enterHome(): void {
   const isLocked = store.getState().app.challenge && store.dispatch(checkBiometry());
   navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
 }
+
+/** Signed in, or known by a PIN. */
+const hasCustomer = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
+
+/**
+ * The way out of what is open to everybody. The customer of this device goes back to where they were, past the lock:
+ * the public screens would be a trap. False when there is none.
+ */
+export function returnToAccount(): boolean {
+  const isPossible = hasCustomer();
+  if (isPossible) enterHome();
+  return isPossible;
+}

@@ -1,8 +1,10 @@
 import { getUser } from '@/api/actions/userActions';
+import { endpoints } from '@/api/endpoints';
 import { SessionManager } from '@/api/session/SessionManager';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { plainStorage } from '@/platform/plainStorage';
+import { setChallenge } from '@/store/appActions';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
 import { typedCredentials } from './credentials';
@@ -139,30 +141,88 @@ test('an account is frozen without the session, which an intruder may have ended
   expect(sandbox.control.customer(email).frozen).toBe(true);
 });
 
-test.each(['brasil@zelto.test', 'code@zelto.test', 'link@zelto.test'])(
-  '%s finds nothing of the user whose session expired here',
-  async (email) => {
-    await logIn('argentina@zelto.test');
-    await store.dispatch(getUser());
-    store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
-    appQueryClient.setQueryData(['balance'], 5);
-    await store.dispatch(logout(false));
+test.each([
+  ['link@zelto.test', {}],
+  ['sms@zelto.test', {}],
+  ['code@zelto.test', {}],
+  ['brasil@zelto.test', { password: 'mistyped' }],
+])('a login of %s that comes to nothing touches nothing of the one before', async (email, more) => {
+  await logIn('argentina@zelto.test');
+  store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
+  const { accessToken } = SessionManager.getInstance();
+  sandbox.control.clearRequests();
+  await logIn(email, more);
+  const { login, biometry, app } = store.getState();
+  expect(typedCredentials(login)).toEqual({ username: 'argentina@zelto.test', password });
+  expect([biometry.credentials, app.logged]).toEqual(['sealed', true]);
+  expect(SessionManager.getInstance().accessToken).toBe(accessToken);
+  // Nor does anything of it go out in the name of whoever is signed in.
+  expect(sandbox.control.requests().filter(({ headers }) => headers.authorization)).toEqual([]);
+});
 
-    await logIn(email);
-    const { code, link } = sandbox.control.lastMessage(email) ?? {};
-    if (code) await store.dispatch(completeLoginWithCode(createEmailCodeToken(code, email)));
-    if (link) await store.dispatch(completeLogin(link.split('/').at(-1) ?? ''));
-    const { user, biometry, login } = store.getState();
-    expect(await isIn()).toEqual([true, true]);
-    expect([user.data, biometry.credentials, appQueryClient.getQueryData(['balance'])]).toEqual([
-      null,
-      null,
-      undefined,
-    ]);
-    expect(login.isLoading).toBe(false);
-    expect(typedCredentials(login)).toEqual({ username: email, password });
-  },
-);
+test('a link that no login waits for here is no way round the PIN', async () => {
+  const email = 'link@zelto.test';
+  const lastLink = () => sandbox.control.lastMessage(email)?.link?.split('/').at(-1) ?? '';
+  await logIn(email);
+  await store.dispatch(completeLogin(lastLink()));
+  store.dispatch(setChallenge(true));
+  // The customer logs in on another device, and somebody opens the mail on this one.
+  await fetch(endpoints.loginUrl, {
+    method: 'POST',
+    headers: {
+      'Content-Type': 'application/json',
+      'X-Mobile-Device-Id': 'another',
+      'QZ-Accept-Language': 'en',
+    },
+    body: JSON.stringify({ username: email, password, pin: false }),
+  });
+  await store.dispatch(completeLogin(lastLink()));
+  expect(sandbox.control.requests('/auth/authentication/complete-login/*/').at(-1)?.status).toBe(200);
+  expect(store.getState().app.challenge).toBe(true);
+});
+
+test('a login that the PIN has begun keeps the PIN, a typed one asks for a new one', async () => {
+  const credentials = { username: 'methods@zelto.test', password };
+  const begin = async (withPin: boolean) => {
+    store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
+    await store.dispatch(loginAction(credentials, false, withPin));
+    await store.dispatch(
+      loginAction({ ...credentials, otp: sandbox.control.generatorCode(credentials.username) }),
+    );
+    return store.getState().biometry.credentials;
+  };
+  expect(await begin(true)).toBe('sealed');
+  expect(await begin(false)).toBeNull();
+});
+
+test.each([
+  ['brasil@zelto.test', true],
+  ['code@zelto.test', true],
+  ['link@zelto.test', true],
+  ['brasil@zelto.test', false],
+])('%s finds nothing of the user whose session expired here (known: %s)', async (email, isKnown) => {
+  await logIn('argentina@zelto.test');
+  if (isKnown) await store.dispatch(getUser());
+  store.dispatch({ type: 'GET_TRANSACTIONS_SUCCESS', payload: { data: { data: [{ id: 7 }] } } });
+  store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
+  appQueryClient.setQueryData(['balance'], 5);
+  await store.dispatch(logout(false));
+
+  await logIn(email);
+  const { code, link } = sandbox.control.lastMessage(email) ?? {};
+  if (code) await store.dispatch(completeLoginWithCode(createEmailCodeToken(code, email)));
+  if (link) await store.dispatch(completeLogin(link.split('/').at(-1) ?? ''));
+  const { user, biometry, login, transactions } = store.getState();
+  expect(await isIn()).toEqual([true, true]);
+  expect([user.data, biometry.credentials, appQueryClient.getQueryData(['balance'])]).toEqual([
+    null,
+    null,
+    undefined,
+  ]);
+  expect(JSON.stringify(transactions.data)).not.toContain('7');
+  expect(login.isLoading).toBe(false);
+  expect(typedCredentials(login)).toEqual({ username: email, password });
+});
 
 describe('logout', () => {
   const ofUser: AppAction[] = [{ type: 'SAVE_REGISTER_DATA', payload: { data: { password: 'Secreta1' } } }];

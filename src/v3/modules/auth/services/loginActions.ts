@@ -1,26 +1,28 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
 import { pathSegment } from '@/api/pathSegment';
-import { configFor } from '@/api/request/APIConfig';
+import { APIConfig, configFor } from '@/api/request/APIConfig';
 import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { SessionManager } from '@/api/session/SessionManager';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { setFromPin } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { device } from '@/platform/device';
 import { setChallenge, setLogged } from '@/store/appActions';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { userConstants } from '@/store/constants/userConstants';
+import { isSameAddress } from '@/store/selectors';
 import { APP_INITIALIZED } from '@/store/sessionStart';
 import type { AppAction } from '@/store/slice';
 import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
 import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
-import { decryptCredentials, isSameAddress } from './credentials';
-import { forgetUser } from './logout';
+import { typedCredentials, waitingCredentials } from './credentials';
+import { makeRoom } from './makeRoom';
 import { showToast } from './showToast';
 import { tellSilentFailure, toldRefusal } from './tellFailure';
 import { totpService } from './totpService';
@@ -46,25 +48,17 @@ export type LoginOutcome =
   | { type: typeof loginConstants.FAILURE_GET; payload: LoginRefusal };
 
 /**
- * A session that expires leaves everything in place for the PIN of its owner. Whoever else logs in finds none of it,
- * and the new login as typed.
+ * The one place where a login takes the place of the one before; until then nothing of that is touched. Tokens first:
+ * nothing may mark the user as logged in before the session is kept. False without tokens.
  */
-async function forgetPredecessor(): Promise<void> {
-  const { user, account, login } = store.getState();
-  const predecessor = user.data?.email || account.data.username;
-  if (!predecessor || isSameAddress(predecessor, login.stored?.username)) return;
-  await store.dispatch(forgetUser());
-  store.dispatch({ type: loginConstants.REQUEST, payload: { isLoading: true, data: login.stored } });
-}
-
-/** Tokens first: nothing may mark the user as logged in before the session is kept. False without tokens. */
 async function openSession({ access, refresh }: LoginAnswer): Promise<boolean> {
   if (!access || !refresh) return false;
-  await forgetPredecessor();
+  await store.dispatch(makeRoom());
   await SessionManager.getInstance().setTokens(access, refresh);
   store.dispatch({ type: APP_INITIALIZED });
   store.dispatch(setLogged(true));
   store.dispatch(setChallenge(false));
+  store.dispatch(setFromPin(false));
   updateDeviceInfo();
   return true;
 }
@@ -84,12 +78,15 @@ export const loginAction =
     pin = false,
   ): AppThunk<Promise<LoginOutcome | undefined>> =>
   async (dispatch, getState) => {
-    const { login, totp, keychain } = getState();
+    const { login, totp, keychain, biometry } = getState();
     if (loggingIn || (login.isLoading && codeRequests.size === 0)) return undefined;
     loggingIn = true;
+    // The answer to a second factor goes on with the login that the PIN has begun.
+    const before = waitingCredentials(login);
+    const goesOn = before?.username === credentials.username && before.password === credentials.password;
+    dispatch(setFromPin(pin || (goesOn && biometry.fromPin)));
     dispatch({ type: loginConstants.REQUEST, payload: { isLoading: true, data: credentials } });
     try {
-      await SessionManager.getInstance().removeTokens();
       const config = await configFor(undefined, `user:${credentials.username}`);
       const api = await createApi(loginConstants.REQUEST, true, config, showErrors);
       const answer = await api.post<LoginAnswer>(endpoints.loginUrl, {
@@ -98,8 +95,9 @@ export const loginAction =
         pin,
         advertising_id: await getAdvertisingId(),
       });
-      if (!answer) throw new ApiFailure();
-      await openSession(answer.data);
+      const isOpen = answer && (await openSession(answer.data));
+      // Without tokens it can't take the place of a login that has some.
+      if (!answer || (!isOpen && login.encrypted)) throw new ApiFailure();
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
       return dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } });
     } catch (failure) {
@@ -183,11 +181,13 @@ const requestCode = (method: TwoFactorMethod) =>
     request: loginConstants.GENERATE_CHALLENGE_REQUEST,
     success: loginConstants.GENERATE_CHALLENGE_SUCCESS,
     failure: loginConstants.GENERATE_CHALLENGE_FAILURE,
+    // During a login the session, if there is one, is somebody else's.
+    config: () => (waitingCredentials(store.getState().login) ? configFor(undefined) : APIConfig()),
     send: async (api) => {
-      const { stored, encrypted } = store.getState().login;
+      const { login } = store.getState();
       const url = endpoints.generateChallenge(encodeURIComponent(method.persistent_id));
       const body = {
-        ...(encrypted ? decryptCredentials(stored) : stored),
+        ...(waitingCredentials(login) ?? typedCredentials(login)),
         selectedMethod: method.method,
         restore_info: { device_name: await device.getDeviceName(), fcm_id: await device.getDeviceId() },
       };
@@ -218,20 +218,14 @@ export const completeLogin = (uuid: string) =>
   load<LoginAnswer>({
     request: loginConstants.COMPLETE_LOGIN_REQUEST,
     success: completed(loginConstants.COMPLETE_LOGIN_SUCCESS),
-    // A dead link costs a waiting login its credentials. A session needs its own: a new PIN locks them in.
-    failure: (failure) => ({
-      type: store.getState().app.logged
-        ? loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE
-        : loginConstants.COMPLETE_LOGIN_FAILURE,
-      payload: { error: failureText(failure) },
-    }),
+    failure: loginConstants.COMPLETE_LOGIN_FAILURE,
     outlivesUser: true,
     config: () => configFor(undefined),
     send: async (api) => {
-      const { stored } = store.getState().login;
+      const waiting = waitingCredentials(store.getState().login);
       const answer = await toldRefusal(redeem(api, uuid));
       if (!answer) return undefined;
-      if (!stored || !isSameAddress(stored.username, await ownerOf(answer.data))) {
+      if (!waiting || !isSameAddress(waiting.username, await ownerOf(answer.data))) {
         // The link belongs to a login on another device, which may go on now. Links can come from anybody: nobody's
         // session takes the place of the one that is wanted here.
         showToast(i18n.t('error_handler_title'));

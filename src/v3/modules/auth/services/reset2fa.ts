@@ -6,7 +6,7 @@ import { ApiFacade } from '@/api/services/ApiFacade';
 import { navigationService } from '@/app/shared/navigation';
 import { resetConstants } from '@/store/constants/resetConstants';
 import { store } from '@/store/store';
-import { enterHome } from './enterHome';
+import { returnToAccount } from './enterHome';
 
 /** The identity check behind the link of a reset, and what opens it. */
 export interface ResetCheck {
@@ -18,7 +18,7 @@ const validation = ({ kyc_id }: ResetCheck) => `api/v2/validations/${encodeURICo
 
 /** Asks for the e-mail that begins the reset. */
 export const requestReset = (body: { username: string; password: string; reason?: string }) =>
-  ApiFacade.postApiPelnaClient('/api/v2/2fa/reset/', body);
+  ApiFacade.postApiPelnaClient('/api/v2/2fa/reset/', body, { withoutSession: true });
 
 /** Whether the link still counts. */
 export const CheckReset2FA = (uuid: string) =>
@@ -27,7 +27,8 @@ export const CheckReset2FA = (uuid: string) =>
     queryFn: async () => {
       const body = { source: 'mobile', platform: Platform.OS };
       const path = `/api/v2/2fa/reset/${pathSegment(uuid)}/`;
-      return (await ApiFacade.postApiPelnaClient<{ data?: ResetCheck }>(path, body)).data;
+      const options = { withoutSession: true };
+      return (await ApiFacade.postApiPelnaClient<{ data?: ResetCheck }>(path, body, options)).data;
     },
     enabled: uuid !== '',
   });
@@ -62,8 +63,7 @@ export async function uploadVideo(check: ResetCheck, video: { uri: string }): Pr
   return outcome?.type === resetConstants.CONFIRM_FILE_SUCCESS;
 }
 
-/** The way out of a recovery. Whoever is signed in stays so: the public screens would be a trap. */
+/** The way out of a recovery. */
 export function leaveRecovery(signedOutRoute: 'Login' | 'Onboarding'): void {
-  if (store.getState().app.logged) enterHome();
-  else navigationService.navigate(signedOutRoute);
+  if (!returnToAccount()) navigationService.navigate(signedOutRoute);
 }

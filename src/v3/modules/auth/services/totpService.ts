@@ -1,10 +1,10 @@
 import { keychainConstants } from '@/store/constants/keychainConstants';
+import { isSameAddress } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
 import type { KeychainState, ZeltoGenerator } from '@/store/slices/keychain';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { TotpState } from '@/store/slices/totp';
 import { store } from '@/store/store';
-import { isSameAddress } from './credentials';
 import { type OneTimeCodeOptions, oneTimeCode } from './oneTimeCode';
 
 const TOTP_DEFAULT_OPTIONS = { algorithm: 'SHA1', digits: 6, step: 30 };

@@ -3,11 +3,16 @@ import { Keyboard } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { store } from '@/store/store';
+import { returnToAccount } from './enterHome';
 import { logout } from './logout';
 
-/** For the notices of a login that waits for an e-mail: nothing is typed there, and leaving gives the login up. */
+/**
+ * For the notices of a login that waits for an e-mail: nothing is typed there, and leaving gives the login up. Whoever
+ * was signed in before it stays so.
+ */
 export function useAbandonLogin(): () => void {
   const abandon = async () => {
+    if (returnToAccount()) return;
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
   };

@@ -3,6 +3,8 @@ import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { store } from '@/store/store';
 import { NewPasswordStep, RepeatPasswordStep } from '../../components/password/PasswordStepPages';
 import { PasswordSteps } from '../../components/password/PasswordSteps';
+import { returnToAccount } from '../../services/enterHome';
+import { logout } from '../../services/logout';
 import { type PasswordData, resetPassword } from '../../services/passwordActions';
 
 const STEPS = [NewPasswordStep, RepeatPasswordStep];
@@ -13,8 +15,11 @@ export default function ResetPasswordSteps() {
 
   const finish = async (data: PasswordData) => {
     const outcome = await store.dispatch(resetPassword(uuid, data));
-    const isChanged = outcome?.type === resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET;
-    navigationService.navigate('Login', isChanged ? { resetPassword: true } : undefined);
+    if (outcome?.type === resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET) {
+      navigationService.navigateAndReset('Login', { resetPassword: true });
+      // The PIN opens a login with the old password.
+      await store.dispatch(logout(true));
+    } else if (!returnToAccount()) navigationService.navigate('Login');
   };
   return <PasswordSteps steps={STEPS} onFinish={finish} />;
 }

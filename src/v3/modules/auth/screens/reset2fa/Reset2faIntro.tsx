@@ -44,7 +44,7 @@ function useReset(isAllowed: boolean) {
 /** Where the link of a recovery e-mail arrives: what the video is for, and how to make a good one. */
 export default function Reset2faIntro() {
   const { t } = useTranslation();
-  const username = useSelector((state: RootState) => state.login.stored?.username);
+  const username = useSelector(({ login }: RootState) => (login.attempt ?? login.stored)?.username);
   const { isReady } = useReset(Boolean(username));
   const [instructed, setInstructed] = useState(false);
 

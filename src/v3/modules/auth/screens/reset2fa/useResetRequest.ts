@@ -6,7 +6,7 @@ import { useSelector } from 'react-redux';
 import { ApiFailure } from '@/api/request/answer';
 import { appQueryClient } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
-import { typedCredentials } from '../../services/credentials';
+import { waitingCredentials } from '../../services/credentials';
 import { requestReset } from '../../services/reset2fa';
 import { showToast } from '../../services/showToast';
 
@@ -23,7 +23,7 @@ export function useResetRequest() {
   const [wait, setWait] = useState(WAIT_SECONDS);
   const [isThrottled, setThrottled] = useState(false);
   const [requests, setRequests] = useState(0);
-  const username = login.stored?.username ?? '';
+  const username = (login.attempt ?? login.stored)?.username ?? '';
 
   // Each user has a request of their own.
   const queryKey = ['Reset2FA', username];
@@ -45,7 +45,7 @@ export function useResetRequest() {
   const request = useQuery({
     queryKey,
     queryFn: async () => {
-      const credentials = typedCredentials(login) ?? { username, password: '' };
+      const credentials = waitingCredentials(login) ?? { username, password: '' };
       try {
         return (await requestReset({ ...credentials, reason: login.reasonToReset2fa || undefined })).data;
       } catch (failure) {

@@ -12,7 +12,7 @@ import {
 import { navigationService } from '@/app/shared/navigation';
 import type { RootState } from '@/store/rootReducer';
 import { type AppDispatch, store } from '@/store/store';
-import { typedCredentials } from '../../services/credentials';
+import { waitingCredentials } from '../../services/credentials';
 import { loginAction } from '../../services/loginActions';
 import { isRefused, routeAfterLogin } from '../../services/loginRoute';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
@@ -37,7 +37,7 @@ export function useLoginCode() {
 
   /** Only the service's own no makes a code wrong. One that it never looked at can be sent again. */
   const logIn = async (otp: string): Promise<boolean> => {
-    const credentials = typedCredentials(store.getState().login);
+    const credentials = waitingCredentials(store.getState().login);
     if (!credentials) {
       navigationService.navigate('Login');
       return true;

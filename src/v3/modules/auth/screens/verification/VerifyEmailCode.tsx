@@ -19,6 +19,7 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { BackX } from '@/components/HeaderControls';
 import type { RootState } from '@/store/rootReducer';
+import { waitingCredentials } from '../../services/credentials';
 import { useAbandonLogin } from '../../services/useAbandonLogin';
 
 /** Tells that the code of a held-back login is in the mailbox. */
@@ -26,7 +27,7 @@ export default function VerifyEmailCode() {
   const { t } = useTranslation();
   const { themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const email = useSelector((state: RootState) => state.login.stored?.username ?? '');
+  const email = useSelector((state: RootState) => waitingCredentials(state.login)?.username ?? '');
   const white = themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
   const abandon = useAbandonLogin();
   useEffect(() => {

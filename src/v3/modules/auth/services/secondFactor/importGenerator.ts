@@ -1,8 +1,7 @@
-import { SessionManager } from '@/api/session/SessionManager';
 import { i18n } from '@/i18n/i18n';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
-import { typedCredentials } from '../credentials';
+import { typedCredentials, waitingCredentials } from '../credentials';
 import { showToast } from '../showToast';
 import { tellNoAnswer } from '../tellFailure';
 import { totpService } from '../totpService';
@@ -20,17 +19,17 @@ export async function importGenerator(
 ): Promise<'imported' | 'refused' | 'no answer'> {
   const { login, keychain } = store.getState();
   try {
-    const credentials = typedCredentials(login);
+    const waiting = waitingCredentials(login);
+    const credentials = waiting ?? typedCredentials(login);
     const generator = totpService.importGenerator(credentials?.username ?? '', method, backupCode.trim());
     const code = totpService.generateToken(generator);
     if (!credentials || !code.owner) throw new Error('The key makes no codes.');
-    const signedIn = await SessionManager.getInstance().thereIsSession();
     await updateZeltoGenerator(method.persistent_id, {
       ...(await deviceFields()),
       name: 'default',
       method: MethodTypes.APP,
       otp: code.token,
-      ...(signedIn ? { username: null, password: null } : credentials),
+      ...(waiting ?? { username: null, password: null }),
     });
     totpService.confirmImportGenerator(generator);
     showToast(i18n.t('import_zelto_generator_ok'));

@@ -58,6 +58,7 @@ export async function updateZeltoGenerator(persistentId: string, body: Generator
   const answer = await ApiFacade.putApiPelnaClient<Envelope<unknown>>(
     `api/v2/2fa/devices/${device(persistentId)}/`,
     body,
+    { withoutSession: body.username !== null },
   ).catch(throwEnvelope);
   return ServiceResponse.handleResponseSuccess(answer.data);
 }

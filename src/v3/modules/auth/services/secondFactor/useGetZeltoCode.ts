@@ -15,7 +15,7 @@ function currentCode(generator?: Partial<ZeltoGenerator>): { token: string; rema
 /** The code of the application's own generator, as long as it is the generator of whoever logs in here. */
 export function useGetZeltoCode(): string {
   const generator = useSelector(({ totp, keychain, login }: RootState) =>
-    totpService.getGenerator(totp, keychain, login.stored),
+    totpService.getGenerator(totp, keychain, login.attempt ?? login.stored),
   );
   const [token, setToken] = useState(() => currentCode(generator).token);
   useEffect(() => {

@@ -1,0 +1,29 @@
+import { saveData, setCredentials } from '@/app/shared/unlock';
+import { persistedRecords } from '@/store/persistedRecords';
+import { persistStore } from '@/store/persistence';
+import type { RootState } from '@/store/rootReducer';
+import { createAppStore, persistor, store } from '@/store/store';
+import { countTry, wasLastTry } from './tries';
+
+/** What a restart, or another tab, finds in the storage. */
+async function openElsewhere() {
+  const other = createAppStore();
+  const run = persistStore<RootState>(other, persistedRecords);
+  await run.restored;
+  return { other, run };
+}
+
+test('wrong PINs count for the device, and before anybody knows that they are wrong', async () => {
+  await persistor.restored;
+  store.dispatch(setCredentials({ username: 'ana@zelto.test', password: 'Zelto1234' }, '123456'));
+  expect([await countTry(), wasLastTry()]).toEqual([true, false]);
+
+  const { other, run } = await openElsewhere();
+  expect(other.getState().biometry.pin_tries).toBe(1);
+  other.dispatch(saveData({ pin_tries: 2 }));
+  await run.flush();
+
+  expect([await countTry(), wasLastTry()]).toEqual([true, true]);
+  expect(await countTry()).toBe(false);
+  expect((await openElsewhere()).other.getState().biometry.pin_forgot).toBe(true);
+});

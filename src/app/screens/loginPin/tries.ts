@@ -1,0 +1,26 @@
+import { saveData } from '@/app/shared/unlock';
+import { codeEntry } from '@/store/constants/security';
+import { persistor, store } from '@/store/store';
+
+const { MAX_PIN_TRIES } = codeEntry;
+
+/**
+ * Counts a try before anybody knows whether it is a good one, and for the whole device: no restart gives new ones, nor
+ * does another tab of the browser. False when all were used up already.
+ */
+export async function countTry(): Promise<boolean> {
+  const elsewhere = await persistor.readStored('biometry');
+  const here = store.getState().biometry;
+  const tries = Math.max(here.pin_tries, elsewhere.pin_tries ?? 0);
+  const isAllowed = !here.pin_forgot && !elsewhere.pin_forgot && tries < MAX_PIN_TRIES;
+  store.dispatch(saveData(isAllowed ? { pin_tries: tries + 1 } : { pin_forgot: true }));
+  await persistor.flush();
+  return isAllowed;
+}
+
+/** Whether the wrong try that was counted last leaves no other. */
+export function wasLastTry(): boolean {
+  const wasLast = store.getState().biometry.pin_tries >= MAX_PIN_TRIES;
+  if (wasLast) store.dispatch(saveData({ pin_forgot: true }));
+  return wasLast;
+}
