@@ -75,4 +75,8 @@ test('an amount typed before there is a rate is converted when it comes, and kee
   expect(onValueChange).toHaveBeenLastCalledWith({ money: 5, crypto: 0.05 }, { money: '5', crypto: '0.05' });
   await change({ conversionRate: 200 });
   expect(screen.getByText('≈ 0,05 BTC')).toBeOnTheScreen();
+
+  await change({ conversionRate: 20, cryptoTicker: 'ETH' });
+  expect(screen.getByText('≈ 0,25 ETH')).toBeOnTheScreen();
+  expect(onValueChange).toHaveBeenLastCalledWith({ money: 5, crypto: 0.25 }, { money: '5', crypto: '0.25' });
 });

@@ -19,6 +19,7 @@ import {
   type AmountSide,
   type ConversionRate,
   completeEntry,
+  convertAnew,
   convertedLine,
   emptyEntry,
   exactAmounts,
@@ -43,7 +44,7 @@ export interface CryptoInputHandle {
 
 export interface CryptoInputProps {
   ref?: Ref<CryptoInputHandle>;
-  /** Price of one crypto unit in fiat. */
+  /** Price of one unit of `cryptoTicker` in fiat; nothing while that is unknown, never another currency's. */
   conversionRate?: ConversionRate;
   cryptoTicker?: string;
   /** The side that is typed at first. */
@@ -105,12 +106,14 @@ export function CryptoInput({
     fillCrypto?.(actions.fillCrypto);
   });
 
-  const rateCame = useEffectEvent(() => {
-    const completed = completeEntry(latest.current, conversionRate);
-    if (completed !== latest.current) accept(completed);
+  const convertWith = useEffectEvent((conversion: typeof convertAnew) => {
+    const converted = conversion(latest.current, conversionRate);
+    if (converted !== latest.current) accept(converted);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rate is what it waits for
-  useEffect(() => rateCame(), [conversionRate]);
+  useEffect(() => convertWith(completeEntry), [conversionRate]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another currency has another price
+  useEffect(() => convertWith(convertAnew), [cryptoTicker]);
 
   const tellMode = useEffectEvent((side: AmountSide) => onChangeMode?.(MODES[side]));
   useEffect(() => tellMode(entry.side), [entry.side]);

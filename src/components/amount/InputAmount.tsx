@@ -1,7 +1,7 @@
 import { scaleFontProperty, useTheme } from '@zelto/norvela';
 import { type ComponentRef, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { type AmountMask, formatAmount, getMask, unformatAmount } from '@/lib/core/amountMask';
+import { getMask, maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
 
 interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'> {
   /** Ticker that says how many decimals may be typed. */
@@ -12,28 +12,6 @@ interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'
   maxLength?: number;
   value?: string;
   inputRef?: Ref<ComponentRef<typeof TextInput>>;
-}
-
-interface Typed {
-  shown: string;
-  amount: string;
-}
-
-const fromPlain = (plain: string, mask: AmountMask): Typed => {
-  const amount = unformatAmount(plain, { ...mask, thousandSeparator: '', decimalSeparator: '.' });
-  return { shown: formatAmount(amount, mask), amount };
-};
-
-/** Point and comma both type the country's decimal separator; a second one is refused. */
-function fromText(text: string, before: string, mask: AmountMask): Typed | undefined {
-  let typed = text.replace(/[^\d.,]/g, '');
-  const added = text.slice(before.length, typed.length);
-  if (added === '.' || added === ',') {
-    if (before.includes(mask.decimalSeparator)) return undefined;
-    typed = typed.slice(0, -1) + mask.decimalSeparator;
-  }
-  const amount = unformatAmount(typed, mask);
-  return { shown: formatAmount(amount, mask), amount };
 }
 
 /** A text field for an amount, grouped while it is typed. */
@@ -47,20 +25,20 @@ export function InputAmount({
   ...field
 }: InputAmountProps) {
   const { theme } = useTheme();
-  const [typed, setTyped] = useState<Typed>({ shown: '', amount: '' });
+  const [typed, setTyped] = useState<TypedAmount>({ shown: '', amount: '' });
 
-  const accept = (next: Typed | undefined) => {
+  const accept = (next: TypedAmount | undefined) => {
     if (!next || (maxLength && next.shown.length > maxLength)) return;
     setTyped(next);
     onChangeText?.(next.amount);
   };
 
-  const regroup = useEffectEvent((ticker: string) => accept(fromPlain(typed.amount, getMask(ticker))));
+  const regroup = useEffectEvent((ticker: string) => accept(maskAmount(typed.amount, getMask(ticker))));
   useEffect(() => regroup(currency), [currency]);
 
   const take = useEffectEvent((given: string) => {
     const isKnown = given ? Number(given) === Number(typed.amount || Number.NaN) : !typed.amount;
-    if (!isKnown) accept(fromPlain(given, getMask(currency)));
+    if (!isKnown) accept(maskAmount(given, getMask(currency)));
   });
   useEffect(() => take(value), [value]);
 
@@ -73,7 +51,7 @@ export function InputAmount({
       style={[{ color: theme.textColor.neutralDark, fontSize: scaleFontProperty(18) }, style]}
       {...field}
       value={typed.shown}
-      onChangeText={(text) => accept(fromText(text, typed.shown, getMask(currency)))}
+      onChangeText={(text) => accept(retypeAmount(text, typed.shown, getMask(currency)))}
     />
   );
 }

@@ -4,6 +4,7 @@ import {
   type AmountSide,
   type ConversionRate,
   completeEntry,
+  convertAnew,
   convertedLine,
   emptyEntry,
   exactAmounts,
@@ -95,6 +96,17 @@ test('without a rate only the typed side is known, until the rate comes', () => 
   expect(completeEntry(switchSide(entry), 100).text).toBe('0.05000000');
   const known = type('5', 'fiat', 100);
   expect(completeEntry(known, 200)).toBe(known);
+});
+
+test.each<[string, AmountEntry, ConversionRate, string, string | undefined, string | undefined]>([
+  ['typed fiat', type('60000', 'fiat', 60_000_000), 3_000_000, '060000', '60000', '0.02'],
+  ['typed crypto', type('.5', 'crypto', 100), 3, '0.5', '1.5', '0.5'],
+  ['a side that was only converted', switchSide(type('100', 'fiat', 40_000)), 50, '2.00000000', '100', '2'],
+  ['an amount whose price is still to come', type('5', 'fiat', 100), undefined, '05', '5', undefined],
+])('another currency converts %s anew', (_name, entry, rate, text, money, crypto) => {
+  const converted = convertAnew(entry, rate);
+  expect(converted.text).toBe(text);
+  expect(exactAmounts(converted)).toEqual({ money, crypto });
 });
 
 test.each([

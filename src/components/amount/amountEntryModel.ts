@@ -95,15 +95,23 @@ export function switchSide({ side, amounts, given }: AmountEntry): AmountEntry {
   return { side: next, text: amounts[next] ?? '0', given, amounts };
 }
 
-/** Converts what could not be converted before there was a rate. A known amount keeps its value. */
-export function completeEntry(entry: AmountEntry, rate: ConversionRate): AmountEntry {
+/** What was typed stays; the other side is what that is worth at this rate. For an amount of another currency. */
+export function convertAnew(entry: AmountEntry, rate: ConversionRate): AmountEntry {
   const { side, text, given, amounts } = entry;
-  const value = amounts[given];
-  if (amounts[opposite(given)] !== undefined || value === undefined) return entry;
+  const value = amounts[given] ?? '0';
   const other = convert(value, given, rate);
-  if (other === undefined) return entry;
-  return { side, text: side === given ? text : other, given, amounts: bothSides(given, value, other) };
+  if (other === amounts[opposite(given)]) return entry;
+  return {
+    side,
+    text: side === given ? text : (other ?? '0'),
+    given,
+    amounts: bothSides(given, value, other),
+  };
 }
+
+/** Converts what could not be converted before there was a rate. A known amount keeps its value. */
+export const completeEntry = (entry: AmountEntry, rate: ConversionRate): AmountEntry =>
+  entry.amounts[opposite(entry.given)] === undefined ? convertAnew(entry, rate) : entry;
 
 /** Plain digits for requests and comparisons. */
 export function exactAmounts({ amounts }: AmountEntry): AmountPair<string | undefined> {

@@ -1,4 +1,11 @@
-import { formatAmount, formatAmountInput, getMask, unformatAmount } from './amountMask';
+import {
+  formatAmount,
+  formatAmountInput,
+  getMask,
+  getPrecision,
+  retypeAmount,
+  unformatAmount,
+} from './amountMask';
 import { userFormatSettings } from './numberFormats';
 
 test.each([
@@ -17,6 +24,37 @@ test.each([
   const mask = getMask(ticker);
   expect(unformatAmount(typed, mask)).toBe(plain);
   expect(formatAmount(plain, mask)).toBe(shown);
+});
+
+test.each([
+  ['AR', 'BTC', '', '0.00123456', '0,00123456'],
+  ['MX', 'BTC', '', '0,00123456', '0.00123456'],
+  ['AR', 'BTC', '', '$ 1,234.5 ', '1.234,5'],
+  ['MX', 'BTC', '', '1.234,5', '1,234.5'],
+  ['AR', 'BTC', '', '1234.567', '1.234,567'],
+  // These may be grouping, or must be.
+  ['AR', 'BTC', '', '1.234', '1.234'],
+  ['MX', 'BTC', '', '1.234', '1.234'],
+  ['MX', 'BTC', '', '1,234', '1,234'],
+  ['AR', 'ARS', '', '1,234,567', '1.234.567'],
+  ['MX', 'MXN', '', '1.234.567', '1,234,567'],
+  // Into, over and beside what stands there.
+  ['AR', 'ARS', '1.234', '1.234567', '1.234.567'],
+  ['AR', 'ARS', '1.234', '1.2345', '12.345'],
+  ['AR', 'ARS', '1.234', '1.23', '123'],
+  ['AR', 'ARS', '1.234', '98.7', '98,7'],
+  ['AR', 'ARS', '1.234', '1.2.34', '12,34'],
+  ['AR', 'ARS', '1.234,5', '1.2.34,5', undefined],
+])(
+  'in %s an amount of %s in place of "%s" pasted or typed as "%s"',
+  (country, ticker, before, text, shown) => {
+    userFormatSettings(country);
+    expect(retypeAmount(text, before, getMask(ticker))?.shown).toBe(shown);
+  },
+);
+
+test.each(['ARS', 'BRL', 'BR', 'COP', 'EUR', 'MXN', 'UYU', 'USD'])('%s has cents, no more', (ticker) => {
+  expect(getPrecision(ticker)).toBe(2);
 });
 
 test('a typed amount has a point, or is refused', () => {
