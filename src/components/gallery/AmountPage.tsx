@@ -1,24 +1,41 @@
 import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { countryCodes } from '@/lib/core/basics';
+import { userFormatSettings } from '@/lib/core/numberFormats';
 import { CryptoInput, type CryptoInputHandle } from '../amount/CryptoInput';
+import { InputAmount } from '../amount/InputAmount';
 import { Keyboard } from '../Keyboard';
 import { Layout } from '../Layout';
 
 const BALANCE = '0.12345678';
+const RATES = { BTC: 98_765_432.1, ETH: 3_000_000 };
+const { ARGENTINA, BRAZIL, COLOMBIA, MEXICO, SPAIN, URUGUAY } = countryCodes;
 
 export function AmountPage() {
   const entry = useRef<CryptoInputHandle>(null);
   const [crypto, setCrypto] = useState<string>();
+  const [ticker, setTicker] = useState<keyof typeof RATES>('BTC');
   return (
     <Layout
       displayAsView
       bottomComponent={<NorvelaButton buttonType="PRIMARY" text="Continue" disabled={!Number(crypto)} />}
     >
+      <View style={styles.countries}>
+        {[ARGENTINA, BRAZIL, COLOMBIA, MEXICO, SPAIN, URUGUAY].map((country) => (
+          <NorvelaButton
+            key={country}
+            buttonType="TEXT_LINK"
+            text={country}
+            testID={`write-as-${country}`}
+            onPress={() => userFormatSettings(country)}
+          />
+        ))}
+      </View>
       <CryptoInput
         ref={entry}
-        cryptoTicker="BTC"
-        conversionRate={98_765_432.1}
+        cryptoTicker={ticker}
+        conversionRate={RATES[ticker]}
         onValueChange={(_value, exact) => setCrypto(exact.crypto)}
       />
       <NorvelaButton
@@ -26,6 +43,12 @@ export function AmountPage() {
         text={`Use all my balance (${BALANCE} BTC)`}
         testID="use-all"
         onPress={() => entry.current?.fillCrypto(BALANCE)}
+      />
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        text="Another currency"
+        testID="other-currency"
+        onPress={() => setTicker(ticker === 'BTC' ? 'ETH' : 'BTC')}
       />
       <TextView fontSize="BodyM" textColor="neutralLight" style={styles.exact}>
         {crypto}
@@ -40,7 +63,18 @@ export function AmountPage() {
   );
 }
 
+/** An amount in a text field, of money and of a coin. */
+export function AmountFields() {
+  return (
+    <>
+      <InputAmount testID="field-ARS" aria-label="ARS" placeholder="ARS" currency="ARS" />
+      <InputAmount testID="field-BTC" aria-label="BTC" placeholder="BTC" currency="BTC" />
+    </>
+  );
+}
+
 const styles = StyleSheet.create({
+  countries: { flexDirection: 'row', justifyContent: 'space-between', alignSelf: 'stretch' },
   exact: { marginTop: 12 },
   keypad: { flex: 1, width: '100%', maxHeight: 320, marginTop: 'auto' },
 });

@@ -14,6 +14,7 @@ import { CheckBoxField } from '../selection/CheckBoxField';
 import { CheckBoxSquare } from '../selection/CheckBoxSquare';
 import { CustomSelector } from '../selection/CustomSelector';
 import { SelectCheckbox } from '../selection/SelectCheckbox';
+import { AmountFields } from './AmountPage';
 import { Page, Section } from './Page';
 
 const flag = (letters: string) => <TextView fontSize="SubheadlineL">{letters}</TextView>;
@@ -51,6 +52,9 @@ export function InputsPage() {
         />
         <Input label="Wallet" text="bc1q" iconPaste iconResetInput onPressScan={() => navigation.goBack()} />
         <Input label="Password" text="secret" isPassword animatedLabel={false} />
+      </Section>
+      <Section title="InputAmount">
+        <AmountFields />
       </Section>
       <Section title="ModalPicker">
         <ModalPicker
