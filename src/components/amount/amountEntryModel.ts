@@ -1,7 +1,7 @@
 import { amount, cutDecimals, toDecimal } from '@zelto/core-library';
 import { formatAmount } from '@/lib/core/amountMask';
 import { decimals } from '@/lib/core/basics';
-import type { CountrySettings } from '@/lib/core/numberFormats';
+import { type CountrySettings, withCode } from '@/lib/core/numberFormats';
 import { BACKSPACE_KEY } from '../keypadKeys';
 
 export type AmountSide = 'fiat' | 'crypto';
@@ -121,7 +121,7 @@ export function exactAmounts({ amounts }: AmountEntry): AmountPair<string | unde
 
 const write = (plain: string, side: AmountSide, ticker: string, style: CountrySettings) => {
   const number = formatAmount(plain, style);
-  return side === 'fiat' ? `${style.currencyMoney} ${number}` : `${number} ${ticker}`.trim();
+  return side === 'fiat' ? `${style.currencyMoney} ${number}` : withCode(number, ticker, style);
 };
 
 /** The typed amount as the country writes it, with every decimal and separator that was typed. */

@@ -1,10 +1,10 @@
 import { amount as amounts, toDecimal } from '@zelto/core-library';
-import { formatNumber } from '@/lib/core/numberFormats';
+import { formatNumber, withCode } from '@/lib/core/numberFormats';
 
 type Figure = string | number | undefined;
 
 const fiat = (value: Figure) => formatNumber(value, 'fiatFormat');
-const crypto = (value: Figure, ticker = '') => `${formatNumber(value, 'cryptoExtFormat')} ${ticker}`.trim();
+const crypto = (value: Figure, ticker?: string) => withCode(formatNumber(value, 'cryptoExtFormat'), ticker);
 
 export interface DetailAmounts {
   /** Fiat; crypto for a term deposit. */

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { grandTotal } from '@/money/balances/balancesModel';
 import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
 import { useTotals } from '@/money/balances/useTotals';
@@ -15,6 +16,7 @@ import { OneLine } from '../OneLine';
 export function TotalBalance({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation();
   const money = useMoney();
+  const { isCodeFirst } = useNumberStyle();
   const { referenceCurrency, grandTotalState: state, retry } = useTotals();
   const total = useSelector((root: RootState) =>
     grandTotal(balanceWalletSelectors(root).data, 'total_reference_currency'),
@@ -46,6 +48,11 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
     );
   }
 
+  const code = (
+    <TextView fontSize="SubheadlineM" fontType="Bold">
+      {referenceCurrency}
+    </TextView>
+  );
   return (
     <View style={styles.line}>
       <Pressable
@@ -55,12 +62,11 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
         style={styles.amount}
         testID="total-balance"
       >
+        {isCodeFirst && code}
         <OneLine fontSize="DisplayL" fontType="Bold" textAlign="Left" style={styles.shrinks}>
           {money.amount({ amount: total, currency: referenceCurrency, numbersOnly: true })}
         </OneLine>
-        <TextView fontSize="SubheadlineM" fontType="Bold" style={styles.code}>
-          {referenceCurrency}
-        </TextView>
+        {!isCodeFirst && code}
       </Pressable>
       <VisibilityButton />
     </View>
@@ -96,7 +102,6 @@ const styles = StyleSheet.create({
   skeleton: { width: 200, height: 30, borderRadius: 8 },
   // Hidden overflow would cost digits when the place is a fraction of a pixel too narrow.
   shrinks: { flexShrink: 1, minWidth: 0, overflow: 'visible' },
-  amount: { flexShrink: 1, flexDirection: 'row', alignItems: 'baseline' },
-  code: { marginLeft: Spacing.space4H },
+  amount: { flexShrink: 1, flexDirection: 'row', alignItems: 'baseline', gap: Spacing.space4H },
   eye: { padding: Spacing.space8H },
 });

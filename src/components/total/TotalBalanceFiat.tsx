@@ -1,6 +1,7 @@
 import { NorvelaSkeleton, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { withCode } from '@/lib/core/numberFormats';
 import { grandTotal } from '@/money/balances/balancesModel';
 import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
 import { useTotals } from '@/money/balances/useTotals';
@@ -29,7 +30,7 @@ export function TotalBalanceFiat() {
   return (
     <View style={styles.line}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
-        {`= ${money.amount({ amount: total, currency, numbersOnly: true })} ${currency}`}
+        {`= ${withCode(money.amount({ amount: total, currency, numbersOnly: true }), currency)}`}
       </TextView>
     </View>
   );

@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { formatNumber } from '@/lib/core/numberFormats';
+import { formatNumber, withCode } from '@/lib/core/numberFormats';
 import { CalculatorRow } from './CalculatorRow';
 
 interface DetailFigure {
@@ -26,7 +26,7 @@ export function detailValue({
   isNegative,
   isTermDeposit,
 }: DetailFigure): string {
-  const inCrypto = () => `${formatNumber(value, 'cryptoExtFormat')} ${ticker ?? ''}`.trim();
+  const inCrypto = () => withCode(formatNumber(value, 'cryptoExtFormat'), ticker);
   if (isTermDeposit) return ticker ? inCrypto() : String(value);
   return `${isNegative ? '- ' : ''}${detailCrypto ? inCrypto() : formatNumber(value, 'fiatFormat')}`;
 }

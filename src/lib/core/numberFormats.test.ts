@@ -9,6 +9,7 @@ import {
   getFiatSymbolForCountry,
   type NumberFormatName,
   userFormatSettings,
+  withCode,
 } from './numberFormats';
 
 test('there is no text before the country is known', () => {
@@ -69,6 +70,7 @@ test.each([
   expect(follower).toHaveBeenCalledTimes(1);
   expect(formatNumber(1234567.891, 'fiatFormat')).toBe(money);
   expect(formatAmount({ amount: 1234567.891, currency })).toBe(amount);
+  expect(withCode(formatNumber(1234567.891, 'countryFormat'), currency)).toBe(amount);
   const typed = unformatAmount(money.replace(/^\S+ /, ''), getMask(currency));
   expect(typed).toBe('1234567.89');
 });

@@ -1,6 +1,7 @@
 import {
   amount,
   Configs,
+  currencyUtils,
   cutDecimals,
   Decimal,
   date as dates,
@@ -30,8 +31,10 @@ export interface CountrySettings {
   currencyMoney: string;
   /** Locale tag for dates. */
   dateTimeFormat: string;
-  /** Locale tag for the amounts of the core library: it decides on which side the currency's code stands. */
+  /** Locale tag for the amounts of the core library. */
   locale: string;
+  /** "BTC 0,5" and not "0,5 BTC". */
+  isCodeFirst: boolean;
 }
 
 type Tags = Pick<CountrySettings, 'currencyMoney' | 'dateTimeFormat' | 'locale'>;
@@ -52,7 +55,8 @@ export function getSettingByCountry(country: string | null | undefined): Country
     COUNTRIES_PRICE.find(({ countries }) => (countries as readonly unknown[]).includes(country)) ??
     COUNTRIES_PRICE[0];
   const tags = tagsByCountry[country ?? ''] ?? argentina;
-  return { ...tags, thousandSeparator: thousands, decimalSeparator: decimal };
+  const isCodeFirst = currencyUtils.LOCALE_STYLES[tags.locale]?.isTickerFirst ?? false;
+  return { ...tags, thousandSeparator: thousands, decimalSeparator: decimal, isCodeFirst };
 }
 
 let style = getSettingByCountry(undefined);
@@ -60,6 +64,11 @@ const followers = new Set<() => void>();
 
 /** The one style of all numbers that the customer sees. What is drawn asks `useNumberStyle`. */
 export const numberStyle = (): CountrySettings => style;
+
+/** A written number with its currency's code, on the side where the country puts that. */
+export function withCode(written: string, code = '', { isCodeFirst } = style): string {
+  return (isCodeFirst ? `${code} ${written}` : `${written} ${code}`).trim();
+}
 
 export function followNumberStyle(follower: () => void): () => void {
   followers.add(follower);

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { formatNumber } from '@/lib/core/numberFormats';
+import { formatNumber, withCode } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
@@ -21,7 +21,7 @@ export function formatQuoted(
   if (!isAmountKnown(value)) return UNKNOWN;
   const isFiat = currencies.find(({ ticker }) => ticker === currency)?.type === CurrencyTypes.FIAT;
   const text = formatNumber(value, isFiat ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat');
-  return withTicker ? `${text} ${currency}` : text;
+  return withTicker ? withCode(text, currency) : text;
 }
 
 export function useSwapFormatPrices() {

@@ -59,7 +59,7 @@ test.each<[string, Partial<Transaction>, string, { subtitle: string; subtitleCol
     'a share and a fixed part',
     { fee: '1', extra_data: { fee_amount: '12.50', fee_percentage: '1.5', source_currency: 'ARS' } },
     'transaction_detail_row_fee_total',
-    { subtitle: '12.5 ARS (1.5%) + fixed_cost' },
+    { subtitle: '12,5 ARS (1,5 %) + fixed_cost' },
   ],
   [
     'the price of a swap',

@@ -1,7 +1,7 @@
 import { type FormatAmountOptions, toDecimal } from '@zelto/core-library';
 import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
-import { formatNumber } from '@/lib/core/numberFormats';
+import { formatNumber, withCode } from '@/lib/core/numberFormats';
 import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 
@@ -81,8 +81,8 @@ export interface TransactionDetailRow {
 
 function feeText({ fee, currency, extra_data }: Transaction, t: Writer['t']): string {
   const { fee: ownFee, source_currency = '' } = extra_data ?? {};
-  if (ownFee) return isZero(ownFee) ? t('no_fee') : `${plain(ownFee)} ${source_currency}`;
-  return isZero(fee) ? t('no_fee') : `${plain(fee)} ${currency}`;
+  if (ownFee) return isZero(ownFee) ? t('no_fee') : withCode(plain(ownFee), source_currency);
+  return isZero(fee) ? t('no_fee') : withCode(plain(fee), currency);
 }
 
 /** What the movement cost, and how it was converted. */
@@ -100,21 +100,21 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
   });
   return [
     isAboveZero(total_amount_usd) &&
-      row('List', 'transaction_detail_row_deposit_total', `${plain(total_amount_usd)} ${source_currency}`),
+      row('List', 'transaction_detail_row_deposit_total', withCode(plain(total_amount_usd), source_currency)),
     isAboveZero(fee_amount) &&
       isAboveZero(fee_percentage) &&
       row(
         'MonetizationOn',
         'transaction_detail_row_fee_total',
-        `${toDecimal(fee_amount)} ${source_currency} (${toDecimal(fee_percentage)}%) + ${t('fixed_cost')}`,
+        `${withCode(plain(fee_amount), source_currency)} (${plain(fee_percentage)} %) + ${t('fixed_cost')}`,
       ),
     isAboveZero(fixed_fee) &&
-      row('MonetizationOn', 'transaction_detail_row_fee_fixed', `${plain(fixed_fee)} ${source_currency}`),
+      row('MonetizationOn', 'transaction_detail_row_fee_fixed', withCode(plain(fixed_fee), source_currency)),
     isAboveZero(executed) &&
       row(
         'List',
         'transaction_detail_row_conversion_execute',
-        `${plain(executed)} ${source_currency} = ${plain(crypto_amount)} ${sidesOf(transaction).base}`,
+        `${withCode(plain(executed), source_currency)} = ${withCode(plain(crypto_amount), sidesOf(transaction).base)}`,
       ),
     row('MonetizationOn', 'transaction_detail_row_fee', feeText(transaction, t)),
     extra_data.source_account ? row('List', 'transaction_detail_row_from', extra_data.source_account) : false,
@@ -131,7 +131,7 @@ function priceRow(transaction: Transaction, { t, formatAmount }: Writer): Transa
     rows.push({
       iconName: 'Monitoring',
       title: t('transaction_detail_row_cotization'),
-      subtitle: `1 ${base} = ${price} ${quote}`,
+      subtitle: `${withCode('1', base)} = ${withCode(price, quote)}`,
     });
   }
   if (txn_type === TransactionTypes.BUY || txn_type === TransactionTypes.SELL) {
