@@ -45,11 +45,24 @@ function currentRoute({ name, params }: Destination): Destination {
   return { name: renamedRoutes[name] ?? name, params };
 }
 
-/** Returns to the route when it is already in the stack, else puts it on top. */
-export function openRoute(destination: Destination): void {
+type ParamsOf<Name extends string> = string extends Name
+  ? { params?: object }
+  : Name extends RouteName
+    ? undefined extends RouteParams[Name]
+      ? { params?: RouteParams[Name] }
+      : { params: RouteParams[Name] }
+    : { params?: object };
+
+/** The parameters of a route that exists are checked; the name of one that doesn't exist yet is taken as it is. */
+export type Opening<Name extends string> = { name: Name } & ParamsOf<Name>;
+
+function open(destination: Destination): void {
   const { name, params } = currentRoute(destination);
   attachedRef().dispatch(CommonActions.navigate(name, params, { pop: true }));
 }
+
+/** Returns to the route when it is already in the stack, else puts it on top. */
+export const openRoute = <Name extends string>(destination: Opening<Name>): void => open(destination);
 
 /** A screen by the name that the server gives it: the tab when the bar holds it, else the route. */
 export function openScreen(name: string, params?: object): void {
@@ -61,10 +74,17 @@ export function openScreen(name: string, params?: object): void {
 /** Moves the root stack, from screens as from code outside them. */
 export const navigationService = {
   navigate<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
-    openRoute({ name, params });
+    open({ name, params });
   },
   navigateAndReset<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     attachedRef().reset({ index: 0, routes: [{ name, params }] });
+  },
+  goHome() {
+    openRoute({ name: 'BottomTabNavigator' });
+  },
+  /** Nothing but the home stays below the route: there is no way back into a flow that is over. */
+  openOverHome<Name extends string>(destination: Opening<Name>) {
+    attachedRef().reset({ index: 1, routes: [{ name: 'BottomTabNavigator' }, currentRoute(destination)] });
   },
   goBack() {
     if (attachedRef().canGoBack()) navigationRef.goBack();

@@ -15,7 +15,7 @@ import { InputsPage, SelectionPage } from './FormPages';
 import { CoinsPage, IdentityPage, MailPage } from './IdentityPages';
 import { ModalsPage } from './ModalsPage';
 import { NoticesPage } from './NoticesPage';
-import { CompletedPage, DepositPage, ResultsPage, SendPage, TicketPage } from './ResultPages';
+import { CompletedPage, CongratsPage, DepositPage, ResultsPage, SendPage, TicketPage } from './ResultPages';
 
 userFormatSettings('AR');
 
@@ -31,6 +31,7 @@ const pages: Record<string, ComponentType> = {
   Deposit: DepositPage,
   Completed: CompletedPage,
   Ticket: TicketPage,
+  Congrats: CongratsPage,
   Inputs: InputsPage,
   Selection: SelectionPage,
   Bank: BankPage,

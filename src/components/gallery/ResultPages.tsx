@@ -1,10 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { NorvelaButton, TextView } from '@zelto/norvela';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnimationCopyClipboard } from '../copy/AnimationCopyClipboard';
 import { CopyBox } from '../copy/CopyBox';
 import { Layout } from '../Layout';
 import { ProgressBar } from '../ProgressBar';
+import { Congrats } from '../results/Congrats';
 import { TicketSuccess } from '../results/TicketSuccess';
 import { TransactionCompleted } from '../results/TransactionCompleted';
 import { TransactionDetail } from '../results/TransactionDetail';
@@ -53,6 +55,33 @@ export function ResultsPage() {
         />
       </Section>
     </Page>
+  );
+}
+
+export function CongratsPage() {
+  const [index, setIndex] = useState(0);
+  const status = (['SUCCESS', 'ERROR', 'PENDING'] as const)[index % 3] ?? 'SUCCESS';
+  return (
+    <Congrats
+      status={status}
+      title="Successful swap!"
+      subtitle="You now have available in your wallet"
+      additionalInfo={{ text: '0,15 ETH', description: '= 1.234.567,89 ARS' }}
+      detail={{
+        showText: true,
+        text: 'It may take a few minutes until you see it among your balances',
+        showCardContent: true,
+        CardContent: <TextView>0,01 BTC</TextView>,
+      }}
+      tertiaryButton={{ show: true, text: 'See details', onPress: done, testID: 'tertiary' }}
+      primaryButton={{
+        show: true,
+        text: 'Next kind',
+        onPress: () => setIndex(index + 1),
+        testID: 'next-kind',
+      }}
+      secondaryButton={{ show: true, text: 'Make another swap', onPress: done, testID: 'secondary' }}
+    />
   );
 }
 

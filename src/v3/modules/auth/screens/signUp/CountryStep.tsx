@@ -10,12 +10,12 @@ import { PermissionUserDataModal } from '@/components/identity/PermissionUserDat
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { Step } from '@/components/Step';
 import { CustomSelector } from '@/components/selection/CustomSelector';
+import { Unloaded } from '@/components/Unloaded';
 import { flagOf } from '@/lib/core/countryTable';
 import { termsByCountry } from '@/lib/core/utilities';
 import type { RootState } from '@/store/rootReducer';
 import type { Place } from '@/store/slices/countries';
 import type { AppDispatch } from '@/store/store';
-import { Unloaded } from '../../components/Unloaded';
 import { saveData } from '../../services/registerActions';
 
 const optionEvent = (params: Record<string, string>) => actionEvent('select_access_signup_option', params);

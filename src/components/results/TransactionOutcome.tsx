@@ -1,0 +1,36 @@
+import { Loader } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { navigationService } from '@/app/shared/navigation';
+import { useGetTransaction } from '@/money/transactions/useGetTransaction';
+import type { Transaction } from '@/store/slices/transactions';
+import { Congrats, NO_BUTTON } from './Congrats';
+
+interface TransactionOutcomeProps {
+  id: string | number;
+  /** Draws how it went. */
+  children: (transaction: Transaction) => ReactNode;
+}
+
+/** The result of a movement, once it has been read. One that couldn't be read has neither succeeded nor failed. */
+export function TransactionOutcome({ id, children }: TransactionOutcomeProps) {
+  const { t } = useTranslation();
+  const { loading, transaction, retry } = useGetTransaction(id);
+  if (transaction) return children(transaction);
+  if (loading) return <Loader />;
+  return (
+    <Congrats
+      status="PENDING"
+      title={t('transaction_unread_title')}
+      subtitle={t('transaction_unread_subtitle')}
+      primaryButton={{ show: true, text: t('retry'), onPress: retry, testID: 'btn-transaction-retry' }}
+      secondaryButton={{
+        show: true,
+        text: t('go_to_home'),
+        onPress: navigationService.goHome,
+        testID: 'btn-transaction-home',
+      }}
+      tertiaryButton={NO_BUTTON}
+    />
+  );
+}

@@ -1,0 +1,37 @@
+import { useQuery } from '@tanstack/react-query';
+import { endpoints } from '@/api/endpoints';
+import { pathSegment } from '@/api/pathSegment';
+import { ApiFailure, failureText, orFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import type { Transaction } from '@/store/slices/transactions';
+
+/** One movement. Never rejects; telling a failure is up to the screen. */
+export async function getTransaction(id: string | number) {
+  const answer = await orFailure(async () => {
+    const path = `${endpoints.txsUrl}${pathSegment(id)}/`;
+    const api = await createApi('TRANSACTION_REQUEST', false, undefined, false);
+    const movement = await api.get<Transaction>(path);
+    // A notice about maintenance, say.
+    if (!movement?.data?.id) throw new ApiFailure();
+    return movement;
+  });
+  return answer instanceof ApiFailure
+    ? { status: 'error' as const, data: null, detail: failureText(answer) ?? '', code: '' }
+    : { status: 'success' as const, data: answer.data, detail: '', code: '' };
+}
+
+/** A movement, read whenever a screen opens it. Neither loading nor there means that it couldn't be read. */
+export function useGetTransaction(id: string | number) {
+  const { data, isFetching, refetch } = useQuery({
+    queryKey: ['transaction', String(id)],
+    queryFn: async () => {
+      const { data: transaction } = await getTransaction(id);
+      if (!transaction) throw new Error('The movement could not be read');
+      return transaction;
+    },
+    staleTime: 0,
+    meta: FOLLOWS_MONEY,
+  });
+  return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
+}

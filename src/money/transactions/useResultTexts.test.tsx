@@ -1,0 +1,42 @@
+import { renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { currenciesSuccess } from '@/api/actions/currenciesActions';
+import { changeLanguage } from '@/i18n/i18n';
+import { userFormatSettings } from '@/lib/core/numberFormats';
+import { DEFAULT_TRANSACTION } from '@/lib/core/transactions';
+import type { Transaction } from '@/store/slices/transactions';
+import { createAppStore } from '@/store/store';
+import { getSimplifiedTransactionStatus } from './resultModel';
+import { useResultTexts } from './useResultTexts';
+
+test.each([
+  ['SUCCESS', ['COM', 'PEN', 'PRO']],
+  ['ERROR', ['CAN', 'REF']],
+  ['PENDING', ['HOLD', 'PMA', 'EXP', '', undefined]],
+])('%s is told of %j', (kind, statuses) => {
+  for (const status of statuses) expect(getSimplifiedTransactionStatus(status)).toBe(kind);
+});
+
+test.each<[string, Partial<Transaction>, string[]]>([
+  [
+    'in words of its own',
+    { gateway: 'mercadopago', amount: '1500.5', currency: 'ARS' },
+    ["Done! You've made your withdrawal", 'You sent 1.500,50 ARS via MercadoPago', 'See receipt'],
+  ],
+  [
+    'in those for all where it has none',
+    { gateway: 'new-way', status: 'HOLD' },
+    ['Your transaction is in process', "We'll soon notify you about its status", 'See movements'],
+  ],
+])('a result is told %s', async (_how, fields, texts) => {
+  userFormatSettings('AR');
+  await changeLanguage('en');
+  const store = createAppStore();
+  store.dispatch(currenciesSuccess([{ ticker: 'ARS', type: 'FIAT' }] as never));
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const transaction = { ...DEFAULT_TRANSACTION, ...fields } as Transaction;
+  const { result } = await renderHook(() => useResultTexts(transaction), { wrapper });
+  const { title, subtitle, secondary } = result.current;
+  expect([title, subtitle, secondary]).toEqual(texts);
+});

@@ -1,0 +1,24 @@
+import { useTranslation } from 'react-i18next';
+import type { Transaction } from '@/store/slices/transactions';
+import { useMoney } from '../useMoney';
+import { getSimplifiedTransactionStatus, resultKeyOf } from './resultModel';
+
+/** How a movement went, in words of its own where there are some, else in those for all movements. */
+export function useResultTexts(transaction: Transaction) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const { status, amount, currency } = transaction;
+  const key = resultKeyOf(transaction);
+  const kind = getSimplifiedTransactionStatus(status).toLowerCase();
+  const told = { ...transaction, amount: format({ value: amount, currency, withTicker: false }) };
+  const text = (part: string) =>
+    t([`transaction_result_${part}__${key}`, `transaction_result_${part}__${kind}`], { transaction: told });
+  return {
+    title: text('title'),
+    subtitle: text('subtitle'),
+    primary: text('button_primary'),
+    secondary: text('button_secondary'),
+    /** Only where there is more to say. */
+    detail: t(`transaction_result_detail_text__${key}`, { defaultValue: '', transaction: told }),
+  };
+}
