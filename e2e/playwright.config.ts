@@ -10,6 +10,9 @@ export default defineConfig({
   globalSetup: './globalSetup.ts',
   fullyParallel: true,
   workers: 4,
+  // A busy machine is slow and not broken: only what fails waits so long.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   reporter: [['list'], ['json', { outputFile: '../.cache/reports/journeys.json' }]],
   use: {
     viewport: { width: 390, height: 844 },

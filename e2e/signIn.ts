@@ -1,5 +1,8 @@
-import type { Page } from '@playwright/test';
-import { expect } from './fixtures';
+import { createHash } from 'node:crypto';
+import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
+import type { Browser, Page } from '@playwright/test';
+import { startSandbox } from '../sandbox/server';
+import { controlOf, leadTo } from './back';
 
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
   for (const digit of pin) await page.getByTestId(`input-keyboard-${digit}`).click();
@@ -9,20 +12,93 @@ export async function typePin(page: Page, pin = '123456'): Promise<void> {
 export const explanations = (page: Page) =>
   page.getByRole('button', { name: /^(Not right now|Got it|OK)$/ }).first();
 
-/** From the first screen of a new device to the home. */
-export async function signIn(page: Page, email: string): Promise<void> {
-  // They can come over any step.
-  await page.addLocatorHandler(explanations(page), (button) => button.dispatchEvent('click'), {
-    noWaitAfter: true,
+/** What a login leaves in the browser, and what of it is another each time. */
+interface Login {
+  storage: string;
+  deviceId: string;
+  session: { id: string; access: string; refresh: string };
+  origin: string;
+}
+
+/** Logs in as somebody with a new device does, up to the PIN. */
+async function logIn(email: string, browser: Browser, origin: string): Promise<Login> {
+  const back = await startSandbox();
+  Object.assign(back.control.customer(email), {
+    factors: [],
+    confirmsDeviceBy: [],
+    emailConfirmed: true,
+    frozen: false,
   });
+  const context = await browser.newContext({ baseURL: origin, locale: 'en-US' });
+  await leadTo(back, context);
+  // Nothing but the login is answered: no journey finds stored what another world has told.
+  await context.route(/:4010(?!.*\/login\/$)/, () => undefined);
+
+  const page = await context.newPage();
   await page.goto('/');
   await page.getByTestId('btn-login').click();
   await page.getByTestId('input-email').last().fill(email);
   await page.getByTestId('input-password').last().fill('Zelto1234');
+  const answered = page.waitForResponse('**/authentication/login/');
   await page.keyboard.press('Enter');
+  const answer = await answered;
+  const session = { ...(await answer.json()), id: answer.headers()['x-session-id'] };
+  const deviceId = answer.request().headers()['x-mobile-device-id'] ?? '';
   await page.getByTestId('btn-configure-pin').click();
   await typePin(page);
-  await expect(page.getByText('Repeat your PIN')).toBeVisible();
+  await page.getByText('Repeat your PIN').waitFor();
   await typePin(page);
-  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+
+  let storage = '';
+  // The credentials under the PIN are the last to be written.
+  while (!storage.includes('credentials\\":\\"')) {
+    storage = JSON.stringify(await context.storageState({ indexedDB: true }));
+  }
+  await context.close();
+  await back.close();
+  return { storage, deviceId, session, origin };
+}
+
+/** The login of a customer. It is done once for each build and then kept in a file, for all workers. */
+async function loginOf(email: string, browser: Browser, origin: string): Promise<Login> {
+  // The start page names the scripts, and they name each other, by their content.
+  const build = createHash('sha256').update(await (await fetch(origin)).text());
+  const folder = `.cache/logins/${build.digest('hex').slice(0, 12)}`;
+  const file = `${folder}/${email}.json`;
+  const kept = await readFile(file, 'utf8').catch(() => undefined);
+  if (kept) return JSON.parse(kept);
+  const login = await logIn(email, browser, origin);
+  await mkdir(folder, { recursive: true });
+  // Another worker may read at any moment.
+  await writeFile(`${file}.${process.pid}`, JSON.stringify(login));
+  await rename(`${file}.${process.pid}`, file);
+  return login;
+}
+
+/**
+ * Opens the application for a customer who has logged in on this device before and types the PIN: at the home, or
+ * at the screen of a link. Every customer of the sandbox can, whatever their logins ask for.
+ */
+export async function signIn(page: Page, email: string, link = '/'): Promise<void> {
+  const browser = page.context().browser();
+  const origin = process.env.ZELTO_URL;
+  if (!browser || !origin) throw new Error('Nobody serves the build: ZELTO_URL is missing');
+  const { storage, deviceId, session, origin: thenOrigin } = await loginOf(email, browser, origin);
+  const now = controlOf(page).openSession(email, deviceId);
+  const state = storage
+    .replaceAll(session.id, now.id)
+    .replaceAll(session.access, now.access)
+    .replaceAll(session.refresh, now.refresh)
+    .replaceAll(thenOrigin, origin);
+  // An open application would hold on to its storage.
+  await page.goto('about:blank');
+  await page.context().setStorageState(JSON.parse(state));
+  // They can come over any step.
+  await page.addLocatorHandler(explanations(page), (button) => button.dispatchEvent('click'), {
+    noWaitAfter: true,
+  });
+  await page.goto(link);
+  await page.getByTestId('input-keyboard-1').waitFor();
+  await page.keyboard.type('123456');
+  if (link === '/') await page.getByRole('tab', { name: 'Home' }).waitFor();
 }

@@ -47,19 +47,15 @@ test('damaged storage costs the stored login and nothing else, and the customer 
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
-test('an application whose stored data are cleared under it goes on working', async ({
-  page,
-  context,
-  sandbox,
-}) => {
+test('an application whose stored data are cleared under it goes on working', async ({ page, context }) => {
   await signIn(page, 'argentina@zelto.test');
   const tools = await context.newCDPSession(page);
   const { origin } = new URL(page.url());
   await tools.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb' });
-  sandbox.clearRequests();
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.getByRole('tab', { name: 'Home' }).click();
-  await expect.poll(() => sandbox.requests('/api/v3/rates/')).not.toHaveLength(0);
+  // Every request reads the storage.
+  await page.getByTestId('btn-settings-2fa').click();
+  await expect(page.getByText('SMS', { exact: true })).toBeVisible();
 });
 
 test('whoever logs out in one tab is gone from the others', async ({ page, context }) => {

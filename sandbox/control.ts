@@ -9,6 +9,7 @@ import type { Customer } from './world/customers.ts';
 import { receive } from './world/operations/receive.ts';
 import type { Message } from './world/post.ts';
 import { generateCode } from './world/secondFactor.ts';
+import type { Tokens } from './world/sessions.ts';
 import type { Transaction } from './world/transactions.ts';
 import { publishUpdate } from './world/updates.ts';
 import { type ValidationPlan, validationPlan } from './world/validations.ts';
@@ -68,6 +69,12 @@ export function createControl(sandbox: Sandbox) {
     },
     /** Refuses all access tokens issued so far, though the application takes them for valid. */
     refuseAccessTokens: (): void => sandbox.world.sessions.refuseAccessTokens(),
+    /** What a login from this device would begin, whatever else it would ask the customer for. */
+    openSession(email: string, deviceId: string): Tokens & { id: string } {
+      customer(email).trustedDevices.add(deviceId);
+      const { id, tokens } = sandbox.world.sessions.start(customer(email), deviceId);
+      return { id, ...tokens };
+    },
     /** Ends every session of a customer: refresh tokens are refused too. */
     endSessions: (email: string): void => sandbox.world.sessions.endAll(customer(email)),
     /** The next login from any device is held back again. */
