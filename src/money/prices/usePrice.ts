@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { getCharts } from '@/api/actions/chartsActions';
 import { getRates } from '@/api/actions/ratesActions';
+import { DEFAULT_RATE } from '@/store/constants/umaServices';
 import type { RootState } from '@/store/rootReducer';
 import {
   accountCurrencySelector,
@@ -11,6 +12,7 @@ import {
   referenceCurrencySelector,
 } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
+import type { Rate } from '@/store/slices/rates';
 import type { AppDispatch } from '@/store/store';
 import { chartOf, pricedCurrencies, variationOf } from './pricesModel';
 
@@ -38,17 +40,20 @@ export const usePricedCurrency = (ticker: string): CurrencyInfo | 'loading' | un
   });
 
 /**
- * What a unit of a currency costs in the customer's reference currency, and how that moved in a day. Redraws only when
- * this price changes, however many others do. Nothing without a rate: a price that isn't known is no price of 0.
+ * The price of one currency in another, and nothing where the exchange has none. Redraws only when this price changes,
+ * however many others do.
  */
-export function usePrice(ticker: string) {
-  const reference = useSelector(referenceCurrencySelector) ?? '';
-  const rate = useSelector(
-    (state: RootState) => ratesByPair(state).get(`${ticker}_${reference}`),
+export const useRate = (base: string, quote: string): Rate | undefined =>
+  useSelector(
+    (state: RootState) => (base === quote ? DEFAULT_RATE : ratesByPair(state).get(`${base}_${quote}`)),
     shallowEqual,
   );
-  const price = rate?.buy_rate ?? (ticker === reference ? '1' : undefined);
-  return { reference, price, variation: variationOf(rate) };
+
+/** What a unit of a currency costs in the customer's reference currency, and how that moved in a day. */
+export function usePrice(ticker: string) {
+  const reference = useSelector(referenceCurrencySelector) ?? '';
+  const rate = useRate(ticker, reference);
+  return { reference, price: rate?.buy_rate, variation: variationOf(rate) };
 }
 
 /** Fifteen days of the currency in the customer's own money. */

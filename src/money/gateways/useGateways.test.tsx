@@ -1,0 +1,43 @@
+import { renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { currenciesSuccess } from '@/api/actions/currenciesActions';
+import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
+import { createAppStore } from '@/store/store';
+import { useGateways, useTag } from './useGateways';
+
+const open = (action: string, enabled = true) => ({ action, enabled });
+
+test.each([
+  ['nothing is open before the list is there', [], [false, false, false, false]],
+  [
+    'another gateway that sends makes no payment handle',
+    [
+      { gateway: 'balance', actions: [open('SEND', false)] },
+      { gateway: 'crypto', actions: [open('SEND')] },
+    ],
+    [false, true, false, false],
+  ],
+  [
+    'a handle is paid only in currencies that the balance sends',
+    [{ gateway: 'balance', actions: [open('SEND')] }],
+    [true, true, true, false],
+  ],
+])('%s', async (_what, data, answers) => {
+  const store = createAppStore();
+  store.dispatch({ type: gatewaysConstants.ALL_GATEWAYS_SUCCESS, payload: { data } });
+  const sentBy = (ticker: string, gateway: string) => ({
+    ticker,
+    actions: [{ action: 'SEND', enabled: true, included_gateways: [gateway] }],
+  });
+  store.dispatch(currenciesSuccess([sentBy('BTC', 'balance'), sentBy('ETH', 'crypto')] as never));
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const { result } = await renderHook(() => ({ ...useGateways(), ...useTag() }), { wrapper });
+  const { isEnabledGatewayAction, isSomeGatewayWithEnabledAction, isTagEnabledForCurrency } = result.current;
+  expect([
+    isEnabledGatewayAction('balance', 'SEND'),
+    isSomeGatewayWithEnabledAction('SEND'),
+    isTagEnabledForCurrency('BTC'),
+    isTagEnabledForCurrency('ETH'),
+  ]).toEqual(answers);
+});
