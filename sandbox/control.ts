@@ -6,11 +6,12 @@ import { pay } from './world/card/payments.ts';
 import type { ShipmentStep } from './world/card/shipment.ts';
 import type { Duration } from './world/clock.ts';
 import type { Customer } from './world/customers.ts';
+import { endNext } from './world/movement.ts';
 import { receive } from './world/operations/receive.ts';
 import type { Message } from './world/post.ts';
 import { generateCode } from './world/secondFactor.ts';
 import type { Tokens } from './world/sessions.ts';
-import type { Transaction } from './world/transactions.ts';
+import { advanceTransaction, type Transaction, type TransactionStatus } from './world/transactions.ts';
 import { publishUpdate } from './world/updates.ts';
 import { type ValidationPlan, validationPlan } from './world/validations.ts';
 import type { World } from './world/world.ts';
@@ -134,6 +135,16 @@ export function createControl(sandbox: Sandbox) {
     planValidations(email: string, plan: ValidationPlan): void {
       Object.assign(validationPlan(customer(email), sandbox.world), plan);
     },
+
+    /**
+     * The next movement of money that anybody creates gets this status and keeps it, or turns to the second one after a few
+     * seconds.
+     */
+    endNext: (status: TransactionStatus, later?: TransactionStatus): void =>
+      endNext({ status, later }, sandbox.world),
+    /** Takes a movement on that hasn't ended yet, and its money with it. */
+    advanceTransaction: (email: string, id: string, status: TransactionStatus): Transaction =>
+      advanceTransaction(customer(email), id, status, sandbox.world),
 
     setRemoteConfiguration(values: World['remoteConfiguration']): void {
       Object.assign(sandbox.world.remoteConfiguration, values);

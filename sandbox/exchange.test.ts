@@ -1,6 +1,8 @@
 /** @jest-environment node */
 import { Decimal } from 'decimal.js';
+import { nodeFetch } from './caller.ts';
 import { testServer } from './testing.ts';
+import { payees } from './world/operations/pay.ts';
 import { transactionsOf } from './world/transactions.ts';
 
 const sandbox = testServer();
@@ -92,6 +94,79 @@ describe('trading against the balance', () => {
     expect(before.minus(await balanceOf('ARS')).toNumber()).toBe(10_000);
     expect((await call(txs, { body: order(quote, 10_000) })).status).toBe(409);
   });
+});
+
+describe('a movement that ends as the test wants it', () => {
+  /** Pesos that have left, and bitcoins on their way and there. */
+  async function buy() {
+    const [ars, btc] = [await balanceOf('ARS'), await balanceOf('BTC')];
+    const quote = await quoteSwap('ARS', 'BTC', 10_000);
+    const { body } = await call(txs, { body: order(quote, 10_000) });
+    const look = async () => {
+      const { status } = (await call(`${txs}${body.id}/`)).body;
+      const coming = (await call('/main/api/v3/balance/')).body.find(
+        ({ currency }: { currency: string }) => currency === 'BTC',
+      ).pending;
+      const left = ars.minus(await balanceOf('ARS')).toNumber();
+      return [status, left, coming !== '0', (await balanceOf('BTC')).gt(btc)];
+    };
+    return { id: body.id, look };
+  }
+
+  it.each([
+    ['HOLD', 10_000, true, false],
+    ['PMA', 10_000, true, false],
+    ['REF', 0, false, false],
+    ['COM', 10_000, false, true],
+  ] as const)('%s', async (status, ...money) => {
+    sandbox.control.endNext(status);
+    const { look } = await buy();
+    sandbox.control.advance({ hours: 1 });
+    expect(await look()).toEqual([status, ...money]);
+  });
+
+  it('turns after a few seconds, or when it is told to', async () => {
+    sandbox.control.endNext('PRO', 'CAN');
+    const turning = await buy();
+    expect((await turning.look())[0]).toBe('PRO');
+    sandbox.control.advance({ seconds: 10 });
+    expect((await turning.look())[0]).toBe('CAN');
+    sandbox.control.endNext('PEN');
+    const waiting = await buy();
+    sandbox.control.advanceTransaction(argentina, waiting.id, 'COM');
+    expect(await waiting.look()).toEqual(['COM', 10_000, false, true]);
+  });
+});
+
+it('pays a merchant out of another currency, for the price that was quoted and as long as that holds', async () => {
+  payees(sandbox.control.world).set('qr-1', 'Kiosco Flores');
+  const ask = async () =>
+    (
+      await call(`${txs}promises/pay/`, {
+        body: { from_currency: 'BTC', to_currency: 'ARS', to_amount: 5000, gateway: 'coelsa' },
+      })
+    ).body;
+  const pay = (promise: string, destination_payment_id = 'qr-1') =>
+    call(txs, {
+      body: { txn_type: 'PAY', gateway: 'coelsa', promise, gateway_data: { destination_payment_id } },
+    });
+  const before = await balanceOf('BTC');
+  const { uuid, rate } = await ask();
+  expect((await pay(uuid, 'qr-2')).status).toBe(400);
+  const { status, body } = await pay(uuid);
+  expect([status, body.status, body.destiny]).toEqual([201, 'COM', 'Kiosco Flores']);
+  expect(
+    before
+      .minus(await balanceOf('BTC'))
+      .times(rate)
+      .toNumber(),
+  ).toBeCloseTo(5000, -1);
+  expect((await pay(uuid)).status).toBe(409);
+  const late = await ask();
+  sandbox.control.advance({ seconds: 50 });
+  expect((await pay(late.uuid)).status).toBe(409);
+  const headers = { 'x-session-id': '1', 'cache-control': 'no-cache' };
+  expect(await (await nodeFetch(body.invoice_pdf, { headers })).text()).toMatch(/^%PDF/);
 });
 
 describe('money from and to the outside', () => {

@@ -91,3 +91,19 @@ export function findBankAccount(id: string, customer: Customer, world: World): B
   if (!account) throw new Refusal(404, 'Not found.');
   return account;
 }
+
+/** Somebody's account outside. Every number of 22 digits exists, and every alias that has a dot in it. */
+export function findReceiver(given: string) {
+  const isNumber = /^\d{22}$/.test(given);
+  if (!isNumber && !/^(?=.*\.)[\w.-]{6,20}$/.test(given)) throw new Refusal(404, 'Account not found.');
+  return {
+    owner_name: 'Julieta Acosta',
+    owner_id_type: 'CUIT',
+    owner_id: '27301234569',
+    alias: isNumber ? 'julieta.acosta' : given,
+    bank_account_number: isNumber ? given : '2850590940090418135201',
+    bank_account_type: 'CBU',
+    bank_name: banks.AR[0]?.name,
+    currency: 'ARS',
+  };
+}

@@ -13,6 +13,9 @@ export const house = {
   outside: 'house:outside',
 } as const;
 
+/** What a customer has at the exchange besides the balance, whose account is the customer's own id. */
+export const sideAccount = (customerId: string, place: 'trade' | 'defi'): string => `${customerId}:${place}`;
+
 export interface Entry {
   from: string;
   to: string;

@@ -134,6 +134,14 @@ export function checkLimits(
   }
 }
 
-export function countTowardsLimits(movement: Omit<Movement, 'at'>, customer: Customer, world: World): void {
-  movements(customer, world).push({ ...movement, at: world.clock.now() });
+/** Gives back what takes the movement out of the count again. */
+export function countTowardsLimits(
+  movement: Omit<Movement, 'at'>,
+  customer: Customer,
+  world: World,
+): () => void {
+  const counted = { ...movement, at: world.clock.now() };
+  const all = movements(customer, world);
+  all.push(counted);
+  return () => all.splice(all.indexOf(counted), 1);
 }

@@ -9,6 +9,18 @@ import type { World } from './world.ts';
 /** Seconds for which the exchange stands by a price. */
 export const quoteLifetime = 30;
 
+/** What a payment costs in the currency that pays. */
+export interface Payment {
+  gateway: string;
+  from: string;
+  debit: Decimal;
+  to: string;
+  amount: Decimal;
+}
+
+/** Seconds. The application asks anew every thirty. */
+const paymentLifetime = 45;
+
 export interface Quote {
   uuid: string;
   customer: Customer;
@@ -17,6 +29,7 @@ export interface Quote {
   age: number;
   /** What was priced, for quotes that are bound to an amount. */
   trade?: Trade;
+  payment?: Payment;
   expires: number;
   used: boolean;
 }
@@ -31,19 +44,19 @@ export function promise(customer: Customer, pair: string, world: World, trade?: 
   return quote;
 }
 
-/** The quote that a trade refers to, if it still holds for this trade. The trade marks it as used. */
-export function findQuote(
-  uuid: string,
-  pair: string,
-  amount: Decimal,
-  customer: Customer,
-  world: World,
-): Quote {
+export function promisePayment(customer: Customer, payment: Payment, world: World): Quote {
+  const quote = promise(customer, `${payment.from}_${payment.to}`, world);
+  return Object.assign(quote, { payment, expires: world.clock.now() + paymentLifetime * 1000 });
+}
+
+const find = (uuid: string, customer: Customer, world: World): Quote | undefined => {
   const quote = quotes(world).get(uuid);
-  if (!quote || quote.customer !== customer || quote.pair !== pair)
-    throw new Refusal(400, { promise: ['Invalid promise.'] });
-  if (quote.trade && !quote.trade.debit.eq(amount))
-    throw new Refusal(400, { promise: [`The promise is for ${quote.trade.debit.toFixed()}.`] });
+  return quote?.customer === customer ? quote : undefined;
+};
+
+const invalid = () => new Refusal(400, { promise: ['Invalid promise.'] });
+
+function checkAge(quote: Quote, customer: Customer, world: World): Quote {
   if (quote.used || quote.expires <= world.clock.now())
     throw new Refusal(
       409,
@@ -54,4 +67,26 @@ export function findQuote(
       }),
     );
   return quote;
+}
+
+/** The quote that a trade refers to, if it still holds for this trade. The trade marks it as used. */
+export function findQuote(
+  uuid: string,
+  pair: string,
+  amount: Decimal,
+  customer: Customer,
+  world: World,
+): Quote {
+  const quote = find(uuid, customer, world);
+  if (!quote || quote.payment || quote.pair !== pair) throw invalid();
+  if (quote.trade && !quote.trade.debit.eq(amount))
+    throw new Refusal(400, { promise: [`The promise is for ${quote.trade.debit.toFixed()}.`] });
+  return checkAge(quote, customer, world);
+}
+
+/** The same for a payment. */
+export function findPaymentQuote(uuid: string, gateway: string, customer: Customer, world: World) {
+  const quote = find(uuid, customer, world);
+  if (quote?.payment?.gateway !== gateway) throw invalid();
+  return { quote: checkAge(quote, customer, world), payment: quote.payment };
 }

@@ -1,11 +1,14 @@
+import { Decimal } from 'decimal.js';
 import { Refusal } from '../http/refusal.ts';
 import { say } from '../http/say.ts';
+import type { Entry } from './books.ts';
 import type { Customer } from './customers.ts';
 import { perCustomer, perWorld } from './state.ts';
 import type { World } from './world.ts';
 
-/** COM completed, PEN waits for the customer's payment, PRO on its way, CAN cancelled. */
-export type TransactionStatus = 'COM' | 'PEN' | 'PRO' | 'CAN';
+/** COM completed, PEN waits for the customer's payment, PRO on its way, HOLD and PMA held, CAN cancelled, REF failed. */
+export const transactionStatuses = ['COM', 'PEN', 'PRO', 'HOLD', 'PMA', 'CAN', 'REF'] as const;
+export type TransactionStatus = (typeof transactionStatuses)[number];
 
 const none = null as string | null;
 
@@ -63,10 +66,19 @@ export interface Transaction extends TransactionCore, Details {
   extra_data: Record<string, unknown>;
 }
 
+/** What becomes of a movement that hasn't ended. */
+export interface Course {
+  /** Reaches somebody when it succeeds. */
+  arrives: Entry[];
+  succeed: () => void;
+  /** The money comes back. */
+  fail: () => void;
+  canBeCancelled: boolean;
+}
+
 interface Movement {
   transaction: Transaction;
-  /** Gives the money back; only movements that are still under way can be cancelled. */
-  undo?: () => void;
+  course?: Course;
 }
 
 const movements = perCustomer((): Movement[] => []);
@@ -77,7 +89,7 @@ export function recordTransaction(
   customer: Customer,
   fields: TransactionCore & Partial<Transaction>,
   world: World,
-  undo?: () => void,
+  course?: Course,
 ): Transaction {
   numbers(world).last += 1;
   const transaction = {
@@ -89,7 +101,7 @@ export function recordTransaction(
     extra_data: {},
     ...fields,
   };
-  movements(customer, world).unshift({ transaction, undo });
+  movements(customer, world).unshift({ transaction, course });
   return transaction;
 }
 
@@ -107,9 +119,28 @@ export function findTransaction(customer: Customer, id: string, world: World): T
   return find(customer, id, world).transaction;
 }
 
+const hasEnded = ({ status }: Transaction): boolean => ['COM', 'CAN', 'REF'].includes(status);
+
+export const isUnderWay = (transaction: Transaction): boolean => !hasEnded(transaction);
+
+/** Takes a movement on to another status, and its money with it. One that has ended stays as it is. */
+export function advanceTransaction(
+  customer: Customer,
+  id: string,
+  status: TransactionStatus,
+  world: World,
+): Transaction {
+  const { transaction, course } = find(customer, id, world);
+  if (hasEnded(transaction)) return transaction;
+  if (status === 'COM') course?.succeed();
+  if (status === 'CAN' || status === 'REF') course?.fail();
+  transaction.status = status;
+  return transaction;
+}
+
 export function cancelTransaction(customer: Customer, id: string, world: World): Transaction {
-  const { transaction, undo } = find(customer, id, world);
-  if (!undo || !isUnderWay(transaction))
+  const { transaction, course } = find(customer, id, world);
+  if (hasEnded(transaction) || !course?.canBeCancelled)
     throw new Refusal(
       400,
       say(customer.language, {
@@ -118,25 +149,13 @@ export function cancelTransaction(customer: Customer, id: string, world: World):
         en: 'The transaction can no longer be cancelled.',
       }),
     );
-  undo();
-  transaction.status = 'CAN';
-  return transaction;
+  return advanceTransaction(customer, id, 'CAN', world);
 }
 
-export function isUnderWay({ status }: Transaction): boolean {
-  return status === 'PEN' || status === 'PRO';
-}
-
-/** Ends a movement after a while, unless it was cancelled before. */
-export function completeLater(
-  transaction: Transaction,
-  delay: number,
-  world: World,
-  complete: () => void,
-): void {
-  world.agenda.after(delay, () => {
-    if (!isUnderWay(transaction)) return;
-    complete();
-    transaction.status = 'COM';
-  });
+/** What is on its way to the customer. */
+export function pendingAmount(customer: Customer, currency: string, world: World): Decimal {
+  return movements(customer, world)
+    .flatMap(({ transaction, course }) => (hasEnded(transaction) ? [] : (course?.arrives ?? [])))
+    .filter((entry) => entry.to === customer.uuid && entry.currency === currency)
+    .reduce((sum, { amount }) => sum.plus(amount), new Decimal(0));
 }

@@ -1,5 +1,6 @@
 import { route } from '../../http/router.ts';
 import { offeredTickers } from '../../world/currencies.ts';
+import { pendingAmount } from '../../world/transactions.ts';
 
 export const balances = {
   prefix: '/main',
@@ -12,7 +13,7 @@ export const balances = {
         offeredTickers(customer.account).map((currency) => ({
           currency,
           amount: world.books.balance(customer.uuid, currency).toFixed(),
-          pending: '0',
+          pending: pendingAmount(customer, currency, world).toFixed(),
         })),
     }),
   ],

@@ -1,7 +1,13 @@
 import { filledText, oneOf, readFields } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { accountNumbers, addBankAccount, bankAccounts, findBankAccount } from '../../world/bankAccounts.ts';
+import {
+  accountNumbers,
+  addBankAccount,
+  bankAccounts,
+  findBankAccount,
+  findReceiver,
+} from '../../world/bankAccounts.ts';
 import { banks } from '../../world/banks.ts';
 import type { CountryCode } from '../../world/countries.ts';
 
@@ -46,26 +52,12 @@ export const bankAccountRoutes = {
       query: { country: oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY') },
       answer: ({ query }) => banks[query.country],
     }),
-    // Every number of 22 digits exists, and every alias that has a dot in it.
     route({
       method: 'POST',
       path: '/api/v3/bankaccounts/verify-cbu-alias/',
       needs: 'session',
       body: { receiver_account: filledText },
-      answer({ body: { receiver_account: given } }) {
-        const isNumber = /^\d{22}$/.test(given);
-        if (!isNumber && !/^(?=.*\.)[\w.-]{6,20}$/.test(given)) throw new Refusal(404, 'Account not found.');
-        return {
-          owner_name: 'Julieta Acosta',
-          owner_id_type: 'CUIT',
-          owner_id: '27301234569',
-          alias: isNumber ? 'julieta.acosta' : given,
-          bank_account_number: isNumber ? given : '2850590940090418135201',
-          bank_account_type: 'CBU',
-          bank_name: banks.AR[0]?.name,
-          currency: 'ARS',
-        };
-      },
+      answer: ({ body }) => findReceiver(body.receiver_account),
     }),
     route({
       method: 'GET',

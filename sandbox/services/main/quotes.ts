@@ -2,6 +2,7 @@ import { Decimal } from 'decimal.js';
 import { amount, filledText, nullable, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { charge } from '../../world/books.ts';
 import { feeOf } from '../../world/gateways.ts';
 import { pairRates } from '../../world/market.ts';
 import {
@@ -12,7 +13,7 @@ import {
   type Trade,
   valueIn,
 } from '../../world/pricing.ts';
-import { promise, type Quote, quoteLifetime } from '../../world/quotes.ts';
+import { promise, promisePayment, type Quote, quoteLifetime } from '../../world/quotes.ts';
 
 export const quotes = {
   prefix: '/main',
@@ -65,6 +66,20 @@ export const quotes = {
           ...describeQuote(quote, trade),
           ...(prices.action === 'SWAP' ? describeSwap(quote, trade) : describeTrade(quote, trade)),
         };
+      },
+    }),
+    // What a payment costs in the currency that is to pay it.
+    route({
+      method: 'POST',
+      path: '/api/v3/transactions/promises/pay/',
+      needs: 'session',
+      body: { from_currency: filledText, to_currency: filledText, to_amount: amount, gateway: filledText },
+      answer({ customer, body }, world) {
+        const { from_currency: from, to_currency: to, to_amount: paid, gateway } = body;
+        feeOf(customer.account.country, gateway, 'PAY');
+        const rate = from === to ? new Decimal(1) : pricesAt(from, to, world.clock.age()).rate;
+        const payment = { gateway, from, to, amount: paid, debit: charge(paid.div(rate), from) };
+        return { uuid: promisePayment(customer, payment, world).uuid, rate: rate.toFixed() };
       },
     }),
   ],

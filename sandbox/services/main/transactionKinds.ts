@@ -13,9 +13,10 @@ import {
   type Values,
 } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { findBankAccount } from '../../world/bankAccounts.ts';
+import { findBankAccount, findReceiver } from '../../world/bankAccounts.ts';
 import type { Customer } from '../../world/customers.ts';
 import { deposit, withdraw } from '../../world/operations/fiat.ts';
+import { pay } from '../../world/operations/pay.ts';
 import { trade } from '../../world/operations/trade.ts';
 import { sendToAddress, sendToTag } from '../../world/operations/transfer.ts';
 import { checkCode } from '../../world/secondFactor.ts';
@@ -98,8 +99,15 @@ export const transactionKinds: Record<string, Create<unknown>> = {
   DEPOSIT: kind(fiatFields, deposit),
   WITHDRAWAL: kind(fiatFields, (order, customer, world) => {
     checkDestination(order, customer, world);
-    return withdraw(order, customer, world);
+    return withdraw({ ...order, extra_data: describeReceiver(order, world) }, customer, world);
   }),
+  PAY: kind(
+    { txn_type: text, gateway: filledText, promise: filledText, gateway_data: record },
+    ({ gateway, promise, gateway_data }, customer, world) => {
+      const { destination_payment_id: id } = readFields({ destination_payment_id: filledText }, gateway_data);
+      return pay({ gateway, promise, paymentId: id }, customer, world);
+    },
+  ),
 };
 
 /** How each gateway names the account that money goes to; the others need none. */
@@ -109,6 +117,21 @@ const destinations: Record<string, Fields> = {
   pix: { pix_key: filledText },
   mercadopago: { email: filledText },
 };
+
+/** Only transfers between accounts of this kind have a receipt that names the other side. */
+function describeReceiver(
+  { gateway, gateway_data }: { gateway: string; gateway_data: Record<string, unknown> },
+  world: World,
+) {
+  if (gateway !== 'bank-transfer-cvu') return {};
+  const receiver = findReceiver(String(gateway_data.bank_account));
+  return {
+    counterparty_full_name: receiver.owner_name,
+    counterparty_cuit: receiver.owner_id,
+    counterparty_cbu: receiver.bank_account_number,
+    coelsa_txn_id: world.random.hex(22).toUpperCase(),
+  };
+}
 
 function checkDestination(
   { gateway, gateway_data }: { gateway: string; gateway_data: Record<string, unknown> },

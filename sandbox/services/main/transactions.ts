@@ -1,4 +1,5 @@
 import { amount, filledText, isRecord, optional, text, wholeNumber } from '../../http/fields.ts';
+import { writePdf } from '../../http/pdf.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { say } from '../../http/say.ts';
@@ -70,6 +71,26 @@ export const transactions = {
       answer: ({ customer, params }, world) => findTransaction(customer, params.id, world),
     }),
     route({
+      method: 'GET',
+      path: '/api/v3/transactions/:id/invoice/',
+      needs: 'nothing',
+      answer({ headers, params, origin }, world) {
+        if (!headers['x-session-id'] || !headers['cache-control']) throw new Refusal(403, 'No session.');
+        const paid = world.customers.all
+          .flatMap((customer) => transactionsOf(customer, world))
+          .find(({ id, invoice_pdf }) => id === params.id && invoice_pdf?.startsWith(origin));
+        if (!paid) throw new Refusal(404, 'Not found.');
+        const lines = [
+          'Zelto',
+          paid.destiny,
+          `${paid.currency} ${paid.amount}`,
+          paid.date_created,
+          `No. ${paid.id}`,
+        ];
+        return new Reply(200, writePdf(lines), { 'Content-Type': 'application/pdf' });
+      },
+    }),
+    route({
       method: 'POST',
       path: '/api/v3/transactions/:id/cancel/',
       needs: 'session',
@@ -86,9 +107,11 @@ const validateFirst = {
 
 /** While a payment is awaited: some gateways take it on a page of their own, others at a counter that reads a code. */
 function withPaymentPage(transaction: Transaction, origin: string): Transaction {
-  const { gateway, id, status } = transaction;
-  if (status !== 'PEN') return transaction;
+  const { gateway, id, status, txn_type } = transaction;
   const reference = id.padStart(20, '0');
+  if (txn_type === 'PAY') transaction.invoice_pdf = `${origin}/main/api/v3/transactions/${id}/invoice/`;
+  if (gateway === 'rapipagoonline') transaction.reference_code = reference;
+  if (status !== 'PEN') return transaction;
   if (gateway.endsWith('-cash'))
     Object.assign(transaction, { barcode: { content: reference }, reference_code: reference });
   return Object.assign(transaction, { redirect: `${origin}/pages/checkout` });

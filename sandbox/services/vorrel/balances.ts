@@ -2,6 +2,7 @@ import { Decimal } from 'decimal.js';
 import { filledText, oneOf } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { sideAccount } from '../../world/books.ts';
 import { currencies, offeredTickers } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
 import { valueIn } from '../../world/pricing.ts';
@@ -24,12 +25,22 @@ export const balancesTree = {
         if (!currencies.has(query.ref_currency))
           throw new Refusal(400, { detail: [{ detail: 'Unknown reference currency.', code: 'BAL_0001' }] });
         const config = { country, fiat_symbol: currency, reference_currency_symbol: query.ref_currency };
-        const wallet = holdings(customer, query.ref_currency, world);
+        const held = (account: string) => holdings(customer, account, query.ref_currency, world);
         const unreadable = unreadableAccounts(customer, world);
         const children = [
-          { kind: 'account', name: 'qz_wallet', label: 'Wallet', holdings: wallet },
-          { kind: 'account', name: 'vex_marq', label: 'Trade', holdings: [] },
-          { kind: 'account', name: 'defi', label: 'DeFi', holdings: [] },
+          { kind: 'account', name: 'qz_wallet', label: 'Wallet', holdings: held(customer.uuid) },
+          {
+            kind: 'account',
+            name: 'vex_marq',
+            label: 'Trade',
+            holdings: held(sideAccount(customer.uuid, 'trade')),
+          },
+          {
+            kind: 'account',
+            name: 'defi',
+            label: 'DeFi',
+            holdings: held(sideAccount(customer.uuid, 'defi')),
+          },
         ].map(({ holdings: all, ...node }) => {
           const success = !unreadable.has(node.name);
           const currencies = success ? all : [];
@@ -70,16 +81,15 @@ interface Holding {
   amount_reference: string;
 }
 
-/** What the customer has, the most valuable first. */
-function holdings(customer: Customer, reference: string, world: World): Holding[] {
+/** What lies in one of the customer's accounts, the most valuable first. */
+function holdings({ account }: Customer, place: string, reference: string, world: World): Holding[] {
   const age = world.clock.age();
-  const { account, uuid } = customer;
   const value = (ticker: string, amount: Decimal, currency: string) =>
     valueIn(currency, ticker, amount, age)
       .toDecimalPlaces(currencies.get(currency)?.decimals ?? 2)
       .toFixed();
   return offeredTickers(account)
-    .map((ticker) => ({ ticker, amount: world.books.balance(uuid, ticker) }))
+    .map((ticker) => ({ ticker, amount: world.books.balance(place, ticker) }))
     .filter(({ amount }) => amount.gt(0))
     .map(({ ticker, amount }) => ({
       currency: ticker,

@@ -1,11 +1,10 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { charge, house } from '../books.ts';
-import { milliseconds } from '../clock.ts';
 import type { Customer } from '../customers.ts';
 import { feeOf, type GatewayAction } from '../gateways.ts';
-import { checkLimits, countTowardsLimits } from '../limits.ts';
-import { completeLater, recordTransaction, type Transaction } from '../transactions.ts';
+import { type MoneyMovement, moveMoney } from '../movement.ts';
+import type { Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 
 export interface FiatOrder {
@@ -13,77 +12,74 @@ export interface FiatOrder {
   currency: string;
   gateway: string;
   gateway_data: Record<string, unknown>;
+  /** What the receipt says of the other side. */
+  extra_data?: Record<string, unknown>;
 }
-
-const bankTime = milliseconds({ minutes: 1 });
 
 function prepare(
   action: GatewayAction,
-  { amount, currency, gateway }: FiatOrder,
-  customer: Customer,
-  world: World,
+  { amount, currency, gateway, gateway_data, extra_data = {} }: FiatOrder,
+  { account }: Customer,
 ) {
-  const { account } = customer;
   if (currency !== account.currency)
     throw new Refusal(400, { currency: [`The account is in ${account.currency}.`] });
   const fee = charge(amount.times(feeOf(account.country, gateway, action)).div(100), currency);
-  checkLimits({ gateway, action, amount }, customer, world);
-  return { fee, net: amount.minus(fee) };
-}
-
-function describe({ amount, currency, gateway, gateway_data }: FiatOrder, fee: Decimal, net: Decimal) {
-  return {
-    txn_class: 'BALANCE',
-    gateway,
-    gateway_data,
-    currency_pair: `${currency}_${currency}`,
-    amount: amount.toFixed(),
-    currency,
-    fee: fee.toFixed(),
-    total: net.toFixed(),
+  const net = amount.minus(fee);
+  const movement: MoneyMovement = {
+    shows: {
+      txn_type: action,
+      txn_class: 'BALANCE',
+      gateway,
+      gateway_data,
+      extra_data,
+      currency_pair: `${currency}_${currency}`,
+      amount: amount.toFixed(),
+      currency,
+      fee: fee.toFixed(),
+      total: net.toFixed(),
+    },
+    limit: { gateway, action, amount },
   };
+  return { fee, net, movement };
 }
 
 /** Waits for the customer to pay at the gateway, which this world's customers do within a minute. */
 export function deposit(order: FiatOrder, customer: Customer, world: World): Transaction {
-  const { fee, net } = prepare('DEPOSIT', order, customer, world);
-  const { currency, amount, gateway } = order;
-  const transaction = recordTransaction(
+  const { fee, net, movement } = prepare('DEPOSIT', order, customer);
+  const { currency } = order;
+  return moveMoney(
+    {
+      ...movement,
+      takes: { as: 'PEN', minutes: 1 },
+      arrives: [
+        { from: house.outside, to: customer.uuid, currency, amount: net },
+        { from: house.outside, to: house.fees, currency, amount: fee },
+      ],
+      whenDone() {
+        customer.account.has_balance_entries = true;
+      },
+    },
     customer,
-    { ...describe(order, fee, net), txn_type: 'DEPOSIT', status: 'PEN' },
     world,
-    () => {},
   );
-  countTowardsLimits({ gateway, action: 'DEPOSIT', amount }, customer, world);
-  completeLater(transaction, bankTime, world, () => {
-    world.books.post([
-      { from: house.outside, to: customer.uuid, currency, amount: net },
-      { from: house.outside, to: house.fees, currency, amount: fee },
-    ]);
-    customer.account.has_balance_entries = true;
-  });
-  return transaction;
 }
 
 /** The money leaves the balance at once and reaches the customer's account elsewhere a minute later. */
 export function withdraw(order: FiatOrder, customer: Customer, world: World): Transaction {
-  const { fee, net } = prepare('WITHDRAWAL', order, customer, world);
-  const { currency, amount, gateway } = order;
+  const { fee, net, movement } = prepare('WITHDRAWAL', order, customer);
+  const { currency, amount } = order;
   const { transit, fees, outside } = house;
-  world.books.post([{ from: customer.uuid, to: transit, currency, amount }]);
-  const giveBack = () => world.books.post([{ from: transit, to: customer.uuid, currency, amount }]);
-  const transaction = recordTransaction(
+  return moveMoney(
+    {
+      ...movement,
+      takes: { as: 'PRO', minutes: 1 },
+      leaves: [{ from: customer.uuid, to: transit, currency, amount }],
+      arrives: [
+        { from: transit, to: outside, currency, amount: net },
+        { from: transit, to: fees, currency, amount: fee },
+      ],
+    },
     customer,
-    { ...describe(order, fee, net), txn_type: 'WITHDRAWAL', status: 'PRO' },
     world,
-    giveBack,
   );
-  countTowardsLimits({ gateway, action: 'WITHDRAWAL', amount }, customer, world);
-  completeLater(transaction, bankTime, world, () =>
-    world.books.post([
-      { from: transit, to: outside, currency, amount: net },
-      { from: transit, to: fees, currency, amount: fee },
-    ]),
-  );
-  return transaction;
 }

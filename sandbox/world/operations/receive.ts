@@ -3,6 +3,7 @@ import { house } from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { recordTransaction, type Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
+import { describeAmount } from './amounts.ts';
 
 interface Receipt {
   amount: Decimal;
@@ -22,17 +23,13 @@ export function receive(
   const from = gifts.includes(gateway) ? house.stock : house.outside;
   world.books.post([{ from, to: customer.uuid, currency, amount }]);
   customer.account.has_balance_entries = true;
+  const isTransfer = gateway === 'crypto';
+  const sum = isTransfer
+    ? describeAmount(amount, currency, customer, world)
+    : { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed() };
   return recordTransaction(
     customer,
-    {
-      txn_type: gateway === 'crypto' ? 'RECEIVE' : 'DEPOSIT',
-      txn_class: 'BALANCE',
-      status: 'COM',
-      gateway,
-      currency_pair: `${currency}_${currency}`,
-      amount: amount.toFixed(),
-      currency,
-    },
+    { ...sum, txn_type: isTransfer ? 'RECEIVE' : 'DEPOSIT', txn_class: 'BALANCE', status: 'COM', gateway },
     world,
   );
 }

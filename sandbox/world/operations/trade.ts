@@ -1,13 +1,13 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
-import { type Entry, house } from '../books.ts';
-import { milliseconds } from '../clock.ts';
+import { house } from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { feeOf } from '../gateways.ts';
-import { checkLimits, countTowardsLimits, limitCurrency } from '../limits.ts';
+import { limitCurrency } from '../limits.ts';
+import { type MoneyMovement, moveMoney } from '../movement.ts';
 import { altFeeCurrency, priceDebit, pricesAt, type Trade, valueIn } from '../pricing.ts';
 import { findQuote } from '../quotes.ts';
-import { completeLater, recordTransaction, type Transaction } from '../transactions.ts';
+import type { Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 
 export interface TradeOrder {
@@ -23,9 +23,6 @@ export interface TradeOrder {
   promise?: string;
 }
 
-/** How long money takes through a gateway outside. */
-const outsideTime = milliseconds({ minutes: 1 });
-
 export function trade(order: TradeOrder, customer: Customer, world: World): Transaction {
   const { txn_type: action, amount, currency_pair: pair, gateway } = order;
   const [base = '', quoteCurrency = ''] = pair.split('_');
@@ -36,15 +33,11 @@ export function trade(order: TradeOrder, customer: Customer, world: World): Tran
   const prices = quote?.trade?.prices ?? pricesAt(from, to, quote?.age ?? world.clock.age());
   if (prices.action !== action) throw new Refusal(400, { txn_type: [`${pair} is no ${action}.`] });
   const done = quote?.trade ?? priceDebit(prices, amount, feeOf(customer.account.country, gateway, action));
-  const limited = limitedAmount(done, customer, world);
-  checkLimits({ gateway, action, amount: limited }, customer, world);
 
-  const transaction =
-    gateway === 'balance'
-      ? settle(done, order, customer, world)
-      : settleOutside(done, order, customer, world);
+  const way = gateway === 'balance' ? overTheBalance : overTheOutside;
+  const limit = { gateway, action, amount: limitedAmount(done, customer, world) };
+  const transaction = moveMoney({ ...way(done, order, customer.uuid), limit }, customer, world);
   if (quote) quote.used = true;
-  countTowardsLimits({ gateway, action, amount: limited }, customer, world);
   return transaction;
 }
 
@@ -55,59 +48,53 @@ function limitedAmount({ prices, debit, credit, fee }: Trade, customer: Customer
   return valueIn(limitCurrency(customer, 'SWAP'), prices.from, debit, world.clock.age());
 }
 
-function settle(done: Trade, order: TradeOrder, customer: Customer, world: World): Transaction {
-  const alternative = order.alternative_fee ? done.alternative : null;
-  if (order.alternative_fee && !alternative)
-    throw new Refusal(400, { alternative_fee: ['A swap pays its fee in the currency swapped.'] });
-  world.books.post(tradeEntries(done, alternative, customer.uuid));
-  return recordTransaction(customer, { ...describe(done, order, alternative), status: 'COM' }, world);
-}
-
-function tradeEntries(done: Trade, alternative: Trade['alternative'], account: string): Entry[] {
+function overTheBalance(done: Trade, order: TradeOrder, account: string): MoneyMovement {
   const { prices, debit, credit, fee, feeCurrency } = done;
   const { from, to } = prices;
   const { stock, fees } = house;
+  const alternative = order.alternative_fee ? done.alternative : null;
+  if (order.alternative_fee && !alternative)
+    throw new Refusal(400, { alternative_fee: ['A swap pays its fee in the currency swapped.'] });
+  const shows = describe(done, order, alternative);
+  const leaves = [{ from: account, to: stock, currency: from, amount: debit }];
   if (alternative)
-    return [
-      { from: account, to: stock, currency: from, amount: debit },
-      { from: account, to: fees, currency: altFeeCurrency, amount: alternative.fee },
-      { from: stock, to: account, currency: to, amount: alternative.credit },
-    ];
-  return [
-    { from: account, to: stock, currency: from, amount: debit },
-    { from: stock, to: fees, currency: feeCurrency, amount: fee },
-    { from: stock, to: account, currency: to, amount: credit },
-  ];
+    return {
+      shows,
+      leaves: [...leaves, { from: account, to: fees, currency: altFeeCurrency, amount: alternative.fee }],
+      arrives: [{ from: stock, to: account, currency: to, amount: alternative.credit }],
+    };
+  return {
+    shows,
+    leaves,
+    arrives: [
+      { from: stock, to: fees, currency: feeCurrency, amount: fee },
+      { from: stock, to: account, currency: to, amount: credit },
+    ],
+  };
 }
 
 /** A buy waits for the customer's payment; the money of a sale leaves for the customer's account elsewhere. */
-function settleOutside(done: Trade, order: TradeOrder, customer: Customer, world: World): Transaction {
+function overTheOutside(done: Trade, order: TradeOrder, account: string): MoneyMovement {
   const { prices, debit, credit, fee, feeCurrency } = done;
   const { stock, fees, outside } = house;
-  const account = customer.uuid;
-  const fields = describe(done, order, null);
-  if (prices.action === 'BUY') {
-    const bought = recordTransaction(customer, { ...fields, status: 'PEN' }, world, () => {});
-    completeLater(bought, outsideTime, world, () =>
-      world.books.post([
+  const shows = describe(done, order, null);
+  const feeEntry = { from: stock, to: fees, currency: feeCurrency, amount: fee };
+  if (prices.action === 'BUY')
+    return {
+      shows,
+      takes: { as: 'PEN', minutes: 1 },
+      arrives: [
         { from: outside, to: stock, currency: prices.from, amount: debit },
-        { from: stock, to: fees, currency: feeCurrency, amount: fee },
+        feeEntry,
         { from: stock, to: account, currency: prices.to, amount: credit },
-      ]),
-    );
-    return bought;
-  }
-  world.books.post([{ from: account, to: stock, currency: prices.from, amount: debit }]);
-  const giveBack = () =>
-    world.books.post([{ from: stock, to: account, currency: prices.from, amount: debit }]);
-  const sold = recordTransaction(customer, { ...fields, status: 'PRO' }, world, giveBack);
-  completeLater(sold, outsideTime, world, () =>
-    world.books.post([
-      { from: stock, to: fees, currency: feeCurrency, amount: fee },
-      { from: stock, to: outside, currency: prices.to, amount: credit },
-    ]),
-  );
-  return sold;
+      ],
+    };
+  return {
+    shows,
+    takes: { as: 'PRO', minutes: 1 },
+    leaves: [{ from: account, to: stock, currency: prices.from, amount: debit }],
+    arrives: [feeEntry, { from: stock, to: outside, currency: prices.to, amount: credit }],
+  };
 }
 
 function describe(done: Trade, order: TradeOrder, alternative: Trade['alternative']) {

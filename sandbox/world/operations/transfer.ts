@@ -2,63 +2,63 @@ import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { addressOwner, findNetwork, isAddress } from '../addresses.ts';
 import { charge, house } from '../books.ts';
-import { milliseconds } from '../clock.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
 import { feeOf } from '../gateways.ts';
-import { checkLimits, countTowardsLimits, limitCurrency } from '../limits.ts';
+import { limitCurrency } from '../limits.ts';
+import { moveMoney } from '../movement.ts';
 import { valueIn } from '../pricing.ts';
-import { completeLater, recordTransaction, type Transaction } from '../transactions.ts';
+import { recordTransaction, type Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
+import { describeAmount } from './amounts.ts';
 
-const confirmationTime = milliseconds({ minutes: 1 });
-
-/** Checks a send against the customer's limits and gives back what counts it, once it has gone through. */
-function limitSend(gateway: string, currency: string, amount: Decimal, customer: Customer, world: World) {
+/** What a send counts in the customer's limits, refused where the gateway sends nothing. */
+function limitOf(gateway: string, currency: string, amount: Decimal, customer: Customer, world: World) {
   feeOf(customer.account.country, gateway, 'SEND');
   if (!currencies.has(currency))
     throw new Refusal(400, { currency: [`There is no currency "${currency}".`] });
   const value = valueIn(limitCurrency(customer, 'SEND'), currency, amount, world.clock.age());
-  const movement = { gateway, action: 'SEND' as const, amount: value };
-  checkLimits(movement, customer, world);
-  return () => countTowardsLimits(movement, customer, world);
+  return { gateway, action: 'SEND' as const, amount: value };
 }
 
 const fullName = ({ account }: Customer) => `${account.first_name} ${account.last_name}`;
 
+interface Gift {
+  amount: Decimal;
+  currency: string;
+  tag: string;
+  reason: string;
+}
+
 /** To another customer by payment handle: at once and free of charge. */
-export function sendToTag(
-  { amount, currency, tag, reason }: { amount: Decimal; currency: string; tag: string; reason: string },
-  customer: Customer,
-  world: World,
-): Transaction {
+export function sendToTag({ amount, currency, tag, reason }: Gift, customer: Customer, world: World) {
   const receiver = world.customers.all.find(({ account }) => account.qz_tag === tag);
   if (!receiver || receiver === customer)
     throw new Refusal(400, { to_qz_tag: ['There is no such customer.'] });
-  const count = limitSend('balance', currency, amount, customer, world);
-  world.books.post([{ from: customer.uuid, to: receiver.uuid, currency, amount }]);
-  count();
-  const shared = {
-    txn_class: 'TRANSFER',
-    status: 'COM' as const,
-    gateway: 'balance',
-    currency_pair: `${currency}_${currency}`,
-    amount: amount.toFixed(),
-    currency,
-  };
-  const contact = ({ account }: Customer) => ({
-    reason,
-    contact_first_name: account.first_name,
-    contact_last_name: account.last_name,
+  const { transit } = house;
+  const shared = { txn_class: 'TRANSFER', gateway: 'balance' };
+  const seenBy = (viewer: Customer, { account }: Customer) => ({
+    ...shared,
+    ...describeAmount(amount, currency, viewer, world),
+    extra_data: {
+      reason,
+      contact_first_name: account.first_name,
+      contact_last_name: account.last_name,
+    },
   });
-  recordTransaction(
-    receiver,
-    { ...shared, txn_type: 'RECEIVE', origin: fullName(customer), extra_data: contact(customer) },
-    world,
-  );
-  return recordTransaction(
+  return moveMoney(
+    {
+      shows: { ...seenBy(customer, receiver), txn_type: 'SEND', destiny: fullName(receiver) },
+      limit: limitOf('balance', currency, amount, customer, world),
+      leaves: [{ from: customer.uuid, to: transit, currency, amount }],
+      arrives: [{ from: transit, to: receiver.uuid, currency, amount }],
+      isIrrevocable: true,
+      whenDone() {
+        const received = { txn_type: 'RECEIVE', status: 'COM' as const, origin: fullName(customer) };
+        recordTransaction(receiver, { ...seenBy(receiver, customer), ...received }, world);
+      },
+    },
     customer,
-    { ...shared, txn_type: 'SEND', destiny: fullName(receiver), extra_data: contact(receiver) },
     world,
   );
 }
@@ -81,49 +81,43 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
     throw new Refusal(400, { address_to: ['The address is not valid.'] });
   const fee = charge(network.fee, currency);
   if (!fee.eq(send.networkFee)) throw new Refusal(400, { network_fee: [`The fee is ${fee.toFixed()}.`] });
-  const count = limitSend('crypto', currency, amount, customer, world);
   const { transit, fees, outside } = house;
   const account = customer.uuid;
-  world.books.post([
-    { from: account, to: transit, currency, amount },
-    { from: account, to: fees, currency, amount: fee },
-  ]);
-  count();
-  const hash = world.random.hex(64);
-  const described = {
+  const receiver = addressOwner(address, world);
+  const shared = {
     txn_class: 'TRANSFER',
     gateway: 'crypto',
-    currency_pair: `${currency}_${currency}`,
-    amount: amount.toFixed(),
-    currency,
     address_to: address,
     network: network.code,
     network_standard: network.standard,
-    txn_hash: hash,
+    txn_hash: world.random.hex(64),
   };
-  const transaction = recordTransaction(
-    customer,
+  return moveMoney(
     {
-      ...described,
-      txn_type: 'SEND',
-      status: 'PRO',
-      fee: fee.toFixed(),
-      total: amount.plus(fee).toFixed(),
-      network_fee: fee.toFixed(),
-      address_to_memo: send.memo,
-      extra_data: send.description ? { ln_invoice_desc: send.description } : {},
+      shows: {
+        ...shared,
+        ...describeAmount(amount, currency, customer, world, fee),
+        txn_type: 'SEND',
+        network_fee: fee.toFixed(),
+        address_to_memo: send.memo,
+        extra_data: send.description ? { ln_invoice_desc: send.description } : {},
+      },
+      limit: limitOf('crypto', currency, amount, customer, world),
+      takes: { as: 'PRO', minutes: 1 },
+      leaves: [
+        { from: account, to: transit, currency, amount },
+        { from: account, to: fees, currency, amount: fee },
+      ],
+      arrives: [{ from: transit, to: receiver?.uuid ?? outside, currency, amount }],
+      isIrrevocable: true,
+      whenDone() {
+        if (!receiver) return;
+        const received = { txn_type: 'RECEIVE', txn_class: 'BALANCE', status: 'COM' as const };
+        const sum = describeAmount(amount, currency, receiver, world);
+        recordTransaction(receiver, { ...shared, ...sum, ...received }, world);
+      },
     },
+    customer,
     world,
   );
-  completeLater(transaction, confirmationTime, world, () => {
-    const receiver = addressOwner(address, world);
-    world.books.post([{ from: transit, to: receiver?.uuid ?? outside, currency, amount }]);
-    if (receiver)
-      recordTransaction(
-        receiver,
-        { ...described, txn_type: 'RECEIVE', txn_class: 'BALANCE', status: 'COM' },
-        world,
-      );
-  });
-  return transaction;
 }

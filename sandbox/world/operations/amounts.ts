@@ -1,0 +1,29 @@
+import { Decimal } from 'decimal.js';
+import { currencies } from '../currencies.ts';
+import type { Customer } from '../customers.ts';
+import { valueIn } from '../pricing.ts';
+import type { World } from '../world.ts';
+
+/** Coins on their way are shown with their value in the customer's money, which is the record's currency. */
+export function describeAmount(
+  amount: Decimal,
+  currency: string,
+  customer: Customer,
+  world: World,
+  fee = new Decimal(0),
+) {
+  const { currency: local } = customer.account;
+  if (currencies.get(currency)?.type === 'FIAT') {
+    const total = amount.plus(fee).toFixed();
+    return { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed(), total };
+  }
+  const value = (sum: Decimal) => valueIn(local, currency, sum, world.clock.age()).toFixed(2);
+  return {
+    currency: local,
+    currency_pair: `${currency}_${local}`,
+    amount: value(amount),
+    crypto_amount: amount.toFixed(),
+    fee: value(fee),
+    total: value(amount.plus(fee)),
+  };
+}

@@ -1,0 +1,58 @@
+import { Refusal } from '../../http/refusal.ts';
+import { house } from '../books.ts';
+import type { Customer } from '../customers.ts';
+import { limitCurrency } from '../limits.ts';
+import { moveMoney } from '../movement.ts';
+import { valueIn } from '../pricing.ts';
+import { findPaymentQuote } from '../quotes.ts';
+import { perWorld } from '../state.ts';
+import type { Transaction } from '../transactions.ts';
+import type { World } from '../world.ts';
+
+/** Who is paid under which id. Whatever reads a payment code writes it down here. */
+export const payees = perWorld(() => new Map<string, string>());
+
+interface PaymentOrder {
+  gateway: string;
+  promise: string;
+  paymentId: string;
+}
+
+/** A merchant gets what he asks for, out of the currency that was quoted. */
+export function pay(
+  { gateway, promise, paymentId }: PaymentOrder,
+  customer: Customer,
+  world: World,
+): Transaction {
+  const payee = payees(world).get(paymentId);
+  if (payee === undefined) throw new Refusal(400, { destination_payment_id: ['There is no such payment.'] });
+  const { quote, payment } = findPaymentQuote(promise, gateway, customer, world);
+  const { from, to, debit, amount } = payment;
+  const { stock, outside } = house;
+  const isConverted = from !== to;
+  const value = valueIn(limitCurrency(customer, 'PAY'), to, amount, world.clock.age());
+  const transaction = moveMoney(
+    {
+      shows: {
+        txn_type: 'PAY',
+        txn_class: isConverted ? 'TRADE' : 'BALANCE',
+        gateway,
+        gateway_data: { destination_payment_id: paymentId },
+        currency_pair: `${from}_${to}`,
+        amount: amount.toFixed(),
+        currency: to,
+        crypto_amount: isConverted ? debit.toFixed() : '',
+        destiny: payee,
+        extra_data: { provider_txn_id: world.random.hex(12).toUpperCase(), detail: '' },
+      },
+      limit: { gateway, action: 'PAY', amount: value },
+      leaves: [{ from: customer.uuid, to: stock, currency: from, amount: debit }],
+      arrives: [{ from: stock, to: outside, currency: to, amount }],
+      isIrrevocable: true,
+    },
+    customer,
+    world,
+  );
+  quote.used = true;
+  return transaction;
+}
