@@ -7,9 +7,11 @@ import { currentUserEpoch } from './userEpoch';
 /** What a request changes at a back end. */
 export interface Change {
   /** Reads anew what the request has changed, or may have. */
-  readAgain: () => AppThunk<Promise<unknown>>;
+  readAgain?: () => AppThunk<Promise<unknown>>;
   /** Money moves one movement at a time, whoever asks. */
   movesMoney?: boolean;
+  /** What to do after a lost answer, where there is more to say than "check". */
+  adviceKey?: string;
 }
 
 /** The user whose money is on its way. */
@@ -27,12 +29,12 @@ export const isMoneyMoving = (): boolean => paying === currentUserEpoch();
  * ```
  */
 export async function change<Answer>(
-  { readAgain, movesMoney = false }: Change,
+  { readAgain, movesMoney = false, adviceKey }: Change,
   send: () => Promise<Answer | undefined>,
   outlivesUser = false,
 ): Promise<Outcome<Answer>> {
   const payer = currentUserEpoch();
-  const read = () => store.dispatch(readAgain()).catch(() => undefined);
+  const read = async () => readAgain && store.dispatch(readAgain()).catch(() => undefined);
   if (movesMoney) {
     if (isMoneyMoving()) return SKIPPED;
     paying = payer;
@@ -41,12 +43,11 @@ export async function change<Answer>(
     const outcome = await attempt(send, outlivesUser);
     if (outcome.ended === 'done') read();
     if (outcome.ended === 'unknown') {
+      // In place of what the request layer says of a lost answer, which is true of loads.
+      host.showToast(i18n.t('unknown_outcome_title'));
       await read();
-      host.showAlert(
-        i18n.t('unknown_outcome_title'),
-        'ALERT_TYPE_WARNING',
-        i18n.t(movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change'),
-      );
+      const usualAdvice = movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change';
+      host.showAlert(i18n.t('unknown_outcome_title'), 'ALERT_TYPE_WARNING', i18n.t(adviceKey ?? usualAdvice));
     }
     return outcome;
   } finally {

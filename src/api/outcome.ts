@@ -1,5 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 import { Aborted, ApiFailure, failureText, textOf } from './request/answer';
+import { ServiceResponse } from './services/ServiceResponse';
 import { currentUserEpoch } from './userEpoch';
 
 /**
@@ -19,6 +20,7 @@ export interface Skipped {
 
 export const SKIPPED: Skipped = { ended: 'skipped' };
 
+const BAD_REQUEST = 400;
 const SESSION_REFUSED = 401;
 const REQUEST_TIMEOUT = 408;
 
@@ -39,8 +41,18 @@ export async function attempt<Answer>(
   }
 }
 
+const UNAVAILABLE = '0006';
+
+/** The newer services reject with their envelope; whatever else was thrown says nothing of the back end. */
+function failureOf(reason: unknown): ApiFailure {
+  if (reason instanceof ServiceResponse && reason.code !== UNAVAILABLE) {
+    return new ApiFailure({ ...reason }, BAD_REQUEST);
+  }
+  return reason instanceof ApiFailure ? reason : new ApiFailure();
+}
+
 function failed(reason: unknown): Failed {
-  const failure = reason instanceof ApiFailure ? reason : new ApiFailure();
+  const failure = failureOf(reason);
   const { status = 0 } = failure;
   const isRefusal = status >= 400 && status < 500 && status !== REQUEST_TIMEOUT;
   return isRefusal ? { ended: 'refused', reason: reasonOf(failure), failure } : { ended: 'unknown', failure };

@@ -6,12 +6,14 @@ import { appQueryClient } from '@/app/shared/queryClient';
 import { plainStorage } from '@/platform/plainStorage';
 import { setChallenge } from '@/store/appActions';
 import type { AppAction } from '@/store/slice';
+import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { typedCredentials } from './credentials';
 import { createEmailCodeToken } from './emailCodeToken';
 import { completeLogin, completeLoginWithCode, freezeUser, loginAction, sendToken } from './loginActions';
 import { routeAfterLogin } from './loginRoute';
 import { logout } from './logout';
+import { resendCode } from './secondFactor/resendCode';
 import { totpService } from './totpService';
 
 const sandbox = testSandbox();
@@ -57,10 +59,19 @@ test("a generator that can't be read sends no code", async () => {
 test.each([
   { trouble: { status: 429 }, textToast: 'alert_500_error' },
   { trouble: { loss: 'drop' }, textToast: 'bad_connection_description' },
+  { trouble: { status: 401, body: {} }, textToast: 'error_handler_title' },
+  { trouble: { status: 403, body: { username: ['Blocked'] } }, textToast: 'Blocked' },
 ] as const)('a login that ends with $trouble is told of', async ({ trouble, textToast }) => {
   sandbox.control.fault('/auth/authentication/login/', trouble);
   await logIn('argentina@zelto.test');
   expect(store.getState().toast_norvela).toMatchObject({ showToast: true, textToast });
+});
+
+test('a login that asks for more is no error', async () => {
+  store.dispatch({ type: 'HIDE_TOAST_NORVELA', payload: { showToast: false } });
+  await logIn('methods@zelto.test');
+  await logIn('link@zelto.test');
+  expect(store.getState().toast_norvela.showToast).toBe(false);
 });
 
 test('two quick presses ask for one code', async () => {
@@ -69,6 +80,22 @@ test('two quick presses ask for one code', async () => {
   if (!sms) throw new Error('The customer has lost the phone.');
   await Promise.all([store.dispatch(sendToken(sms)), store.dispatch(sendToken(sms))]);
   expect(sandbox.control.messages('methods@zelto.test', 'sms')).toHaveLength(1);
+});
+
+test('where to look for a code is said once it is on its way, and not without one', async () => {
+  await logIn('methods@zelto.test');
+  const sms = store.getState().login.methods.find(({ method }) => method === 'sms') as TwoFactorMethod;
+  const tell = jest.fn();
+  const path = '/auth/api/2fa/devices/*/generate-challenge/';
+  sandbox.control.failNext(path, 409);
+  await resendCode(sms, tell);
+  const request = sandbox.control.hold(path);
+  const sending = resendCode(sms, tell);
+  await request.arrived;
+  expect(tell).not.toHaveBeenCalled();
+  request.release();
+  await sending;
+  expect(tell).toHaveBeenCalledWith('check_your_sms');
 });
 
 test('a code that is typed while another is still being asked for logs in', async () => {

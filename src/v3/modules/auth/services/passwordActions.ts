@@ -31,6 +31,9 @@ export const generateRecoverPassword = (email: string) =>
     config: () => configFor(undefined),
   });
 
+/** Only the next login can tell which one holds. */
+const newPassword = { adviceKey: 'unknown_outcome_of_password' };
+
 const replacePassword = async (api: FetchApi, uuid: string, data: PasswordData) =>
   api.post(`${endpoints.resetPasswordUrl}${pathSegment(uuid)}/`, data);
 
@@ -42,6 +45,7 @@ export const resetPassword = (uuid: string, data: PasswordData) =>
     success: resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET,
     failure: resetPaswordConstants.RESET_PASSWORD_FAILURE_GET,
     config: () => configFor(undefined),
+    changes: newPassword,
   });
 
 export const changePassword = (data: PasswordData) =>
@@ -50,4 +54,5 @@ export const changePassword = (data: PasswordData) =>
     send: (api) => api.put(endpoints.changePasswordUrl, data),
     success: changePasswordConstants.CHANGE_PASSWORD_SUCCESS,
     failure: changePasswordConstants.CHANGE_PASSWORD_FAILURE,
+    changes: newPassword,
   });

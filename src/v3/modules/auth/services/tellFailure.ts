@@ -1,29 +1,41 @@
-import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
+import { reasonOf } from '@/api/outcome';
+import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { i18n } from '@/i18n/i18n';
 import { showToast } from './showToast';
 
 const UNAVAILABLE = '0006';
+/** Too many requests, and whatever else says nothing about what was sent. */
+const BUSY = ['0007', 'old'];
+const TOO_MANY = 429;
 
 /**
- * For requests whose failures nobody else presents: an outage or a lost connection says nothing about what the user
- * typed. True when it was one, and the user has been told.
+ * For requests whose failures nobody else presents: an outage, a lost connection or a service that is too busy says nothing
+ * about what the user typed. True when it was one, and the user has been told.
  */
 export function tellNoAnswer(failure: unknown): boolean {
-  const isOutage =
-    failure instanceof ServiceResponse
-      ? failure.code === UNAVAILABLE
-      : failure instanceof ApiFailure && (!failure.status || failure.status >= 500);
-  if (isOutage) showToast(i18n.t('bad_connection_description'));
-  return isOutage;
+  const { status = 0 } = failure instanceof ApiFailure ? failure : {};
+  const code = failure instanceof ServiceResponse ? failure.code : undefined;
+  const isBusy = status === TOO_MANY || BUSY.includes(code ?? '');
+  const isOutage = code ? code === UNAVAILABLE : failure instanceof ApiFailure && (!status || status >= 500);
+  if (isBusy) showToast(i18n.t('alert_500_error'));
+  else if (isOutage) showToast(i18n.t('bad_connection_description'));
+  return isBusy || isOutage;
 }
 
-/** Tells what the request layer keeps to itself: no answer in time, a link to nothing, too many tries. */
+/** With these a login isn't refused: it asks for more. */
+const CHALLENGES = ['x-zelto-otp', 'x-email-access', 'x-email-with-code', 'x-email-not-confirmed'];
+
+/** Tells what the request layer keeps to itself: whatever the user has asked for ends with a word. */
 export function tellSilentFailure(failure: unknown): void {
-  const status = failure instanceof ApiFailure ? failure.status : undefined;
+  const known = failure instanceof ApiFailure ? failure : new ApiFailure();
+  const { status, headers } = known;
   if (!status) showToast(i18n.t('bad_connection_description'));
-  if (status === 404) showToast(i18n.t('error_handler_title'));
-  if (status === 429) showToast(i18n.t('alert_500_error'));
+  else if (status === TOO_MANY) showToast(i18n.t('alert_500_error'));
+  else if (status === 404) showToast(i18n.t('error_handler_title'));
+  else if (status < 500 && !failureText(known) && !CHALLENGES.some((name) => headers?.get(name))) {
+    showToast(reasonOf(known));
+  }
 }
 
 /**

@@ -1,26 +1,21 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
-import type { AppDispatch } from '@/store/store';
 import { CodePage } from '../../components/secondFactor/CodePage';
-import { sendToken } from '../../services/loginActions';
 import { MethodTypes } from '../../services/secondFactor/methodTypes';
-import { methodLook } from '../../services/secondFactor/parseMethods';
+import { resendCode } from '../../services/secondFactor/resendCode';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { confirm2faMethod } from '../../services/secondFactor/twoFactorService';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { usePushedCode } from '../../services/secondFactor/usePushedCode';
-import { showToast } from '../../services/showToast';
 import { tellNoAnswer } from '../../services/tellFailure';
 
 /** The first code of a new second factor: it counts only once it has been seen to work. */
 export default function Create2faConfirmCode() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const { method } = useRouteParams('Create2faConfirmCode');
   const { submit, ...entry } = useCodeEntry(method.method);
   usePushedCode((code) => {
@@ -41,18 +36,13 @@ export default function Create2faConfirmCode() {
     navigationService.navigate('Create2faSuccess', { method });
     return true;
   };
-  const resend = () => {
-    dispatch(sendToken(method));
-    const codeSent = methodLook(method.method)?.codeSent;
-    if (codeSent) showToast(t(codeSent));
-  };
   return (
     <CodePage
       title={t('create_2fa_confirm_title')}
       method={method}
       entry={entry}
       onContinue={() => submit(confirm)}
-      onResend={resend}
+      onResend={() => resendCode(method)}
     />
   );
 }

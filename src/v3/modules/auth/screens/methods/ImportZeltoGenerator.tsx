@@ -26,7 +26,6 @@ export default function ImportZeltoGenerator() {
     setBusy(true);
     const outcome = await importGenerator(method, backupCode);
     setBusy(false);
-    if (outcome !== 'no answer') setBackupCode('');
     if (outcome === 'imported') navigationService.goBack();
     logEvent(actionEvent('select_2fa_import_zeltogenerator_continue'));
   };

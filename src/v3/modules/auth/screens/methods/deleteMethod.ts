@@ -1,4 +1,4 @@
-import { ServiceResponse } from '@/api/services/ServiceResponse';
+import { change } from '@/api/change';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
@@ -16,19 +16,20 @@ const REFUSED_CODE = '0003';
 /** Deletes a second factor, once a code has proved that it is the user's to delete. */
 export function confirmDelete(method: TwoFactorMethod): void {
   const handleAction = async (code: string): Promise<boolean> => {
-    try {
-      await delete2faMethod(method.persistent_id, code);
-    } catch (failure) {
-      if (failure instanceof ServiceResponse && failure.code === REFUSED_CODE) return false;
+    const outcome = await change({ readAgain: () => reloadMethods }, () =>
+      delete2faMethod(method.persistent_id, code),
+    );
+    if (outcome.ended === 'refused') {
+      if (outcome.failure.data.code === REFUSED_CODE) return false;
       showToast(i18n.t('delete_2fa_method_error'));
-      // Without an answer nobody knows whether it is still there.
-      reloadMethods();
       return true;
     }
-    if (method.method === MethodTypes.APP) dropOwnGenerator();
-    reloadMethods();
-    showToast(i18n.t('delete_2fa_method_ok'));
-    navigationService.navigate('ListMethods2fa');
+    if (outcome.ended === 'done') {
+      if (method.method === MethodTypes.APP) dropOwnGenerator();
+      showToast(i18n.t('delete_2fa_method_ok'));
+    }
+    // The list tells the truth.
+    if (outcome.ended !== 'skipped') navigationService.navigate('ListMethods2fa');
     return true;
   };
   navigationService.navigate('OtpActionValidatonList', {

@@ -10,10 +10,9 @@ import type { AppDispatch } from '@/store/store';
 import { CodePage } from '../../components/secondFactor/CodePage';
 import { ImportNotice } from '../../components/secondFactor/ImportNotice';
 import { sendToken } from '../../services/loginActions';
-import { methodLook } from '../../services/secondFactor/parseMethods';
+import { resendCode } from '../../services/secondFactor/resendCode';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { usePushedCode } from '../../services/secondFactor/usePushedCode';
-import { showToast } from '../../services/showToast';
 
 /** Stands in when the guard is opened without a device. */
 const UNKNOWN_DEVICE: TwoFactorMethod = {
@@ -42,17 +41,12 @@ export default function OtpActionValidatonDetail() {
   });
   useEffect(() => open(), []);
 
-  const resend = () => {
-    dispatch(sendToken(method));
-    const codeSent = methodLook(method.method)?.codeSent;
-    if (codeSent) showToast(t(codeSent));
-  };
   return (
     <CodePage
       method={method}
       entry={entry}
       onContinue={() => submit(handleAction)}
-      onResend={resend}
+      onResend={() => resendCode(method)}
       notice={
         method.method === 'app' &&
         !hasOwnCode && (

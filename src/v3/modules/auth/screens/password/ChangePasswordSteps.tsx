@@ -2,7 +2,6 @@ import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { i18n } from '@/i18n/i18n';
-import { changePasswordConstants } from '@/store/constants/changePasswordConstants';
 import { store } from '@/store/store';
 import {
   NewPasswordStep,
@@ -17,8 +16,11 @@ const STEPS = [OldPasswordStep, NewPasswordStep, RepeatPasswordStep];
 
 async function finish(data: PasswordData): Promise<void> {
   const outcome = await store.dispatch(changePassword(data));
-  if (outcome?.type !== changePasswordConstants.CHANGE_PASSWORD_SUCCESS) {
+  if (outcome.ended === 'skipped') return;
+  if (outcome.ended !== 'done') {
     navigationService.goBack();
+    // A lost answer has been told.
+    if (outcome.ended === 'unknown') return;
     pushAlert(
       i18n.t('settings_change_password_fail_title'),
       'ALERT_TYPE_ERROR',

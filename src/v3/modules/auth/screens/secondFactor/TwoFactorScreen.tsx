@@ -1,34 +1,23 @@
-import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { pushAlert } from '@/app/shared/pushAlert';
-import type { AppDispatch } from '@/store/store';
 import { CodePage } from '../../components/secondFactor/CodePage';
 import { ImportNotice } from '../../components/secondFactor/ImportNotice';
 import { Recover2faButton } from '../../components/secondFactor/Recover2faButton';
-import { sendToken } from '../../services/loginActions';
-import { methodLook } from '../../services/secondFactor/parseMethods';
+import { resendCode } from '../../services/secondFactor/resendCode';
 import { useLoginCode } from './useLoginCode';
 
 /** The code that a login waits for. */
 export default function TwoFactorScreen() {
-  const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const { method, submit, hasOwnCode, ...entry } = useLoginCode();
   if (!method) return null;
 
-  const resend = () => {
-    const codeSent = methodLook(method.method)?.codeSent;
-    if (codeSent) pushAlert(t(codeSent), 'ALERT_TYPE_WARNING');
-    dispatch(sendToken(method));
-  };
   return (
     <CodePage
       method={method}
       entry={entry}
       onContinue={submit}
-      onResend={resend}
+      onResend={() => resendCode(method, (text) => pushAlert(text, 'ALERT_TYPE_WARNING'))}
       notice={
         method.method === 'app' &&
         !hasOwnCode && (

@@ -1,9 +1,12 @@
+import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { generateCode } from '../../../../../../sandbox/world/secondFactor';
+import { confirmDelete } from '../../screens/methods/deleteMethod';
+import { showToast } from '../showToast';
 import { totpService } from '../totpService';
 import { confirmCreate } from './confirmCreate';
 import { importGenerator } from './importGenerator';
@@ -58,6 +61,20 @@ describe('a new second factor', () => {
   });
 });
 
+test.each([
+  { what: 'refused', fault: { status: 409, body: {} }, told: 'delete_2fa_method_error', leads: 0 },
+  { what: 'lost', fault: { loss: 'drop' }, told: 'unknown_outcome_title', leads: 1 },
+] as const)('a deletion that is $what is told as such', async ({ fault, told, leads }) => {
+  connectApi({ showToast, showAlert: jest.fn() });
+  await sandbox.signIn('argentina@zelto.test');
+  confirmDelete({ persistent_id: '7', method: 'sms' } as TwoFactorMethod);
+  const guard = open.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
+  sandbox.control.fault('/auth/api/2fa/devices/7/', fault);
+  expect(await guard.handleAction('123456')).toBe(true);
+  expect(store.getState().toast_norvela.textToast).toBe(told);
+  expect(open.mock.calls.filter(([route]) => route === 'ListMethods2fa')).toHaveLength(leads);
+});
+
 describe('the own generator on a new device', () => {
   const username = 'methods@zelto.test';
   const kept = { secret: SECRET, confirmed: true, username: 'somebody@else.test' };
@@ -81,11 +98,12 @@ describe('the own generator on a new device', () => {
   });
 
   test.each([
-    ['a key of nobody', 'MZXW6YTBOI======', 'refused'],
-    ['nonsense', 'no key 0189!', 'refused'],
-    ['a lost connection', SECRET, 'no answer'],
-  ] as const)('%s leaves the generator that was there', async (_what, key, outcome) => {
-    if (outcome === 'no answer') sandbox.control.fault(`${devices}*/`, { loss: 'drop' });
+    ['a key of nobody', 'MZXW6YTBOI======', 'refused', undefined],
+    ['nonsense', 'no key 0189!', 'refused', undefined],
+    ['a lost connection', SECRET, 'no answer', { loss: 'drop' }],
+    ['a busy service', SECRET, 'no answer', { status: 429, body: { detail: 'Slow down' } }],
+  ] as const)('%s leaves the generator that was there', async (_what, key, outcome, fault) => {
+    if (fault) sandbox.control.fault(`${devices}*/`, fault);
     expect(await importGenerator(method(), key)).toBe(outcome);
     expect(store.getState().keychain.generator).toEqual(kept);
   });

@@ -57,8 +57,9 @@ export const GetReasonTwoFactor = () =>
   });
 
 /** After a device has come or gone. The profile tells the home whether it should still recommend one. */
-export function reloadMethods(): void {
-  store.dispatch(getUser());
-  for (const { queryKey } of [ActiveMethods2fa(), FetchActiveMethods2fa()])
-    appQueryClient.invalidateQueries({ queryKey, exact: true });
+export function reloadMethods(): Promise<unknown> {
+  const lists = [ActiveMethods2fa(), FetchActiveMethods2fa()].map(({ queryKey }) =>
+    appQueryClient.invalidateQueries({ queryKey, exact: true }),
+  );
+  return Promise.all([store.dispatch(getUser()), ...lists]);
 }

@@ -33,6 +33,11 @@ const throwEnvelope = (failure: unknown): never => {
   throw ServiceResponse.handleResponseError(failure);
 };
 
+/** For answers without an envelope: the code comes from the status. */
+const throwStatus = (failure: unknown): never => {
+  throw ServiceResponse.handleOldResponseError(failure);
+};
+
 const device = (persistentId: string) => encodeURIComponent(persistentId);
 
 /** The new device; it counts only once `confirm` has taken its first code. */
@@ -46,9 +51,7 @@ export async function create2faMethod(body: NewMethod): Promise<TwoFactorMethod>
 
 export async function delete2faMethod(persistentId: string, otp: string): Promise<Record<string, never>> {
   await ApiFacade.deleteApiPelnaClient(`api/2fa/devices/${device(persistentId)}/`, { otp }).catch(
-    (failure) => {
-      throw ServiceResponse.handleOldResponseError(failure);
-    },
+    throwStatus,
   );
   return {};
 }
@@ -59,7 +62,7 @@ export async function updateZeltoGenerator(persistentId: string, body: Generator
     `api/v2/2fa/devices/${device(persistentId)}/`,
     body,
     { withoutSession: body.username !== null },
-  ).catch(throwEnvelope);
+  ).catch(throwStatus);
   return ServiceResponse.handleResponseSuccess(answer.data);
 }
 

@@ -1,0 +1,13 @@
+import { i18n } from '@/i18n/i18n';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import { store } from '@/store/store';
+import { sendToken } from '../loginActions';
+import { showToast } from '../showToast';
+import { methodLook } from './parseMethods';
+
+/** Asks for another code, and says where to look for it once it is on its way. */
+export async function resendCode(method: TwoFactorMethod, tell: (text: string) => unknown = showToast) {
+  const outcome = await store.dispatch(sendToken(method));
+  const codeSent = methodLook(method.method)?.codeSent;
+  if (outcome?.ended === 'done' && codeSent) tell(i18n.t(codeSent));
+}
