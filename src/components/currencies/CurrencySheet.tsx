@@ -10,8 +10,6 @@ import {
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { currenciesSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 
@@ -23,10 +21,9 @@ const LOGO_SIZE = 30;
 interface CurrencySheetProps {
   isVisible: boolean;
   title: string;
-  subtitle: string;
+  subtitle?: string;
   emptyText?: string;
-  /** Only currencies that are offered for this are listed. */
-  action: string;
+  currencies: readonly CurrencyInfo[];
   selected?: string;
   onSelect: (ticker: string) => void;
   onClose: () => void;
@@ -34,24 +31,19 @@ interface CurrencySheetProps {
   renderDetail?: (ticker: string) => ReactNode;
 }
 
-/** A sheet in which the customer chooses one of the currencies that the exchange offers for something. */
+/** A sheet in which the customer chooses a currency. */
 export function CurrencySheet({
   isVisible,
   title,
   subtitle,
   emptyText,
-  action,
+  currencies,
   selected,
   onSelect,
   onClose,
   renderDetail,
 }: CurrencySheetProps) {
   const { height } = useWindowDimensions();
-  const currencies = useSelector(currenciesSelector) ?? [];
-  const offered = currencies.filter(({ actions }) =>
-    actions.some((entry) => entry.action === action && entry.enabled),
-  );
-
   return (
     <BottomSheet show={isVisible} onClose={onClose} isList accessibilityLabel={title}>
       <TextView
@@ -63,13 +55,20 @@ export function CurrencySheet({
       >
         {title}
       </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
-        {subtitle}
-      </TextView>
-      {offered.length > 0 ? (
-        <View style={{ height: Math.min(offered.length * ROW_HEIGHT, height * LARGEST_SHARE) }}>
+      {subtitle ? (
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
+          {subtitle}
+        </TextView>
+      ) : null}
+      {currencies.length > 0 ? (
+        <View
+          style={{
+            marginTop: Spacing.space16V,
+            height: Math.min(currencies.length * ROW_HEIGHT, height * LARGEST_SHARE),
+          }}
+        >
           <FlashList
-            data={offered}
+            data={currencies}
             extraData={selected}
             keyExtractor={({ ticker }) => ticker}
             showsVerticalScrollIndicator={false}
@@ -84,7 +83,7 @@ export function CurrencySheet({
           />
         </View>
       ) : (
-        <TextView fontSize="BodyM" textColor="neutralLight">
+        <TextView fontSize="BodyM" textColor="neutralLight" style={styles.empty}>
           {emptyText}
         </TextView>
       )}
@@ -134,7 +133,8 @@ function CurrencyChoice({ currency: { ticker, name }, isSelected, onPress, detai
 }
 
 const styles = StyleSheet.create({
-  subtitle: { marginTop: Spacing.space4V, marginBottom: Spacing.space16V },
+  subtitle: { marginTop: Spacing.space4V },
+  empty: { marginTop: Spacing.space16V },
 });
 
 const createStyles = (theme: Theme) =>

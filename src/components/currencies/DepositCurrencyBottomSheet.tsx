@@ -3,6 +3,7 @@ import { useDispatch } from 'react-redux';
 import { updateDepositCurrency as keepDepositCurrency } from '@/api/actions/accountActions';
 import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
 import { useDepositCurrency } from '@/money/currencies/useDepositCurrency';
 import { CurrencyBadges } from './CurrencyBadges';
 import { CurrencySheet } from './CurrencySheet';
@@ -27,7 +28,7 @@ export default function DepositCurrencyBottomSheet() {
       isVisible={sheet.depositCurrencyBottomSheetIsVisible}
       title={t('deposit_currency_bottom_sheet_title')}
       subtitle={t('deposit_currency_bottom_sheet_subtitle')}
-      action={CurrencyActionTypes.DEPOSIT_CONVERSION}
+      currencies={useOfferedCurrencies(CurrencyActionTypes.DEPOSIT_CONVERSION)}
       selected={depositCurrency}
       onSelect={choose}
       onClose={sheet.hideDepositCurrencyBottomSheet}

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
 import { chooseReferenceCurrency } from '@/money/currencies/referenceCurrency';
+import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
 import { currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { CurrencySheet } from './CurrencySheet';
@@ -55,7 +56,7 @@ export function SelectorCryptoModal({
       title={t('equivalent_currency')}
       subtitle={t('home_bottomsheet_reference_currency_subtitle')}
       emptyText={t('wallet_withdraw_empty_cvu_selected')}
-      action={CurrencyActionTypes.REFERENCE}
+      currencies={useOfferedCurrencies(CurrencyActionTypes.REFERENCE)}
       selected={selected ?? cryptoTicker}
       onSelect={(ticker) => {
         choose(ticker);

@@ -10,6 +10,7 @@ import { BankPage, BankSheetsPage } from './BankPages';
 import { ButtonsPage } from './ButtonsPage';
 import { DocumentPage, FacePage, FilmPage, ScannerPage } from './CapturePages';
 import { ConfirmPage } from './ConfirmPage';
+import { CurrenciesPage } from './CurrenciesPage';
 import { FlowPage } from './FlowPage';
 import { InputsPage, SelectionPage } from './FormPages';
 import { CoinsPage, IdentityPage, MailPage } from './IdentityPages';
@@ -37,6 +38,7 @@ const pages: Record<string, ComponentType> = {
   Bank: BankPage,
   Sheets: BankSheetsPage,
   Coins: CoinsPage,
+  Currencies: CurrenciesPage,
   Identity: IdentityPage,
   Mail: MailPage,
   Document: DocumentPage,

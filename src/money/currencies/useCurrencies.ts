@@ -77,3 +77,9 @@ export function useTradedCurrencies(trade: Omit<Trade, 'money'>): CurrencyInfo[]
   const pairs = useSelector((state: RootState) => state.pairs.data);
   return tradedCurrencies(currencies, pairs, { money, ...trade });
 }
+
+/** The currencies that the exchange offers for an operation, whatever they go through. */
+export function useOfferedCurrencies(operation: string): CurrencyInfo[] {
+  const currencies = useSelector((state: RootState) => state.currencies.data);
+  return currencies.filter(({ actions }) => isOpenFor(actions, [operation]));
+}

@@ -1,0 +1,156 @@
+import { FlashList } from '@shopify/flash-list';
+import {
+  Card,
+  NorvelaSvg,
+  SearchBar,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { isFoundBy } from '@/money/currencies/currenciesModel';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+
+const LOGO_SIZE = 40;
+const EMPTY_PICTURE_SIZE = 148;
+
+export interface ListedCurrency {
+  ticker: string;
+  name: string;
+  /** The heading under which it stands, with its neighbours of the same. */
+  section?: string;
+}
+
+interface CurrenciesListProps {
+  title: string;
+  subtitle?: string;
+  data: readonly ListedCurrency[];
+  onPressItem: (ticker: string) => void;
+  listEmptyTitle: string;
+  hasSearch?: boolean;
+  /** What a row tells at its end: a balance, a price, badges. */
+  renderDetail?: (ticker: string) => ReactNode;
+  /** Before the ticker, in the name by which tests know a row. */
+  testID?: string;
+}
+
+/** A screen's list in which the customer chooses a currency. */
+export function CurrenciesList({
+  title,
+  subtitle,
+  data,
+  onPressItem,
+  listEmptyTitle,
+  hasSearch = true,
+  renderDetail,
+  testID = 'select-currency',
+}: CurrenciesListProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const [search, setSearch] = useState('');
+  const found = data.filter((currency) => isFoundBy(search, currency));
+
+  return (
+    <FlashList
+      data={found}
+      extraData={renderDetail}
+      keyExtractor={({ section, ticker }) => `${section} ${ticker}`}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.list}
+      ListHeaderComponent={
+        <View style={styles.head}>
+          <TextView
+            fontSize="HeadlineL"
+            fontType="Bold"
+            textAlign="Left"
+            nativeProps={{ accessibilityRole: 'header' }}
+          >
+            {title}
+          </TextView>
+          {subtitle ? (
+            <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+              {subtitle}
+            </TextView>
+          ) : null}
+          {hasSearch && (
+            <SearchBar
+              isIcon
+              inputProps={{
+                value: search,
+                onChangeText: setSearch,
+                placeholder: t('search'),
+                autoCapitalize: 'none',
+                autoCorrect: false,
+              }}
+              secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
+            />
+          )}
+        </View>
+      }
+      ListEmptyComponent={
+        <View style={styles.empty}>
+          <NorvelaSvg
+            name="IllustrationEmptyStateFunds"
+            width={EMPTY_PICTURE_SIZE}
+            height={EMPTY_PICTURE_SIZE}
+          />
+          <TextView fontSize="SubheadlineM" fontType="Bold">
+            {listEmptyTitle}
+          </TextView>
+        </View>
+      }
+      renderItem={({ item: { ticker, name, section }, index }) => (
+        <>
+          {section && section !== found[index - 1]?.section ? (
+            <TextView
+              fontSize="SubheadlineL"
+              fontType="Bold"
+              textAlign="Left"
+              style={styles.section}
+              nativeProps={{ accessibilityRole: 'header' }}
+            >
+              {section}
+            </TextView>
+          ) : null}
+          <Card testID={`${testID}-${ticker}`} onPress={() => onPressItem(ticker)} style={styles.card}>
+            <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} />
+            <View style={styles.names}>
+              <TextView
+                fontSize="SubheadlineM"
+                fontType="Bold"
+                textAlign="Left"
+                nativeProps={{ numberOfLines: 1 }}
+              >
+                {name}
+              </TextView>
+              <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+                {ticker}
+              </TextView>
+            </View>
+            {renderDetail?.(ticker)}
+          </Card>
+        </>
+      )}
+    />
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    list: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
+    head: { gap: Spacing.space16V, marginBottom: Spacing.space16V },
+    section: { marginVertical: Spacing.space8V },
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space16H,
+      marginBottom: Spacing.space12V,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    names: { flexShrink: 1, flexGrow: 1, minWidth: 72 },
+    empty: { alignItems: 'center', gap: Spacing.space16V, marginTop: Spacing.space24V },
+  });
