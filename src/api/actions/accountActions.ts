@@ -5,6 +5,7 @@ import { accountConstants } from '@/store/constants/accountConstants';
 import type { AppAction } from '@/store/slice';
 import type { AccountRecord, AccountSliceState } from '@/store/slices/account';
 import type { AppThunk } from '@/store/store';
+import type { Change } from '../change';
 import { endpoints } from '../endpoints';
 import { countEvent } from '../host';
 import { isLazy, load } from '../load';
@@ -69,12 +70,16 @@ function countLogin({ validation_level, username }: AccountRecord): void {
   counting = counting.then(count).catch(() => undefined);
 }
 
+/** For requests that change the account. */
+export const accountChange: Change = { readAgain: () => getAccountData(true) };
+
 export const setAccountCountry = (body: { country: string }) =>
   load({
     request: accountConstants.SET_ACCOUNT_COUNTRY_REQUEST,
     send: (api) => api.put<AccountRecord>(endpoints.setCountryUrl, body),
     success: accountConstants.SET_ACCOUNT_COUNTRY_SUCCESS,
     failure: accountConstants.SET_ACCOUNT_COUNTRY_FAILURE,
+    changes: accountChange,
   });
 
 export const closeAccount = () =>
@@ -83,6 +88,7 @@ export const closeAccount = () =>
     send: (api) => api.post(endpoints.closeAccountUrl),
     success: accountConstants.CLOSE_ACCOUNT_SUCCESS,
     failure: accountConstants.CLOSE_ACCOUNT_FAILURE,
+    changes: {},
   });
 
 export const setDeviceCountry = (country: string): AppAction => ({

@@ -1,9 +1,10 @@
 import { addressConstants } from '@/store/constants/addressConstants';
+import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
-import { load } from '../load';
+import { type LoadOutcome, load } from '../load';
 import { pathSegment } from '../pathSegment';
-import { orFailure } from '../request/answer';
+import { type ApiAnswer, orFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 
 /** An address that arrives after the currency has changed would take somebody's money. */
@@ -32,13 +33,25 @@ interface AddressBody extends Record<string, unknown> {
   currency: string;
 }
 
-const create = (url: string) => (body: AddressBody) =>
-  load({
-    request: { type: addressConstants.ADDRESS_REQUEST, payload: { currency: body.currency } },
-    send: (api) => api.post(url, body),
-    success: addressConstants.ADDRESS_SUCCESS,
-    failure: addressConstants.ADDRESS_FAILURE,
-  });
+/** Resolves with the answer itself, or with how it failed. */
+const create =
+  (url: string) =>
+  (body: AddressBody): AppThunk<Promise<ApiAnswer | LoadOutcome>> =>
+  async (dispatch) => {
+    let created: ApiAnswer | undefined;
+    const outcome = await dispatch(
+      load({
+        request: { type: addressConstants.ADDRESS_REQUEST, payload: { currency: body.currency } },
+        send: (api) => api.post(url, body),
+        success: (answer) => {
+          created = answer;
+          return { type: addressConstants.ADDRESS_SUCCESS, payload: { data: answer.data } };
+        },
+        failure: addressConstants.ADDRESS_FAILURE,
+      }),
+    );
+    return created ?? outcome;
+  };
 
 export const createAddress = create(endpoints.addAddressUrl);
 export const createInvoice = create(endpoints.addressInvoice);

@@ -2,6 +2,7 @@ import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
 import { testSandbox } from '../testing/testSandbox';
+import { createAddress } from './addressActions';
 import { addBankAccounts, addBankAccountsApiV3 } from './bankAccountActions';
 import { createCvu, getCvu, modifyCvu } from './cvuActions';
 import { getPixAccountInfo, getPixQrInfo } from './opsActions';
@@ -15,6 +16,13 @@ test('a CVU is missed, made, read and renamed', async () => {
   expect((await store.dispatch(createCvu()))?.type).toBe('CVU_SUCCESS');
   await store.dispatch(modifyCvu({ cvu_label: 'mi.alias.nuevo' }));
   expect(store.getState().cvu).toMatchObject({ statusCode: 200, data: { cvu_label: 'mi.alias.nuevo' } });
+});
+
+test('a new address goes to whoever asks for it', async () => {
+  const ask = () => store.dispatch(createAddress({ currency: 'BTC', network: 'bitcoin' }));
+  expect(await ask()).toMatchObject({ data: { data: { address: expect.stringMatching(/^bc1/) } } });
+  sandbox.control.refuseAccessTokens();
+  expect(await ask()).toMatchObject({ ended: 'refused' });
 });
 
 test.each([

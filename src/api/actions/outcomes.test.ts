@@ -4,7 +4,7 @@ import type { AppAction } from '@/store/slice';
 import { type AppThunk, store } from '@/store/store';
 import { testSandbox } from '../testing/testSandbox';
 import { closeAccount, getAccountData, setAccountCountry } from './accountActions';
-import { createAddress, createInvoice, getAddress, getNetworkByCurrency } from './addressActions';
+import { getAddress, getNetworkByCurrency } from './addressActions';
 import { getBalances } from './balanceActions';
 import { getBankAccounts } from './bankAccountActions';
 import { getCEP } from './cepActions';
@@ -48,9 +48,6 @@ const loads: Record<string, Load> = {
   closeAccount,
   getAddress: () => getAddress('BTC'),
   getNetworkByCurrency: () => getNetworkByCurrency('BTC'),
-  createAddress: () => createAddress({ currency: 'BTC', network: 'bitcoin' }),
-  createInvoice: () =>
-    createInvoice({ currency: 'BTC', amount: '0.001', network: 'lightning', description: '' }),
   getBalances,
   getBankAccounts,
   getCEP: () => getCEP('01310-100'),

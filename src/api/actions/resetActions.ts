@@ -58,6 +58,9 @@ export const confirmFileLink = (validationId: string, token: string, field_name 
     failure: resetConstants.CONFIRM_FILE_FAILURE,
   });
 
+/** A file by its address, wherever it lies. */
+export const getBlob = async (uri: string): Promise<Blob> => (await fetch(uri)).blob();
+
 export const saveData = (data: Partial<ResetState['stored']>): AppAction => ({
   type: resetConstants.SAVE_DATA,
   payload: { data },

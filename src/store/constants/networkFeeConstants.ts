@@ -4,3 +4,11 @@ export const networkFeeConstants = {
   NETWORK_FEE_FAILURE: 'NETWORK_FEE_FAILURE',
   NETWORK_FEE_SUCCESS: 'NETWORK_FEE_SUCCESS',
 } as const;
+
+/** The same for a list of networks, which no slice keeps. */
+export const networksConstants = {
+  NETWORK_FEE_RESET: 'NETWORK_RESET',
+  NETWORK_FEE_REQUEST: 'NETWORK_REQUEST',
+  NETWORK_FEE_FAILURE: 'NETWORK_FAILURE',
+  NETWORK_FEE_SUCCESS: 'NETWORK_SUCCESS',
+} as const;
