@@ -36,6 +36,16 @@ export const terms = {
         summarize(acceptedTerms(customer, world), customer.account.country, origin),
     }),
     route({
+      method: 'GET',
+      path: '/api/v3/tycs/',
+      needs: 'session',
+      query: { code: text },
+      answer: ({ customer, query, origin }, world) =>
+        summarize(acceptedTerms(customer, world), customer.account.country, origin).all.filter(
+          ({ code, accepted }) => code === query.code && !accepted,
+        ),
+    }),
+    route({
       method: 'POST',
       path: '/api/v3/tycs/',
       needs: 'session',

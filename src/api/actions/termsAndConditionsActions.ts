@@ -1,6 +1,6 @@
 import { termsAndConditionsConstants } from '@/store/constants/termsAndConditionsConstants';
-import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions';
-import type { AppThunk } from '@/store/store';
+import type { TermsAndConditionsState, TycSummary } from '@/store/slices/termsAndConditions';
+import { type AppThunk, store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { isLazy, load } from '../load';
 import { type ApiAnswer, ApiFailure, failureText, orFailure } from '../request/answer';
@@ -20,6 +20,19 @@ export const getTermsAndConditions = (lazy?: unknown) =>
     success: TERMS_AND_CONDITIONS_SUCCESS,
     failure: TERMS_AND_CONDITIONS_FAILURE,
     skipIf: ({ termsAndConditions }) => termsAndConditions.isLoading || isLazy(lazy, termsAndConditions.data),
+  });
+
+/** The documents of a code that wait for an answer. They take the place of the summary. */
+export const getTermsAndConditionByCode = (code: string) =>
+  load({
+    request: TERMS_AND_CONDITIONS_REQUEST,
+    send: (api) => api.get<TycSummary[]>(endpoints.termsAndConditionsByCodeUrl(encodeURIComponent(code))),
+    success: ({ data }) => ({
+      type: TERMS_AND_CONDITIONS_SUCCESS,
+      payload: { data, isPending: data.length > 0 },
+    }),
+    failure: TERMS_AND_CONDITIONS_FAILURE,
+    changesShape: true,
   });
 
 /**
@@ -42,3 +55,7 @@ export const aceptTermsAndConditions =
     dispatch({ type: TERMS_AND_CONDITIONS_SUCCESS, payload: { data: answer.data } });
     return answer;
   };
+
+/** The same for callers outside the store. */
+export const aceptTerms = (id: string | number, extra?: Record<string, unknown>) =>
+  store.dispatch(aceptTermsAndConditions(id, extra));

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
 import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
 import { createAppStore } from '@/store/store';
-import { useGateways, useTag } from './useGateways';
+import { useGatewayFees, useGateways, useTag } from './useGateways';
 
 const open = (action: string, enabled = true) => ({ action, enabled });
 
@@ -40,4 +40,18 @@ test.each([
     isTagEnabledForCurrency('BTC'),
     isTagEnabledForCurrency('ETH'),
   ]).toEqual(answers);
+});
+
+test('a pair may have fees of its own', async () => {
+  const store = createAppStore();
+  const own = { fee: '0', alt_fee: null };
+  const purchase = { action: 'BUY', fee: '1.5', alt_fee: '1', custom_fee_currencies: { ZQD_ARS: own } };
+  const data = [{ gateway: 'balance', actions: [purchase] }];
+  store.dispatch({ type: gatewaysConstants.ALL_GATEWAYS_SUCCESS, payload: { data } });
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const { result } = await renderHook(
+    () => ['BTC_ARS', 'ZQD_ARS'].map((pair) => useGatewayFees('balance', 'BUY', pair)?.fee),
+    { wrapper },
+  );
+  expect(result.current).toEqual(['1.5', '0']);
 });

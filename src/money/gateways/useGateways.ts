@@ -3,7 +3,7 @@ import { Action } from '@/app/shared/currencyKinds';
 import { gateways } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
-import type { Gateway } from '@/store/slices/gateways';
+import type { Gateway, GatewayAction } from '@/store/slices/gateways';
 import { useCurrencies } from '../currencies/useCurrencies';
 
 type ActionName = keyof typeof Action;
@@ -21,6 +21,18 @@ export function useGateways() {
       all.some((entry) => offers(entry, action)),
   };
 }
+
+/** What a gateway takes for an operation with a pair, in percent of the amount. Nothing until that is known. */
+export const useGatewayFees = (
+  gateway: string,
+  operation: ActionName,
+  pair: string,
+): Pick<GatewayAction, 'fee' | 'alt_fee'> | undefined =>
+  useSelector((state: RootState) => {
+    const actions = state.gateways.allGatewaysData.find((entry) => entry.gateway === gateway)?.actions;
+    const offered = actions?.find(({ action }) => action === operation);
+    return offered?.custom_fee_currencies?.[pair] ?? offered;
+  });
 
 /** The payment handle moves money from one balance to another: it works where that does. */
 export function useTag() {

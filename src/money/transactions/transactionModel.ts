@@ -31,7 +31,7 @@ const STATUS_LOOKS: Readonly<Record<string, StatusLook>> = {
 export const statusLookOf = ({ status }: Transaction): StatusLook => STATUS_LOOKS[status] ?? { icon: 'Info' };
 
 /** "BTC" and "ARS" of "BTC_ARS". */
-const sidesOf = ({ currency_pair }: Transaction) => {
+export const sidesOf = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
   const [base = '', quote = ''] = (currency_pair ?? '').split('_');
   return { base, quote };
 };

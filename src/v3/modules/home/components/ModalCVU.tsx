@@ -5,6 +5,7 @@ import { Linking, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { aceptTermsAndConditions, getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
+import { pendingTermsSelector } from '@/money/terms/useTerms';
 import { LINK_CVU_PRIVACY_POLICIES } from '@/store/constants/links';
 import type { RootState } from '@/store/rootReducer';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
@@ -20,7 +21,7 @@ export function ModalCVU() {
   const isAtHome = useSelector(({ app }: RootState) => app.walthrough);
   const hasLoaded = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.fetched);
   const [answered, setAnswered] = useState<readonly TycSummary[]>();
-  const pending = terms?.find(({ code, accepted }) => code === CVU_TERMS && accepted === false);
+  const pending = useSelector(pendingTermsSelector(CVU_TERMS));
 
   useEffect(() => {
     // An acceptance elsewhere may have put its own answer in the place of the summary.

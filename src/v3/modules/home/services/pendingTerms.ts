@@ -11,8 +11,8 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
 import { getTycCode } from '@/lib/core/appHelpers';
 import { TycDataType } from '@/lib/core/basics';
+import { pendingTermsSelector } from '@/money/terms/useTerms';
 import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
-import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountDataSelector } from '@/store/selectors';
 import {
   type QuessaExecutiveAnswer,
@@ -27,12 +27,6 @@ const PREMIUM_ONBOARDING = 'QuessaOnboarding';
 const CONVERSION_OFFER = 'AutomaticConversion';
 const PREMIUM_OFFER_AFTER = 500;
 const CONVERSION_OFFER_AFTER = 400;
-
-/** The document with this code that the user has yet to accept. */
-const pendingTerms =
-  (code: string) =>
-  ({ termsAndConditions }: RootState): TycSummary | undefined =>
-    termsAndConditions.data?.all?.find((terms) => terms.code === code && terms.accepted === false);
 
 /** The person whom a customer of the premium programme can turn to. */
 export const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => {
@@ -69,9 +63,9 @@ export function usePendingTermsOffers(): void {
   const country = useSelector(accountCountrySelector);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
   const { isSectionEnabled } = useFeatures();
-  const premium = useSelector(pendingTerms(getTycCode({ tycDataType: TycDataType.Quessa })));
+  const premium = useSelector(pendingTermsSelector(getTycCode({ tycDataType: TycDataType.Quessa })));
   const conversion = useSelector(
-    pendingTerms(getTycCode({ tycDataType: TycDataType.TycConversion, country })),
+    pendingTermsSelector(getTycCode({ tycDataType: TycDataType.TycConversion, country })),
   );
 
   useEffect(() => {

@@ -1,0 +1,39 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { getTermsAndConditionByCode } from '@/api/actions/termsAndConditionsActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { acceptedTerms } from '../../../sandbox/services/main/terms';
+import { useTerms } from './useTerms';
+
+const sandbox = testSandbox();
+const MAIL = 'argentina@zelto.test';
+const CODE = 'ar_wallet_fiat_conversion';
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+
+test('terms are accepted with the choice that belongs to them, and stay pending when that fails', async () => {
+  const { control } = sandbox;
+  const accepted = acceptedTerms(control.customer(MAIL), control.world).set(CODE, false);
+  await sandbox.signIn(MAIL);
+  const { result } = await renderHook(() => useTerms(CODE), { wrapper });
+  await waitFor(() => expect(result.current.terms?.accepted).toBe(false));
+
+  control.failNext('/api/v3/tycs/', 500);
+  await act(async () => expect(await result.current.accept()).toBe(false));
+  await act(async () => expect(await result.current.accept({ deposit_currency: 'ZQD' })).toBe(true));
+  expect(accepted.get(CODE)).toBe(true);
+  expect(control.customer(MAIL).account.deposit_currency).toBe('ZQD');
+  await waitFor(() => expect(result.current.terms?.accepted).toBe(true));
+});
+
+test('a code without open documents has nothing pending', async () => {
+  const { control } = sandbox;
+  const accepted = acceptedTerms(control.customer(MAIL), control.world);
+  await sandbox.signIn(MAIL);
+  for (const isPending of [true, false]) {
+    accepted.set(CODE, !isPending);
+    await store.dispatch(getTermsAndConditionByCode(CODE));
+    expect(store.getState().termsAndConditions.termsPending).toBe(isPending);
+  }
+});
