@@ -16,6 +16,7 @@ const transpiled = [
   '@noble/.*',
   '@zelto/.*',
   'until-async',
+  'qr/',
 ];
 
 // West of Greenwich, as most customers are: a date without a time must keep its day there.
@@ -25,7 +26,11 @@ module.exports = {
   preset: 'jest-expo',
   resolver: 'react-native-reanimated/jest/resolver.js',
   setupFiles: ['./jest/setup.ts'],
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  moduleNameMapper: {
+    '^@/(.*)$': '<rootDir>/src/$1',
+    // The same, without ES modules.
+    '^bwip-js/generic$': 'bwip-js/node',
+  },
   transformIgnorePatterns: [`node_modules/(?!(${transpiled.join('|')}))`],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scripts/test.ts'],
   // The first test of a file also pays for compiling its modules when the cache is cold.

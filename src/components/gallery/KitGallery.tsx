@@ -9,6 +9,7 @@ import { AmountPage } from './AmountPage';
 import { BankPage, BankSheetsPage } from './BankPages';
 import { ButtonsPage } from './ButtonsPage';
 import { DocumentPage, FacePage, FilmPage, ScannerPage } from './CapturePages';
+import { CodesPage } from './CodesPage';
 import { ConfirmPage } from './ConfirmPage';
 import { CurrenciesPage } from './CurrenciesPage';
 import { FlowPage } from './FlowPage';
@@ -39,6 +40,7 @@ const pages: Record<string, ComponentType> = {
   Sheets: BankSheetsPage,
   Coins: CoinsPage,
   Currencies: CurrenciesPage,
+  Codes: CodesPage,
   Identity: IdentityPage,
   Mail: MailPage,
   Document: DocumentPage,

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { gateways } from '@/lib/core/basics';
-import { formatNumber } from '@/lib/core/numberFormats';
+import { formatNumber, numberStyle } from '@/lib/core/numberFormats';
 import type { Transaction } from '@/store/slices/transactions';
 import { Button } from '../buttons/Button';
 import { BackX } from '../HeaderControls';
@@ -45,7 +45,7 @@ interface TransactionCompletedProps extends Amounts {
 export function completedAmount({ amount, total, isCashout, isTermDeposit, data }: Amounts): string {
   if (isCashout) return formatNumber(amount, 'fiatFormat');
   if (isTermDeposit) return amount;
-  return data ? formatNumber(data.amount, 'fiatFormat') : `$ ${total ?? ''}`;
+  return data ? formatNumber(data.amount, 'fiatFormat') : `${numberStyle().currencyMoney} ${total ?? ''}`;
 }
 
 /** The whole screen after a transaction. */

@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { QrCode } from '@/components/codes/QrCode';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { FormPage } from '../../components/FormPage';
-import { QrCode } from '../../components/secondFactor/QrCode';
 import { SecretCard } from '../../components/secondFactor/SecretCard';
 import { totpService } from '../../services/totpService';
 

@@ -1,0 +1,57 @@
+import encodeQR from 'qr';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+
+/** Modules of white that readers need around the code. */
+const QUIET_ZONE = 4;
+
+interface QrCodeProps {
+  text: string;
+  size: number;
+  label: string;
+  /** In the middle of the code, at most a third of its width. */
+  logo?: ReactNode;
+}
+
+/** One rectangle for each run of dark modules. */
+function drawModules(rows: boolean[][]): string {
+  const runs = rows.flatMap((row, y) =>
+    [
+      ...row
+        .map((isDark) => (isDark ? '1' : '0'))
+        .join('')
+        .matchAll(/1+/g),
+    ].map(({ 0: { length }, index }) => `M${index} ${y}h${length}v1h-${length}z`),
+  );
+  return runs.join('');
+}
+
+/** Black on white in both themes: many readers take no other colours. */
+export function QrCode({ text, size, label, logo }: QrCodeProps) {
+  // What a logo hides has to be made up from the rest.
+  const modules = encodeQR(text, 'raw', { ecc: logo ? 'high' : 'medium', border: QUIET_ZONE });
+  return (
+    <View
+      style={[styles.paper, { width: size, height: size }]}
+      accessible
+      role="img"
+      accessibilityLabel={label}
+    >
+      <Svg width={size} height={size} viewBox={`0 0 ${modules.length} ${modules.length}`}>
+        <Path d={drawModules(modules)} fill="#000000" />
+      </Svg>
+      {logo ? (
+        <View style={styles.middle}>
+          <View style={styles.logo}>{logo}</View>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  paper: { backgroundColor: '#ffffff', borderRadius: 12, overflow: 'hidden' },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  logo: { padding: 5, borderRadius: 60, backgroundColor: '#ffffff' },
+});
