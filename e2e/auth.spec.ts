@@ -252,7 +252,7 @@ test('second factors are added, used, and deleted again', async ({ page, sandbox
   await button(page, 'See my methods').click();
 
   await button(page, '+541155551234').click();
-  await button(page, 'Desactivar Método').click();
+  await button(page, 'Deactivate method').click();
   await button(page, 'Authenticator').click();
   await typeCode(page, () => generateCode(key));
   await expect(page.getByText("You've deactivated the 2FA method")).toBeVisible();

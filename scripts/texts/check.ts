@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { globSync, readdirSync, readFileSync } from 'node:fs';
+import { expand, families } from './families.ts';
 import { usedKeys } from './usedKeys.ts';
 
 const TEXTS = 'src/i18n/texts';
@@ -59,18 +60,42 @@ function checkFixedTexts() {
   }
 }
 
+const missingIn = (isThere: (table: Table) => boolean) =>
+  COMPLETE.filter((language) => !isThere(complete[language] ?? {})).join(', ');
+
+const asPattern = (key: string) => new RegExp(`^${key.split('*').map(RegExp.escape).join('.+')}$`);
+
+const familyKeys = families.flatMap(expand);
+
+function checkFamilies() {
+  for (const key of familyKeys) {
+    const pattern = asPattern(key);
+    const missing = missingIn(
+      (table) => key in table || Object.keys(table).some((known) => pattern.test(known)),
+    );
+    if (missing) problems.push(`scripts/texts/families.ts: "${key}" has no text in ${missing}`);
+  }
+}
+
 function checkCode() {
   const files = globSync('{src,packages}/**/*.{ts,tsx}', { exclude: ['**/node_modules/**', '**/*.test.*'] });
   for (const file of files) {
     for (const { key, line } of usedKeys(readFileSync(file, 'utf8'))) {
-      const missing = COMPLETE.filter((language) => !(key in (complete[language] ?? {})));
-      if (missing.length > 0) problems.push(`${file}:${line}: "${key}" has no text in ${missing.join(', ')}`);
+      if (key.includes('*')) {
+        const pattern = asPattern(key);
+        if (familyKeys.some((known) => pattern.test(known))) continue;
+        problems.push(`${file}:${line}: list what "${key}" can be in scripts/texts/families.ts`);
+      } else {
+        const missing = missingIn((table) => key in table);
+        if (missing) problems.push(`${file}:${line}: "${key}" has no text in ${missing}`);
+      }
     }
   }
 }
 
 for (const feature of readdirSync(TEXTS)) checkFeature(feature);
 checkFixedTexts();
+checkFamilies();
 checkCode();
 
 for (const problem of problems) console.error(problem);

@@ -8,7 +8,7 @@ test.each([
     "t(kind === 'sms' ? 'check_sms' : `check_push`)",
     ['check_sms', 'check_push'],
   ],
-  ['put together at run time', `t(\`check_your_\${kind}\`)`, []],
+  ['put together at run time', `t(\`check_your_\${kind}\`)`, ['check_your_*']],
   ['a name handed to t', "const row = { title: 'swap', icon: 'Swap' };\nt(row.title)", ['swap']],
   ['a property for another file', '<Row titleKey="limits" testID="row" />', ['limits']],
   ['other functions and names', "set('a'); const queryKey = ['b']; <Input returnKeyType='next' />", []],

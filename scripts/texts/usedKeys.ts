@@ -1,5 +1,6 @@
 /** A place in the code that shows a text. */
 export interface UsedKey {
+  /** With a star for each part that is only known at run time. */
   key: string;
   line: number;
 }
@@ -33,8 +34,8 @@ function expressionAt(source: string, start: number): string {
 function literalsIn(expression: string): string[] {
   const results = expression.replace(/[=!]==?\s*(['"]).*?\1|\[\s*(['"]).*?\2\s*\]/g, '');
   return [...results.matchAll(/(['"`])((?:(?!\1)[^\\\n]|\\.)*)\1/g)]
-    .map((match) => match[2] ?? '')
-    .filter((literal) => literal !== '' && !literal.includes('${'));
+    .map((match) => (match[2] ?? '').replace(/\$\{[^}]*\}/g, '*'))
+    .filter((literal) => /[a-z]/i.test(literal));
 }
 
 /**

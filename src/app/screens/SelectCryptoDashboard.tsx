@@ -42,7 +42,10 @@ export default function SelectCryptoDashboard() {
         title={t('dashboard_select_crypto_title')}
         data={offered}
         onPressItem={choose}
-        listEmptyTitle={t(`dashboard_select_crypto_disabled_${operation}`)}
+        listEmptyTitle={t([
+          `dashboard_select_crypto_disabled_${operation}`,
+          'dashboard_select_crypto_disabled',
+        ])}
         hasSearch={false}
         testID="balance-badge-logo"
       />

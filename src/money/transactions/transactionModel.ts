@@ -135,9 +135,10 @@ function priceRow(transaction: Transaction, { t, formatAmount }: Writer): Transa
     });
   }
   if (txn_type === TransactionTypes.BUY || txn_type === TransactionTypes.SELL) {
+    const kind = txn_type.toLowerCase();
     rows.push({
       iconName: 'MonetizationOn',
-      title: t(`rate_${gateway}_${txn_type.toLowerCase()}`),
+      title: t([`rate_${gateway}_${kind}`, `rate_${kind}`]),
       subtitle: formatAmount({ amount: rate_currency, currency }),
     });
   }

@@ -14,10 +14,6 @@ import { type MethodType, MethodTypes } from '../../services/secondFactor/method
 import { totpService } from '../../services/totpService';
 import { confirmDelete } from './deleteMethod';
 
-// The same in every language.
-const DELETE = 'Desactivar Método';
-const IMPORT = 'Importar';
-
 /** One second factor of the user, whatever its kind. */
 export default function Detail2fa() {
   const { t } = useTranslation();
@@ -39,7 +35,7 @@ export default function Detail2fa() {
         textKeys={detail.textKeys}
         bottomComponent={
           <>
-            {livesElsewhere && <ImportNotice method={method} buttonText={IMPORT} />}
+            {livesElsewhere && <ImportNotice method={method} buttonText={t('detail_2fa_import')} />}
             {!canDelete && (
               <Alert
                 alertType="Warning"
@@ -51,7 +47,7 @@ export default function Detail2fa() {
             )}
           </>
         }
-        buttonTitle={DELETE}
+        buttonTitle={t('detail_2fa_delete')}
         buttonDisabled={!canDelete}
         primaryButtonTestId="btn-delete-method"
         onPressNext={() => confirmDelete(method)}
