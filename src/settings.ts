@@ -76,6 +76,9 @@ export const settings = {
     join: process.env.EXPO_PUBLIC_JOIN_DOMAIN ?? 'join.zelto.example',
   },
 
+  /** Answers questions about limits. */
+  supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL ?? 'support@zelto.example',
+
   /** By what the stores know the application. */
   storeIds: {
     android: process.env.EXPO_PUBLIC_ANDROID_PACKAGE ?? 'com.zelto.app',
@@ -88,6 +91,8 @@ export const settings = {
     legal: process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${sandbox}/pages`,
     help: process.env.EXPO_PUBLIC_HELP_URL ?? `${sandbox}/pages/help`,
     rapipagoOffices: process.env.EXPO_PUBLIC_RAPIPAGO_OFFICES_URL ?? `${sandbox}/pages/rapipago-offices`,
+    /** Opened when the payment page of a purchase can't be. */
+    mercadoPago: process.env.EXPO_PUBLIC_MERCADO_PAGO_URL ?? `${sandbox}/pages/mercado-pago`,
     youtube: process.env.EXPO_PUBLIC_YOUTUBE_URL ?? `${sandbox}/pages/youtube`,
     blog: process.env.EXPO_PUBLIC_BLOG_URL ?? `${sandbox}/pages/blog`,
     webTrading: process.env.EXPO_PUBLIC_WEB_TRADING_URL ?? `${sandbox}/pages/web-trading`,

@@ -5,6 +5,7 @@ export interface ApiEvents {
   errorHttpStatus429Event(): unknown;
   loginSuccessEventLvl4(username: string): unknown;
   button_buy_completed(username?: string): unknown;
+  confirm_buy(username: string | undefined, crypto: string): unknown;
   tradeEvent(method: string, quote: string, base: string, revenue: string, transactionId: string): unknown;
   purchase(value: string, transactionId: string): unknown;
   promotionSettingsEvent(username: string | undefined, code: string): unknown;

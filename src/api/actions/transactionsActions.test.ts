@@ -26,6 +26,7 @@ const events: jest.Mocked<ApiEvents> = {
   errorHttpStatus429Event: jest.fn(),
   loginSuccessEventLvl4: jest.fn(),
   button_buy_completed: jest.fn(),
+  confirm_buy: jest.fn(),
   tradeEvent: jest.fn(),
   purchase: jest.fn(),
   promotionSettingsEvent: jest.fn(),

@@ -2,8 +2,11 @@
 // sorts the groups, and git keeps both lines when two people add one on the same day.
 export * as auth from '@/v3/modules/auth/routes';
 export * as balance from '@/v3/modules/balance/routes';
+export * as buy from '@/v3/modules/buy/routes';
 export * as profile from '@/v3/modules/profile/routes';
+export * as sell from '@/v3/modules/sell/routes';
 export * as social from '@/v3/modules/social/routes';
+export * as swap from '@/v3/modules/swap/routes';
 export * as common from './groups/commonScreens';
 export * as menu from './groups/menuScreens';
 export * as shared from './groups/sharedScreens';

@@ -33,12 +33,16 @@ export function InputAmount({
     onChangeText?.(next.amount);
   };
 
-  const regroup = useEffectEvent((ticker: string) => accept(maskAmount(typed.amount, getMask(ticker))));
+  const regroup = useEffectEvent((ticker: string) => {
+    const next = maskAmount(typed.amount, getMask(ticker));
+    setTyped(next);
+    if (next.amount !== typed.amount) onChangeText?.(next.amount);
+  });
   useEffect(() => regroup(currency), [currency]);
 
   const take = useEffectEvent((given: string) => {
     const isKnown = given ? Number(given) === Number(typed.amount || Number.NaN) : !typed.amount;
-    if (!isKnown) accept(maskAmount(given, getMask(currency)));
+    if (!isKnown) setTyped(maskAmount(given, getMask(currency)));
   });
   useEffect(() => take(value), [value]);
 

@@ -105,7 +105,9 @@ export function ScreenHeader({
           )
         }
         right={headerRightComponent?.({ navigation })}
-      />
+      >
+        {typeof options.headerTitle === 'function' && options.headerTitle({ children: options.title ?? '' })}
+      </HeaderBar>
     </View>
   );
 }

@@ -77,12 +77,14 @@ function ActionSocial() {
     openRoute({ name: isKnown === 'true' ? 'Feed' : 'LensOnboarding' });
   };
   return (
-    <NorvelaButton
-      buttonType="SECONDARY"
-      buttonSize="XSMALL"
-      text={t('zelto_social_button')}
-      onPress={open}
-    />
+    <View>
+      <NorvelaButton
+        buttonType="SECONDARY"
+        buttonSize="XSMALL"
+        text={t('zelto_social_button')}
+        onPress={open}
+      />
+    </View>
   );
 }
 

@@ -1,0 +1,35 @@
+import { Spacing } from '@zelto/norvela';
+import { type ReactNode, type RefObject, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Keyboard } from '../Keyboard';
+import { CryptoInput, type CryptoInputHandle, type CryptoInputProps } from './CryptoInput';
+
+interface AmountEntryProps extends Omit<CryptoInputProps, 'ref' | 'changeValue' | 'fillFiat' | 'fillCrypto'> {
+  /** For whoever fills in an amount: "use all". */
+  entry?: RefObject<CryptoInputHandle | null>;
+  /** Stands between the amount and its keys: fees, notices, reasons. */
+  children?: ReactNode;
+}
+
+/** An amount of money with its keypad. */
+export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
+  const own = useRef<CryptoInputHandle>(null);
+  const handle = entry ?? own;
+  return (
+    <View style={styles.entry}>
+      <CryptoInput ref={handle} {...input} />
+      <View style={styles.notes}>{children}</View>
+      <Keyboard
+        onPress={(key) => handle.current?.changeValue(key)}
+        clearAll={() => handle.current?.fillFiat(0)}
+        containerStyle={styles.keys}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { flex: 1 },
+  notes: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space8V },
+  keys: { maxHeight: 320, marginTop: 'auto' },
+});

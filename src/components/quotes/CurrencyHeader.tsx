@@ -1,0 +1,40 @@
+import { NorvelaDropDown, NorvelaSvg, useTheme } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+
+interface CurrencyHeaderProps {
+  from: string;
+  to: string;
+  /** What can be changed has a press. */
+  onPressFrom?: () => void;
+  onPressTo?: () => void;
+}
+
+/** What becomes what, in the header of an amount entry. */
+export function CurrencyHeader({ from, to, onPressFrom, onPressTo }: CurrencyHeaderProps) {
+  const { theme } = useTheme();
+  return (
+    <View style={styles.row}>
+      <Choice currency={from} onPress={onPressFrom} />
+      <NorvelaSvg name="ArrowRight" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
+      <Choice currency={to} onPress={onPressTo} />
+    </View>
+  );
+}
+
+const Choice = ({ currency, onPress }: { currency: string; onPress?: () => void }) => (
+  <NorvelaDropDown
+    type="Default"
+    size="Small"
+    title={currency}
+    icon={(size) => <CachedCoinImage currency={currency} width={size} height={size} />}
+    isArrow={Boolean(onPress)}
+    isDisabled={!onPress}
+    onPress={onPress}
+    testID={`currency-header-${currency}`}
+  />
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+});

@@ -1,0 +1,19 @@
+import { TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { type Deadline, useSecondsLeft } from '@/money/quotes/deadline';
+
+/** How long the price still holds. It alone is drawn every second. */
+export function PromiseClock({ deadline }: { deadline: Deadline | undefined }) {
+  const { t } = useTranslation();
+  const seconds = useSecondsLeft(deadline);
+  return (
+    <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ role: 'timer' }}>
+      {t('transactions_swap_update_price')}
+      {seconds > 0 && (
+        <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+          {` ${seconds} ${t('seconds')}`}
+        </TextView>
+      )}
+    </TextView>
+  );
+}

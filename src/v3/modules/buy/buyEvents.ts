@@ -1,0 +1,18 @@
+import { logEvent } from '@/app/shared/analytics';
+
+export const BuyEvents = {
+  View_trade: 'view_trade',
+  Select_trade_continue: 'select_trade_continue',
+  Select_trade_all_balance: 'select_trade_all_balance',
+  Select_trade_destination_currency: 'select_trade_destination_currency',
+  Select_trade_source_currency_option: 'select_trade_source_currency_option',
+  View_trade_confirm: 'view_trade_confirm',
+  Select_trade_confirm_continue: 'select_trade_confirm_continue',
+  Select_trade_confirm_cancel: 'select_trade_confirm_cancel',
+  Select_trade_confirm_fee_discount: 'select_trade_confirm_fee_discount',
+} as const;
+
+type Params = Record<string, string | boolean | undefined>;
+
+export const trackBuy = (name: string, params?: Params): void => logEvent({ segment: { name, params } });
+export const viewBuy = (name: string, params?: Params): void => logEvent({ segmentView: { name, params } });

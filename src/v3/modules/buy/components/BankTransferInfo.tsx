@@ -1,0 +1,49 @@
+import { Card, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { BankField, BankRow } from '@/components/bank/BankField';
+import { useCopy } from '@/components/copy/useCopy';
+
+export interface BankTransferRow {
+  /** Heads the row. */
+  title?: string;
+  items: { title: string; value: string; canCopy?: boolean }[];
+}
+
+/** Where the money must go, ready to be copied into the customer's bank. */
+export function BankTransferInfo({ rows }: { rows: readonly BankTransferRow[] }) {
+  const { t } = useTranslation();
+  const { copyWithToast } = useCopy();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Card disabledOnPress style={styles.card}>
+      {rows.map(({ title, items }, index) => (
+        <View key={items[0]?.title} style={[styles.row, index > 0 && styles.ruled]}>
+          {title && (
+            <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+              {t(title)}
+            </TextView>
+          )}
+          <BankRow>
+            {items.map((item) => (
+              <BankField
+                key={item.title}
+                label={item.title}
+                value={item.value}
+                valueType="Bold"
+                onCopy={item.canCopy && item.value ? (value) => copyWithToast(value) : undefined}
+              />
+            ))}
+          </BankRow>
+        </View>
+      ))}
+    </Card>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { padding: 16 },
+    row: { gap: 8, paddingVertical: 10 },
+    ruled: { borderTopWidth: 1, borderTopColor: theme.stroke.neutralLighter },
+  });

@@ -1,0 +1,38 @@
+import { Card, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { PriceLine } from '@/components/amount/PriceLine';
+import { useMoney } from '@/money/useMoney';
+import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
+
+interface QuotationInfoProps {
+  currency: string;
+  /** The price may change until the money arrives, and the card says so. */
+  withNotice?: boolean;
+}
+
+/** What a coin costs now. */
+export function QuotationInfo({ currency, withNotice = false }: QuotationInfoProps) {
+  const { t } = useTranslation();
+  const { price } = useMoney();
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const rate = useSelector(ratesDataSelector).find(({ ticker }) => ticker === `${currency}_${money}`);
+  return (
+    <Card disabledOnPress style={styles.card}>
+      <TextView fontSize="BodyS" textColor="neutralLight">
+        {t('cashIn_notice_current_quote_title')}
+      </TextView>
+      <PriceLine ticker={currency} price={price(rate?.buy_rate, money)} />
+      {withNotice && (
+        <TextView fontSize="BodyS" textColor="neutralLight">
+          {t('cashIn_listing_amount_notice')}
+        </TextView>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignSelf: 'stretch', alignItems: 'center', gap: 8, padding: 14 },
+});

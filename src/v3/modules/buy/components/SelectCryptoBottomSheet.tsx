@@ -1,0 +1,38 @@
+import { useTranslation } from 'react-i18next';
+import { CurrencySheet } from '@/components/currencies/CurrencySheet';
+import { PriceDetail } from '@/components/currencies/PriceDetail';
+import { useTradedCurrencies } from '@/money/currencies/useCurrencies';
+
+interface SelectCryptoBottomSheetProps {
+  isVisible: boolean;
+  onClose: () => void;
+  selectedCurrency: string;
+  onSelectCurrency: (ticker: string) => void;
+}
+
+/** The coins that can be bought with the customer's money, and what they cost. */
+export function SelectCryptoBottomSheet({
+  isVisible,
+  onClose,
+  selectedCurrency,
+  onSelectCurrency,
+}: SelectCryptoBottomSheetProps) {
+  const { t } = useTranslation();
+  return (
+    <CurrencySheet
+      isVisible={isVisible}
+      title={t('buy_crypto_choose_the_money')}
+      emptyText={t('buy_select_crypto_list_empty_title')}
+      currencies={useTradedCurrencies({ action: 'BUY' })}
+      selected={selectedCurrency}
+      onSelect={(ticker) => {
+        onSelectCurrency(ticker);
+        onClose();
+      }}
+      onClose={onClose}
+      renderDetail={(ticker) => (
+        <PriceDetail ticker={ticker} label={t('purchase_price')} side="buy_rate" location="buy" />
+      )}
+    />
+  );
+}

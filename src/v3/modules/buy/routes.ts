@@ -1,0 +1,82 @@
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { customHeader, noHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+
+interface Purchase {
+  gateway: string;
+  /** The coin to buy. */
+  currency?: string;
+}
+
+declare module '@/app/shared/routes' {
+  interface RouteParams {
+    Buy: { currency?: string } | undefined;
+    BuyMethods: { currency?: string } | undefined;
+    BuySelectCrypto: Purchase;
+    BuyCryptoAmount: Purchase;
+    /** `amount` in plain digits of the account's money. */
+    BuyCryptoConfirm: { gateway: string; currency: string; amount: string };
+    /** Without parameters they come from the operation that has begun. */
+    BuyCryptoDirectBuyAmount: Partial<Purchase> | undefined;
+    BuyCryptoDirectBuyBankData: Partial<Purchase> | undefined;
+    BuyCryptoDirectBuyResult: { id: string | number };
+    ErrorMPCashModal: undefined;
+  }
+}
+
+export const BuyScreens = createScreenGroup({
+  key: 'BUY_SCREENS_GROUP_KEY',
+  screens: [
+    {
+      name: 'Buy',
+      component: lazyScreen(() => import('./screens/Buy')),
+      options: customHeader({ isTransparent: true, customAnimation: 'none' }),
+    },
+    {
+      name: 'BuyMethods',
+      component: lazyScreen(() => import('./screens/BuyMethods')),
+      options: customHeader(),
+    },
+    {
+      name: 'BuySelectCrypto',
+      component: lazyScreen(() => import('./screens/BuySelectCrypto')),
+      options: customHeader(),
+    },
+    {
+      name: 'BuyCryptoAmount',
+      component: lazyScreen(() => import('./screens/BuyCryptoAmount')),
+      options: customHeader(),
+    },
+    {
+      name: 'BuyCryptoConfirm',
+      component: lazyScreen(() => import('./screens/BuyCryptoConfirm')),
+      options: customHeader(),
+    },
+    {
+      name: 'BuyCryptoDirectBuyAmount',
+      component: lazyScreen(() => import('./screens/BuyCryptoDirectBuyAmount')),
+      options: customHeader(),
+    },
+    {
+      name: 'BuyCryptoDirectBuyBankData',
+      component: lazyScreen(() => import('./screens/BuyCryptoDirectBuyBankData')),
+      options: customHeader(),
+    },
+    {
+      name: 'BuyCryptoDirectBuyResult',
+      component: lazyScreen(() => import('./screens/BuyCryptoDirectBuyResult')),
+      options: customHeader(),
+    },
+  ],
+});
+
+export const BuyNotices = createScreenGroup({
+  key: 'ONBOARDING_SCREENS_GROUP_KEY',
+  screens: [
+    {
+      name: 'ErrorMPCashModal',
+      component: lazyScreen(() => import('./screens/ErrorMPCashModal')),
+      options: { ...noHeader, presentation: 'transparentModal' },
+    },
+  ],
+});

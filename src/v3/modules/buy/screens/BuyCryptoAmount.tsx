@@ -1,0 +1,122 @@
+import { useNavigation } from '@react-navigation/native';
+import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { getBalances } from '@/api/actions/balanceActions';
+import { getLimits } from '@/api/actions/limitsActions';
+import { getRates } from '@/api/actions/ratesActions';
+import { SpecialCoins } from '@/app/shared/currencyKinds';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { AmountEntry } from '@/components/amount/AmountEntry';
+import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
+import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
+import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
+import { Page } from '@/components/Page';
+import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { ratesDataSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { BuyEvents, trackBuy, viewBuy } from '../buyEvents';
+import { priceBuy } from '../buyModel';
+import { SelectCryptoBottomSheet } from '../components/SelectCryptoBottomSheet';
+import { useBuyFees, useBuyLimits, useOwnMoney } from '../useBuyLimits';
+
+const txn_type = 'BUY';
+
+/** How much of the customer's money is to become which coin. */
+export default function BuyCryptoAmount() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const navigation = useNavigation();
+  const { gateway, currency: chosen } = useRouteParams('BuyCryptoAmount');
+  const { amount: writeAmount, format } = useMoney();
+  const { currency: money, balance } = useOwnMoney();
+  const { getCurrencyInfo } = useCurrencies();
+  const entry = useRef<CryptoInputHandle>(null);
+  const [amount, setAmount] = useState('0');
+  const [currency, setCurrency] = useState(chosen ?? SpecialCoins.ZQD);
+  const [isChoosing, setChoosing] = useState(false);
+
+  const isReady = useSelector(
+    ({ balance: own, limits, rates }: RootState) => own.fetched && limits.fetched && rates.fetched,
+  );
+  const rate = useSelector(ratesDataSelector).find(({ ticker }) => ticker === `${currency}_${money}`);
+  const { feePercentage } = useBuyFees({ gateway, currency });
+  const { error, errorText } = useBuyLimits({ gateway, amount, currency });
+  const { alertTypeData } = useRemainingLimitsAlert({ gateway, action: txn_type });
+
+  useEffect(() => {
+    viewBuy(BuyEvents.View_trade, { txn_type });
+    dispatch(getLimits());
+    dispatch(getBalances());
+    dispatch(getRates());
+  }, [dispatch]);
+  useEffect(() => {
+    const choose = () => {
+      trackBuy(BuyEvents.Select_trade_destination_currency, { txn_type });
+      setChoosing(true);
+    };
+    navigation.setOptions({
+      headerTitle: () => <CurrencyHeader from={money} to={currency} onPressTo={choose} />,
+    });
+  }, [navigation, money, currency]);
+  if (!isReady) return <Loader />;
+
+  const fee = priceBuy({ amount, fee: feePercentage, rate: rate?.buy_rate ?? '1' }).fee;
+  return (
+    <Page>
+      <AmountEntry
+        entry={entry}
+        cryptoTicker={currency}
+        conversionRate={rate?.buy_rate}
+        onValueChange={(_numbers, exact) => setAmount(exact.money ?? '0')}
+      >
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={`${t('use_all_my_funds')} (${writeAmount({ amount: balance, currency: money, always: true })})`}
+          onPress={() => {
+            entry.current?.fillFiat(balance);
+            trackBuy(BuyEvents.Select_trade_all_balance);
+          }}
+        />
+        <CurrencyBadges currency={currency} location="buy" />
+        {getCurrencyInfo(currency)?.has_fee && (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {`${t('zelto_fee')}: ${format({ value: fee, currency: money })}`}
+          </TextView>
+        )}
+        {errorText ? (
+          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {errorText}
+          </TextView>
+        ) : null}
+        <RemainingLimitsAlert gateway={gateway} action={txn_type} />
+      </AmountEntry>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        disabled={error || !rate || alertTypeData.status === 'Error'}
+        onPress={() => {
+          const params = { txn_type, source_currency: money, destination_currency: currency };
+          trackBuy(BuyEvents.Select_trade_continue, { ...params, total_fiat: amount });
+          navigationService.navigate('BuyCryptoConfirm', { amount, currency, gateway });
+        }}
+      />
+      <SelectCryptoBottomSheet
+        isVisible={isChoosing}
+        selectedCurrency={currency}
+        onClose={() => setChoosing(false)}
+        onSelectCurrency={(ticker) => {
+          trackBuy(BuyEvents.Select_trade_source_currency_option, { currency_selected: ticker, txn_type });
+          setCurrency(ticker);
+        }}
+      />
+    </Page>
+  );
+}

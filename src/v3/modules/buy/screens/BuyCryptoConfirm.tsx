@@ -1,0 +1,84 @@
+import { Card, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AmountBox } from '@/components/amount/AmountBox';
+import { PriceLine } from '@/components/amount/PriceLine';
+import { Page } from '@/components/Page';
+import { AlternativeFee } from '@/components/quotes/AlternativeFee';
+import { PromiseClock } from '@/components/quotes/PromiseClock';
+import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useMoney } from '@/money/useMoney';
+import { useBuyCryptoConfirm } from '../useBuyCryptoConfirm';
+
+/** What a purchase costs and brings at the promised price, and the press that makes it. */
+export default function BuyCryptoConfirm() {
+  const { t } = useTranslation();
+  const { format, price } = useMoney();
+  useNavigationHeaderTitle('confirm_buy_for');
+  const purchase = useBuyCryptoConfirm();
+  const { promise, amounts, amount, currency, money, feePercentage, alternative } = purchase;
+  if (purchase.isCreating) return <Loader />;
+
+  const inMoney = (value: string) => format({ value, currency: money });
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content}>
+        {promise && amounts ? (
+          <View style={[styles.content, !purchase.deadline && styles.old]}>
+            <AmountBox
+              image
+              ticker={currency}
+              amount={format({ value: amounts.crypto, currency, withTicker: false })}
+              conversion={inMoney(amount)}
+            />
+            <Card disabledOnPress style={styles.rows}>
+              <CalculatorRow text={t('amount_to_pay')} value={inMoney(amount)} />
+              <CalculatorRow text={`${t('zelto_fee')}: ${feePercentage}%`} value={inMoney(amounts.fee)} />
+              <CalculatorRow text={t('total_to_receive')} value={inMoney(amounts.received)} />
+            </Card>
+            {alternative && (
+              <AlternativeFee
+                {...alternative}
+                isOn={purchase.activeFeeZLT}
+                onChange={purchase.onSetActiveFeeZLT}
+              />
+            )}
+            <PriceLine ticker={currency} price={price(promise.buy_rate, money)} />
+            <PromiseClock deadline={purchase.deadline} />
+          </View>
+        ) : purchase.error ? (
+          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {t('buy_crypto_create_promise_error')}
+          </TextView>
+        ) : (
+          <View style={styles.loader}>
+            <Loader />
+          </View>
+        )}
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('buy')}
+        disabled={!purchase.deadline}
+        testID="btn-buy-crypto-confirm-continue"
+        onPress={purchase.confirmBuy}
+      />
+      <NorvelaButton
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('cancel')}
+        testID="btn-buy-crypto-confirm-cancel"
+        onPress={purchase.cancelBuy}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, gap: Spacing.space16V, paddingBottom: 8 },
+  old: { opacity: 0.5 },
+  rows: { gap: 4, padding: 16 },
+  loader: { minHeight: 300 },
+});

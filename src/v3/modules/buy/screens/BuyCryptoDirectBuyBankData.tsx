@@ -1,0 +1,83 @@
+import { Alert, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { use } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getToastNorvela } from '@/app/shared/toast';
+import {
+  DepositCurrencyContext,
+  DepositCurrencySelectorSource,
+} from '@/components/currencies/depositCurrencyContext';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { shareText } from '@/platform/share';
+import { accountCountrySelector, currenciesSelector, depositCurrencySelector } from '@/store/selectors';
+import { BankTransferInfo } from '../components/BankTransferInfo';
+import { CurrencyConverted } from '../components/CurrencyConverted';
+import { QuotationInfo } from '../components/QuotationInfo';
+import { getIDByCountry, useBankDataInfo } from '../useBankDataInfo';
+
+/** The account to which the customer sends his money, which then becomes a coin. */
+export default function BuyCryptoDirectBuyBankData() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const country = useSelector(accountCountrySelector);
+  const currency = useSelector(depositCurrencySelector) ?? '';
+  const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
+  const currencies = useSelector(currenciesSelector);
+  const { bankTransferInfoCountryRows, account, isLoading, hasFailed, load } = useBankDataInfo({
+    action: 'BUY',
+  });
+  const choices = currencies.filter(({ actions }) => isOpenFor(actions, ['DEPOSIT_CONVERSION']));
+
+  const share = async () => {
+    const lines = [
+      `${t('ready_this_is_bank_data')}:\n`,
+      `${t('bank_name')} ${account?.bank_name ?? ''}`,
+      `${t('bank_account_number')} ${account?.bank_account_number ?? ''}`,
+      `${t('owner_name')} ${account?.owner_name ?? ''}`,
+    ];
+    const outcome = await shareText(lines.join('\n')).catch(() => undefined);
+    if (outcome === 'copied') dispatch(getToastNorvela(dispatch, { textToast: t('copied_to_clipboard') }));
+  };
+
+  if (isLoading) return <Loader />;
+  if (hasFailed || !account) return <Unloaded onRetry={load} />;
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('ready_this_is_bank_data')}
+        </TextView>
+        <BankTransferInfo rows={bankTransferInfoCountryRows} />
+        <Alert
+          hideClose
+          widthAlert="100%"
+          alertType="Info"
+          titleText={t('cash_out_global_warning_document', { ID: getIDByCountry(country) })}
+          numberOfLinesForTitle={3}
+        />
+        <CurrencyConverted
+          currency={currency}
+          description={t('buy_crypto_direct_buy_bank_data_conversion_box_description', { currency })}
+          onPressDestination={
+            choices.length > 1
+              ? () => showDepositCurrencyBottomSheet(DepositCurrencySelectorSource.Buy, false)
+              : undefined
+          }
+        />
+        <QuotationInfo currency={currency} withNotice />
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('share_bank_data')}
+        icon={(size, fill) => <NorvelaSvg name="Share" width={size} height={size} color={{ fill }} />}
+        onPress={share}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space16V, paddingVertical: 8 } });

@@ -1,0 +1,101 @@
+import { Card, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { useTranslation } from 'react-i18next';
+import { Image, ScrollView, StyleSheet } from 'react-native';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { getImage } from '@/components/bank/paymentMethodLogos';
+import { Barcode } from '@/components/codes/Barcode';
+import { Page } from '@/components/Page';
+import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { Unloaded } from '@/components/Unloaded';
+import { useGetTransaction } from '@/money/transactions/useGetTransaction';
+import { useMoney } from '@/money/useMoney';
+import type { Transaction } from '@/store/slices/transactions';
+import { CurrencyConverted } from '../components/CurrencyConverted';
+import { QuotationInfo } from '../components/QuotationInfo';
+
+/** How to pay for a purchase that has begun. */
+export default function BuyCryptoDirectBuyResult() {
+  const { t } = useTranslation();
+  const { id } = useRouteParams('BuyCryptoDirectBuyResult');
+  const { loading, transaction, retry } = useGetTransaction(id);
+  if (loading) return <Loader />;
+  if (!transaction) return <Unloaded onRetry={retry} />;
+  const [currency = ''] = (transaction.currency_pair ?? '').split('_');
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('ready_this_is_bank_data')}
+        </TextView>
+        {transaction.gateway === 'mercadopago' && <TransactionInfoMercadopago transaction={transaction} />}
+        {transaction.gateway === 'mercadopago-cash' && (
+          <TransactionInfoMercadopagoCash transaction={transaction} />
+        )}
+        <CurrencyConverted
+          currency={currency}
+          description={t('buy_crypto_direct_buy_bank_data_conversion_box_description', { currency })}
+        />
+        <QuotationInfo currency={currency} withNotice />
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('i_understand')}
+        onPress={navigationService.goBack}
+      />
+    </Page>
+  );
+}
+
+function TransactionInfoMercadopago({ transaction }: { transaction: Transaction }) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const { amount, fee, total, currency } = transaction;
+  const write = (value: string | number | null | undefined) => format({ value, currency });
+  return (
+    <Card disabledOnPress style={styles.card}>
+      <TextView fontSize="DisplayL" fontType="Bold">
+        {write(amount)}
+      </TextView>
+      <CalculatorRow text={t('cashIn_deposit_amount_text')} value={write(amount)} />
+      <CalculatorRow text={t('mercadopago_commission_zelto', { fee })} value={write(fee)} />
+      <CalculatorRow text={t('total')} value={write(total)} />
+    </Card>
+  );
+}
+
+function TransactionInfoMercadopagoCash({ transaction }: { transaction: Transaction }) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const { gateway, total, redirect, barcode, currency } = transaction;
+  const amount = format({ value: total, currency, withTicker: false });
+  return (
+    <Card disabledOnPress style={styles.card}>
+      <Image source={getImage(gateway)} resizeMode="contain" alt="" style={styles.logo} />
+      <TextView fontSize="SubheadlineL" fontType="Bold">
+        {t('cashIn_deposit_mercadopago_cash_subtitle_pay', { amount })}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('cashIn_deposit_mercadopago_cash_barcode_notice')}
+      </TextView>
+      {barcode?.content ? (
+        <Barcode text={barcode.content} label={t('cashIn_deposit_mercadopago_cash_barcode_notice')} />
+      ) : null}
+      {redirect ? (
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={t('cashIn_deposit_mercadopago_cash_see_map')}
+          onPress={() => openURL(redirect).catch(() => undefined)}
+        />
+      ) : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingVertical: 8 },
+  card: { alignSelf: 'stretch', alignItems: 'center', gap: 10, padding: 20 },
+  logo: { width: 56, height: 56 },
+});

@@ -1,0 +1,29 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { CurrenciesList } from '@/components/currencies/CurrenciesList';
+import { Page } from '@/components/Page';
+import { useTradedCurrencies } from '@/money/currencies/useCurrencies';
+import { accountCurrencySelector } from '@/store/selectors';
+import { firstBuyScreen } from '../buyGateways';
+
+/** The coins that a gateway sells. */
+export default function BuySelectCrypto() {
+  const { t } = useTranslation();
+  const { gateway } = useRouteParams('BuySelectCrypto');
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const currencies = useTradedCurrencies({ action: 'BUY', gateway });
+  return (
+    <Page isFlush>
+      <CurrenciesList
+        title={t('dashboard_select_crypto_title')}
+        listEmptyTitle={t('buy_select_crypto_list_empty_title')}
+        data={currencies}
+        onPressItem={(ticker) => {
+          const screen = firstBuyScreen(gateway, ticker, money);
+          if (screen) openRoute(screen);
+        }}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,71 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
+import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { findLimit } from '@/money/limits/limitsModel';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import type { BankTransferRow } from './components/BankTransferInfo';
+
+const GATEWAY = 'bank-transfer';
+
+const DOCUMENTS: Readonly<Record<string, string | undefined>> = { AR: 'DNI', BR: 'CPF', MX: 'CURP' };
+/** What identifies the customer in a transfer. */
+export const getIDByCountry = (country: string | null | undefined): string =>
+  DOCUMENTS[country ?? ''] ?? 'ID';
+
+/** The exchange's own bank account, with what may be sent there and what it costs. */
+export function useBankDataInfo({ action }: { action: string }) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { format } = useMoney();
+  const currency = useSelector(accountCurrencySelector) ?? '';
+  const { data, isLoading, error } = useSelector((state: RootState) => state.zeltoBankAccounts);
+  const limits = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, action)?.limits);
+  const fee = useSelector(
+    (state: RootState) => findGatewayAction(state.gateways.allGatewaysData, GATEWAY, action)?.fee,
+  );
+  const load = () => dispatch(getZeltoBankAccounts());
+  useEffect(() => {
+    dispatch(getZeltoBankAccounts());
+  }, [dispatch]);
+
+  const account = data?.[0];
+  const bound = (figure = 0) => (figure < 0 ? t('no_limits') : format({ value: figure, currency }));
+  const rows: BankTransferRow[] = [
+    {
+      title: 'limits_for_depositing_today',
+      items: [
+        { title: t('max_limit'), value: bound(limits?.max_amount) },
+        { title: t('min_limit'), value: bound(limits?.min_amount) },
+        { title: t('fee'), value: `${fee ?? 0} %` },
+      ],
+    },
+    {
+      items: [
+        { title: t('bank'), value: account?.bank_name ?? '' },
+        { title: t('bank_account_number'), value: account?.bank_account_number ?? '', canCopy: true },
+      ],
+    },
+    {
+      items: [
+        { title: t('bank_account_type'), value: account?.bank_account_type ?? '' },
+        {
+          title: account?.owner_id_type ? t(account.owner_id_type) : '',
+          value: account?.owner_id_number ?? '',
+        },
+      ],
+    },
+    { items: [{ title: t('holder'), value: account?.owner_name ?? '' }] },
+  ];
+  return {
+    bankTransferInfoCountryRows: rows,
+    account,
+    isLoading: isLoading && !data,
+    hasFailed: Boolean(error) && !account,
+    load,
+  };
+}

@@ -1,0 +1,129 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { endpoints } from '@/api/endpoints';
+import { countEvent } from '@/api/host';
+import { createApi } from '@/api/request/createApi';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { useCreation } from '@/money/creation/useCreation';
+import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { useQuote } from '@/money/quotes/useQuote';
+import type { RootState } from '@/store/rootReducer';
+import { balanceDataSelector } from '@/store/selectors';
+import type { PricePromise } from '@/store/slices/promise';
+import { BuyEvents, trackBuy, viewBuy } from './buyEvents';
+import { coversFee, priceBuy } from './buyModel';
+import { useBuyFees, useOwnMoney } from './useBuyLimits';
+
+interface Pairs {
+  currency_pair: string;
+  alt_currency_pair: string | null;
+}
+
+/** The promised price of a purchase, and the purchase at that price. */
+export function useBuyCryptoConfirm() {
+  const { amount, currency, gateway } = useRouteParams('BuyCryptoConfirm');
+  const dispatch = useDispatch();
+  const { currency: money } = useOwnMoney();
+  const { feePercentage } = useBuyFees({ gateway, currency });
+  const balances = useSelector(balanceDataSelector);
+  const email = useSelector((state: RootState) => state.user.data?.email);
+  const coin = useSelector(
+    (state: RootState) =>
+      findGatewayAction(state.gateways.allGatewaysData, gateway, 'BUY')?.alt_fee_currency ?? undefined,
+  );
+  const [activeFeeZLT, setActiveFeeZLT] = useState(false);
+  const { isCreating, create } = useCreation();
+  const {
+    quote: promise,
+    deadline,
+    error,
+    ask,
+    take,
+  } = useQuote<Pairs, PricePromise>({
+    key: 'BUY_PROMISE_REQUEST',
+    ask: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
+    lifeOf: ({ expires_in }) => expires_in * 1000,
+  });
+
+  const currency_pair = `${currency}_${money}`;
+  const told = {
+    txn_type: 'BUY',
+    source_currency: money,
+    destination_currency: currency,
+    total_fiat: amount,
+  };
+  const askPrice = () => {
+    if (money) ask({ currency_pair, alt_currency_pair: coin ? `${coin}_${money}` : null });
+  };
+  const askFirstPrice = useEffectEvent(askPrice);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a price belongs to its pairs
+  useEffect(() => askFirstPrice(), [currency_pair, coin]);
+  const view = useEffectEvent(() => viewBuy(BuyEvents.View_trade_confirm, told));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each purchase is seen once
+  useEffect(() => view(), [amount, currency_pair]);
+
+  const amounts = promise && priceBuy({ amount, fee: feePercentage, rate: promise.buy_rate });
+  const holding = balances.find((entry) => entry.currency === coin)?.amount ?? '0';
+
+  return {
+    amount,
+    currency,
+    money,
+    feePercentage,
+    promise,
+    deadline,
+    error,
+    amounts,
+    isCreating,
+    /** The other coin that can pay the fee; nothing where there is none, or no fee. */
+    alternative:
+      coin && promise && amounts && Number(amounts.fee) > 0
+        ? {
+            currency: coin,
+            balance: holding,
+            isEnough: coversFee(holding, amounts.fee, promise.alt_sell_rate),
+          }
+        : undefined,
+    activeFeeZLT,
+    onSetActiveFeeZLT: (isOn: boolean) => {
+      if (isOn) trackBuy(BuyEvents.Select_trade_confirm_fee_discount, { ...told, discount_fee: true });
+      setActiveFeeZLT(isOn);
+    },
+    cancelBuy: () => {
+      trackBuy(BuyEvents.Select_trade_confirm_cancel, told);
+      navigationService.goBack();
+    },
+    confirmBuy: () => {
+      const taken = isCreating ? undefined : take();
+      if (!taken) return;
+      countEvent((events) => events.confirm_buy(email, currency));
+      trackBuy(BuyEvents.Select_trade_confirm_continue, told);
+      create({
+        send: async () =>
+          postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
+            txn_type: 'BUY',
+            amount,
+            currency_pair,
+            gateway,
+            gateway_data: {},
+            alternative_fee: activeFeeZLT,
+            promise: taken.uuid,
+          }),
+        onDone: ({ id }) =>
+          navigationService.reset([
+            { name: 'BottomTabNavigator' },
+            { name: 'BuyCryptoAmount', params: { gateway } },
+            { name: 'SwapResult', params: { id } },
+          ]),
+        onRefused: (reason) => {
+          dispatch(getToastNorvela(dispatch, { textToast: reason }));
+          // The old price is used up.
+          askPrice();
+        },
+        onUnknown: navigationService.goBack,
+      });
+    },
+  };
+}

@@ -1,0 +1,79 @@
+import { openURL } from 'expo-linking';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { createReminder } from '@/api/actions/remindersActions';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { createApi } from '@/api/request/createApi';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { useCreation } from '@/money/creation/useCreation';
+import { settings } from '@/settings';
+import type { RootState } from '@/store/rootReducer';
+import { ratesDataSelector } from '@/store/selectors';
+import type { Transaction } from '@/store/slices/transactions';
+import { ShowConfirmationModalByGateway } from './buyGateways';
+import { useBuyLimits, useOwnMoney } from './useBuyLimits';
+
+const CASH = 'mercadopago-cash';
+
+/** A purchase that is paid outside: the exchange is told of it, and the customer led to where he pays. */
+export function useBuyCryptoDirectBuyAmount() {
+  const { t } = useTranslation();
+  const begun = useSelector((state: RootState) => state.ops);
+  const params = useRouteParams('BuyCryptoDirectBuyAmount');
+  const gateway = params?.gateway ?? begun.gateway ?? '';
+  const currency = params?.currency ?? begun.ticker ?? '';
+  const { currency: money } = useOwnMoney();
+  const pair = `${currency}_${money}`;
+  const rate = useSelector(ratesDataSelector).find(({ ticker }) => ticker === pair)?.buy_rate;
+  const [amount, setAmount] = useState('0');
+  const [isAsking, setAsking] = useState(false);
+  const { error, errorText } = useBuyLimits({ gateway, amount, currency });
+  const { isCreating, create } = useCreation();
+
+  const goOn = ({ id, total, redirect }: Transaction) => {
+    // It comes later anyway: nobody waits for it.
+    createReminder({
+      deep_link: `/buy/result/${id}`,
+      description: t('remember_you_made_a_deposit_of', { amount: total }),
+    }).catch(() => undefined);
+    if (gateway === CASH) {
+      navigationService.reset([
+        { name: 'BottomTabNavigator' },
+        { name: 'BuyCryptoDirectBuyResult', params: { id } },
+      ]);
+      return;
+    }
+    openURL(redirect ?? '').catch(() => openURL(settings.pages.mercadoPago).catch(() => undefined));
+    navigationService.navigateAndReset('BottomTabNavigator');
+    if (isOffered('ActivityClass')) openRoute({ name: 'ActivityClass', params: { id } });
+  };
+  const buy = () => {
+    setAsking(false);
+    create({
+      send: async () =>
+        postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
+          txn_type: 'BUY',
+          amount,
+          currency_pair: pair,
+          gateway,
+          gateway_data: gateway === CASH ? { payment_method: 'paycash' } : {},
+        }),
+      onDone: goOn,
+    });
+  };
+
+  return {
+    currency,
+    rate,
+    error,
+    errorText,
+    isCreating,
+    isAsking,
+    stopAsking: () => setAsking(false),
+    setAmount,
+    buy,
+    next: () => (ShowConfirmationModalByGateway[gateway] ? setAsking(true) : buy()),
+  };
+}

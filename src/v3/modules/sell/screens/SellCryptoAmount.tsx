@@ -1,0 +1,218 @@
+import { useNavigation } from '@react-navigation/native';
+import { toDecimal } from '@zelto/core-library';
+import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { getBalances } from '@/api/actions/balanceActions';
+import { getLimits } from '@/api/actions/limitsActions';
+import { setData } from '@/api/actions/opsActions';
+import { getRates } from '@/api/actions/ratesActions';
+import { endpoints } from '@/api/endpoints';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { AmountEntry } from '@/components/amount/AmountEntry';
+import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
+import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
+import { CurrencySheet } from '@/components/currencies/CurrencySheet';
+import { PriceDetail } from '@/components/currencies/PriceDetail';
+import { Advertisement } from '@/components/notices/Advertisement';
+import { Page } from '@/components/Page';
+import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
+import { useCurrencies, useTradedCurrencies } from '@/money/currencies/useCurrencies';
+import type { Deadline } from '@/money/quotes/deadline';
+import { useQuote } from '@/money/quotes/useQuote';
+import { useMoney } from '@/money/useMoney';
+import { settings } from '@/settings';
+import type { RootState } from '@/store/rootReducer';
+import { ratesDataSelector } from '@/store/selectors';
+import type { PricePromise } from '@/store/slices/promise';
+import type { AppDispatch } from '@/store/store';
+import { SellEvents, trackSell, viewSell } from '../sellEvents';
+import { findSellProblems, usedUpPeriod } from '../sellModel';
+import { useSellTerms } from '../useSellTerms';
+
+const txn_type = 'SELL';
+const SMALLEST_BALANCE = '0.00000001';
+
+/** How much of which coin the customer sells. */
+export default function SellCryptoAmount() {
+  const begun = useSelector((state: RootState) => state.ops.ticker);
+  const params = useRouteParams('SellCryptoAmount');
+  const dispatch = useDispatch<AppDispatch>();
+  const isReady = useSelector(
+    ({ balance, limits, rates, gateways }: RootState) =>
+      balance.fetched && limits.fetched && rates.fetched && gateways.fetched,
+  );
+  const offered = useSellableCurrencies();
+  useEffect(() => {
+    viewSell(SellEvents.View_trade, { txn_type });
+    dispatch(getLimits());
+    dispatch(getBalances());
+    dispatch(getRates());
+  }, [dispatch]);
+  if (!isReady) return <Loader />;
+  const wanted = params?.crypto ?? begun;
+  const first = offered.find(({ ticker }) => ticker === wanted) ?? offered[0];
+  return <SaleEntry initialTicker={first?.ticker ?? wanted ?? 'BTC'} offered={offered} />;
+}
+
+/** The coins that the customer has and can sell for money. */
+function useSellableCurrencies() {
+  const currencies = useTradedCurrencies({ action: txn_type });
+  const rates = useSelector(ratesDataSelector);
+  const { money, balanceOf } = useSellTerms('');
+  const hasPrice = (coin: string) => rates.some(({ ticker }) => ticker === `${coin}_${money}`);
+  return currencies.filter(
+    ({ ticker }) => hasPrice(ticker) && toDecimal(balanceOf(ticker)).gte(SMALLEST_BALANCE),
+  );
+}
+
+interface SaleEntryProps {
+  initialTicker: string;
+  offered: ReturnType<typeof useSellableCurrencies>;
+}
+
+function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const navigation = useNavigation();
+  const { format } = useMoney();
+  const { getCurrencyInfo } = useCurrencies();
+  const entry = useRef<CryptoInputHandle>(null);
+  const [ticker, setTicker] = useState(initialTicker);
+  const [amounts, setAmounts] = useState({ money: '0', crypto: '0' });
+  const [isChoosing, setChoosing] = useState(false);
+  const terms = useSellTerms(ticker);
+  const { money, pair, limit, fee, rate, gateway, rewardTicker } = terms;
+  const balance = terms.balanceOf(ticker);
+  const { isAsking, ask, clear } = useSalePrice(({ promise, deadline }) =>
+    navigationService.navigate('SellCryptoConfirm', {
+      crypto: amounts.crypto,
+      ticker,
+      gateway,
+      promise,
+      deadline,
+    }),
+  );
+
+  useEffect(() => {
+    const choose = () => {
+      trackSell(SellEvents.Select_trade_source_currency, { txn_type });
+      setChoosing(true);
+    };
+    navigation.setOptions({
+      headerTitle: () => <CurrencyHeader from={ticker} to={money} onPressFrom={choose} />,
+    });
+  }, [navigation, ticker, money]);
+
+  const problems = findSellProblems({
+    amount: amounts.money,
+    crypto: amounts.crypto,
+    fee,
+    balance,
+    limit,
+  });
+  const usedUp = usedUpPeriod(limit);
+  const canUseAll = !usedUp && toDecimal(balance).gt(amounts.crypto);
+  const feeAmount = toDecimal(amounts.money).times(fee).div(100).toFixed(2);
+
+  return (
+    <Page>
+      <AmountEntry
+        entry={entry}
+        defaultIsFiatMode={false}
+        cryptoTicker={ticker}
+        conversionRate={rate}
+        onValueChange={(_numbers, { money: typed = '0', crypto = '0' }) => {
+          clear();
+          setAmounts({ money: typed, crypto });
+        }}
+      >
+        {usedUp && (
+          <Advertisement
+            advertisementText={`${t(usedUp)}${settings.supportMail}`}
+            onPress={() => openURL(`mailto:${settings.supportMail}`).catch(() => undefined)}
+          />
+        )}
+        {canUseAll && (
+          <NorvelaButton
+            buttonType="TEXT_LINK"
+            buttonSize="MEDIUM"
+            text={`${t('use_all_my_funds')} (${format({ value: balance, currency: ticker })})`}
+            onPress={() => {
+              trackSell(SellEvents.Select_trade_all_balance);
+              entry.current?.fillCrypto(balance);
+            }}
+          />
+        )}
+        {problems.map((problem) => (
+          <TextView key={problem.textKey} fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {t(problem.textKey, {
+              crypto: ticker,
+              amount: 'bound' in problem ? format({ value: problem.bound, currency: money }) : undefined,
+            })}
+          </TextView>
+        ))}
+        {problems.length === 0 && getCurrencyInfo(ticker)?.has_fee && (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {`${t('zelto_fee')}: ${format({ value: feeAmount, currency: money })}`}
+          </TextView>
+        )}
+        <CurrencyBadges currency={ticker} location="sell" />
+      </AmountEntry>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        loading={isAsking}
+        disabled={!toDecimal(amounts.money).gt(0) || problems.length > 0 || Boolean(usedUp)}
+        onPress={() => {
+          const params = { txn_type, source_currency: money, destination_currency: ticker };
+          trackSell(SellEvents.Select_trade_continue, { ...params, total_fiat: amounts.money });
+          ask({ currency_pair: pair, alt_currency_pair: rewardTicker ? `${rewardTicker}_${money}` : null });
+        }}
+      />
+      <CurrencySheet
+        isVisible={isChoosing}
+        title={t('sell_crypto_choose_the_money')}
+        currencies={offered}
+        selected={ticker}
+        renderDetail={(coin) => (
+          <PriceDetail ticker={coin} label={t('sale_price')} side="sell_rate" location="sell" />
+        )}
+        onClose={() => setChoosing(false)}
+        onSelect={(chosen) => {
+          trackSell(SellEvents.Select_trade_source_currency_option, { currency_selected: chosen, txn_type });
+          dispatch(setData({ ticker: chosen, name: getCurrencyInfo(chosen)?.name }));
+          setTicker(chosen);
+          entry.current?.fillCrypto(0);
+          setChoosing(false);
+        }}
+      />
+    </Page>
+  );
+}
+
+interface Pairs {
+  currency_pair: string;
+  alt_currency_pair: string | null;
+}
+
+/** Asks for a price and hands it on as soon as it is there; the confirmation counts it down. */
+function useSalePrice(onPrice: (price: { promise: PricePromise; deadline: Deadline }) => void) {
+  const { quote, deadline, isAsking, ask, clear } = useQuote<Pairs, PricePromise>({
+    key: 'PROMISE_REQUEST',
+    ask: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
+    lifeOf: ({ expires_in }) => expires_in * 1000,
+    renews: false,
+  });
+  const handOn = useEffectEvent(() => {
+    if (!quote || !deadline) return;
+    onPrice({ promise: quote, deadline });
+    clear();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each price is handed on once
+  useEffect(() => handOn(), [deadline]);
+  return { isAsking, ask, clear };
+}

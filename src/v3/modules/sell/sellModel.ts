@@ -1,0 +1,90 @@
+import { Decimal, toDecimal } from '@zelto/core-library';
+import type { ActionLimit } from '@/store/slices/limits';
+
+interface Sale {
+  /** Plain digits of the customer's money, and of the coin. */
+  amount: string;
+  crypto: string;
+  /** In percent. */
+  fee: string;
+  balance: string;
+  limit: ActionLimit | undefined;
+}
+
+export type SellProblem =
+  | { textKey: 'the_min_amount_sell_crypto_is' | 'the_max_amount_sell_crypto_is'; bound: string }
+  | { textKey: 'no_enough_balance' };
+
+type Amount = Parameters<typeof toDecimal>[0];
+
+const shareOf = (amount: Amount, percent: string): ReturnType<typeof toDecimal> =>
+  toDecimal(amount).times(percent).div(100).toDecimalPlaces(2, Decimal.ROUND_HALF_UP);
+
+/** The most that the limits still allow; nothing where there is no limit. */
+function largestSale({ limits, remaining }: ActionLimit): number | undefined {
+  const bounds = [
+    limits.max_amount,
+    remaining.daily_amount,
+    remaining.monthly_amount,
+    remaining.annual_amount,
+  ].filter((figure) => figure >= 0);
+  return bounds.length > 0 ? Math.min(...bounds) : undefined;
+}
+
+/** Everything that speaks against a sale. What arrives after the fee must still reach the minimum. */
+export function findSellProblems({ amount, crypto, fee, balance, limit }: Sale): SellProblem[] {
+  const money = toDecimal(amount);
+  if (money.isZero() && toDecimal(crypto).isZero()) return [];
+  const problems: SellProblem[] = [];
+  const least =
+    limit && limit.limits.min_amount > 0 ? shareOf(money, fee).plus(limit.limits.min_amount) : undefined;
+  if (least && money.lt(least))
+    problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: least.toFixed() });
+  if (toDecimal(crypto).gt(balance)) problems.push({ textKey: 'no_enough_balance' });
+  const most = limit && largestSale(limit);
+  if (most !== undefined && money.gt(most))
+    problems.push({ textKey: 'the_max_amount_sell_crypto_is', bound: String(most) });
+  return problems;
+}
+
+/** A period of which nothing is left. */
+export function usedUpPeriod(limit: ActionLimit | undefined) {
+  if (limit?.remaining.annual_amount === 0) return 'annual_sell_limit_exceeded' as const;
+  if (limit?.remaining.monthly_amount === 0) return 'monthly_sell_limit_exceeded' as const;
+  return undefined;
+}
+
+interface PricedSale {
+  crypto: string;
+  ticker: string;
+  fee: string;
+  /** When it is paid in the reward coin. */
+  alternativeFee: string;
+  /** Money for one coin, and for one reward coin. */
+  rate: string;
+  rewardRate: string;
+  rewardBalance: string;
+  rewardTicker: string;
+}
+
+/** A sale at the promised price. */
+export function priceSale(sale: PricedSale) {
+  const amount = toDecimal(sale.crypto).times(sale.rate).toDecimalPlaces(2, Decimal.ROUND_DOWN);
+  const fee = shareOf(amount, sale.fee);
+  const alternativeFee = shareOf(amount, sale.alternativeFee);
+  const rate = toDecimal(sale.rewardRate);
+  const inReward = rate.gt(0)
+    ? alternativeFee.div(rate).toDecimalPlaces(2, Decimal.ROUND_HALF_UP)
+    : undefined;
+  // What is being sold can't pay the fee as well.
+  const left = toDecimal(sale.rewardBalance).minus(sale.ticker === sale.rewardTicker ? sale.crypto : 0);
+  return {
+    amount: amount.toFixed(),
+    fee: fee.toFixed(),
+    total: amount.minus(fee).toFixed(),
+    alternativeFee: alternativeFee.toFixed(),
+    /** The fee in reward coins; nothing where they have no price. */
+    inReward: inReward?.toFixed(),
+    isRewardEnough: inReward !== undefined && left.gt(inReward),
+  };
+}

@@ -1,0 +1,38 @@
+import { useSelector } from 'react-redux';
+import { countryLists } from '@/lib/core/basics';
+import { feesOfPair, findGatewayAction } from '@/money/gateways/gatewayActions';
+import { findLimit } from '@/money/limits/limitsModel';
+import type { RootState } from '@/store/rootReducer';
+import {
+  accountCountrySelector,
+  accountCurrencySelector,
+  balanceDataSelector,
+  ratesDataSelector,
+} from '@/store/selectors';
+
+/** Under which conditions this customer sells a coin. */
+export function useSellTerms(ticker: string) {
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const country = useSelector(accountCountrySelector);
+  const balances = useSelector(balanceDataSelector);
+  const rates = useSelector(ratesDataSelector);
+  // Abroad the money leaves for the customer's bank.
+  const isGlobal = (countryLists.GLOBAL as readonly string[]).includes(country ?? '');
+  const gateway = isGlobal ? 'bank-transfer' : 'balance';
+  const action = useSelector((state: RootState) =>
+    findGatewayAction(state.gateways.allGatewaysData, gateway, 'SELL'),
+  );
+  const limit = useSelector((state: RootState) => findLimit(state.limits.data, gateway, 'SELL'));
+  const pair = `${ticker}_${money}`;
+  return {
+    money,
+    gateway,
+    pair,
+    limit,
+    /** The coin that can pay the fee. */
+    rewardTicker: action?.alt_fee_currency ?? undefined,
+    ...feesOfPair(action, pair),
+    rate: rates.find((entry) => entry.ticker === pair)?.sell_rate,
+    balanceOf: (currency: string) => balances.find((entry) => entry.currency === currency)?.amount ?? '0',
+  };
+}

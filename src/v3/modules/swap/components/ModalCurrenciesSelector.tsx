@@ -1,0 +1,169 @@
+import { FlashList } from '@shopify/flash-list';
+import { NorvelaSvg, SearchBar, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
+import { BackX } from '@/components/HeaderControls';
+import { useCurrencies, usePairs } from '@/money/currencies/useCurrencies';
+import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { balanceDataSelector, currenciesSelector } from '@/store/selectors';
+import type { CurrencySwapType } from '../swapEntry';
+import { type SwapSection, swapSections } from '../swapOffers';
+
+type Row = SwapSection['rows'][number];
+
+interface ModalCurrenciesSelectorProps {
+  /** The side for which a currency is chosen; closed without one. */
+  side: CurrencySwapType | undefined;
+  /** The currency on the other side. */
+  other: string | undefined;
+  onSelect: (ticker: string) => void;
+  onClose: () => void;
+}
+
+/** Every currency that can be exchanged with the one on the other side. */
+export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: ModalCurrenciesSelectorProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  useCurrencies();
+  usePairs();
+  const currencies = useSelector(currenciesSelector);
+  const pairs = useSelector((state: RootState) => state.pairs.data);
+  const balances = useSelector(balanceDataSelector);
+  const [search, setSearch] = useState('');
+  if (!side) return null;
+
+  const sections = swapSections({ side, other, search, balances, currencies, pairs });
+  const lines = sections.flatMap(({ titleKey, rows }) => [titleKey, ...rows]);
+  return (
+    <Modal animationType="slide" onRequestClose={onClose}>
+      <SafeAreaProvider>
+        <SafeAreaView style={styles.screen}>
+          <View style={styles.head}>
+            <SearchBar
+              isIcon
+              inputProps={{
+                value: search,
+                onChangeText: setSearch,
+                placeholder: t('search'),
+                accessibilityLabel: t('search'),
+                autoCapitalize: 'none',
+                autoCorrect: false,
+              }}
+              containerStyle={styles.search}
+            />
+            <BackX onPress={onClose} />
+          </View>
+          <FlashList
+            data={lines}
+            keyExtractor={(line) => (typeof line === 'string' ? line : line.info.ticker)}
+            getItemType={(line) => typeof line}
+            keyboardShouldPersistTaps="handled"
+            ListEmptyComponent={<NothingFound />}
+            renderItem={({ item }) =>
+              typeof item === 'string' ? (
+                <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.section}>
+                  {t(item)}
+                </TextView>
+              ) : (
+                <CurrencyRow
+                  row={item}
+                  onPress={() => {
+                    setSearch('');
+                    onSelect(item.info.ticker);
+                  }}
+                />
+              )
+            }
+          />
+        </SafeAreaView>
+      </SafeAreaProvider>
+    </Modal>
+  );
+}
+
+function CurrencyRow({ row: { balance, info }, onPress }: { row: Row; onPress: () => void }) {
+  const styles = useThemeAwareObject(createStyles);
+  const { amount, format } = useMoney();
+  const { ticker, name } = info;
+  const value = useReferenceAmount()({ amount: balance.amount, currency: ticker });
+  return (
+    <Pressable
+      role="button"
+      testID={`swap-currency-${ticker}`}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <CachedCoinImage currency={ticker} width={28} height={28} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <TextView
+            fontSize="BodyM"
+            fontType="Bold"
+            textAlign="Left"
+            style={styles.name}
+            nativeProps={{ numberOfLines: 1 }}
+          >
+            {name}
+          </TextView>
+          <TextView fontSize="BodyM" textAlign="Right">
+            {format({ value: balance.amount, currency: ticker })}
+          </TextView>
+        </View>
+        <View style={styles.line}>
+          <View style={styles.ticker}>
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {ticker}
+            </TextView>
+            <CurrencyBadges currency={ticker} location="swap" />
+          </View>
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {value ? amount({ ...value, always: true }) : ''}
+          </TextView>
+        </View>
+      </View>
+    </Pressable>
+  );
+}
+
+function NothingFound() {
+  const { t } = useTranslation();
+  return (
+    <View style={layout.empty}>
+      <NorvelaSvg name="IllustrationEmptyStateFunds" width={148} height={148} />
+      <TextView fontSize="SubheadlineM" fontType="Bold">
+        {t('swap_modal_currencies_selector_emtpy_search_title')}
+      </TextView>
+    </View>
+  );
+}
+
+const layout = StyleSheet.create({ empty: { alignItems: 'center', gap: 16, padding: Spacing.space40V } });
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base, paddingHorizontal: Spacing.space20H },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 8 },
+    search: { flex: 1 },
+    section: { paddingTop: 20, paddingBottom: 8 },
+    row: {
+      minHeight: 64,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingVertical: 10,
+      borderBottomWidth: 1,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+    pressed: { opacity: 0.6 },
+    texts: { flex: 1, gap: 2 },
+    line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+    name: { flexShrink: 1 },
+    ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  });

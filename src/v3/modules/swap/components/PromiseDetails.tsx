@@ -1,0 +1,84 @@
+import { toDecimal } from '@zelto/core-library';
+import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
+import type { SwapPromise, SwapQuoteView } from '@/money/quotes/swapModel';
+import { useMoney } from '@/money/useMoney';
+
+interface PromiseDetailsProps {
+  promise: SwapPromise;
+  quote: SwapQuoteView;
+  /** The fee is paid in the other coin. */
+  usesAlternative: boolean;
+}
+
+/** What a unit costs, either way, and what the exchange keeps. */
+export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetailsProps) {
+  const { t } = useTranslation();
+  const { amount, price } = useMoney();
+  const inReference = useReferenceAmount();
+  const [isFlipped, setFlipped] = useState(false);
+  const { from_currency: from, to_currency: to } = promise;
+
+  const unit = isFlipped ? from : to;
+  const worth = isFlipped ? price(quote.rate, to) : price(quote.inverted_rate, from);
+  const fee = usesAlternative ? quote.feeUsingAlt : quote.fee;
+  const value = inReference({ amount: fee, currency: quote.feeCurrency });
+  const feeText = amount({ amount: fee, currency: quote.feeCurrency, always: true });
+
+  return (
+    <View style={styles.rows}>
+      <Row label={t('transactions_swap_quotation')}>
+        <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>
+          {`1 ${unit} ≈ ${worth}`}
+        </TextView>
+        <NorvelaButton
+          buttonType="TERTIARY"
+          buttonSize="XSMALL"
+          iconOnly
+          accessibilityLabel={t('swap_flip_price')}
+          icon={(size, fill) => (
+            <View style={styles.sideways}>
+              <NorvelaSvg name="SwapVert" width={size} height={size} color={{ fill }} />
+            </View>
+          )}
+          onPress={() => setFlipped(!isFlipped)}
+        />
+      </Row>
+      <Row label={t('zelto_fee')}>
+        <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>
+          {toDecimal(quote.fee).gt(0)
+            ? [feeText, value && amount({ ...value, always: true })].filter(Boolean).join(' ≈ ')
+            : t('without_fee')}
+        </TextView>
+      </Row>
+    </View>
+  );
+}
+
+function Row({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <View style={styles.row}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {label}
+      </TextView>
+      <View style={styles.end}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: Spacing.space4V },
+  row: {
+    minHeight: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+  },
+  end: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  value: { flexShrink: 1 },
+  sideways: { transform: [{ rotate: '90deg' }] },
+});

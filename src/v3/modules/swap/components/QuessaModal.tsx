@@ -1,0 +1,58 @@
+import { CheckBox, NorvelaModal, TextView } from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { plainStorage } from '@/platform/plainStorage';
+import { accountDataSelector, quessaSelector } from '@/store/selectors';
+
+/** "true" when the notice must not come again. */
+const SKIPPED_KEY = 'quessaModalSkipped';
+
+/** Tells members of the premium programme that somebody trades large amounts with them. */
+export function QuessaModal() {
+  const { t } = useTranslation();
+  const isMember = useSelector(accountDataSelector)?.is_otc_account ?? false;
+  const address = useSelector(quessaSelector).executive?.data?.whatsapp_url;
+  const [isVisible, setVisible] = useState(false);
+
+  useEffect(() => {
+    if (!isMember) return;
+    plainStorage.getItem(SKIPPED_KEY).then(
+      (value) => setVisible(!value || value === 'false'),
+      () => undefined,
+    );
+  }, [isMember]);
+
+  // Whoever has ticked it once has said it, whatever the box shows afterwards.
+  const skip = () => plainStorage.setItem(SKIPPED_KEY, 'true').catch(() => undefined);
+  return (
+    <NorvelaModal
+      type="News"
+      show={isVisible}
+      onClose={() => setVisible(false)}
+      iconClose
+      title={t('zelto_quessa_inside_modal_title')}
+      subtitle={t('zelto_quessa_inside_modal_subtitle')}
+      buttonProps={{ text: t('continue') }}
+      buttonSecondaryProps={{
+        text: t('zelto_quessa_inside_modal_button_whatsapp'),
+        // In place of the press that closes: the notice stays.
+        onPress: () => address && openURL(address).catch(() => undefined),
+      }}
+    >
+      <View style={styles.line}>
+        <CheckBox type="Large" onPress={skip} aria-label={t('modal_deposit_checkbox_tex')} />
+        <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
+          {t('modal_deposit_checkbox_tex')}
+        </TextView>
+      </View>
+    </NorvelaModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 24 },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,110 @@
+import {
+  Card,
+  NorvelaButton,
+  NorvelaDropDown,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { InputAmount } from '@/components/amount/InputAmount';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { formatNumber } from '@/lib/core/numberFormats';
+import { useMoney } from '@/money/useMoney';
+
+const AMOUNT_MAX_DIGITS = 24;
+
+interface SwapCurrencyInputProps {
+  label: string;
+  amount: string;
+  currency: string | undefined;
+  /** What the customer has of it. */
+  balance: string;
+  state: 'default' | 'success' | 'error';
+  onChangeAmount: (amount: string) => void;
+  onFocus: () => void;
+  onPressCurrency: () => void;
+  /** Only where money leaves. */
+  onUseMax?: () => void;
+}
+
+/** One side of an exchange: how much of what. */
+export function SwapCurrencyInput({
+  label,
+  amount,
+  currency,
+  balance,
+  state,
+  onChangeAmount,
+  onFocus,
+  onPressCurrency,
+  onUseMax,
+}: SwapCurrencyInputProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { format } = useMoney();
+  const styles = useThemeAwareObject(createStyles);
+  const edge = {
+    default: theme.stroke.neutralLighter,
+    success: theme.textColor.success,
+    error: theme.textColor.error,
+  }[state];
+
+  return (
+    <Card disabledOnPress shadowDisabled style={[styles.card, { borderColor: edge }]}>
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+        {label}
+      </TextView>
+      <View style={styles.row}>
+        <InputAmount
+          value={amount}
+          currency={currency}
+          maxLength={AMOUNT_MAX_DIGITS}
+          placeholder={formatNumber('0', 'fiatFormatWithoutTicker')}
+          placeholderTextColor={theme.textColor.neutralLight}
+          accessibilityLabel={label}
+          onChangeText={onChangeAmount}
+          onFocus={onFocus}
+          style={styles.amount}
+        />
+        <NorvelaDropDown
+          size="Large"
+          type={currency ? 'Default' : 'Label'}
+          title={currency ?? t('transactions_swap_choose')}
+          icon={
+            currency
+              ? (size) => <CachedCoinImage currency={currency} width={size} height={size} />
+              : undefined
+          }
+          onPress={onPressCurrency}
+        />
+      </View>
+      {currency && (
+        <View style={styles.balance}>
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {`${t('swap_amount_text')}: ${format({ value: balance, currency, withTicker: false })}`}
+          </TextView>
+          {onUseMax && (
+            <NorvelaButton
+              buttonType="TEXT_LINK"
+              buttonSize="SMALL"
+              text={t('swap_use_max')}
+              onPress={onUseMax}
+            />
+          )}
+        </View>
+      )}
+    </Card>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { gap: 4, padding: 16, borderWidth: 1, backgroundColor: theme.bg.neutralLightest },
+    row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+    amount: { flex: 1, minWidth: 0, height: 48, fontSize: 24, fontFamily: 'Lato-Bold' },
+    balance: { minHeight: 28, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  });

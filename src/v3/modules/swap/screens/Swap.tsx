@@ -1,0 +1,201 @@
+import { toDecimal } from '@zelto/core-library';
+import {
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { AlternativeFee } from '@/components/quotes/AlternativeFee';
+import { PromiseClock } from '@/components/quotes/PromiseClock';
+import { balanceDataSelector } from '@/store/selectors';
+import { ModalCurrenciesSelector } from '../components/ModalCurrenciesSelector';
+import { PromiseDetails } from '../components/PromiseDetails';
+import { QuessaModal } from '../components/QuessaModal';
+import { SwapCurrencyInput } from '../components/SwapCurrencyInput';
+import type { CurrencySwapType } from '../swapEntry';
+import { SwapTransactionEvents, trackSwap } from '../swapEvents';
+import { useSwap } from '../useSwap';
+
+const CHOICE_EVENTS = {
+  FROM: {
+    open: SwapTransactionEvents.Select_trade_source_currency,
+    choose: SwapTransactionEvents.Select_trade_source_currency_option_continue,
+  },
+  TO: {
+    open: SwapTransactionEvents.Select_trade_destination_currency,
+    choose: SwapTransactionEvents.Select_trade_destination_currency_option_continue,
+  },
+};
+
+/** Exchanges one balance of the customer for another, at a price that holds for some seconds. */
+export default function Swap() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const balances = useSelector(balanceDataSelector);
+  const [choosing, setChoosing] = useState<CurrencySwapType>();
+  const swap = useSwap();
+  const { currencies, amounts, promiseData, limitsCheckResult } = swap;
+
+  const balanceOf = (ticker: string | undefined) =>
+    balances.find(({ currency }) => currency === ticker)?.amount ?? '0';
+  const state = limitsCheckResult.ok ? (swap.canConfirm ? 'success' : 'default') : 'error';
+  const side = (type: CurrencySwapType) => ({
+    amount: amounts[type],
+    currency: currencies[type],
+    balance: balanceOf(currencies[type]),
+    state: state as 'default' | 'success' | 'error',
+    onChangeAmount: (amount: string) => swap.type(type, amount),
+    onFocus: () => swap.focus(type),
+    onPressCurrency: () => {
+      trackSwap(CHOICE_EVENTS[type].open, { txn_type: 'SWAP' });
+      setChoosing(type);
+    },
+  });
+
+  return (
+    <SafeAreaView edges={['bottom']} style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('swap_title')}
+        </TextView>
+        <View style={styles.sides}>
+          <SwapCurrencyInput
+            {...side('FROM')}
+            label={t('swap_you_give')}
+            onUseMax={() => {
+              trackSwap(SwapTransactionEvents.Select_trade_all_balance);
+              swap.type('FROM', balanceOf(currencies.FROM));
+            }}
+          />
+          <View style={styles.switch}>
+            <NorvelaButton
+              buttonType="SECONDARY"
+              buttonSize="SMALL"
+              iconOnly
+              accessibilityLabel={t('swap_switch_currencies')}
+              icon={(size, fill) => <NorvelaSvg name="Swap" width={size} height={size} color={{ fill }} />}
+              onPress={swap.switchSides}
+            />
+          </View>
+          <SwapCurrencyInput {...side('TO')} label={t('swap_you_get')} />
+        </View>
+        <Verdict text={limitsCheckResult.error} />
+        {promiseData && <Price swap={swap} balanceOf={balanceOf} />}
+        {swap.isLoadingPromise && !promiseData && (
+          <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ 'aria-live': 'polite' }}>
+            {t('transactions_swap_finding_price')}
+          </TextView>
+        )}
+      </ScrollView>
+      {promiseData ? (
+        <NorvelaButton
+          buttonType="SEMANTIC_CONFIRMATION"
+          buttonSize="LARGE"
+          text={t('transactions_swap_button_confirm')}
+          disabled={!swap.canConfirm}
+          onPress={swap.confirm}
+        />
+      ) : (
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('transactions_swap_preview_button')}
+          disabled={!swap.canPreview}
+          loading={swap.isLoadingPromise}
+          onPress={swap.preview}
+        />
+      )}
+      <ModalCurrenciesSelector
+        side={choosing}
+        other={choosing === 'FROM' ? currencies.TO : currencies.FROM}
+        onClose={() => setChoosing(undefined)}
+        onSelect={(ticker) => {
+          if (!choosing) return;
+          trackSwap(CHOICE_EVENTS[choosing].choose, { crypto_currency: ticker });
+          swap.choose(choosing, ticker);
+          setChoosing(undefined);
+        }}
+      />
+      <QuessaModal />
+      {swap.isCreating && <Loader />}
+    </SafeAreaView>
+  );
+}
+
+/** Why this exchange can't be made, and what could. */
+function Verdict({ text }: { text: string }) {
+  const { theme } = useTheme();
+  if (!text) return null;
+  return (
+    <View style={layout.verdict} role="alert">
+      <NorvelaSvg name="Error" width={16} height={16} color={{ fill: theme.textColor.error }} />
+      <TextView
+        fontSize="BodyM"
+        fontType="Bold"
+        textColor="error"
+        textAlign="Left"
+        style={layout.verdictText}
+      >
+        {text}
+      </TextView>
+    </View>
+  );
+}
+
+interface PriceProps {
+  swap: ReturnType<typeof useSwap>;
+  balanceOf: (ticker: string | undefined) => string;
+}
+
+/** The price that holds. It goes grey in its place while a newer one is on its way. */
+function Price({ swap, balanceOf }: PriceProps) {
+  const { promiseData, quote, useAltCurrency, setUseAltCurrency, deadline, limitsCheckResult } = swap;
+  if (!promiseData) return null;
+  const alternative = promiseData.action === 'SWAP' ? undefined : promiseData.amounts_using_alt;
+  const [coin] = promiseData.alt_currency_pair?.split('_') ?? [];
+  return (
+    <View style={[layout.price, !deadline && layout.old]}>
+      <PromiseDetails promise={promiseData} quote={quote} usesAlternative={useAltCurrency} />
+      {coin && alternative && toDecimal(quote.fee).gt(0) && (
+        <AlternativeFee
+          currency={coin}
+          balance={balanceOf(coin)}
+          isEnough={toDecimal(balanceOf(coin)).gte(alternative.fee_alt)}
+          isDisabled={!limitsCheckResult.ok}
+          isOn={useAltCurrency}
+          onChange={setUseAltCurrency}
+        />
+      )}
+      <PromiseClock deadline={deadline} />
+    </View>
+  );
+}
+
+const layout = StyleSheet.create({
+  verdict: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  verdictText: { flex: 1 },
+  price: { gap: Spacing.space12V },
+  old: { opacity: 0.5 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: {
+      flex: 1,
+      backgroundColor: theme.bg.base,
+      paddingHorizontal: Spacing.space20H,
+      paddingBottom: Spacing.space16V,
+    },
+    content: { flexGrow: 1, gap: Spacing.space16V, paddingVertical: Spacing.space8V },
+    sides: { gap: 8 },
+    switch: { alignItems: 'center', marginVertical: -20, zIndex: 1 },
+  });

@@ -1,0 +1,116 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
+import { TransactionOutcome } from '@/components/results/TransactionOutcome';
+import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { useResultTexts } from '@/money/transactions/useResultTexts';
+import { useMoney } from '@/money/useMoney';
+import type { Transaction } from '@/store/slices/transactions';
+import { SwapResultEvents, trackSwap } from '../swapEvents';
+
+/** How a trade against the balance went: a swap, a purchase or a sale. */
+export default function SwapResult() {
+  const { id } = useRouteParams('SwapResult');
+  return (
+    <TransactionOutcome id={id}>{(transaction) => <Outcome transaction={transaction} />}</TransactionOutcome>
+  );
+}
+
+const track = (event: string, then: () => void) => () => {
+  trackSwap(event, { txn_type: 'SWAP' });
+  then();
+};
+
+function Outcome({ transaction }: { transaction: Transaction }) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const texts = useResultTexts(transaction);
+  const kind = getSimplifiedTransactionStatus(transaction.status);
+  const { id, txn_type } = transaction;
+  useEffect(() => {
+    logEvent({ segmentView: { name: SwapResultEvents.View_trade_complete, params: { txn_type } } });
+  }, [txn_type]);
+
+  const { goHome, goBack } = navigationService;
+  const home = (event?: string): CongratsButton => ({
+    show: true,
+    text: kind === 'ERROR' ? texts.secondary : texts.primary,
+    testID: 'btn-swap-result-home',
+    onPress: event ? track(event, goHome) : goHome,
+  });
+  const again = (text: string, event?: string): CongratsButton => ({
+    show: true,
+    text,
+    testID: 'btn-swap-result-again',
+    onPress: event ? track(event, goBack) : goBack,
+  });
+  const detail: CongratsButton = {
+    show: isOffered('ActivityClass'),
+    text: t('see_detail'),
+    testID: 'btn-swap-result-detail',
+    onPress: track(SwapResultEvents.Select_trade_complete_details, () => {
+      navigationService.goHome();
+      openRoute({ name: 'ActivityClass', params: { id } });
+    }),
+  };
+  const buttons = {
+    SUCCESS: {
+      primaryButton: home(SwapResultEvents.Select_trade_complete_home),
+      secondaryButton: again(texts.secondary, SwapResultEvents.Select_trade_complete_trade_again),
+      tertiaryButton: detail,
+    },
+    ERROR: { primaryButton: again(texts.primary), secondaryButton: home(), tertiaryButton: NO_BUTTON },
+    PENDING: { primaryButton: home(), secondaryButton: NO_BUTTON, tertiaryButton: NO_BUTTON },
+  }[kind];
+  const { credited } = sidesOf(transaction);
+
+  return (
+    <Congrats
+      status={kind}
+      title={texts.title}
+      subtitle={texts.subtitle}
+      additionalInfo={kind === 'SUCCESS' ? { text: format(credited) } : undefined}
+      detail={{ showCardContent: true, CardContent: <Sides transaction={transaction} /> }}
+      {...buttons}
+    />
+  );
+}
+
+/** What left the customer's balance and what came, by the pair of the trade. */
+function sidesOf({ txn_type, currency_pair, amount, crypto_amount }: Transaction) {
+  const [base = '', quote = ''] = (currency_pair ?? '').split('_');
+  const coins = { value: crypto_amount, currency: base };
+  const money = { value: amount, currency: quote };
+  return txn_type === 'BUY' ? { debited: money, credited: coins } : { debited: coins, credited: money };
+}
+
+function Sides({ transaction }: { transaction: Transaction }) {
+  const { format } = useMoney();
+  const { debited, credited } = sidesOf(transaction);
+  return (
+    <View style={styles.sides}>
+      <CachedCoinImage currency={debited.currency} width={30} height={30} />
+      <CachedCoinImage currency={credited.currency} width={30} height={30} style={styles.second} />
+      <View style={styles.amounts}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+          {format(debited)}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {format(credited)}
+        </TextView>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sides: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: Spacing.space8V },
+  second: { marginLeft: -8 },
+  amounts: { flex: 1, marginLeft: 12, gap: 2 },
+});

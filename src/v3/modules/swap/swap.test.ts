@@ -1,0 +1,58 @@
+import type { CurrencyInfo } from '@/store/slices/currencies';
+import type { CurrencyPairInfo } from '@/store/slices/pairs';
+import { chooseCurrency, questionOf, startEntry, switchSides, typeAmount } from './swapEntry';
+import { swapSections } from './swapOffers';
+
+const offers = (...actions: string[]) =>
+  actions.map((action) => ({ action, enabled: true, included_gateways: ['balance'] }));
+const currency = (ticker: string, type: string, ...actions: string[]) =>
+  ({ ticker, type, actions: offers(...actions) }) as CurrencyInfo;
+const currencies = [
+  currency('ARS', 'FIAT', 'BUY'),
+  currency('USD', 'FIAT', 'BUY'),
+  currency('BTC', 'CRYPTO', 'SWAP', 'BUY', 'SELL'),
+  currency('ZQD', 'CRYPTO', 'SWAP'),
+  currency('DOT', 'CRYPTO', 'SEND'),
+];
+const pairs = [
+  { ticker: 'BTC_ARS', base: 'BTC', quote: 'ARS', actions: offers('BUY') },
+] as CurrencyPairInfo[];
+const balances = [
+  { currency: 'ARS', amount: '10' },
+  { currency: 'USD', amount: '0' },
+  { currency: 'BTC', amount: '0.00000001' },
+  { currency: 'ZQD', amount: '0.000000009' },
+  { currency: 'DOT', amount: '3' },
+];
+
+test.each<['FROM' | 'TO', string | undefined, string, string]>([
+  ['FROM', undefined, '', 'ARS BTC | USD ZQD'],
+  ['TO', 'ARS', '', 'BTC'],
+  ['FROM', 'ARS', '', ''],
+  ['FROM', 'BTC', '', 'ARS | ZQD'],
+  ['TO', 'ZQD', '', 'BTC'],
+  ['FROM', undefined, 'bt', 'BTC'],
+  ['FROM', undefined, 'bitcoin', ''],
+])('%s side against %s, search "%s": %s', (side, other, search, expected) => {
+  const sections = swapSections({ side, other, search, balances, currencies, pairs });
+  expect(sections.map(({ rows }) => rows.map(({ info }) => info.ticker).join(' ')).join(' | ')).toBe(
+    expected,
+  );
+});
+
+test('a price is asked for what was typed last, in its own currency', () => {
+  const opened = startEntry({ currencyFrom: 'BTC', currencyTo: 'ZQD', amount: '0.5' });
+  expect(questionOf(opened)).toEqual({
+    amount: '0.5',
+    fromCurrency: 'BTC',
+    toCurrency: 'ZQD',
+    amountCurrency: 'BTC',
+  });
+  const typed = typeAmount(opened, 'TO', '3.999999999');
+  expect(typed.amounts).toEqual({ FROM: '', TO: '3.99999999' });
+  expect(questionOf(typed)).toMatchObject({ amount: '3.99999999', amountCurrency: 'ZQD' });
+  expect(questionOf(switchSides(typed))).toMatchObject({ fromCurrency: 'ZQD', amountCurrency: 'ZQD' });
+  expect(questionOf(typeAmount(typed, 'FROM', '0'))).toBeUndefined();
+  expect(startEntry({ currencyFrom: 'BTC', currencyTo: 'BTC' }).currencies.FROM).toBeUndefined();
+  expect(chooseCurrency(typed, 'FROM', 'ETH').amounts.TO).toBe('3.99999999');
+});

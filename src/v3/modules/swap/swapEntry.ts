@@ -1,0 +1,51 @@
+import { removeExtraDecimals } from '@/money/quotes/swapModel';
+
+export const CurrencySwapType = { FROM: 'FROM', TO: 'TO' } as const;
+export type CurrencySwapType = keyof typeof CurrencySwapType;
+
+/** What the customer wants to exchange. Amounts are plain digits, empty while they are unknown. */
+export interface SwapEntry {
+  currencies: Record<CurrencySwapType, string | undefined>;
+  amounts: Record<CurrencySwapType, string>;
+  /** The amount that was typed; the other one comes with the price. */
+  typed: CurrencySwapType;
+}
+
+interface EntryParams {
+  currencyFrom?: string;
+  currencyTo?: string;
+  amount?: string;
+}
+
+export const startEntry = ({ currencyFrom, currencyTo, amount = '' }: EntryParams = {}): SwapEntry => ({
+  currencies: { FROM: currencyFrom === currencyTo ? undefined : currencyFrom, TO: currencyTo },
+  amounts: { FROM: amount, TO: '' },
+  typed: 'FROM',
+});
+
+export const typeAmount = (entry: SwapEntry, side: CurrencySwapType, amount: string): SwapEntry => ({
+  ...entry,
+  typed: side,
+  amounts: { FROM: '', TO: '', [side]: removeExtraDecimals(amount) },
+});
+
+export const chooseCurrency = (entry: SwapEntry, side: CurrencySwapType, ticker: string): SwapEntry => ({
+  ...entry,
+  currencies: { ...entry.currencies, [side]: ticker },
+});
+
+export const switchSides = ({ currencies, amounts, typed }: SwapEntry): SwapEntry => ({
+  currencies: { FROM: currencies.TO, TO: currencies.FROM },
+  amounts: { FROM: amounts.TO, TO: amounts.FROM },
+  typed: typed === 'FROM' ? 'TO' : 'FROM',
+});
+
+export const emptyAmounts = (entry: SwapEntry): SwapEntry => ({ ...entry, amounts: { FROM: '', TO: '' } });
+
+/** What a price can be asked for; nothing while something is missing. */
+export function questionOf({ currencies, amounts, typed }: SwapEntry) {
+  const { FROM: fromCurrency, TO: toCurrency } = currencies;
+  const amount = amounts[typed];
+  if (!fromCurrency || !toCurrency || !(Number(amount) > 0)) return undefined;
+  return { amount, fromCurrency, toCurrency, amountCurrency: typed === 'FROM' ? fromCurrency : toCurrency };
+}

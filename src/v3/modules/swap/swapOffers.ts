@@ -1,0 +1,61 @@
+import { toDecimal } from '@zelto/core-library';
+import { CurrencyActionTypes, CurrencyTypes } from '@/app/shared/currencyKinds';
+import { isOpenFor } from '@/money/currencies/currenciesModel';
+import type { BalanceEntry } from '@/store/slices/balance';
+import type { CurrencyInfo } from '@/store/slices/currencies';
+import type { CurrencyPairInfo } from '@/store/slices/pairs';
+import type { CurrencySwapType } from './swapEntry';
+
+const { BUY, SELL, SWAP } = CurrencyActionTypes;
+const GATEWAY = 'balance';
+const SMALLEST_BALANCE = '0.00000001';
+
+export const isBalanceMoreThanDust = (amount: string): boolean => toDecimal(amount).gte(SMALLEST_BALANCE);
+
+interface Question {
+  /** The side for which a currency is chosen, and the currency on the other one. */
+  side: CurrencySwapType;
+  other: string | undefined;
+  search: string;
+  balances: readonly BalanceEntry[];
+  currencies: readonly CurrencyInfo[];
+  pairs: readonly CurrencyPairInfo[];
+}
+
+export interface SwapSection {
+  titleKey: string;
+  rows: { balance: BalanceEntry; info: CurrencyInfo }[];
+}
+
+/** The currencies that can be exchanged with the one on the other side, those that the customer has first. */
+export function swapSections({ side, other, search, balances, currencies, pairs }: Question): SwapSection[] {
+  const infos = new Map(currencies.map((currency) => [currency.ticker, currency]));
+  const opposite = other === undefined ? undefined : infos.get(other);
+  const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
+  const isTraded = (ticker: string, action: string) =>
+    isOpenFor(pairs.find((pair) => pair.ticker === ticker)?.actions ?? [], [action], GATEWAY);
+
+  const fits = (info: CurrencyInfo): boolean => {
+    if (!isOpenFor(info.actions, [BUY, SELL, SWAP], GATEWAY)) return false;
+    if (!opposite) return true;
+    // Money buys coins, coins are sold for money, and no money is exchanged for another.
+    if (isFiat(info) && isFiat(opposite)) return false;
+    if (isFiat(info)) return isTraded(`${opposite.ticker}_${info.ticker}`, side === 'FROM' ? BUY : SELL);
+    if (isFiat(opposite)) return isTraded(`${info.ticker}_${opposite.ticker}`, side === 'TO' ? BUY : SELL);
+    return [info, opposite].every(({ actions }) => isOpenFor(actions, [SWAP], GATEWAY));
+  };
+
+  const rows = balances.flatMap((balance) => {
+    const info = infos.get(balance.currency);
+    const isSought = balance.currency !== other && balance.currency.includes(search.toUpperCase());
+    return info && isSought && fits(info) ? [{ balance, info }] : [];
+  });
+  const held = rows.filter(({ balance }) => isBalanceMoreThanDust(balance.amount));
+  return [
+    { titleKey: 'swap_currencies_with_balance_item_title', rows: held },
+    {
+      titleKey: 'swap_currencies_without_balance_item_title',
+      rows: rows.filter((row) => !held.includes(row)),
+    },
+  ].filter((section) => section.rows.length > 0);
+}

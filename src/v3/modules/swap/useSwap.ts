@@ -1,0 +1,117 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { getRates } from '@/api/actions/ratesActions';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { createApi } from '@/api/request/createApi';
+import { logEvent } from '@/app/shared/analytics';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useCreation } from '@/money/creation/useCreation';
+import { getConfigByPromise } from '@/money/quotes/swapModel';
+import { useSwapPromise } from '@/money/quotes/useSwapPromise';
+import type { AppDispatch } from '@/store/store';
+import {
+  type CurrencySwapType,
+  chooseCurrency,
+  emptyAmounts,
+  questionOf,
+  type SwapEntry,
+  startEntry,
+  switchSides,
+  typeAmount,
+} from './swapEntry';
+import { SwapTransactionEvents, trackSwap } from './swapEvents';
+
+const txn_type = 'SWAP';
+
+/** What the customer types, the price that belongs to it, and the trade. */
+export function useSwap() {
+  const dispatch = useDispatch<AppDispatch>();
+  const params = useRouteParams('Swap');
+  const [entry, setEntry] = useState(() => startEntry(params));
+  const { isCreating, create } = useCreation();
+
+  const trackPreview = () =>
+    trackSwap(SwapTransactionEvents.Select_trade_preview, {
+      txn_type,
+      source_currency: entry.currencies.FROM,
+      destination_currency: entry.currencies.TO,
+      amount_from: entry.amounts[entry.typed],
+    });
+  const { promiseData, onRequestPromise, cleanPromise, takePromise, ...price } = useSwapPromise({
+    onRenew: trackPreview,
+  });
+  const quote = getConfigByPromise(promiseData);
+  const amounts = promiseData ? { FROM: quote.amountToSend, TO: quote.amountToReceive } : entry.amounts;
+
+  const open = useEffectEvent(() => {
+    logEvent({ segmentView: { name: SwapTransactionEvents.View_trade, params: { txn_type } } });
+    dispatch(getRates(true));
+    const question = questionOf(entry);
+    if (params?.isPromiseSwap && question) onRequestPromise(question);
+  });
+  useEffect(() => open(), []);
+
+  /** Every edit goes on from what is shown, and makes the price void. */
+  const edit = (change: (shown: SwapEntry) => SwapEntry) => {
+    setEntry(change({ ...entry, amounts }));
+    cleanPromise();
+  };
+  const question = questionOf(entry);
+
+  return {
+    currencies: entry.currencies,
+    amounts,
+    quote,
+    promiseData,
+    ...price,
+    isCreating,
+    canPreview: question !== undefined && price.limitsCheckResult.ok,
+    canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
+
+    type: (side: CurrencySwapType, amount: string) => edit((shown) => typeAmount(shown, side, amount)),
+    /** The other amount leaves: it belonged to the old one. */
+    focus: (side: CurrencySwapType) => {
+      const other = side === 'FROM' ? 'TO' : 'FROM';
+      if (amounts[other]) edit((shown) => typeAmount(shown, side, shown.amounts[side]));
+    },
+    switchSides: () => edit(switchSides),
+    choose: (side: CurrencySwapType, ticker: string) => edit((shown) => chooseCurrency(shown, side, ticker)),
+    preview: () => {
+      if (!question) return;
+      trackPreview();
+      onRequestPromise(question);
+    },
+    confirm: () => {
+      const promise = isCreating ? undefined : takePromise();
+      if (!promise) return;
+      const alternative_fee = price.useAltCurrency;
+      // A refusal leaves what was typed, for a new price.
+      cleanPromise();
+      trackSwap(SwapTransactionEvents.Select_trade_confirm_continue, {
+        txn_type,
+        source_currency: promise.from_currency,
+        destination_currency: promise.to_currency,
+        amount_from: amounts.FROM,
+        amount_to: amounts.TO,
+        promise_id: promise.uuid,
+      });
+      create({
+        send: async () =>
+          postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), {
+            txn_type: promise.action,
+            amount: getConfigByPromise(promise).amountToSend,
+            promise: promise.uuid,
+            gateway_data: {},
+            gateway: 'balance',
+            alternative_fee,
+            currency_pair: promise.currency_pair,
+          }),
+        onDone: ({ id }) => {
+          setEntry(emptyAmounts);
+          navigationService.navigate('SwapResult', { id });
+        },
+        onUnknown: () => setEntry(emptyAmounts),
+      });
+    },
+  };
+}
