@@ -2,8 +2,9 @@ import { TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { CurrencyLocations } from '@/app/shared/currencyKinds';
+import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
-import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
+import { accountCurrencySelector } from '@/store/selectors';
 import { CurrencyBadges } from './CurrencyBadges';
 
 interface PriceDetailProps {
@@ -18,7 +19,7 @@ interface PriceDetailProps {
 export function PriceDetail({ ticker, label, side, location }: PriceDetailProps) {
   const { price } = useMoney();
   const money = useSelector(accountCurrencySelector) ?? '';
-  const rate = useSelector(ratesDataSelector).find((entry) => entry.ticker === `${ticker}_${money}`);
+  const rate = useRate(ticker, money);
   return (
     <View style={styles.detail}>
       <CurrencyBadges currency={ticker} location={location} />

@@ -4,7 +4,8 @@ import { Provider } from 'react-redux';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
 import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
 import { createAppStore } from '@/store/store';
-import { useGatewayFees, useGateways, useTag } from './useGateways';
+import { feesOfPair } from './gatewayActions';
+import { useGateways, useTag } from './useGateways';
 
 const open = (action: string, enabled = true) => ({ action, enabled });
 
@@ -42,16 +43,11 @@ test.each([
   ]).toEqual(answers);
 });
 
-test('a pair may have fees of its own', async () => {
-  const store = createAppStore();
+test.each([
+  ['BTC_ARS', { fee: '1.5', alternativeFee: '1' }],
+  ['ZQD_ARS', { fee: '0', alternativeFee: '0' }],
+])('the fees of %s, of which one has its own', (pair, fees) => {
   const own = { fee: '0', alt_fee: null };
-  const purchase = { action: 'BUY', fee: '1.5', alt_fee: '1', custom_fee_currencies: { ZQD_ARS: own } };
-  const data = [{ gateway: 'balance', actions: [purchase] }];
-  store.dispatch({ type: gatewaysConstants.ALL_GATEWAYS_SUCCESS, payload: { data } });
-  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
-  const { result } = await renderHook(
-    () => ['BTC_ARS', 'ZQD_ARS'].map((pair) => useGatewayFees('balance', 'BUY', pair)?.fee),
-    { wrapper },
-  );
-  expect(result.current).toEqual(['1.5', '0']);
+  const purchase = { fee: '1.5', alt_fee: '1', custom_fee_currencies: { ZQD_ARS: own } };
+  expect(feesOfPair(purchase, pair)).toEqual(fees);
 });

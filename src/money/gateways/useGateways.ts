@@ -3,36 +3,21 @@ import { Action } from '@/app/shared/currencyKinds';
 import { gateways } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
-import type { Gateway, GatewayAction } from '@/store/slices/gateways';
 import { useCurrencies } from '../currencies/useCurrencies';
+import { isOfferedAction } from './gatewayActions';
 
 type ActionName = keyof typeof Action;
-
-const offers = ({ actions }: Gateway, wanted: ActionName) =>
-  actions.some(({ action, enabled }) => enabled && action === wanted);
 
 /** Which ways of moving money are open to the customer. Nothing is until the list is there. */
 export function useGateways() {
   const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
   return {
     isEnabledGatewayAction: (gateway: string, action: ActionName): boolean =>
-      all.some((entry) => entry.gateway === gateway && offers(entry, action)),
+      all.some((entry) => entry.gateway === gateway && isOfferedAction(entry.actions, action)),
     isSomeGatewayWithEnabledAction: (action: ActionName): boolean =>
-      all.some((entry) => offers(entry, action)),
+      all.some((entry) => isOfferedAction(entry.actions, action)),
   };
 }
-
-/** What a gateway takes for an operation with a pair, in percent of the amount. Nothing until that is known. */
-export const useGatewayFees = (
-  gateway: string,
-  operation: ActionName,
-  pair: string,
-): Pick<GatewayAction, 'fee' | 'alt_fee'> | undefined =>
-  useSelector((state: RootState) => {
-    const actions = state.gateways.allGatewaysData.find((entry) => entry.gateway === gateway)?.actions;
-    const offered = actions?.find(({ action }) => action === operation);
-    return offered?.custom_fee_currencies?.[pair] ?? offered;
-  });
 
 /** The payment handle moves money from one balance to another: it works where that does. */
 export function useTag() {

@@ -1,6 +1,6 @@
-import { toDecimal } from '@zelto/core-library';
 import { useSelector } from 'react-redux';
 import { ratesDataSelector, referenceCurrencySelector } from '@/store/selectors';
+import { unitsFor, worthOf } from './pricesModel';
 
 interface Amount {
   /** Plain digits. */
@@ -16,13 +16,9 @@ export function useReferenceAmount() {
 
   return ({ amount, currency }: Amount): Amount | undefined => {
     if (!reference || currency === reference) return undefined;
-    const direct = sellRate(`${currency}_${reference}`);
-    const inverse = sellRate(`${reference}_${currency}`);
-    const value = direct
-      ? toDecimal(amount).times(direct)
-      : inverse
-        ? toDecimal(amount).div(inverse)
-        : undefined;
-    return value?.gt(0) && value.isFinite() ? { amount: value.toFixed(), currency: reference } : undefined;
+    const value =
+      worthOf(amount, sellRate(`${currency}_${reference}`)) ??
+      unitsFor(amount, sellRate(`${reference}_${currency}`));
+    return value && Number(value) > 0 ? { amount: value, currency: reference } : undefined;
   };
 }

@@ -6,11 +6,11 @@ import { countEvent } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
+import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useQuote } from '@/money/quotes/useQuote';
 import type { RootState } from '@/store/rootReducer';
-import { balanceDataSelector } from '@/store/selectors';
 import type { PricePromise } from '@/store/slices/promise';
 import { BuyEvents, trackBuy, viewBuy } from './buyEvents';
 import { coversFee, priceBuy } from './buyModel';
@@ -27,7 +27,7 @@ export function useBuyCryptoConfirm() {
   const dispatch = useDispatch();
   const { currency: money } = useOwnMoney();
   const { feePercentage } = useBuyFees({ gateway, currency });
-  const balances = useSelector(balanceDataSelector);
+  const balanceOf = useBalanceOf();
   const email = useSelector((state: RootState) => state.user.data?.email);
   const coin = useSelector(
     (state: RootState) =>
@@ -65,7 +65,7 @@ export function useBuyCryptoConfirm() {
   useEffect(() => view(), [amount, currency_pair]);
 
   const amounts = promise && priceBuy({ amount, fee: feePercentage, rate: promise.buy_rate });
-  const holding = balances.find((entry) => entry.currency === coin)?.amount ?? '0';
+  const holding = balanceOf(coin);
 
   return {
     amount,

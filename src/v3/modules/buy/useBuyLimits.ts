@@ -1,10 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
+import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { feesOfPair, findGatewayAction } from '@/money/gateways/gatewayActions';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
-import { accountCurrencySelector, balanceDataSelector } from '@/store/selectors';
+import { accountCurrencySelector } from '@/store/selectors';
 import { findBuyProblem } from './buyModel';
 
 interface Purchase {
@@ -26,8 +27,7 @@ export function useBuyFees({ gateway, currency }: Omit<Purchase, 'amount'>): { f
 /** What the customer has in his own money. */
 export function useOwnMoney() {
   const currency = useSelector(accountCurrencySelector) ?? '';
-  const balances = useSelector(balanceDataSelector);
-  return { currency, balance: balances.find((entry) => entry.currency === currency)?.amount ?? '0' };
+  return { currency, balance: useBalanceOf()(currency) };
 }
 
 /** Whether so much can be bought; the text says why it can't. */

@@ -8,9 +8,9 @@ import { createApi } from '@/api/request/createApi';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useCreation } from '@/money/creation/useCreation';
+import { useRate } from '@/money/prices/usePrice';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
-import { ratesDataSelector } from '@/store/selectors';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
 import { useBuyLimits, useOwnMoney } from './useBuyLimits';
@@ -26,7 +26,7 @@ export function useBuyCryptoDirectBuyAmount() {
   const currency = params?.currency ?? begun.ticker ?? '';
   const { currency: money } = useOwnMoney();
   const pair = `${currency}_${money}`;
-  const rate = useSelector(ratesDataSelector).find(({ ticker }) => ticker === pair)?.buy_rate;
+  const rate = useRate(currency, money)?.buy_rate;
   const [amount, setAmount] = useState('0');
   const [isAsking, setAsking] = useState(false);
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
@@ -39,10 +39,7 @@ export function useBuyCryptoDirectBuyAmount() {
       description: t('remember_you_made_a_deposit_of', { amount: total }),
     }).catch(() => undefined);
     if (gateway === CASH) {
-      navigationService.reset([
-        { name: 'BottomTabNavigator' },
-        { name: 'BuyCryptoDirectBuyResult', params: { id } },
-      ]);
+      navigationService.openOverHome({ name: 'BuyCryptoDirectBuyResult', params: { id } });
       return;
     }
     openURL(redirect ?? '').catch(() => openURL(settings.pages.mercadoPago).catch(() => undefined));

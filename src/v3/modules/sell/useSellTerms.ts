@@ -1,21 +1,16 @@
 import { useSelector } from 'react-redux';
 import { countryLists } from '@/lib/core/basics';
+import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { feesOfPair, findGatewayAction } from '@/money/gateways/gatewayActions';
 import { findLimit } from '@/money/limits/limitsModel';
+import { useRate } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
-import {
-  accountCountrySelector,
-  accountCurrencySelector,
-  balanceDataSelector,
-  ratesDataSelector,
-} from '@/store/selectors';
+import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 
 /** Under which conditions this customer sells a coin. */
 export function useSellTerms(ticker: string) {
   const money = useSelector(accountCurrencySelector) ?? '';
   const country = useSelector(accountCountrySelector);
-  const balances = useSelector(balanceDataSelector);
-  const rates = useSelector(ratesDataSelector);
   // Abroad the money leaves for the customer's bank.
   const isGlobal = (countryLists.GLOBAL as readonly string[]).includes(country ?? '');
   const gateway = isGlobal ? 'bank-transfer' : 'balance';
@@ -24,6 +19,8 @@ export function useSellTerms(ticker: string) {
   );
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, gateway, 'SELL'));
   const pair = `${ticker}_${money}`;
+  const rate = useRate(ticker, money)?.sell_rate;
+  const balanceOf = useBalanceOf();
   return {
     money,
     gateway,
@@ -32,7 +29,7 @@ export function useSellTerms(ticker: string) {
     /** The coin that can pay the fee. */
     rewardTicker: action?.alt_fee_currency ?? undefined,
     ...feesOfPair(action, pair),
-    rate: rates.find((entry) => entry.ticker === pair)?.sell_rate,
-    balanceOf: (currency: string) => balances.find((entry) => entry.currency === currency)?.amount ?? '0',
+    rate,
+    balanceOf,
   };
 }

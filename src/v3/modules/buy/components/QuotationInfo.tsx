@@ -3,8 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PriceLine } from '@/components/amount/PriceLine';
+import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
-import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
+import { accountCurrencySelector } from '@/store/selectors';
 
 interface QuotationInfoProps {
   currency: string;
@@ -17,7 +18,7 @@ export function QuotationInfo({ currency, withNotice = false }: QuotationInfoPro
   const { t } = useTranslation();
   const { price } = useMoney();
   const money = useSelector(accountCurrencySelector) ?? '';
-  const rate = useSelector(ratesDataSelector).find(({ ticker }) => ticker === `${currency}_${money}`);
+  const rate = useRate(currency, money);
   return (
     <Card disabledOnPress style={styles.card}>
       <TextView fontSize="BodyS" textColor="neutralLight">

@@ -16,9 +16,9 @@ import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
+import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
-import { ratesDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { BuyEvents, trackBuy, viewBuy } from '../buyEvents';
 import { priceBuy } from '../buyModel';
@@ -44,7 +44,7 @@ export default function BuyCryptoAmount() {
   const isReady = useSelector(
     ({ balance: own, limits, rates }: RootState) => own.fetched && limits.fetched && rates.fetched,
   );
-  const rate = useSelector(ratesDataSelector).find(({ ticker }) => ticker === `${currency}_${money}`);
+  const rate = useRate(currency, money);
   const { feePercentage } = useBuyFees({ gateway, currency });
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action: txn_type });

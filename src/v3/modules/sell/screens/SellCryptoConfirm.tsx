@@ -74,7 +74,7 @@ export default function SellCryptoConfirm() {
         }),
       onDone: ({ id }) => {
         trackSell(SellEvents.Select_trade_confirm_continue, told);
-        navigationService.reset([{ name: 'BottomTabNavigator' }, { name: 'SwapResult', params: { id } }]);
+        navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
       onRefused: (reason) => {
         dispatch(getToastNorvela(dispatch, { textToast: reason }));

@@ -13,10 +13,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useSelector } from 'react-redux';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
-import { balanceDataSelector } from '@/store/selectors';
+import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { ModalCurrenciesSelector } from '../components/ModalCurrenciesSelector';
 import { PromiseDetails } from '../components/PromiseDetails';
 import { QuessaModal } from '../components/QuessaModal';
@@ -40,13 +39,11 @@ const CHOICE_EVENTS = {
 export default function Swap() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const balances = useSelector(balanceDataSelector);
+  const balanceOf = useBalanceOf();
   const [choosing, setChoosing] = useState<CurrencySwapType>();
   const swap = useSwap();
   const { currencies, amounts, promiseData, limitsCheckResult } = swap;
 
-  const balanceOf = (ticker: string | undefined) =>
-    balances.find(({ currency }) => currency === ticker)?.amount ?? '0';
   const state = limitsCheckResult.ok ? (swap.canConfirm ? 'success' : 'default') : 'error';
   const side = (type: CurrencySwapType) => ({
     amount: amounts[type],

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
-import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
@@ -54,10 +54,9 @@ function Outcome({ transaction }: { transaction: Transaction }) {
     show: isOffered('ActivityClass'),
     text: t('see_detail'),
     testID: 'btn-swap-result-detail',
-    onPress: track(SwapResultEvents.Select_trade_complete_details, () => {
-      navigationService.goHome();
-      openRoute({ name: 'ActivityClass', params: { id } });
-    }),
+    onPress: track(SwapResultEvents.Select_trade_complete_details, () =>
+      navigationService.openOverHome({ name: 'ActivityClass', params: { id } }),
+    ),
   };
   const buttons = {
     SUCCESS: {
