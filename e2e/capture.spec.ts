@@ -4,9 +4,9 @@ import type { Page } from '@playwright/test';
 import { test as base, expect } from './fixtures';
 
 /** One picture that the computer's camera shows all the time: an identity card with its code. */
-const idCard = join(__dirname, 'idCard.mjpeg');
+const idCard = join(import.meta.dirname, 'idCard.mjpeg');
 /** The face reader comes with pictures to try it on. */
-const portrait = join(__dirname, '../node_modules/@vladmandic/face-api/demo/sample1.jpg');
+const portrait = join(import.meta.dirname, '../node_modules/@vladmandic/face-api/demo/sample1.jpg');
 
 const test = base.extend({
   launchOptions: [

@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import type { Browser, Page } from '@playwright/test';
-import { startSandbox } from '../sandbox/server';
-import { controlOf, leadTo } from './back';
+import { startSandbox } from '../sandbox/server.ts';
+import { controlOf, leadTo } from './back.ts';
 
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
   for (const digit of pin) await page.getByTestId(`input-keyboard-${digit}`).click();
@@ -10,7 +10,9 @@ export async function typePin(page: Page, pin = '123456'): Promise<void> {
 
 /** What closes the explanations that come once. `removeLocatorHandler` of it leaves them to the test. */
 export const explanations = (page: Page) =>
-  page.getByRole('button', { name: /^(Not right now|Got it|OK)$/ }).first();
+  page
+    .getByRole('button', { name: /^(Not right now|Got it|OK|Ahora no|Entendido|Agora não|Entendi)$/ })
+    .first();
 
 /** What a login leaves in the browser, and what of it is another each time. */
 interface Login {
@@ -29,7 +31,11 @@ async function logIn(email: string, browser: Browser, origin: string): Promise<L
     emailConfirmed: true,
     frozen: false,
   });
-  const context = await browser.newContext({ baseURL: origin, locale: 'en-US' });
+  const context = await browser.newContext({
+    baseURL: origin,
+    locale: 'en-US',
+    viewport: { width: 390, height: 844 },
+  });
   await leadTo(back, context);
   // Nothing but the login is answered: no journey finds stored what another world has told.
   await context.route(/:4010(?!.*\/login\/$)/, () => undefined);
@@ -100,5 +106,13 @@ export async function signIn(page: Page, email: string, link = '/'): Promise<voi
   await page.goto(link);
   await page.getByTestId('input-keyboard-1').waitFor();
   await page.keyboard.type('123456');
-  if (link === '/') await page.getByRole('tab', { name: 'Home' }).waitFor();
+  if (link === '/') await page.getByRole('tab').first().waitFor();
 }
+
+/** Opens a screen by the name of its route, for those that no link leads to. */
+export const openScreen = (page: Page, name: string, params: object = {}) =>
+  page.evaluate(
+    ([route, given]) =>
+      (globalThis as unknown as { openScreen(...to: unknown[]): void }).openScreen(route, given),
+    [name, params] as const,
+  );

@@ -10,11 +10,14 @@ import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { ErrorBoundary } from './ErrorBoundary';
+import { openScreen } from './shared/navigation';
 import { appQueryClient } from './shared/queryClient';
 import { type FirstScreen, started } from './startup/start';
 
 /** Only the build that the browser's checks use has the page with all controls. */
 const Gallery = process.env.EXPO_PUBLIC_GALLERY ? lazy(() => import('./gallery/GalleryPage')) : undefined;
+// The same build can be led to a screen that no link opens.
+if (Gallery) Object.assign(globalThis, { openScreen });
 
 export function AppRoot() {
   const [first, setFirst] = useState<FirstScreen>();

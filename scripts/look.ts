@@ -1,0 +1,81 @@
+import { writeFile } from 'node:fs/promises';
+import { parseArgs } from 'node:util';
+import { chromium } from '@playwright/test';
+import { leadTo } from '../e2e/back.ts';
+import { explanations, openScreen, signIn } from '../e2e/signIn.ts';
+import { startSandbox } from '../sandbox/server.ts';
+import { findBrowser } from './findBrowser.ts';
+import { serve } from './serve.ts';
+
+const USE = `A picture of a screen of the build in dist/web:
+  node scripts/look.ts <customer> <route or path> [--params json] [--dark] [--lang pt] [--width 320] [--out file.png]
+  node scripts/look.ts argentina CryptoDetail --params '{"currency":"BTC"}' --dark`;
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    params: { type: 'string', default: '{}' },
+    dark: { type: 'boolean', default: false },
+    lang: { type: 'string', default: 'en' },
+    width: { type: 'string', default: '390' },
+    out: { type: 'string' },
+  },
+});
+const [customer, screen] = positionals;
+if (!customer || !screen) {
+  console.log(USE);
+  process.exit(2);
+}
+
+const { url, server } = await serve('dist/web');
+process.env.ZELTO_URL = url;
+const sandbox = await startSandbox();
+const browser = await chromium.launch({ executablePath: findBrowser() });
+const context = await browser.newContext({
+  baseURL: url,
+  viewport: { width: Number(values.width), height: 844 },
+  colorScheme: values.dark ? 'dark' : 'light',
+  locale: values.lang,
+  reducedMotion: 'reduce',
+});
+await leadTo(sandbox, context);
+const page = await context.newPage();
+page.on('pageerror', (error) => console.log('error in the page:', error.message));
+
+/** The screen once nothing moves any more; some never rest. */
+async function settled(): Promise<Buffer> {
+  let picture = await page.screenshot();
+  for (let tries = 0; tries < 20; tries++) {
+    await page.waitForTimeout(400);
+    const next = await page.screenshot();
+    if (next.equals(picture)) break;
+    picture = next;
+  }
+  return picture;
+}
+
+await page.clock.install();
+const isPath = screen.startsWith('/');
+await signIn(page, `${customer}@zelto.test`, isPath ? screen : '/');
+// What explains itself once comes after some seconds, and one thing after the other.
+await page.removeLocatorHandler(explanations(page));
+await settled();
+await page.clock.fastForward(10_000);
+await settled();
+while (await explanations(page).isVisible()) {
+  await explanations(page).click();
+  await page.clock.fastForward(10_000);
+  await settled();
+}
+if (!isPath) await openScreen(page, screen, JSON.parse(values.params));
+const picture = await settled();
+
+const file = values.out ?? `.cache/${screen.replace(/\W+/g, '-')}.png`;
+await writeFile(file, picture);
+for (const { method, path, status = 0 } of sandbox.control.requests()) {
+  if (status >= 400) console.log('refused:', method, path, status);
+}
+console.log(file);
+await browser.close();
+await sandbox.close();
+server.close();
