@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { generateCode } from '../sandbox/world/secondFactor';
 import { expect, test } from './fixtures';
-import { typePin } from './signIn';
+import { signIn, typePin } from './signIn';
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 /** The screens below the top one stay in the page. */
@@ -67,6 +67,23 @@ test('of two people after each other, the second finds nothing of the first', as
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByText('brasil@zelto.test')).toBeVisible();
   await expect(page.getByText(/argentina@zelto.test|Suárez/)).toHaveCount(0);
+});
+
+test('a login that is held back leaves the customer before it in place, behind their PIN', async ({
+  page,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  await page.goto('/api/v2/2fa/reset/0000');
+  await button(page, 'Continue').click();
+  await logIn(page, 'link@zelto.test');
+  await expect(page.getByText("We don't recognize this device")).toBeVisible();
+
+  await page.reload();
+  await typePin(page, '654321');
+  await expect(page.getByText('The PIN is incorrect')).toBeVisible();
+  await typePin(page);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByText('argentina@zelto.test')).toBeVisible();
 });
 
 test('a login by text message survives a wrong code', async ({ page, sandbox }) => {

@@ -58,10 +58,11 @@ test('an application whose stored data are cleared under it goes on working', as
   await expect(page.getByText('SMS', { exact: true })).toBeVisible();
 });
 
-test('whoever logs out in one tab is gone from the others', async ({ page, context }) => {
-  await signIn(page, 'mexico@zelto.test');
+test('who logs in or out in one tab has done so in the others', async ({ page, context }) => {
   const other = await context.newPage();
   await other.goto('/');
+  await other.getByTestId('btn-login').click();
+  await signIn(page, 'mexico@zelto.test');
   await typePin(other);
   await expect(other.getByRole('tab', { name: 'Home' })).toBeVisible();
 
@@ -110,15 +111,35 @@ test('an outage at the unlock keeps the PIN and the customer’s place', async (
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
-test('three wrong PINs use up the stored login, over a restart too', async ({ page }) => {
+test('a session that the service has ended leads to the PIN, not to a home without data', async ({
+  page,
+  sandbox,
+}) => {
+  const pinScreen = page.getByText('Log in with your PIN');
+  await signIn(page, 'brasil@zelto.test');
+  sandbox.endSessions('brasil@zelto.test');
+  await page.reload();
+  // By the tokens' own time the session is still good: the first requests tell that it isn't.
+  await expect(async () => {
+    if (await pinScreen.isVisible()) await typePin(page);
+    expect(sandbox.requests('/authentication/login/')).toHaveLength(2);
+  }).toPass();
+  await expect(page.getByText('Last activity')).toBeVisible();
+});
+
+test('three wrong PINs use up the stored login, over a restart and from tab to tab', async ({
+  page,
+  context,
+}) => {
   const notice = page.getByText("Let's protect your account");
   await signIn(page, 'colombia@zelto.test');
   await page.reload();
   await typePin(page, '000000');
   await expect(page.getByText('The PIN is incorrect')).toBeVisible();
-  await typePin(page, '111111');
-  await page.reload();
-  await expect(notice).toBeHidden();
+  const other = await context.newPage();
+  await other.goto('/');
+  await typePin(other, '111111');
+  await expect(other.getByText('The PIN is incorrect')).toBeVisible();
   await typePin(page, '222222');
   await expect(notice).toBeVisible();
 

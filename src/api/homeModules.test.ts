@@ -46,6 +46,7 @@ describe('the home', () => {
   ])('without a layout that is known, when the server $what', async ({ status, layout }) => {
     sandbox.control.failNext(endpoints.homeModules, status);
     expect(await getHomeModules()).toEqual(layout);
+    expect((await getHomeModules())?.rows).not.toEqual([]);
   });
 });
 

@@ -11,10 +11,11 @@ export const KEY_HOME_MODULES_BACKUP = 'KEY_HOME_MODULES_BACKUP';
 
 const backup = () => getDataFromCache<HomeLayout>({ key: KEY_HOME_MODULES_BACKUP, disabledExpiration: true });
 
-async function fetchLayout(): Promise<HomeLayout> {
+/** Nothing when the session was refused. */
+async function fetchLayout(): Promise<HomeLayout | undefined> {
   const api = await createApi(REQUEST_HOME_MODULES);
   const answer = await api.get<{ data: HomeLayout[] }>(endpoints.homeModules);
-  if (!answer) return (await backup()) ?? HOME_INITIAL_STATE;
+  if (!answer) return undefined;
   const [layout] = answer.data.data;
   if (!layout) throw new Error('The answer holds no layout');
   saveData({ key: KEY_HOME_MODULES_BACKUP, data: layout });
@@ -23,10 +24,17 @@ async function fetchLayout(): Promise<HomeLayout> {
 
 /** The home as the server lays it out; the last known layout when it can't be asked, null when there is none. */
 export async function getHomeModules(): Promise<HomeLayout | null> {
+  let standIn: HomeLayout | null = null;
   const layout = await fetchOrCacheData({
     key: REQUEST_HOME_MODULES,
-    fetchFunction: fetchLayout,
+    fetchFunction: async () => {
+      const answer = await fetchLayout();
+      if (answer) return answer;
+      // Kept as an answer, it would still stand there after the login that follows.
+      standIn = HOME_INITIAL_STATE;
+      throw new Error('The session was refused');
+    },
     options: { expirationMinutes: Number(host.getRemoteValue('home_cache_expiration_minutes') || 1) },
   });
-  return layout ?? backup();
+  return layout ?? (await backup()) ?? standIn;
 }

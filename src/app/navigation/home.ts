@@ -7,11 +7,18 @@ import { dispatchHomeModules } from '@/v3/modules/home/layout/homeLayout';
 /** A menu that comes later changes the bar under the user's eyes, but keeps nobody from their money. */
 const PATIENCE_FOR_MENU = 5_000;
 
-/** Settles when the home can show as the server wants it. */
-export async function prepareHome(): Promise<void> {
+const isSignedIn = () => Boolean(store.getState().app.logged);
+
+/**
+ * Settles when the home can show as the server wants it. False: its first requests have brought to light that the session
+ * has ended at the service.
+ */
+export async function prepareHome(): Promise<boolean> {
   store.dispatch(dispatchHomeModules());
   const tooLate = new Promise((resolve) => setTimeout(resolve, PATIENCE_FOR_MENU));
-  await Promise.all([Promise.race([getHomeMenu(), tooLate]), whenRegistered('BottomTabNavigator')]);
+  await Promise.race([getHomeMenu(), tooLate]);
+  await whenRegistered('BottomTabNavigator', isSignedIn);
+  return isSignedIn();
 }
 
 /** Puts the home at the bottom of the stack, and over it what a link asked for. */

@@ -15,16 +15,16 @@ export default function HomeLoader() {
 
   useFocusEffect(() => {
     let focused = true;
-    const open = async (route: 'Onboarding' | 'Pin') => {
+    const open = async (route: 'LoginPIN' | 'Onboarding' | 'Pin') => {
       await whenRegistered(route);
       if (focused) navigationService.navigateAndReset(route);
     };
     const openHome = async () => {
-      await prepareHome();
-      if (focused) resetToHome();
+      if ((await prepareHome()) && focused) resetToHome();
     };
-    if (!logged) open('Onboarding');
-    else if (store.dispatch(checkBiometry())) openHome();
+    const hasPin = store.dispatch(checkBiometry());
+    if (!logged) open(hasPin ? 'LoginPIN' : 'Onboarding');
+    else if (hasPin) openHome();
     else open('Pin');
     return () => {
       focused = false;

@@ -107,10 +107,11 @@ export function useRouteParams<Name extends RouteName>(_name: Name): RouteParams
 
 /**
  * Settles when the root stack holds the route. The private routes are mounted a moment after the login that
- * allows them, and a navigation to a route that isn't there yet is lost.
+ * allows them, and a navigation to a route that isn't there yet is lost. Settles too when nobody wants it any more.
  */
-export async function whenRegistered(name: RouteName): Promise<void> {
-  while (!navigationRef.isReady() || !navigationRef.getRootState()?.routeNames.includes(name)) {
+export async function whenRegistered(name: RouteName, isWanted = () => true): Promise<void> {
+  const isThere = () => navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes(name);
+  while (isWanted() && !isThere()) {
     await new Promise((resolve) => setTimeout(resolve, 0));
   }
 }

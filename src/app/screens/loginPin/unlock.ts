@@ -61,8 +61,7 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
 async function leaveLock(isModal: boolean): Promise<void> {
   const destination = takeWaitingLink();
   if (destination) {
-    await prepareHome();
-    resetToHome(destination);
+    if (await prepareHome()) resetToHome(destination);
   } else if (isModal) {
     navigationService.pop();
   } else {
