@@ -115,15 +115,19 @@ test('a session that the service has ended leads to the PIN, not to a home witho
   page,
   sandbox,
 }) => {
-  const pinScreen = page.getByText('Log in with your PIN');
+  const home = page.getByRole('tab', { name: 'Home' });
   await signIn(page, 'brasil@zelto.test');
   sandbox.endSessions('brasil@zelto.test');
+  const renewal = sandbox.hold('/api/sso/token/refresh/');
   await page.reload();
-  // By the tokens' own time the session is still good: the first requests tell that it isn't.
-  await expect(async () => {
-    if (await pinScreen.isVisible()) await typePin(page);
-    expect(sandbox.requests('/authentication/login/')).toHaveLength(2);
-  }).toPass();
+  // By the tokens' own time the session is still good: the home opens, and its requests tell that it isn't.
+  await typePin(page);
+  await renewal.arrived;
+  await expect(home).toBeVisible();
+  renewal.release();
+  await expect(page.getByText('Log in with your PIN')).toBeVisible();
+  await typePin(page);
+  await expect(home).toBeVisible();
   await expect(page.getByText('Last activity')).toBeVisible();
 });
 
