@@ -49,7 +49,12 @@ function showFilm() {
 /** The links of mails name the address at which the application usually runs. */
 const follow = (page: Page, link = '') => page.goto(link.replace(/^https?:\/\/[^/]+/, ''));
 
-test('of two people after each other, the second finds nothing of the first', async ({ page }) => {
+test('of two people after each other, the second finds nothing of the first, in whichever tab', async ({
+  page,
+  context,
+}) => {
+  const other = await context.newPage();
+  await other.goto('/');
   await button(page, 'Log in').click();
   await logIn(page, 'argentina@zelto.test');
   await setPin(page);
@@ -60,9 +65,10 @@ test('of two people after each other, the second finds nothing of the first', as
   await page.getByText('Log out').click();
   await page.getByText('Yes, log out').click();
 
-  await button(page, 'Log in').click();
-  await logIn(page, 'brasil@zelto.test');
-  await setPin(page);
+  await button(other, 'Log in').click();
+  await logIn(other, 'brasil@zelto.test');
+  await setPin(other);
+  await typePin(page);
   await button(page, 'Not right now').click();
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByText('brasil@zelto.test')).toBeVisible();

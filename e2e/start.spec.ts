@@ -58,11 +58,10 @@ test('an application whose stored data are cleared under it goes on working', as
   await expect(page.getByText('SMS', { exact: true })).toBeVisible();
 });
 
-test('who logs in or out in one tab has done so in the others', async ({ page, context }) => {
+test('whoever logs out in one tab is gone from the others', async ({ page, context }) => {
+  await signIn(page, 'mexico@zelto.test');
   const other = await context.newPage();
   await other.goto('/');
-  await other.getByTestId('btn-login').click();
-  await signIn(page, 'mexico@zelto.test');
   await typePin(other);
   await expect(other.getByRole('tab', { name: 'Home' })).toBeVisible();
 
