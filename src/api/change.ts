@@ -21,6 +21,13 @@ let paying: number | undefined;
 export const isMoneyMoving = (): boolean => paying === currentUserEpoch();
 
 /**
+ * Platforms repeat a request by themselves when its connection breaks. What the second one finds used or gone may be what
+ * the first one has done.
+ */
+const isGone = (outcome: Outcome<unknown>): boolean =>
+  outcome.ended === 'refused' && [404, 409].includes(outcome.failure.status ?? 0);
+
+/**
  * Sends a request that changes something, once. When its answer is lost, the truth is read again before anybody can try
  * a second time, and the user is told.
  *
@@ -41,7 +48,7 @@ export async function change<Answer>(
   }
   try {
     const outcome = await attempt(send, outlivesUser);
-    if (outcome.ended === 'done') read();
+    if (outcome.ended === 'done' || isGone(outcome)) read();
     if (outcome.ended === 'unknown') {
       // In place of what the request layer says of a lost answer, which is true of loads.
       host.showToast(i18n.t('unknown_outcome_title'));

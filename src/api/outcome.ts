@@ -20,7 +20,6 @@ export interface Skipped {
 
 export const SKIPPED: Skipped = { ended: 'skipped' };
 
-const BAD_REQUEST = 400;
 const SESSION_REFUSED = 401;
 const REQUEST_TIMEOUT = 408;
 
@@ -42,11 +41,12 @@ export async function attempt<Answer>(
 }
 
 const UNAVAILABLE = '0006';
+const STATUS_OF_CODE: Partial<Record<string, number>> = { '0004': 404, '0005': 409 };
 
 /** The newer services reject with their envelope; whatever else was thrown says nothing of the back end. */
 function failureOf(reason: unknown): ApiFailure {
   if (reason instanceof ServiceResponse && reason.code !== UNAVAILABLE) {
-    return new ApiFailure({ ...reason }, BAD_REQUEST);
+    return new ApiFailure({ ...reason }, STATUS_OF_CODE[reason.code] ?? 400);
   }
   return reason instanceof ApiFailure ? reason : new ApiFailure();
 }

@@ -7,6 +7,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { FRESH_FOR_MS, useHomeQueryKey } from '@/app/shared/homeQueries';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { TransactionItem } from '@/components/movements/TransactionItem';
 import { SectionTitle } from '@/components/SectionTitle';
 import { getTransactions } from '@/money/transactions/transactionsRequests';
@@ -31,6 +32,7 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
     queryKey: useHomeQueryKey('lastTransactions'),
     queryFn: fetchLastTransactions,
     staleTime: FRESH_FOR_MS,
+    meta: FOLLOWS_MONEY,
   });
   const place = { position, size };
   const eventParams = { ...place, moduleName: ModuleName.Activity, errorType: ModuleErrorTypes.Backend };

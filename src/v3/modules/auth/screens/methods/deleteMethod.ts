@@ -19,12 +19,13 @@ export function confirmDelete(method: TwoFactorMethod): void {
     const outcome = await change({ readAgain: () => reloadMethods }, () =>
       delete2faMethod(method.persistent_id, code),
     );
-    if (outcome.ended === 'refused') {
+    const isGone = outcome.ended === 'refused' && outcome.failure.status === 404;
+    if (outcome.ended === 'refused' && !isGone) {
       if (outcome.failure.data.code === REFUSED_CODE) return false;
       showToast(i18n.t('delete_2fa_method_error'));
       return true;
     }
-    if (outcome.ended === 'done') {
+    if (outcome.ended === 'done' || isGone) {
       if (method.method === MethodTypes.APP) dropOwnGenerator();
       showToast(i18n.t('delete_2fa_method_ok'));
     }
