@@ -28,8 +28,8 @@ const isGone = (outcome: Outcome<unknown>): boolean =>
   outcome.ended === 'refused' && [404, 409].includes(outcome.failure.status ?? 0);
 
 /**
- * Sends a request that changes something, once. When its answer is lost, the truth is read again before anybody can try
- * a second time, and the user is told.
+ * Sends a request that changes something, once. When its answer is lost, the user is told, and the truth is read again
+ * before anybody can try a second time.
  *
  * ```ts
  * const outcome = await change(moneyMovement, async () => (await api.post<Receipt>(url, body))?.data);
@@ -52,9 +52,9 @@ export async function change<Answer>(
     if (outcome.ended === 'unknown') {
       // In place of what the request layer says of a lost answer, which is true of loads.
       host.showToast(i18n.t('unknown_outcome_title'));
-      await read();
       const usualAdvice = movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change';
       host.showAlert(i18n.t('unknown_outcome_title'), 'ALERT_TYPE_WARNING', i18n.t(adviceKey ?? usualAdvice));
+      await read();
     }
     return outcome;
   } finally {

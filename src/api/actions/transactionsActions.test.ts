@@ -95,15 +95,14 @@ test.each([
 
   const paying = store.dispatch(createTxn(body));
   await hold.arrived;
+  expect(showAlert.mock.calls.flat()).toContain('unknown_outcome_of_money');
   // Nobody pays a second time before the new balance shows.
   expect(await store.dispatch(createTxn(body))).toMatchObject({ ended: 'skipped' });
-  expect(showAlert).not.toHaveBeenCalled();
   hold.release();
 
   expect(await paying).toMatchObject({ ended: 'unknown', type: CREATE_TRANSACTION_FAILURE });
   expect(store.getState().balance.data).not.toEqual(before);
   expect(store.getState().transactions.data.data[0]).toMatchObject({ txn_type: 'BUY', status: 'COM' });
-  expect(showAlert.mock.calls.flat()).toContain('unknown_outcome_of_money');
   expect(payments()).toHaveLength(1);
 });
 

@@ -18,6 +18,9 @@ export interface FailureBody extends Record<string, unknown> {
  * Without a status there was no answer at all.
  */
 export class ApiFailure extends Error {
+  /** The user has seen a message about it already. */
+  isTold = false;
+
   constructor(
     readonly data: FailureBody = {},
     readonly status?: number,

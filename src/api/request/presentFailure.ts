@@ -12,42 +12,59 @@ import { type ApiFailure, type FailureBody, textOf } from './answer';
 /** Screens that count their own refusals. */
 const WITHOUT_RATE_LIMIT: string[] = [tagConstants.EDIT_ZELTO_TAG, cvuConstants.CVU_REQUEST];
 
+/** Whoever moves money tells what it means when nobody knows whether it has moved. */
+const movesMoney = (url: string) => url === endpoints.txsUrl || url.endsWith('/cancel/');
+
 /** Shows what the user should know of an answer that isn't ok. A session that was refused shows nothing. */
 export function presentFailure(
-  { status, headers, data: body }: ApiFailure,
+  failure: ApiFailure,
   url: string,
   constantKey: string,
 ): 'session refused' | undefined {
+  const { status, headers, data: body } = failure;
+  const showAlert: typeof host.showAlert = (...alert) => {
+    failure.isTold = true;
+    return host.showAlert(...alert);
+  };
+  const showServerText = () => {
+    const text = serverText(body, constantKey);
+    if (text) showAlert(text, '');
+  };
   switch (status) {
     case 400:
       if (textOf(body.amount) === 'Insufficient balance') body.detail = i18n.t('request_error_balance');
-      else if (!isUsdAccountError(body.detail)) showServerText(body, constantKey);
+      else if (!isUsdAccountError(body.detail)) showServerText();
       break;
     case 401:
-      if (headers?.get('x-email-not-confirmed')) showUnconfirmedEmail();
+      if (headers?.get('x-email-not-confirmed')) showAlert(...unconfirmedEmail());
       else if (constantKey !== loginConstants.REQUEST) return 'session refused';
       else if (contains(body.detail, loginConstants.INVALID_CREDENTIALS)) {
-        host.showAlert(i18n.t('login_invalid_credentials'), '');
-      } else showServerText(body, constantKey);
+        showAlert(i18n.t('login_invalid_credentials'), '');
+      } else showServerText();
       break;
     case 403:
     case 405:
-      showServerText(body, constantKey);
+      showServerText();
       break;
     case 404:
       break;
     case 409: {
       const isSilent = url.includes(refusals.ACCOUNT_REWARS) || url === endpoints.promiseSwap;
       if (isSilent || isUsdAccountError((body.data as FailureBody | undefined)?.detail)) break;
-      if (contains(body.detail, refusals.LIMIT_EXCEEDED)) host.openErrorLimits(textOf(body.detail));
-      else showServerText(body, constantKey);
+      if (!contains(body.detail, refusals.LIMIT_EXCEEDED)) showServerText();
+      else {
+        failure.isTold = true;
+        host.openErrorLimits(textOf(body.detail));
+      }
       break;
     }
     case 429:
       if (!WITHOUT_RATE_LIMIT.includes(constantKey)) rememberRateLimit(headers);
       break;
     default:
-      if (!BACKEND_IGNORED_ERRORS.includes(constantKey)) host.showAlert(i18n.t('alert_500_error'), '');
+      if (!BACKEND_IGNORED_ERRORS.includes(constantKey) && !movesMoney(url)) {
+        showAlert(i18n.t('alert_500_error'), '');
+      }
   }
   return undefined;
 }
@@ -59,15 +76,15 @@ const contains = (value: unknown, text: string) =>
 const isUsdAccountError = (detail: unknown) =>
   Array.isArray(detail) && String(detail[0]?.code).includes('BANK_USD');
 
-/** The server's text, and after it the first message about a field. */
-function showServerText(body: FailureBody, constantKey: string) {
+/** The server's text, and after it the first message about a field; nothing where the screen has its own. */
+function serverText(body: FailureBody, constantKey: string): string {
   const text = textOf(body.detail) || textOf(body.message);
-  if (!text || [text, constantKey].some((known) => BACKEND_IGNORED_ERRORS.includes(known))) return;
+  if (!text || [text, constantKey].some((known) => BACKEND_IGNORED_ERRORS.includes(known))) return '';
   const [fieldError] = Object.values(body.errors ?? {});
-  host.showAlert(`${text} ${textOf(fieldError)}`.trim(), '');
+  return `${text} ${textOf(fieldError)}`.trim();
 }
 
-function showUnconfirmedEmail() {
+function unconfirmedEmail(): Parameters<typeof host.showAlert> {
   const openMailApps = async () => {
     try {
       await host.openMailApps();
@@ -75,7 +92,7 @@ function showUnconfirmedEmail() {
       // A device without an e-mail application.
     }
   };
-  host.showAlert(
+  return [
     i18n.t('confirm_email_has_resended'),
     'ALERT_TYPE_WARNING',
     i18n.t('open_confirm_to_email'),
@@ -83,7 +100,7 @@ function showUnconfirmedEmail() {
       { text: i18n.t('cancel'), style: 'cancel' },
       { text: i18n.t('open'), onPress: openMailApps },
     ],
-  );
+  ];
 }
 
 function rememberRateLimit(headers?: Headers) {

@@ -66,6 +66,18 @@ test.each([
   expect(heard()).toEqual(ended);
 });
 
+test.each([
+  { what: 'the request layer has told', status: 400, body: { detail: 'Too late' }, toast: false },
+  { what: 'nobody has told yet', status: 400, body: { promise: ['Too late'] }, toast: true },
+])('a refusal that $what is told once', async ({ status, body, toast }) => {
+  store.dispatch({ type: 'SHOW_TOAST_NORVELA', payload: { showToast: false, textToast: '' } });
+  const screen = await setUp();
+  sandbox.control.fault(path, { method: 'POST', status, body });
+  const send = async () => postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), gift);
+  await act(() => screen.current.create({ ...ends, send }));
+  expect(store.getState().toast_norvela.textToast).toBe(toast ? 'Too late' : '');
+});
+
 describe('where the back end wants a code', () => {
   async function guard() {
     const screen = await setUp();

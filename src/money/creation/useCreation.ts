@@ -15,7 +15,7 @@ export interface Creation<Answer> {
   secondFactor?: NeedOtpQuestion;
   /** Leads on to the result. */
   onDone: (answer: Answer) => unknown;
-  /** `reason` is fit to be shown. A toast shows it when this is absent. */
+  /** The customer has been told why. */
   onRefused?: (reason: string, failure: ApiFailure) => unknown;
   /** Nobody knows yet whether the money has moved. The user has been told, and what shows the money has been read again. */
   onUnknown?: () => unknown;
@@ -43,7 +43,7 @@ export function useCreation() {
 
   /** True: the guard has nothing to say. False: the code was refused. */
   async function attemptCreation<Answer>(creation: Creation<Answer>, code?: string): Promise<boolean> {
-    const { send, onDone, onRefused = showToast, onUnknown } = creation;
+    const { send, onDone, onRefused, onUnknown } = creation;
     const outcome = await change(moneyMovement, () => send(code));
     switch (outcome.ended) {
       case 'done':
@@ -51,7 +51,8 @@ export function useCreation() {
         return true;
       case 'refused':
         if (code && isCodeRefusal(outcome.failure)) return false;
-        onRefused(outcome.reason, outcome.failure);
+        if (!outcome.failure.isTold) showToast(outcome.reason);
+        onRefused?.(outcome.reason, outcome.failure);
         return true;
       case 'unknown':
         // One more press on the code would pay again.

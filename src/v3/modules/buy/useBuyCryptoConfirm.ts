@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { endpoints } from '@/api/endpoints';
 import { countEvent } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
@@ -24,7 +23,6 @@ interface Pairs {
 /** The promised price of a purchase, and the purchase at that price. */
 export function useBuyCryptoConfirm() {
   const { amount, currency, gateway } = useRouteParams('BuyCryptoConfirm');
-  const dispatch = useDispatch();
   const { currency: money } = useOwnMoney();
   const { feePercentage } = useBuyFees({ gateway, currency });
   const balanceOf = useBalanceOf();
@@ -117,11 +115,8 @@ export function useBuyCryptoConfirm() {
             { name: 'BuyCryptoAmount', params: { gateway } },
             { name: 'SwapResult', params: { id } },
           ]),
-        onRefused: (reason) => {
-          dispatch(getToastNorvela(dispatch, { textToast: reason }));
-          // The old price is used up.
-          askPrice();
-        },
+        // The old price is used up.
+        onRefused: askPrice,
         onUnknown: navigationService.goBack,
       });
     },

@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
 import { Page } from '@/components/Page';
 import { TransactionConfirm } from '@/components/transaction/TransactionConfirm';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
@@ -19,7 +17,6 @@ import { useSellTerms } from '../useSellTerms';
 /** A sale at the promised price. When the price runs out the customer is back at the amount, where he gets a new one. */
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const { format, price } = useMoney();
   const { crypto, ticker, gateway, promise, deadline } = useRouteParams('SellCryptoConfirm');
   const { money, pair, fee, alternativeFee, balanceOf } = useSellTerms(ticker);
@@ -76,11 +73,8 @@ export default function SellCryptoConfirm() {
         trackSell(SellEvents.Select_trade_confirm_continue, told);
         navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
-      onRefused: (reason) => {
-        dispatch(getToastNorvela(dispatch, { textToast: reason }));
-        // The price is used up.
-        navigationService.goBack();
-      },
+      // The price is used up.
+      onRefused: navigationService.goBack,
       onUnknown: navigationService.goBack,
     });
   };
