@@ -9,11 +9,11 @@ const total = (page: Page) => page.getByTestId('total-balance').last();
 
 for (const [country, amount] of [
   ['argentina', /^\d{1,3}(\.\d{3})+,\d\dARS$/],
-  ['brasil', /^\d{1,3}(\.\d{3})+,\d\dBRL$/],
-  ['colombia', /^\d{1,3}(\.\d{3})+,\d\dCOP$/],
+  ['brasil', /^BRL\d{1,3}(\.\d{3})+,\d\d$/],
+  ['colombia', /^COP\d{1,3}(\.\d{3})+,\d\d$/],
   ['mexico', /^\d{1,3}(,\d{3})+\.\d\dMXN$/],
-  ['espana', /^\d{1,3}(\.\d{3})+,\d\dEUR$/],
-  ['uruguay', /^\d{1,3}(\.\d{3})+,\d\dUYU$/],
+  ['espana', /^EUR\d{1,3}(\.\d{3})+,\d\d$/],
+  ['uruguay', /^UYU\d{1,3}(\.\d{3})+,\d\d$/],
 ] as const) {
   test(`a customer from ${country} sees what they own, as their bank writes it, and what it costs`, async ({
     page,
