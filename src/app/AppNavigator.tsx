@@ -2,14 +2,13 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useTheme } from '@zelto/norvela';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ScreenGroup } from '@/app/shared/screens/createScreenGroup';
-import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import { DepositCurrencyProvider } from '@/components/currencies/DepositCurrencyProvider';
 import type { RootState } from '@/store/rootReducer';
 import { stackUnderLock } from './lock/stackUnderLock';
-import { preloadHome } from './navigation/preloadHome';
+import { followWithPreloads, preloadHome } from './navigation/preload';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
 import { RootStage, screenLayout } from './navigation/ScreenStage';
 import { type Destination, navigationRef } from './shared/navigation';
@@ -18,7 +17,7 @@ import { useAppInit } from './startup/useAppInit';
 const Stack = createNativeStackNavigator();
 
 /** Nothing of it is needed for the first screen, so it comes right after. */
-const Overlays = lazyScreen(() => import('./overlays/Overlays'));
+const Overlays = lazy(() => import('./overlays/Overlays'));
 
 const drawGroup = ({ key, screens, options }: ScreenGroup) => (
   <Stack.Group key={`${key}/${screens[0]?.name}`} screenOptions={options}>
@@ -47,6 +46,7 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
     const timer = setTimeout(() => setIsShown(true), 0);
     return () => clearTimeout(timer);
   }, []);
+  useEffect(() => (isShown ? followWithPreloads() : undefined), [isShown]);
   useEffect(() => {
     // While the PIN is being typed. Without it the home fetches its scripts itself, later.
     if (isShown && isCustomer) preloadHome().catch(() => undefined);
@@ -78,7 +78,7 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
           </Stack.Navigator>
         </DepositCurrencyProvider>
       </RootStage>
-      {isShown && <Overlays />}
+      <Suspense fallback={null}>{isShown && <Overlays />}</Suspense>
     </NavigationContainer>
   );
 }

@@ -41,6 +41,7 @@ export { Message, type MessageProps, type MessageType } from './components/Messa
 export { Modal, type ModalProps } from './components/Modal/Modal';
 export { DialogsAllowed } from './components/ModalHost/DialogsAllowed';
 export { ModalHost, type ModalHostProps } from './components/ModalHost/ModalHost';
+export { holdDialogs, Stage, StageContext, useTurn } from './components/ModalHost/turns';
 export { NorvelaBottomSheet } from './components/NorvelaBottomSheet/NorvelaBottomSheet';
 export {
   type ButtonSize,

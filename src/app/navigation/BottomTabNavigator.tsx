@@ -7,7 +7,7 @@ import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { tabScreen } from './menuTabsConfig';
-import { screenLayout } from './ScreenStage';
+import { tabLayout } from './ScreenStage';
 import { TabBar } from './TabBar';
 import { tabsOf } from './tabsModel';
 
@@ -47,7 +47,7 @@ export default function BottomTabNavigator() {
   return (
     <Tabs.Navigator
       backBehavior="history"
-      screenLayout={screenLayout}
+      screenLayout={tabLayout}
       screenOptions={{ headerShown: false }}
       tabBar={(props) => (isBarHidden ? null : <TabBar {...props} />)}
     >

@@ -1,7 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { DialogsAllowed } from '@zelto/norvela';
-import type { ReactNode } from 'react';
+import { type ReactNode, Suspense } from 'react';
 import { useUnlockPending } from '@/app/lock/appLock';
+import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 
 function ScreenStage({ children }: { children: ReactNode }) {
   return <DialogsAllowed value={useIsFocused()}>{children}</DialogsAllowed>;
@@ -12,5 +14,34 @@ export function RootStage({ children }: { children: ReactNode }) {
   return <DialogsAllowed value={!useUnlockPending()}>{children}</DialogsAllowed>;
 }
 
-/** A screen's dialogs go while another one is in front, the lock above all, and come back with it. */
-export const screenLayout = ({ children }: { children: ReactNode }) => <ScreenStage>{children}</ScreenStage>;
+interface ScreenLayoutProps {
+  children: ReactNode;
+  navigation: { canGoBack(): boolean; goBack(): void };
+  options: Pick<NativeStackNavigationOptions, 'headerShown' | 'gestureEnabled'>;
+}
+
+/**
+ * A screen's dialogs go while another one is in front, the lock above all, and come back with it. Until its script has
+ * arrived its header stands there, and a loader.
+ */
+export const screenLayout = ({ children, navigation, options }: ScreenLayoutProps) => (
+  <ScreenStage>
+    <Suspense
+      fallback={
+        <LoadingScreen
+          hasOwnHeader={options.headerShown === false}
+          goBack={options.gestureEnabled !== false && navigation.canGoBack() ? navigation.goBack : undefined}
+        />
+      }
+    >
+      {children}
+    </Suspense>
+  </ScreenStage>
+);
+
+/** Tabs are beginnings: there is no way back in them. */
+export const tabLayout = ({ children }: { children: ReactNode }) => (
+  <ScreenStage>
+    <Suspense fallback={<LoadingScreen />}>{children}</Suspense>
+  </ScreenStage>
+);

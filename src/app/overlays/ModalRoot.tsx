@@ -46,10 +46,6 @@ function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps
   const isLocked = useUnlockPending();
   const logged = useSelector((state: RootState) => Boolean(state.app.logged));
 
-  useEffect(() => {
-    logEvent(viewEvent('view_modal_2fa', { source }));
-  }, [source]);
-
   const answer = (event: string) => {
     if (first_time) ModalsInfoStore.markAsRead(ModalsType.twofa);
     closeModal();
@@ -63,10 +59,12 @@ function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps
 
   return (
     <NorvelaModal
+      turn="notice"
       show={logged && !isLocked && isOffered('ListMethods2fa')}
       iconProps={{ iconName: 'IllustrationAccessSecurity' }}
       iconClose
       onClose={skip}
+      onShow={() => logEvent(viewEvent('view_modal_2fa', { source }))}
       title={t('modal_twofa_title')}
       subtitle={t('modal_twofa_subtitle')}
       buttonProps={{ text: t('modal_twofa_ok'), onPress: setUp }}

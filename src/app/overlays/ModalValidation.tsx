@@ -30,6 +30,7 @@ export function ModalValidation() {
 
   return (
     <NorvelaModal
+      turn="notice"
       show={(isOutdated || isOpened) && logged && !isLocked && isOffered(IDENTITY_CHECK)}
       iconProps={{ iconName: 'IllustrationWarning' }}
       iconClose

@@ -1,16 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, whenRegistered } from '@/app/shared/navigation';
+import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { checkBiometry } from '@/app/shared/unlock';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 
 /** Sends whoever has passed a gate to the right screen. It decides anew whenever it gains focus. */
 export default function HomeLoader() {
-  const styles = useThemeAwareObject(createStyles);
   const logged = useSelector((state: RootState) => state.app.logged);
 
   useFocusEffect(() => {
@@ -31,14 +29,5 @@ export default function HomeLoader() {
     };
   });
 
-  return (
-    <View style={styles.screen}>
-      <Loader width={100} height={100} />
-    </View>
-  );
+  return <LoadingScreen />;
 }
-
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: theme.bg.base },
-  });

@@ -1,3 +1,4 @@
+import { holdDialogs } from '@zelto/norvela';
 import { alertsBlock, showNativeAlert } from '@/platform/alert';
 import type { AlertButton } from '@/platform/alert.types';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
@@ -29,20 +30,27 @@ export async function pushAlert(
     store.dispatch(setAlert(true));
   }
   if (kind) playHaptic(HAPTICS[kind]);
-  showNativeAlert({
-    message,
-    subtitle,
-    cancelable: options.cancelable,
-    onDismiss: () => store.dispatch(setAlert(false)),
-    buttons: buttons.map((button) => ({
-      ...button,
-      onPress: () => {
-        try {
-          button.onPress?.();
-        } finally {
-          store.dispatch(setAlert(false));
-        }
-      },
-    })),
-  });
+  const close = () => {
+    letDialogsIn?.();
+    store.dispatch(setAlert(false));
+  };
+  const show = () =>
+    showNativeAlert({
+      message,
+      subtitle,
+      cancelable: options.cancelable,
+      onDismiss: close,
+      buttons: buttons.map((button) => ({
+        ...button,
+        onPress: () => {
+          try {
+            button.onPress?.();
+          } finally {
+            close();
+          }
+        },
+      })),
+    });
+  const letDialogsIn = alertsBlock ? holdDialogs(show, kind !== 'ALERT_TYPE_SUCCESS') : undefined;
+  if (!alertsBlock) show();
 }

@@ -16,12 +16,12 @@ export const ModalCbuUpdate = memo(function ModalCbuUpdate() {
   const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);
   const isArgentine = useIsArgentine();
   const knowsTheHome = useSelector((state: RootState) => state.app.walthrough);
-  const { isVisible, close } = useShownOnce({
+  const { isVisible, close, onShow } = useShownOnce({
     mark: '@rcModalUpdateEnabled',
     isDue: isArgentine && isOn === true && knowsTheHome,
   });
   return (
-    <ModalNew isVisible={isVisible} viewStyle={{ gap: 20 }}>
+    <ModalNew turn="notice" isVisible={isVisible} onShow={onShow} viewStyle={{ gap: 20 }}>
       <NoticeText
         title={t('dashboard_cbu_update_modal_title')}
         description={t('dashboard_cbu_update_modal_description')}

@@ -14,10 +14,10 @@ const line = (label: string, value = '') => `${label.replace(/[:\s]+$/, '')}:  $
 export const ModalCbuUpdateWithConfirmation = memo(function ModalCbuUpdateWithConfirmation() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { t, isVisible, isCheck, onPress, onPressCheck, writeToClipboard, ...account } =
+  const { t, isVisible, onShow, isCheck, onPress, onPressCheck, writeToClipboard, ...account } =
     useModalCbuUpdateWithConfirmation();
   return (
-    <ModalNew isVisible={isVisible} viewStyle={styles.card}>
+    <ModalNew turn="notice" isVisible={isVisible} onShow={onShow} viewStyle={styles.card}>
       <NoticeText
         title={t('dashboard_cbu_update_modal_with_confirmation_title')}
         description={t('dashboard_cbu_update_modal_with_confirmation_description')}

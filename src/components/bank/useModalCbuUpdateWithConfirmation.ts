@@ -24,7 +24,7 @@ export function useModalCbuUpdateWithConfirmation() {
   }, [dispatch]);
 
   const { bank_account_number, bank_account_type, bank_name, owner_name } = account ?? {};
-  const { isVisible, close } = useShownOnce({
+  const { isVisible, close, onShow } = useShownOnce({
     mark: '@rcModalUpdateWithConfirmationEnabled',
     isDue: isArgentine && isOn === true,
     isReady: bank_account_number !== undefined,
@@ -36,6 +36,7 @@ export function useModalCbuUpdateWithConfirmation() {
     bank_name,
     owner_name,
     isVisible,
+    onShow,
     isCheck,
     writeToClipboard: () => copyWithNotice(bank_account_number ?? ''),
     onPress: close,

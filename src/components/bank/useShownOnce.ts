@@ -1,21 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { plainStorage } from '@/platform/plainStorage';
-
-let before: Promise<void> = Promise.resolve();
-
-/**
- * Settles when the notices before have gone: two native dialogs at once would block each other. What it gives lets
- * the next one in.
- */
-async function takeTurn(): Promise<() => void> {
-  const last = before;
-  let leave = () => {};
-  before = new Promise((resolve) => {
-    leave = resolve;
-  });
-  await last;
-  return leave;
-}
 
 interface Notice {
   /** The key under which the device remembers that it has been shown. */
@@ -31,30 +15,25 @@ export function useShownOnce({ mark, isDue, isReady = true }: Notice) {
   const [wasDue, setWasDue] = useState(isDue);
   if (wasDue === undefined && isDue !== undefined) setWasDue(isDue);
   const [isVisible, setVisible] = useState(false);
-  const leave = useRef<() => void>(undefined);
 
   useEffect(() => {
     if (!wasDue || !isReady) return;
     let isWanted = true;
-    const show = async () => {
-      if ((await plainStorage.getItem(mark)) !== null || !isWanted) return;
-      leave.current = await takeTurn();
-      if (isWanted) {
-        await plainStorage.setItem(mark, 'true');
-        setVisible(true);
-      } else leave.current();
-    };
-    // Without the mark it stays away; another visit may bring it.
-    show().catch(() => leave.current?.());
+    plainStorage.getItem(mark).then(
+      (seen) => isWanted && setVisible(seen === null),
+      () => undefined,
+    );
     return () => {
       isWanted = false;
-      leave.current?.();
     };
   }, [wasDue, isReady, mark]);
 
-  const close = () => {
-    setVisible(false);
-    leave.current?.();
+  return {
+    isVisible,
+    close: () => setVisible(false),
+    /** Dialogs take turns: one that was never seen comes again. */
+    onShow: () => {
+      plainStorage.setItem(mark, 'true').catch(() => undefined);
+    },
   };
-  return { isVisible, close };
 }

@@ -71,6 +71,7 @@ export function PermissionUserDataModal({
   return (
     <NorvelaModal
       type="News"
+      turn="notice"
       show={isVisible}
       onClose={() => setVisible(false)}
       iconProps={{ iconName: 'IllustrationAccessSecurity' }}

@@ -4,6 +4,7 @@ import {
   type Theme,
   useTheme,
   useThemeAwareObject,
+  useTurn,
   whiteText,
 } from '@zelto/norvela';
 import { type ComponentRef, cloneElement, type ReactElement, use, useRef, useState } from 'react';
@@ -39,9 +40,11 @@ export function Walkthrough({
   const styles = useThemeAwareObject(createStyles);
   const { actualStep, isFocused, setStep } = useWalkthrough();
   const isAllowed = use(DialogsAllowed);
+  const isDue = step === actualStep && isFocused;
+  const isOnStage = useTurn(isDue && isAllowed, 'notice') === 'shown';
   const anchor = useRef<ComponentRef<typeof View>>(null);
   const [place, setPlace] = useState<{ top: number; middle: number }>();
-  if (step !== actualStep || !isFocused) return children;
+  if (!isDue) return children;
 
   const measure = () =>
     anchor.current?.measureInWindow((x, y, width, height) =>
@@ -59,7 +62,7 @@ export function Walkthrough({
       </View>
       <Modal
         transparent
-        visible={isAllowed && place !== undefined}
+        visible={isOnStage && place !== undefined}
         animationType="fade"
         onRequestClose={close}
       >

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use, useEffect, useRef, useState } from 'react';
 import { Appearance } from 'react-native';
 import { type DeviceStorage, DeviceStorageContext } from './deviceStorage';
-import { FocusRing } from './FocusRing';
+import { PageStyle } from './PageStyle';
 import { ColorPalleteDark, ColorPalleteLight, type Theme } from './palettes';
 
 const SELECTED_THEME_KEY = '@selectedTheme';
@@ -51,7 +51,7 @@ export function ThemeProvider({ children, storage, initialType }: ThemeProviderP
   const theme = themeType === 'dark' ? ColorPalleteDark : ColorPalleteLight;
   return (
     <DeviceStorageContext value={storage}>
-      <FocusRing color={theme.stroke.primary} />
+      <PageStyle focusColor={theme.stroke.primary} isDark={themeType === 'dark'} />
       <ThemeContext value={{ theme, themeType, setCurrentTheme }}>{children}</ThemeContext>
     </DeviceStorageContext>
   );

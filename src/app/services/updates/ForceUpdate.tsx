@@ -17,6 +17,7 @@ export default function ForceUpdate() {
 
   return (
     <ModalHost
+      turn="error"
       visible={isVisible}
       onClose={stay}
       placement="bottom"

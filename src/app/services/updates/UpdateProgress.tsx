@@ -15,6 +15,7 @@ export default function UpdateProgress({ stage, percent }: ScriptUpdate) {
 
   return (
     <ModalHost
+      turn="error"
       visible={stage !== 'none'}
       onClose={stay}
       placement="bottom"

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, Suspense, useState } from 'react';
+import { type ComponentType, lazy, useState } from 'react';
 
 type Loader = () => Promise<{ default: ComponentType }>;
 
@@ -7,7 +7,7 @@ export type LazyScreen = ComponentType & {
   preload: () => Promise<unknown>;
 };
 
-/** A screen whose script is fetched when it is first shown. */
+/** A screen whose script is fetched when it is first shown. Meanwhile the navigator shows that it is on its way. */
 export function lazyScreen(load: Loader): LazyScreen {
   let Loaded: ComponentType | undefined;
   const fetchScreen = async () => {
@@ -22,13 +22,7 @@ export function lazyScreen(load: Loader): LazyScreen {
     // React holds back whatever follows a fallback, so a screen that is there already goes without. Decided once: to
     // change over later would mount the screen anew.
     const [Ready] = useState(loadedScreen);
-    return Ready ? (
-      <Ready />
-    ) : (
-      <Suspense fallback={null}>
-        <Screen />
-      </Suspense>
-    );
+    return Ready ? <Ready /> : <Screen />;
   };
   return Object.assign(Deferred, { preload: fetchScreen });
 }

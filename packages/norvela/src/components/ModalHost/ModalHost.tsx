@@ -1,15 +1,22 @@
-import { type ReactNode, use, useEffect } from 'react';
+import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Modal, type ModalProps, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { label } from '../../labels';
 import { DialogsAllowed } from './DialogsAllowed';
-import { LEAVING_TIME, useTurn } from './turns';
+import { focusTitle } from './focusTitle';
+import { LEAVING_TIME, Stage, StageContext, type Turn, useTurn } from './turns';
 
 const ENTER = { duration: 280, easing: Easing.out(Easing.cubic) };
 const LEAVE = { duration: LEAVING_TIME, easing: Easing.in(Easing.quad) };
 
-export interface ModalHostProps extends Omit<ModalProps, 'visible' | 'onRequestClose' | 'children'> {
+export interface ModalHostProps
+  extends Omit<ModalProps, 'visible' | 'onRequestClose' | 'onShow' | 'children'> {
+  /** It enters when its turn has come. */
   visible: boolean;
+  /** What opens by itself is a notice: it waits for everything else. An error waits for nothing. */
+  turn?: Turn;
+  /** It has entered. */
+  onShow?: () => void;
   /** The back button, Escape and a press on the backdrop ask for it. */
   onClose: () => void;
   /** At the bottom the content slides in from below, in the centre it grows in. */
@@ -26,18 +33,28 @@ export function ModalHost({
   placement = 'center',
   backdropColor = 'black',
   backdropOpacity = 0.5,
+  turn,
+  onShow,
   children,
   ...rest
 }: ModalHostProps) {
   const isAllowed = use(DialogsAllowed);
-  const mounted = useTurn(visible);
+  const presence = useTurn(visible && isAllowed, turn);
+  const isShown = presence === 'shown';
+  const [stage] = useState(() => new Stage());
+  const content = useRef<ComponentRef<typeof View>>(null);
   const { height } = useWindowDimensions();
   const progress = useSharedValue(0);
 
+  const enter = useEffectEvent(() => {
+    focusTitle(content.current);
+    onShow?.();
+  });
   useEffect(() => {
-    if (mounted) progress.set(withTiming(visible ? 1 : 0, visible ? ENTER : LEAVE));
-    else progress.set(0);
-  }, [mounted, visible, progress]);
+    if (presence === 'absent') progress.set(0);
+    else progress.set(withTiming(isShown ? 1 : 0, isShown ? ENTER : LEAVE));
+    if (isShown) enter();
+  }, [presence, isShown, progress]);
 
   const backdropStyle = useAnimatedStyle(() => ({ opacity: progress.get() * backdropOpacity }));
   const contentStyle = useAnimatedStyle(() =>
@@ -46,7 +63,7 @@ export function ModalHost({
       : { opacity: progress.get(), transform: [{ scale: 0.94 + 0.06 * progress.get() }] },
   );
 
-  if (!mounted || !isAllowed) return null;
+  if (presence === 'absent' || !isAllowed) return null;
   return (
     <Modal
       transparent
@@ -59,8 +76,8 @@ export function ModalHost({
       <View
         style={styles.stage}
         // While it leaves, the content is only a picture.
-        aria-hidden={!visible}
-        pointerEvents={visible ? 'auto' : 'none'}
+        aria-hidden={!isShown}
+        pointerEvents={isShown ? 'auto' : 'none'}
       >
         <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }, backdropStyle]}>
           <Pressable
@@ -71,8 +88,12 @@ export function ModalHost({
             onPress={onClose}
           />
         </Animated.View>
-        <Animated.View style={[styles.content, styles[placement], contentStyle]} pointerEvents="box-none">
-          {children}
+        <Animated.View
+          ref={content}
+          style={[styles.content, styles[placement], contentStyle]}
+          pointerEvents="box-none"
+        >
+          <StageContext value={stage}>{children}</StageContext>
         </Animated.View>
       </View>
     </Modal>

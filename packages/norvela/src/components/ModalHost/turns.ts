@@ -1,42 +1,118 @@
-import { useEffect, useState } from 'react';
+import { createContext, use, useEffect, useState } from 'react';
 
 /** How long a dialog takes to leave, in milliseconds. */
 export const LEAVING_TIME = 200;
 
-let leaving = 0;
-const waiting = new Set<() => void>();
+/** Who goes before whom. An answer follows upon a press, a notice comes by itself. */
+const ORDER = ['error', 'answer', 'notice'] as const;
+export type Turn = (typeof ORDER)[number];
 
-function hasLeft() {
-  leaving -= 1;
-  if (leaving > 0) return;
-  for (const enter of waiting) enter();
-  waiting.clear();
+type Presence = 'absent' | 'shown' | 'leaving';
+
+interface Dialog {
+  turn: Turn;
+  tell: (presence: Presence) => void;
 }
 
 /**
- * Whether a dialog is on the screen: from its entrance until it has left. iOS refuses to present a dialog while
- * another one is being dismissed, so one that follows upon another enters when the other has gone.
+ * Lets one dialog in at a time: iOS refuses a second one, and nobody reads two. The others wait until it has left.
+ * An error waits for nobody: what stands there leaves and comes back after it.
  */
-export function useTurn(visible: boolean) {
-  const [mounted, setMounted] = useState(false);
+export class Stage {
+  /** In the order in which they came, with the one that is shown. */
+  private wanted: Dialog[] = [];
+  private current?: Dialog;
+  /** Runs while the current one is on its way out. */
+  private leaving?: ReturnType<typeof setTimeout>;
+  private holds: { sendsNoticesAway: boolean }[] = [];
+  private whenClear: (() => void)[] = [];
 
-  useEffect(() => {
-    if (visible === mounted) return;
-    if (visible) {
-      const enter = () => setMounted(true);
-      if (leaving === 0) enter();
-      else waiting.add(enter);
-      return () => {
-        waiting.delete(enter);
-      };
-    }
-    leaving += 1;
-    const timer = setTimeout(() => setMounted(false), LEAVING_TIME);
+  /** Ends with the answered function. */
+  request(dialog: Dialog): () => void {
+    this.wanted = [...this.wanted, dialog];
+    this.settle();
     return () => {
-      clearTimeout(timer);
-      hasLeft();
+      this.wanted = this.wanted.filter((other) => other !== dialog);
+      this.settle();
     };
-  }, [visible, mounted]);
+  }
 
-  return mounted;
+  /** It went together with its screen, without taking leave. */
+  forget(dialog: Dialog): void {
+    if (dialog === this.current) this.clear();
+  }
+
+  /**
+   * Keeps every newcomer waiting until the answered function is called. `onFree` runs as soon as nothing is on its way
+   * out.
+   */
+  hold(onFree: () => void = () => undefined, sendsNoticesAway = true): () => void {
+    const hold = { sendsNoticesAway };
+    this.holds = [...this.holds, hold];
+    this.settle();
+    if (this.leaving) this.whenClear.push(() => this.holds.includes(hold) && onFree());
+    else onFree();
+    return () => {
+      this.holds = this.holds.filter((other) => other !== hold);
+      this.settle();
+    };
+  }
+
+  private next(): Dialog | undefined {
+    const stays = this.wanted.find((dialog) => dialog === this.current);
+    const mustGo = stays?.turn === 'notice' && this.holds.some(({ sendsNoticesAway }) => sendsNoticesAway);
+    if (this.holds.length > 0) return mustGo ? undefined : stays;
+    const [first] = ORDER.flatMap((turn) => this.wanted.filter((dialog) => dialog.turn === turn));
+    return stays && first?.turn !== 'error' ? stays : first;
+  }
+
+  private settle(): void {
+    const next = this.next();
+    if (next === this.current) {
+      if (!this.leaving) return;
+      // It is wanted again before it has gone.
+      this.stopLeaving();
+      next?.tell('shown');
+    } else if (this.leaving) {
+      return;
+    } else if (this.current) {
+      this.current.tell('leaving');
+      this.leaving = setTimeout(() => this.clear(), LEAVING_TIME);
+    } else {
+      this.current = next;
+      next?.tell('shown');
+    }
+  }
+
+  private stopLeaving(): void {
+    clearTimeout(this.leaving);
+    this.leaving = undefined;
+    for (const start of this.whenClear.splice(0)) start();
+  }
+
+  private clear(): void {
+    this.current?.tell('absent');
+    this.current = undefined;
+    this.stopLeaving();
+    this.settle();
+  }
+}
+
+const screen = new Stage();
+
+/** What a dialog opens itself lies over it, so each is a stage of its own. */
+export const StageContext = createContext(screen);
+
+/** For what isn't drawn as a dialog of the design system: system alerts, and screens that are still on their way. */
+export const holdDialogs = (onFree?: () => void, sendsNoticesAway?: boolean): (() => void) =>
+  screen.hold(onFree, sendsNoticesAway);
+
+/** Where a dialog is that wants to be seen. */
+export function useTurn(isWanted: boolean, turn: Turn = 'answer'): Presence {
+  const stage = use(StageContext);
+  const [presence, setPresence] = useState<Presence>('absent');
+  const [dialog] = useState<Dialog>(() => ({ turn, tell: setPresence }));
+  useEffect(() => (isWanted ? stage.request(dialog) : undefined), [isWanted, stage, dialog]);
+  useEffect(() => () => stage.forget(dialog), [stage, dialog]);
+  return presence;
 }

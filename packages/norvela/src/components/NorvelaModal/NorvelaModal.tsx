@@ -50,6 +50,8 @@ export interface NorvelaModalProps extends Partial<Omit<ModalHostProps, 'visible
   };
   iconCustom?: (width: number, fill?: string) => ReactNode;
   iconClose?: boolean;
+  /** Neither the back button nor a press beside it closes it, only what it offers. */
+  mustAnswer?: boolean;
   buttonProps?: CallToAction;
   buttonSecondaryProps?: CallToAction;
   /** Drawn by the type "News" only. */
@@ -92,6 +94,7 @@ export function NorvelaModal({
   iconProps,
   iconCustom,
   iconClose = false,
+  mustAnswer = false,
   buttonProps,
   buttonSecondaryProps,
   children,
@@ -118,7 +121,7 @@ export function NorvelaModal({
   return (
     <ModalHost
       visible={visible}
-      onClose={close}
+      onClose={() => !mustAnswer && close()}
       backdropColor={theme.bg.overlay}
       backdropOpacity={BACKDROP_OPACITY}
       accessibilityLabel={title}

@@ -13,7 +13,7 @@ export function MaintenanceModal() {
     () => getRemoteValueBoolean(remoteKeys.RC_MODAL_MAINTENANCE) ?? false,
   );
   return (
-    <ModalNew isVisible={isVisible}>
+    <ModalNew turn="notice" isVisible={isVisible}>
       <View style={styles.content}>
         <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
           {t('modal_maintenance_title')}

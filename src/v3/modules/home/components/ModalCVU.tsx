@@ -30,7 +30,7 @@ export function ModalCVU() {
 
   const close = () => setAnswered(terms);
   return (
-    <Modal show={Boolean(pending) && isAtHome && answered !== terms} onClose={close}>
+    <Modal turn="notice" show={Boolean(pending) && isAtHome && answered !== terms} onClose={close}>
       {pending && (
         <Consent
           terms={pending}

@@ -1,4 +1,12 @@
-import { DialogsAllowed, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  DialogsAllowed,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+  useTurn,
+} from '@zelto/norvela';
 import { type ComponentRef, type ReactNode, use, useEffect, useRef, useState } from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
@@ -47,27 +55,32 @@ export function CoachMark({
   const isDue = show && isInFront;
   const wrapped = useRef<ComponentRef<typeof View>>(null);
   const [place, setPlace] = useState<Place>();
+  const end = place ? place.top + place.height : 0;
+  const isOutOfSight = place !== undefined && (place.top < 0 || end > screenHeight);
+  const isOnStage = useTurn(isDue && !isOutOfSight, 'notice') === 'shown';
 
   useEffect(() => {
     if (!isDue) return;
-    wrapped.current?.measureInWindow((left, top, width, height) => setPlace({ left, top, width, height }));
     return () => setPlace(undefined);
   }, [isDue]);
+  useEffect(() => {
+    // What was loaded while it waited may have moved the children.
+    if (isOnStage)
+      wrapped.current?.measureInWindow((left, top, width, height) => setPlace({ left, top, width, height }));
+  }, [isOnStage]);
 
   const close = () => {
     setPlace(undefined);
     onClose?.();
   };
 
-  const end = place ? place.top + place.height : 0;
-  const isInSight = place && place.top >= 0 && end <= screenHeight;
   const isAbove = screenHeight - end < EXPLANATION_HEIGHT;
   const overlay = themeType === 'dark' ? COLOR_OVERLAY_DARK : COLOR_OVERLAY_LIGHT;
 
   return (
     <View ref={wrapped} collapsable={false} style={styles.wrapped}>
       {children}
-      {isDue && isInSight && (
+      {isOnStage && place && !isOutOfSight && (
         <Modal transparent animationType="none" statusBarTranslucent onRequestClose={close}>
           <Pressable style={[styles.overlay, { backgroundColor: overlay }]} onPress={close}>
             <View

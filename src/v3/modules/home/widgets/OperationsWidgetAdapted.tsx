@@ -1,11 +1,9 @@
 import { BottomSheet, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
 import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import type { RootState } from '@/store/rootReducer';
 import type { MenuItem } from '@/store/slices/menu';
 import { Menu } from '../components/Menu';
 import { NorvelaCircularButton } from '../components/NorvelaCircularButton';
@@ -25,7 +23,6 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
   const { handlerOnPress, isItemOffered, menuRedirectDefault } = useMenuHook();
   const [isSheetOpen, setSheetOpen] = useState(false);
   const coachMark = useOperationsCoachMark();
-  const isAskedToValidate = useSelector(({ validation }: RootState) => validation.kycModal.isOpened);
 
   const menus = convertSnakeToCamelCase<MenuItem[]>(config?.menus ?? []);
   const more = menus.find(({ name }) => name === MORE)?.children ?? [];
@@ -48,8 +45,6 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
       type="Adapted"
       coachMarkProps={{
         ...coachMark,
-        // One dialog at a time.
-        show: coachMark.show && !isSheetOpen && !isAskedToValidate,
         title: t('module_coachmark_operation_title'),
         description: t('module_coachmark_operation_description'),
         textAction: t('module_coachmark_operation_textAction'),

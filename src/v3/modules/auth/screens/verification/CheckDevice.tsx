@@ -1,6 +1,6 @@
-import { Loader } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
 import { enterHome } from '../../services/enterHome';
@@ -24,5 +24,5 @@ export default function CheckDevice() {
   useEffect(() => {
     confirmDevice(uuid);
   }, [uuid]);
-  return <Loader />;
+  return <LoadingScreen />;
 }

@@ -1,7 +1,7 @@
-import { Loader } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { setRedirectUserTo } from '@/api/actions/userActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { i18n } from '@/i18n/i18n';
 import { registerConstants } from '@/store/constants/registerConstants';
 import { store } from '@/store/store';
@@ -25,5 +25,5 @@ export default function ConfirmEmail() {
   useEffect(() => {
     confirm(key);
   }, [key]);
-  return <Loader width={100} height={100} />;
+  return <LoadingScreen />;
 }

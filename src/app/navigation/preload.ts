@@ -1,0 +1,64 @@
+import { navigationRef, rootRoutes } from '@/app/shared/navigation';
+import { operationScreens } from '@/store/constants/operations';
+import { preloadRoute } from './registry';
+
+/** What is most likely to follow upon a screen. Routes that aren't there yet are passed over. */
+const NEXT: Readonly<Record<string, readonly string[]>> = {
+  Onboarding: ['Login', 'RegisterEmail', 'Register'],
+  Login: ['Pin', 'HomeLoader', 'ResetPassword', 'TwoFactorScreen', 'TwoFactorMethods'],
+  BottomTabNavigator: [
+    'Balance',
+    'Settings',
+    'Menu',
+    'ActivityList',
+    'ActivityClass',
+    'Rates',
+    'CryptoDetail',
+    'AccountValidation',
+    'ListMethods2fa',
+    ...Object.values(operationScreens.screens),
+  ],
+};
+
+/** Browsers without the means to tell get a moment to draw. */
+const nextIdleMoment = () =>
+  new Promise<void>((resolve) => {
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve());
+    else setTimeout(resolve, 200);
+  });
+
+async function preloadAfter(route: string): Promise<void> {
+  const screens: (() => Promise<unknown>)[] = (NEXT[route] ?? []).map((name) => () => preloadRoute(name));
+  if (route === 'BottomTabNavigator') {
+    const { menuTabsConfig } = await import('./menuTabsConfig');
+    screens.unshift(async () => menuTabsConfig.Wallet.ownScreen?.preload());
+  }
+  for (const preload of screens) {
+    await nextIdleMoment();
+    // Without it the screen fetches its script itself, later.
+    await preload().catch(() => undefined);
+  }
+}
+
+/** Fetches the screens that can follow while the one before them is being read. Ends with the answered function. */
+export function followWithPreloads(): () => void {
+  const done = new Set<string>();
+  const follow = () => {
+    const route = rootRoutes()?.at(-1)?.name;
+    if (!route || done.has(route)) return;
+    done.add(route);
+    preloadAfter(route);
+  };
+  follow();
+  return navigationRef.addListener('state', follow);
+}
+
+/** Fetches the scripts of everything between the unlock and the first sight of the home. */
+export async function preloadHome(): Promise<void> {
+  const { menuTabsConfig } = await import('./menuTabsConfig');
+  await Promise.all([
+    preloadRoute('HomeLoader'),
+    preloadRoute('BottomTabNavigator'),
+    menuTabsConfig.Dashboard.ownScreen?.preload(),
+  ]);
+}

@@ -1,0 +1,42 @@
+import {
+  DialogsAllowed,
+  HeaderBar,
+  holdDialogs,
+  Loader,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { use, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { HeaderLeftComponent } from './ScreenHeader';
+
+interface LoadingScreenProps {
+  /** The screen draws its header itself, so it has none yet. */
+  hasOwnHeader?: boolean;
+  /** The way back, when there is one. */
+  goBack?: () => void;
+}
+
+/** Stands in for a screen that is on its way. No dialog opens over it. */
+export function LoadingScreen({ hasOwnHeader = false, goBack }: LoadingScreenProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const { top } = useSafeAreaInsets();
+  const isInFront = use(DialogsAllowed);
+  useEffect(() => (isInFront ? holdDialogs() : undefined), [isInFront]);
+  return (
+    <View style={styles.screen}>
+      {hasOwnHeader && goBack && (
+        <View style={{ paddingTop: top }}>
+          <HeaderBar left={<HeaderLeftComponent iconName="ChevronLeft" onPress={goBack} />} />
+        </View>
+      )}
+      <View style={styles.body}>
+        <Loader />
+      </View>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ screen: { flex: 1, backgroundColor: theme.bg.base }, body: { flex: 1 } });
