@@ -53,3 +53,5 @@ export const setWalkthroughStep = (step: unknown): AppAction => ({
   type: appConstants.SET_WALKTHROUGH_STEP,
   payload: { step },
 });
+
+export const initTesting = (): AppAction => ({ type: appConstants.INIT_TESTING });

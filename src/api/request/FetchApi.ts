@@ -2,20 +2,42 @@ import { withTimeLimit } from '../timeLimit';
 import type { RequestConfig } from './APIConfig';
 import type { ApiAnswer } from './answer';
 
-/** What becomes of a call: the back end's answer or somebody else's, or nothing when the session was refused. */
-export type Send = (url: string, options: RequestInit) => Promise<ApiAnswer | undefined>;
+type Call = (url: string, options: RequestInit) => Promise<unknown>;
 
-/** The way to the back ends. A call ends after a minute at the latest, whatever `signal` it brings. */
+/**
+ * The way to the back ends. A call ends after a minute at the latest, whatever `signal` it brings. It gives the platform's
+ * own response until interceptors make an answer of that; nothing then stands for a refused session.
+ */
 export class FetchApi {
-  constructor(
-    readonly config: RequestConfig,
-    private readonly send: Send,
-  ) {}
+  private call: Call = (url, options) => fetch(url, options);
+
+  constructor(readonly config: RequestConfig) {}
+
+  /** What `provider` has is the result of a call, which then goes nowhere. */
+  setRequestInterceptor(provider: () => unknown): void {
+    const { call } = this;
+    this.call = async (url, options) => (await provider()) ?? call(url, options);
+  }
+
+  /** `onFailure` hears of a failed `onSuccess` too, and decides how the call ends. */
+  setResponseInterceptors(
+    onSuccess: (response: Response) => unknown,
+    onFailure: (failure: unknown, options: RequestInit) => unknown,
+  ): void {
+    const { call } = this;
+    this.call = async (url, options) => {
+      try {
+        return await onSuccess((await call(url, options)) as Response);
+      } catch (failure) {
+        return onFailure(failure, options);
+      }
+    };
+  }
 
   request<Data>(url: string, { signal, ...options }: RequestInit = {}): Promise<ApiAnswer<Data> | undefined> {
     const { cache, headers, timeout } = this.config;
     const call = (limited: AbortSignal) =>
-      this.send(url, { cache, headers, ...options, signal: limited, credentials: 'omit' });
+      this.call(url, { cache, headers, ...options, signal: limited, credentials: 'omit' });
     return withTimeLimit(call, { limit: timeout, signal }) as Promise<ApiAnswer<Data> | undefined>;
   }
 

@@ -2,6 +2,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { accountConstants } from '@/store/constants/accountConstants';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
+import { connectApi } from '../host';
 import { answeringTimers, testSandbox } from '../testing/testSandbox';
 import { APIConfig } from './APIConfig';
 import { createApi } from './createApi';
@@ -65,6 +66,15 @@ test('an empty answer is an empty text, and an empty body is a record', async ()
   const answer = await (await createApi('CLOSE_ACCOUNT_REQUEST')).post(endpoints.closeAccountUrl);
   expect(answer).toMatchObject({ status: 204, data: '', updatedAt: expect.stringMatching(/^\d+$/) });
   expect(sandbox.control.requests().at(-1)?.body).toEqual({});
+});
+
+test('without interceptors the caller gets the response as it came, and nobody is told of a failure', async () => {
+  const showAlert = jest.fn();
+  connectApi({ showAlert });
+  sandbox.control.failNext('*', 503, { detail: 'Down' });
+  const response = await (await createApi(key, true, undefined, true, false)).get(endpoints.accountMeUrl);
+  expect([response.status, await response.json()]).toEqual([503, { detail: 'Down' }]);
+  expect(showAlert).not.toHaveBeenCalled();
 });
 
 test('nobody waits longer than a minute, with a signal of their own either', async () => {

@@ -1,4 +1,5 @@
 import { plainStorage } from '@/platform/plainStorage';
+import { store } from '@/store/store';
 import { SessionManager } from '../session/SessionManager';
 import { currentUserEpoch } from '../userEpoch';
 import { configFor, type RequestConfig } from './APIConfig';
@@ -8,35 +9,62 @@ import { findUnexpiredReducer } from './findUnexpiredReducer';
 import { errorInterceptor, okInterceptor } from './interceptors';
 import { SESSION_EXPIRES_KEY } from './sessionHeaders';
 
+type Verb = 'request' | 'get' | 'delete' | 'post' | 'put' | 'patch';
+type RawApi = { [Name in Verb]: (...request: Parameters<FetchApi[Name]>) => Promise<Response> };
+
 /**
  * The way to the back ends for one request. `constantKey`, the type of its request action, decides whether a fresh
  * slice answers it and how its failures are shown. `forceFetch` asks the back end in any case, `handleErrors` false
- * shows nothing but a lost connection.
+ * shows nothing but a lost connection. With `useInterceptors` false the caller gets the platform's own responses and
+ * failures, and sees to everything.
  */
+export function createApi(
+  constantKey: string,
+  forceFetch?: boolean,
+  config?: RequestConfig,
+  handleErrors?: boolean,
+  useInterceptors?: true,
+): Promise<FetchApi>;
+export function createApi(
+  constantKey: string,
+  forceFetch: boolean,
+  config: RequestConfig | undefined,
+  handleErrors: boolean,
+  useInterceptors: false,
+): Promise<RawApi>;
 export async function createApi(
   constantKey: string,
   forceFetch = false,
   config?: RequestConfig,
   handleErrors = true,
-): Promise<FetchApi> {
+  useInterceptors = true,
+): Promise<unknown> {
+  // Whoever has set the flag knows what comes.
+  if (store.getState().app.testing) return fetch;
   const asker = currentUserEpoch();
   // Even if a slice answers: this is how a session that has ended is noticed.
   const token = config ? undefined : await SessionManager.getInstance().checkAccessToken();
   const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey);
-  if (kept) return new FetchApi({ headers: {} }, async () => kept);
+  if (kept) {
+    const fromStore = new FetchApi({ headers: {} });
+    fromStore.setRequestInterceptor(() => kept);
+    return fromStore;
+  }
 
   const expires = await plainStorage.getItem(SESSION_EXPIRES_KEY);
   const usedConfig = config ?? (await configFor(token));
   const known = { sessionId: usedConfig.sessionId, expires };
-  return new FetchApi(usedConfig, async (url, options) => {
-    try {
-      const response = await fetch(url, options);
+  const api = new FetchApi(usedConfig);
+  if (!useInterceptors) return api;
+  api.setResponseInterceptors(
+    (response) => {
       if (response.status === 401) SessionManager.getInstance().doubt(usedConfig.headers.Authorization);
-      return await okInterceptor(response, known, usedConfig.ignoresBody);
-    } catch (failure) {
-      const isWanted = !options.signal?.aborted && asker === currentUserEpoch();
-      const reason = isWanted ? failure : new Aborted();
-      return errorInterceptor(reason, constantKey, handleErrors);
-    }
-  });
+      return okInterceptor(response, known, usedConfig.ignoresBody);
+    },
+    (failure, { signal }) => {
+      const isWanted = !signal?.aborted && asker === currentUserEpoch();
+      return errorInterceptor(isWanted ? failure : new Aborted(), constantKey, handleErrors);
+    },
+  );
+  return api;
 }

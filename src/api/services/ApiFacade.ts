@@ -7,11 +7,7 @@ const apiKycClient = createServiceClient(settings.hosts.kyc);
 const apiWalletClient = createServiceClient(settings.hosts.main);
 const apiZeltoCardClient = (country?: string) => createServiceClient(apiGatewayCard(country));
 
-/**
- * The way of the newer features to their services. Paths carry the service's version: "api/v2/2fa/actions/". A call
- * resolves with the answer and rejects with an `ApiFailure`.
- */
-export const ApiFacade = {
+const calls = {
   getApiPelnaClient: apiPelnaClient.get,
   postApiPelnaClient: apiPelnaClient.post,
   putApiPelnaClient: apiPelnaClient.put,
@@ -35,3 +31,28 @@ export const ApiFacade = {
   putApiZeltoCardClient: <Data>(path: string, country?: string, body?: unknown, options?: ServiceOptions) =>
     apiZeltoCardClient(country).put<Data>(path, body, options),
 };
+
+type Facade = typeof calls & {
+  /** For requests that `cancelRequests` may end: `getApiWalletClient(path, facade.config)`. */
+  config: Required<Pick<ServiceOptions, 'cancelToken'>>;
+  /** The next requests take the facade that it answers. */
+  cancelRequests(): Facade;
+};
+
+function createFacade(): Facade {
+  const source = new AbortController();
+  return {
+    ...calls,
+    config: { cancelToken: source.signal },
+    cancelRequests() {
+      source.abort('RequestCancellation');
+      return createFacade();
+    },
+  };
+}
+
+/**
+ * The way of the newer features to their services. Paths carry the service's version: "api/v2/2fa/actions/". A call
+ * resolves with the answer and rejects with an `ApiFailure`.
+ */
+export const ApiFacade = createFacade();

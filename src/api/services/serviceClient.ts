@@ -9,6 +9,8 @@ export interface ServiceOptions {
   params?: Record<string, string | number | boolean>;
   /** The request says itself who asks, as a login does: the session, if there is one, may be somebody else's. */
   withoutSession?: boolean;
+  /** Ends the request early, as if there had been no answer. */
+  cancelToken?: AbortSignal;
 }
 
 /** A client of one back end that tells the user nothing: its callers make a `ServiceResponse` of what happens. */
@@ -18,7 +20,7 @@ export function createServiceClient(base: string) {
     async <Data>(
       path: string,
       body?: unknown,
-      { params, withoutSession }: ServiceOptions = {},
+      { params, withoutSession, cancelToken }: ServiceOptions = {},
     ): Promise<ApiAnswer<Data>> => {
       const headers: Record<string, string> = {
         ...(await identityHeaders()),
@@ -26,7 +28,7 @@ export function createServiceClient(base: string) {
         'QZ-Accept-Language': await getLanguage(),
         ...(withoutSession ? {} : await authorization()),
       };
-      return withTimeLimit(async (signal) => {
+      const call = async (signal: AbortSignal) => {
         const request = {
           method,
           headers,
@@ -39,7 +41,8 @@ export function createServiceClient(base: string) {
         if (!response.ok) throw await readFailure(response);
         const data = (await readBody(response).catch(noAnswer)) as Data;
         return { status: response.status, headers: response.headers, data };
-      });
+      };
+      return withTimeLimit(call, { signal: cancelToken });
     };
 
   const [get, remove] = [send('GET'), send('DELETE')];

@@ -52,6 +52,16 @@ test.each([
   expect(ServiceResponse.createResponseError(code, null).isAHandleResponse()).toBe(isHandled);
 });
 
+test('cancelled requests end at once, and the next facade has requests of its own', async () => {
+  const hold = sandbox.control.hold('/api/v4/x/');
+  const cancelled = ApiFacade.getApiWalletClient('api/v4/x/', ApiFacade.config);
+  await hold.arrived;
+  const next = ApiFacade.cancelRequests();
+  await expect(cancelled).rejects.toThrow('No answer');
+  sandbox.control.failNext('/api/v4/x/', 200, { status: 'success' });
+  expect(await next.getApiWalletClient('api/v4/x/', next.config)).toMatchObject({ status: 200 });
+});
+
 test('the device is reported with its push address, or not at all', async () => {
   const path = '/api/v2/device-info/device-info-update/';
   connectApi({ pushToken: () => Promise.reject(new Error('no permission')) });

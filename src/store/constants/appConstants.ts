@@ -11,6 +11,7 @@ export const appConstants = {
   SET_SHORT_ACTIVATION_FIFTEEN_DAYS: 'SET_SHORT_ACTIVATION_FIFTEEN_DAYS',
   COMPLETE_WALKTHROUGH: 'COMPLETE_WALKTHROUGH',
   SET_WALKTHROUGH_STEP: 'SET_WALKTHROUGH_STEP',
+  INIT_TESTING: 'INIT_TESTING',
   /** The platform level from which Android asks for the notification permission at run time. */
   ANDROID_13_API_LEVEL: 33,
 } as const;

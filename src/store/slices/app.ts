@@ -26,6 +26,8 @@ export interface AppShellState {
   shortValidationFifteenDays: boolean;
   walthrough: boolean;
   walthroughStep: unknown;
+  /** Requests go out by the platform's bare function: nothing is added to them or made of their answers. */
+  testing: boolean;
 }
 
 const initialState: AppShellState = {
@@ -41,6 +43,7 @@ const initialState: AppShellState = {
   shortValidationFifteenDays: false,
   walthrough: false,
   walthroughStep: null,
+  testing: false,
 };
 
 export const app = createSliceReducer(initialState, ({ take, set }) => ({
@@ -59,6 +62,7 @@ export const app = createSliceReducer(initialState, ({ take, set }) => ({
     ...state,
     walthroughStep: step,
   }),
+  [appConstants.INIT_TESTING]: set({ testing: true }),
   // The rest is about the device.
   [USER_RESET]: set({ notification: null, shortValidationFifteenDays: false }),
 }));
