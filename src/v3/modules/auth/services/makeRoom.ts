@@ -1,12 +1,11 @@
 import { setRedirectUserTo } from '@/api/actions/userActions';
-import { SessionManager } from '@/api/session/SessionManager';
 import { checkBiometry, resetBiometry } from '@/app/shared/unlock';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { isSameAddress, ownerSelector } from '@/store/selectors';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { type AppThunk, persistor } from '@/store/store';
 import { waitingCredentials } from './credentials';
-import { forgetUser } from './logout';
+import { logout } from './logout';
 
 /**
  * Prepares the device for whoever has just logged in. They find their own records, for example after a session that
@@ -20,8 +19,7 @@ export const makeRoom = (): AppThunk<Promise<void>> => async (dispatch, getState
 
   if (!isOwner) {
     const wasNobodyHere = !owner && !app.logged && !dispatch(checkBiometry());
-    SessionManager.getInstance().closeSession();
-    await dispatch(forgetUser());
+    await dispatch(logout(true));
     dispatch({ type: loginConstants.REQUEST, payload: { data: newcomer } });
     // The link that has brought them here.
     if (wasNobodyHere) {
