@@ -89,7 +89,6 @@ test('links that lead nowhere lead back behind the PIN of the customer whose dev
     await field(page, testId).fill('Nueva1234');
     await button(page, 'Continue').click();
   }
-  await button(page, 'OK').click();
   await expect(pinScreen).toBeVisible();
   await typePin(page, '654321');
   await expect(page.getByText('The PIN is incorrect')).toBeVisible();
