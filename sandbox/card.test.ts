@@ -25,7 +25,7 @@ const home = {
   number: '1230',
   neighborhood: '',
   city: 'Buenos Aires',
-  province: 'AR.C',
+  province: 'AR.DF',
   country: 'AR',
   user_id: 1,
   floor: '',

@@ -90,6 +90,10 @@ export const settings = {
     /** The folder of the terms and privacy pages. */
     legal: process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${sandbox}/pages`,
     help: process.env.EXPO_PUBLIC_HELP_URL ?? `${sandbox}/pages/help`,
+    /** Followed by a hyphen and the country's code. */
+    cardHelp: process.env.EXPO_PUBLIC_CARD_HELP_URL ?? `${sandbox}/pages/card-help`,
+    /** A picture for promotions of the card that come without one. */
+    cardPromotion: process.env.EXPO_PUBLIC_CARD_PROMOTION_URL ?? `${sandbox}/images/promotions/gift`,
     rapipagoOffices: process.env.EXPO_PUBLIC_RAPIPAGO_OFFICES_URL ?? `${sandbox}/pages/rapipago-offices`,
     /** Opened when the payment page of a purchase can't be. */
     mercadoPago: process.env.EXPO_PUBLIC_MERCADO_PAGO_URL ?? `${sandbox}/pages/mercado-pago`,

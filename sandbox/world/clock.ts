@@ -24,6 +24,11 @@ export class Clock {
     return new Date(this.now() + later).toISOString();
   }
 
+  /** ISO text of a moment for devices, which tell its age by their own clocks: nobody moves those. */
+  deviceIso(moment: number): string {
+    return new Date(moment - this.#ahead).toISOString();
+  }
+
   advance(duration: Duration): void {
     this.#ahead += milliseconds(duration);
   }

@@ -133,7 +133,7 @@ const homes: Partial<Record<CountryCode, Home>> = {
     address_number: '1230',
     district: 'Palermo',
     city: 'Buenos Aires',
-    state: 'AR.C',
+    state: 'AR.DF',
     postal_code: '1425',
   },
   BR: {

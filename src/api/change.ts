@@ -1,5 +1,4 @@
 import { i18n } from '@/i18n/i18n';
-import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, store } from '@/store/store';
 import { host } from './host';
 import { attempt, type Outcome, SKIPPED } from './outcome';
@@ -9,24 +8,26 @@ import { currentUserEpoch } from './userEpoch';
 export interface Change {
   /** Reads anew what the request has changed, or may have. */
   readAgain?: () => AppThunk<Promise<unknown>>;
+  /** The answer itself tells what has changed: it is read again only when that is lost. */
+  answerTellsAll?: boolean;
   /** Money moves one movement at a time, whoever asks. */
   movesMoney?: boolean;
   /** What to do after a lost answer, where there is more to say than "check". */
   adviceKey?: string;
-  /**
-   * Whether it was done after all. Platforms repeat a request by themselves when its connection breaks, and what the second
-   * one finds used may be what the first one has done.
-   */
-  wasDone?: (before: RootState, after: RootState) => boolean;
 }
-
-const CONFLICT = 409;
 
 /** The user whose money is on its way. */
 let paying: number | undefined;
 
 /** Flags in the store don't do for this: a screen that is left resets them. */
 export const isMoneyMoving = (): boolean => paying === currentUserEpoch();
+
+/**
+ * Platforms repeat a request by themselves when its connection breaks. What the second one finds used or gone may be what
+ * the first one has done.
+ */
+const isGone = (outcome: Outcome<unknown>): boolean =>
+  outcome.ended === 'refused' && [404, 409].includes(outcome.failure.status ?? 0);
 
 /**
  * Sends a request that changes something, once. When its answer is lost, the user is told, and the truth is read again
@@ -37,7 +38,7 @@ export const isMoneyMoving = (): boolean => paying === currentUserEpoch();
  * ```
  */
 export async function change<Answer>(
-  { readAgain, movesMoney = false, adviceKey, wasDone }: Change,
+  { readAgain, answerTellsAll = false, movesMoney = false, adviceKey }: Change,
   send: () => Promise<Answer | undefined>,
   outlivesUser = false,
 ): Promise<Outcome<Answer>> {
@@ -48,13 +49,8 @@ export async function change<Answer>(
     paying = payer;
   }
   try {
-    let outcome = await attempt(send, outlivesUser);
-    if (outcome.ended === 'done') read();
-    if (outcome.ended === 'refused' && outcome.failure.status === CONFLICT && wasDone) {
-      const before = store.getState();
-      await read();
-      if (wasDone(before, store.getState())) outcome = { ended: 'unknown', failure: outcome.failure };
-    }
+    const outcome = await attempt(send, outlivesUser);
+    if ((outcome.ended === 'done' && !answerTellsAll) || isGone(outcome)) read();
     if (outcome.ended === 'unknown') {
       // In place of what the request layer says of a lost answer, which is true of loads.
       host.showToast(i18n.t('unknown_outcome_title'));

@@ -12,7 +12,7 @@ test.each([
 
 test('secrets leave neither by a field nor within a text, everything else does', () => {
   const message = {
-    data: { token: '123456', link: 'zelto://cryptodetail/BTC?source=mail' },
+    data: { token: '123456', cvv: '123', link: 'zelto://cryptodetail/BTC?source=mail' },
     notification: { title: 'Approve your login' },
     pairing: 'zelto://wc?uri=wc%3Aab%402%3Frelay%3Dirn%26symKey%3Dc0ffee',
     thrown: 'refused Bearer eyJhbGciOi.eyJzdWIi.c2ln at once',

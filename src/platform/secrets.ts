@@ -1,5 +1,5 @@
 /** Fields that open an account, a login or a wallet, wherever they stand. */
-const SECRET_FIELD = /^(token|key|otp|otp_code|password|pin|secret|authorization)$/i;
+const SECRET_FIELD = /^(token|key|otp|otp_code|password|pin|new_card_pin|pan|cvv|secret|authorization)$/i;
 
 /** Whatever follows these paths counts once, as a login would. */
 const ONE_TIME_LINK =

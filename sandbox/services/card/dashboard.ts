@@ -40,7 +40,7 @@ export const dashboard = [
           card: { id: order.card.id },
           internal_code: order.code,
           tracking_code: trackingCode(order, world.clock.now()),
-          created_at: new Date(order.at).toISOString(),
+          created_at: world.clock.deviceIso(order.at),
         })),
         user: { secondary_payment: holder.usesBackup, ...cashbackTotals(customer, world) },
         is_physical_card_allowed: main?.type === 'virtual' && !orderedCard(holder),

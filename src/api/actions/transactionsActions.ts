@@ -1,4 +1,3 @@
-import Decimal from 'decimal.js';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import type { AppAction } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';
@@ -51,10 +50,6 @@ export const moneyMovement: Change = {
       host.moneyHasMoved(),
     ]),
   movesMoney: true,
-  wasDone: (before, after) =>
-    after.balance.data.some(({ currency, amount }) =>
-      new Decimal(amount).lt(before.balance.data.find((held) => held.currency === currency)?.amount ?? 0),
-    ),
 };
 
 /** The next page, joined to the list; the list stays as old as its first page. */

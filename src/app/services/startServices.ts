@@ -27,7 +27,12 @@ const PRIVATE_SCREENS = [
   'view_access_signup_screen',
   'view_kyc_personal_data',
   'view_kyc_personal_address',
+  'view_zeltocard_activate_physical',
+  'view_zeltocard_change_pin',
 ];
+
+/** Screens that show what nobody else may see. */
+const HIDDEN_SCREENS = ['view_zeltocard_data'];
 
 /** Campaigns know the customer by the same id as the analytics. */
 function identify(userId: string, traits?: Record<string, unknown>): void {
@@ -45,7 +50,10 @@ async function requestTrackingTransparency(): Promise<void> {
 async function startConfigured(): Promise<void> {
   await fetchConfig();
   if (!getRemoteValueBoolean('uxcam_enabled')) return;
-  await sessionRecording.start([{ type: UXCamOcclusionType.OccludeAllTextFields, screens: PRIVATE_SCREENS }]);
+  await sessionRecording.start([
+    { type: UXCamOcclusionType.OccludeAllTextFields, screens: PRIVATE_SCREENS },
+    { type: UXCamOcclusionType.Overlay, screens: HIDDEN_SCREENS },
+  ]);
 }
 
 /** Messages without a reader are lost, so the readers come first. */

@@ -6,3 +6,7 @@ export const bannerZeltoCardBackground: ImageSourcePropType = require('../images
 export const master: ImageSourcePropType = require('../images/master.png');
 export const visa: ImageSourcePropType = require('../images/visa.png');
 export const amexx: ImageSourcePropType = require('../images/amexx.png');
+
+/** The strip that stands for the card in a list, in colour and grey. */
+export const cardImage: ImageSourcePropType = require('../../v3/modules/card/assets/CardBackground.png');
+export const cardStoppedImage: ImageSourcePropType = require('../../v3/modules/card/assets/CardStopped.png');

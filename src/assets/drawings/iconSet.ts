@@ -29,6 +29,7 @@ export const iconSet = {
   QrScannerMask,
   SwapVert,
 
+  CardPigHand: lazyDrawing(120, 120, products, 'CardPigHand'),
   EmptyCryptoList: lazyDrawing(180, 150, products, 'EmptyCryptoList'),
   EmptyOrder: lazyDrawing(180, 150, orders, 'EmptyOrder'),
   Estados_Success: lazyDrawing(120, 120, statuses, 'Estados_Success'),

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type DimensionValue, View, type ViewProps } from 'react-native';
+import { type DimensionValue, StyleSheet, View, type ViewProps } from 'react-native';
 import { SvgXml } from 'react-native-svg';
 import { UniversalCoin } from '@/assets/drawings/genericCoins';
 import { useGetCoinImage } from './useGetCoinImage';
@@ -23,7 +23,7 @@ export const CachedCoinImage = memo(function CachedCoinImage({
 }: CachedCoinImageProps) {
   const { svgText, isLoading } = useGetCoinImage(currency);
   return (
-    <View style={[{ width, height }, style]} {...box}>
+    <View style={[styles.round, { width, height }, style]} {...box}>
       {!isLoading &&
         (svgText ? (
           <SvgXml xml={svgText} width="100%" height="100%" fallback={genericCoin} onError={() => undefined} />
@@ -33,3 +33,6 @@ export const CachedCoinImage = memo(function CachedCoinImage({
     </View>
   );
 });
+
+/** Flags are round by a mask of theirs, which a browser doesn't find while a hidden screen holds the same one. */
+const styles = StyleSheet.create({ round: { borderRadius: 999, overflow: 'hidden' } });

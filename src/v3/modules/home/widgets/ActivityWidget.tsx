@@ -10,9 +10,9 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { TransactionItem } from '@/components/movements/TransactionItem';
 import { SectionTitle } from '@/components/SectionTitle';
+import { SeeAll } from '@/components/SeeAll';
 import { getTransactions } from '@/money/transactions/transactionsRequests';
 import type { Transaction } from '@/store/slices/transactions';
-import { SeeAll } from '../components/SeeAll';
 import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 

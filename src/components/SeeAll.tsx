@@ -5,16 +5,18 @@ import { Pressable, StyleSheet } from 'react-native';
 interface SeeAllProps {
   /** Translated. */
   text?: string;
+  testID?: string;
   onPress: () => void;
 }
 
 /** The last line of a widget: the way to all of what it shows a part of. */
-export function SeeAll({ text, onPress }: SeeAllProps) {
+export function SeeAll({ text, testID, onPress }: SeeAllProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   return (
     <Pressable
       accessibilityRole="button"
+      testID={testID}
       style={({ pressed }) => [styles.line, pressed && styles.pressed]}
       onPress={onPress}
     >

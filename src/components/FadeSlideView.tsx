@@ -1,0 +1,38 @@
+import { type ReactNode, useEffect } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+
+export const Directions = { vertical: 'vertical', horizontal: 'horizontal' } as const;
+
+interface FadeSlideViewProps {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** In milliseconds. */
+  duration: number;
+  /** From where the content comes, in points: below its place, or on its right. */
+  distance?: number;
+  direction?: keyof typeof Directions;
+}
+
+/** Content that appears while it moves to its place, once. */
+export function FadeSlideView({
+  children,
+  style,
+  duration,
+  distance = 50,
+  direction = Directions.vertical,
+}: FadeSlideViewProps) {
+  const progress = useSharedValue(0);
+  useEffect(() => {
+    if (progress.get() === 0) progress.set(withTiming(1, { duration, easing: Easing.inOut(Easing.ease) }));
+  }, [duration, progress]);
+
+  const entrance = useAnimatedStyle(() => {
+    const offset = (1 - progress.get()) * distance;
+    return {
+      opacity: progress.get(),
+      transform: [direction === Directions.vertical ? { translateY: offset } : { translateX: offset }],
+    };
+  });
+  return <Animated.View style={[style, entrance]}>{children}</Animated.View>;
+}
