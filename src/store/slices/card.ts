@@ -11,14 +11,25 @@ export interface MainCard {
   last_four_digits: string;
 }
 
+/** A plastic card that was asked for. */
+export interface CardOrder {
+  card?: { id?: number | string };
+  /** Names the shipment. */
+  internal_code?: string;
+  /** Absent until the courier has the card. */
+  tracking_code?: string | null;
+  created_at?: string;
+}
+
 /** The card service's overview of the user; every record may be empty. */
 export interface CardDashboard {
   main_card: Partial<MainCard> | null;
   /** Every card that the user has had. */
   cards: { id?: number | string; type?: string; status?: string }[];
-  card_requests: { card?: { id?: number | string }; internal_code?: string; tracking_code?: string | null }[];
+  card_requests: CardOrder[];
   user: {
-    secondary_payment?: string | null;
+    /** Other balances help out when the card's own isn't enough. */
+    secondary_payment?: boolean | null;
     cashback_total_amount?: string | number;
     cashback_monthly_amount?: string | number;
   };
@@ -29,7 +40,10 @@ export interface CardBasicInfo {
   is_paused?: boolean;
   is_blocked?: boolean;
   block_reason?: string | null;
-  card_request?: { user?: { cashback_currency?: string }; card?: { last_four_digits?: string } };
+  card_request?: {
+    user?: { cashback_currency?: string };
+    card?: { last_four_digits?: string } | null;
+  } | null;
   currency_code?: string;
 }
 

@@ -1,0 +1,124 @@
+import {
+  Chip,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { balanceTexts } from '@/money/card/amounts';
+import { CARD_CREDIT, useBalancesController } from '@/money/card/cardData';
+import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
+import type { CardBalance } from '@/store/slices/card';
+
+const ROW_HEIGHT = 74;
+/** Of the window: a longer list scrolls. */
+const LARGEST_SHARE = 0.5;
+
+interface CardCurrencyListProps {
+  onSelect: (balance: CardBalance) => void;
+}
+
+/** The balances that the card can pay with, for a sheet. The one that it pays with is marked. */
+export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
+  const { t } = useTranslation();
+  const { height } = useWindowDimensions();
+  const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
+  const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
+  useNumberStyle();
+  return (
+    <>
+      <TextView
+        fontSize="HeadelineM"
+        fontType="Bold"
+        textAlign="Left"
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('zelto_card_selector_change_currency_title')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
+        {t('zelto_card_selector_change_currency_list_subtitle', {
+          cashback: percentage,
+          localCashback: percentageFiat,
+          cashbackCurrency: cashbackCurrencies,
+        })}
+      </TextView>
+      <View style={{ height: Math.min(balances.length * ROW_HEIGHT, height * LARGEST_SHARE) }}>
+        <FlatList
+          data={balances}
+          keyExtractor={({ currency }) => currency}
+          getItemLayout={(_data, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+          showsVerticalScrollIndicator={false}
+          renderItem={({ item, index }) => (
+            <BalanceRow
+              balance={item}
+              index={index}
+              localCurrency={localCurrency}
+              isSelected={item.currency === selectedCurrencyBalance.currency}
+              onPress={() => onSelect(item)}
+            />
+          )}
+        />
+      </View>
+    </>
+  );
+}
+
+interface BalanceRowProps {
+  balance: CardBalance;
+  index: number;
+  localCurrency?: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: BalanceRowProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  const { amount, value } = balanceTexts(balance, localCurrency);
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={isSelected}
+      testID={`card-currency-of-payment-button-selector-${index}`}
+      disabled={isSelected}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, index > 0 && look.line, pressed && styles.pressed]}
+    >
+      <CachedCoinImage currency={balance.currency} width={32} height={32} />
+      <View style={styles.texts}>
+        <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {amount}
+        </OneLine>
+        {value && (
+          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {value}
+          </OneLine>
+        )}
+      </View>
+      {isSelected && balance.currency === CARD_CREDIT && (
+        <Chip size="Xsmall" status="Info" icon iconName="Info" title={t('zelto_card_no_cashback_chip')} />
+      )}
+      {isSelected && (
+        <NorvelaSvg name="Success" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  subtitle: { marginTop: Spacing.space4V, marginBottom: Spacing.space12V },
+  row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  texts: { flex: 1, gap: 2 },
+  pressed: { opacity: 0.6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ line: { borderTopWidth: 1, borderTopColor: theme.stroke.neutralLighter } });

@@ -1,0 +1,93 @@
+import { Chip, Spacing } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ImageBackground, Pressable, StyleSheet } from 'react-native';
+import { cardImage, cardStoppedImage } from '@/assets/bitmaps/card';
+import { MenuLogo } from '@/assets/drawings/menuIcons';
+import { useCardBasicInfo, useCardDashboard, useCardState } from '@/money/card/cardData';
+import { ECardDetailStatus } from '@/money/card/cardStates';
+
+interface CardDetailRowProps {
+  /** Only a card that works can be pressed. */
+  onPress?: () => void;
+}
+
+/** A strip that stands for the main card: which one it is, and whether it is stopped. */
+export function CardDetailRow({ onPress }: CardDetailRowProps) {
+  const { t } = useTranslation();
+  const { mainCardStatus } = useCardBasicInfo();
+  const { mainCardType } = useCardState();
+  const { main_card } = useCardDashboard().userDashboard;
+
+  switch (mainCardStatus) {
+    case ECardDetailStatus.NOT_CREATED:
+      return null;
+    case ECardDetailStatus.PAUSED:
+      return (
+        <Strip isStopped>
+          <Chip
+            size="Small"
+            status="Info"
+            icon
+            iconName="Info"
+            title={t('zelto_card_dashboard_img_paused')}
+          />
+        </Strip>
+      );
+    case ECardDetailStatus.BLOCKED:
+      return (
+        <Strip isStopped>
+          <Chip
+            size="Small"
+            status="Info"
+            type="Corner"
+            borderCorner="Small"
+            title={t('zelto_card_dashboard_img_disabled')}
+          />
+        </Strip>
+      );
+    default: {
+      const digits = `•••• ${main_card?.last_four_digits ?? ''}`.trim();
+      const title = mainCardType === 'virtual' ? t('products_zelto_card_dashboard_title_virtual') : digits;
+      return (
+        <Pressable
+          accessibilityRole={onPress && 'button'}
+          disabled={!onPress}
+          onPress={onPress}
+          style={({ pressed }) => pressed && styles.pressed}
+        >
+          <Strip>
+            <Chip size="Small" status="Info" title={title} />
+          </Strip>
+        </Pressable>
+      );
+    }
+  }
+}
+
+function Strip({ isStopped = false, children }: { isStopped?: boolean; children: ReactNode }) {
+  return (
+    <ImageBackground
+      source={isStopped ? cardStoppedImage : cardImage}
+      resizeMode="stretch"
+      style={styles.strip}
+      imageStyle={styles.picture}
+    >
+      <MenuLogo width={28} height={28} fill="#FFFFFF" />
+      {children}
+    </ImageBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    width: '100%',
+    height: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: Spacing.space16H,
+  },
+  picture: { borderRadius: 12 },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,21 @@
+import { formatNumber, withCode } from '@/lib/core/numberFormats';
+import type { CardBalance } from '@/store/slices/card';
+
+type Amount = string | number | null | undefined;
+
+/** "1.234,50 ARS". */
+export const fiatText = (amount: Amount, ticker = ''): string =>
+  withCode(formatNumber(amount, 'fiatFormatWithoutTicker'), ticker);
+
+/** "0,00123 BTC". */
+export const cryptoText = (amount: Amount, ticker = ''): string =>
+  withCode(formatNumber(amount, 'cryptoExtFormat'), ticker);
+
+/** What a balance holds, and what that is worth where it isn't local money already. */
+export function balanceTexts(
+  { currency, amount, amount_in_local_currency: value }: CardBalance,
+  localCurrency: string | undefined,
+): { amount: string; value?: string } {
+  if (currency === localCurrency) return { amount: fiatText(value, currency) };
+  return { amount: cryptoText(amount || 0, currency), value: `≈ ${fiatText(value, localCurrency)}` };
+}

@@ -1,0 +1,69 @@
+import { getAccountSuccess } from '@/api/actions/accountActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { cardActions } from './cardActions';
+import { mainCardStateOf } from './cardStates';
+
+const sandbox = testSandbox();
+const holder = 'tarjeta@zelto.test';
+const card = () => store.getState().card;
+const toast = () => store.getState().toast_norvela.textToast;
+
+async function signIn(email: string) {
+  await sandbox.signIn(email);
+  store.dispatch(
+    getAccountSuccess({ ...store.getState().account.data, ...sandbox.control.customer(email).account }),
+  );
+}
+
+const changes = {
+  'cards/activate/': () =>
+    cardActions.activateCard({ card_id: 1, last_four_digits: '1234', new_card_pin: '2580' }),
+  'cards/change-pin/': () => cardActions.cardChangePin('2580'),
+  'cards/physical/': cardActions.createPhysicalCard,
+  'cards/pause/': () => cardActions.pauseCard(true),
+};
+
+test.each(Object.entries(changes))('a refused session is no success: %s', async (path, change) => {
+  await signIn(holder);
+  await store.dispatch(cardActions.loadCard());
+  sandbox.control.failNext(`/card-ar/api/v1/${path}`, 401);
+  const { ended, type } = await store.dispatch(change());
+  expect([ended, type.endsWith('_FAILURE')]).toEqual(['refused', true]);
+  expect(toast()).toBe('error_handler_title');
+});
+
+test('whoever joins is known as a customer without a card, and a new card comes with all about it', async () => {
+  await signIn('argentina@zelto.test');
+  expect(await store.dispatch(cardActions.createUser())).toBe(true);
+  const basicInfo = () => sandbox.control.requests('*/basic-info/*');
+  expect(mainCardStateOf(card().userDashboard.data, {})).toBe('NOT_CREATED');
+  expect(basicInfo()).toEqual([]);
+
+  await store.dispatch(cardActions.createVirtualCard('ZQD'));
+  const { id } = card().userDashboard.data.main_card ?? {};
+  expect(basicInfo().map(({ path }) => path)).toEqual([`/card-ar/api/v1/cards/basic-info/${id}/`]);
+  expect(card().cardBasicInfo.data.is_paused).toBe(false);
+});
+
+test('another currency shows without asking for the card anew; a refused one leaves the old', async () => {
+  await signIn(holder);
+  await store.dispatch(cardActions.loadCard());
+  sandbox.control.clearRequests();
+  await store.dispatch(cardActions.selectCurrency('ETH'));
+  expect(card().userDashboard.data.main_card?.currency_code).toBe('ETH');
+  await store.dispatch(cardActions.selectCurrency('DOGE'));
+  expect(card().userDashboard.data.main_card?.currency_code).toBe('ETH');
+  expect(sandbox.control.requests('*/dashboard/')).toEqual([]);
+});
+
+test.each([
+  ['1990-05-01', '01/05/1990'],
+  ['1990-05-01T00:00:00Z', '01/05/1990'],
+  ['1990-02-31', null],
+  [null, null],
+])('the birthday %s of an account reads %s, west of Greenwich too', (birthday, read) => {
+  store.dispatch(getAccountSuccess({ ...store.getState().account.data, birthday }));
+  store.dispatch(cardActions.initializeUpdateDataForm());
+  expect(card().updateDataForm.birthday).toBe(read);
+});

@@ -1,0 +1,299 @@
+import type { Change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { type LoadOutcome, load } from '@/api/load';
+import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
+import type { FetchApi } from '@/api/request/FetchApi';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { cardConstants } from '@/store/constants/cardConstants';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector, accountDataSelector } from '@/store/selectors';
+import { hasShapeOf } from '@/store/shape';
+import type { AppAction } from '@/store/slice';
+import type {
+  CardBalance,
+  CardBasicInfo,
+  CardDashboard,
+  CardDetails,
+  CardPersonalData,
+  CardShipmentAddress,
+  CashbackPolicyEntry,
+  MainCard,
+} from '@/store/slices/card';
+import type { AppThunk } from '@/store/store';
+import { showZeltoCardError } from './cardError';
+import { joiningBody, personalDataOf, shipmentAddress } from './cardForms';
+import { readCardUserAgain } from './cardQueries';
+
+type CardThunk<Data = unknown> = AppThunk<Promise<LoadOutcome<{ data: Data }>>>;
+type CardId = MainCard['id'];
+
+interface CardRequest<Data> {
+  /** Of the action types, and of the request unless it has a key of its own. */
+  name:
+    | 'DASHBOARD'
+    | 'CARD_BASIC_INFO'
+    | 'CARD_DETAILS'
+    | 'READ_BALANCES'
+    | 'PAUSE_CARD'
+    | 'SELECT_CURRENCY'
+    | 'ACTIVATE_CARD'
+    | 'CREATE_USER'
+    | 'CREATE_VIRTUAL_CARD'
+    | 'CREATE_PHYSICAL_CARD';
+  key?: string;
+  send: (
+    api: FetchApi,
+    country: string | undefined,
+    /** Of the main card. */
+    id: CardId,
+  ) => Promise<ApiAnswer<Data> | undefined>;
+  /** There is nothing to ask without a card. */
+  needsCard?: boolean;
+  /** The lists and records that the answer must have. */
+  shape?: unknown;
+}
+
+const mainCardId = ({ card }: RootState) => card.userDashboard.data.main_card?.id;
+
+/** Asks the card service of the account's country. */
+const ask =
+  <Data>({ name, key, send, needsCard, shape }: CardRequest<Data>, changes?: Change): CardThunk<Data> =>
+  (dispatch, getState) => {
+    const id = mainCardId(getState());
+    return dispatch(
+      load<Data, { data: Data }>({
+        request: cardConstants[`${name}_REQUEST`],
+        key,
+        send: async (api) => {
+          const answer = await send(api, accountCountrySelector(getState()), id ?? '');
+          if (answer && !hasShapeOf(shape, answer.data)) throw new ApiFailure();
+          return answer;
+        },
+        success: ({ data }) => ({ type: cardConstants[`${name}_SUCCESS`], payload: { data } }),
+        failure: ({ data }) => ({ type: cardConstants[`${name}_FAILURE`], payload: { error: data } }),
+        skipIf: () => Boolean(needsCard) && id === undefined,
+        changes,
+        // Somebody without a card has none where the slice begins with an empty one.
+        changesShape: true,
+      }),
+    );
+  };
+
+/** Asks for a change. The card service names the reason of a refusal by a code, for which there is a text. */
+const change =
+  <Data>(request: CardRequest<Data>, andThen: (data: Data) => AppThunk<unknown>): CardThunk<Data> =>
+  async (dispatch) => {
+    const outcome = await dispatch(ask(request, { readAgain: loadCard, answerTellsAll: true }));
+    if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));
+    if (outcome.ended === 'refused') dispatch(showZeltoCardError({ data: outcome.payload?.error }));
+    return outcome;
+  };
+
+const getUserDashboard = () =>
+  ask({
+    name: 'DASHBOARD',
+    shape: { cards: [], card_requests: [], user: {} },
+    send: (api, country) => api.get<CardDashboard>(endpoints.userDashboardUrl(country)),
+  });
+
+const getCardBasicInfo = () =>
+  ask({
+    name: 'CARD_BASIC_INFO',
+    shape: {},
+    needsCard: true,
+    send: (api, country, id) => api.get<CardBasicInfo>(endpoints.getCardBasicInfoUrl(id, country)),
+  });
+
+/** The dashboard, and then what there is to know of the card that it names. */
+const loadCard = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await dispatch(getUserDashboard());
+  await dispatch(getCardBasicInfo());
+};
+
+/** What a change of the card answers is its newest basic info. */
+const keepBasicInfo = (data: CardBasicInfo): AppAction => ({
+  type: cardConstants.CARD_BASIC_INFO_SUCCESS,
+  payload: { data },
+});
+
+const createUser =
+  (body: object = {}): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(
+      change(
+        { name: 'CREATE_USER', send: (api, country) => api.post(endpoints.createUserUrl(country), body) },
+        () => async () => {
+          await Promise.all([dispatch(loadCard()), readCardUserAgain()]);
+        },
+      ),
+    );
+    return outcome.ended === 'done';
+  };
+
+/** Everything that the card's screens, and the home's widgets, ask of the card service. */
+export const cardActions = {
+  getUserDashboard,
+  getCardBasicInfo,
+  loadCard,
+
+  /** Number, code and expiry: held in memory alone, until the next answer or the logout. */
+  getCardDetails: () =>
+    ask({
+      name: 'CARD_DETAILS',
+      shape: {},
+      needsCard: true,
+      send: (api, country, id) => api.get<CardDetails>(endpoints.getCardDetailsUrl(id, country)),
+    }),
+
+  readBalances: () =>
+    ask({
+      name: 'READ_BALANCES',
+      shape: [],
+      send: (api, country) => api.get<CardBalance[]>(endpoints.readBalancesUrl(country)),
+    }),
+
+  /** Freezes the card, or makes it usable again. */
+  pauseCard: (shouldPause: boolean) =>
+    change(
+      {
+        name: 'PAUSE_CARD',
+        shape: {},
+        needsCard: true,
+        send: (api, country, card_id) =>
+          api.put<CardBasicInfo>(endpoints.pauseCardUrl(country), { should_pause: shouldPause, card_id }),
+      },
+      (info) => (dispatch) => dispatch(keepBasicInfo(info)),
+    ),
+
+  /** Pays with another balance from now on. */
+  selectCurrency: (currency: string, cardId?: CardId) =>
+    change(
+      {
+        name: 'SELECT_CURRENCY',
+        shape: {},
+        send: (api, country, id) =>
+          api.put<CardBasicInfo>(endpoints.cardChangeCurrencyUrl(country), {
+            card_id: cardId ?? id,
+            currency,
+          }),
+      },
+      (info) => (dispatch, getState) => {
+        const { data } = getState().card.userDashboard;
+        const main_card = { ...data.main_card, currency_code: info.currency_code };
+        dispatch({ type: cardConstants.DASHBOARD_SUCCESS, payload: { data: { ...data, main_card } } });
+        dispatch(keepBasicInfo(info));
+      },
+    ),
+
+  /** `isRecovery` after the processor has locked the card for wrong PINs. Its answer ends the load of the details. */
+  cardChangePin: (pin: string, isRecovery = false) =>
+    change(
+      {
+        name: 'CARD_DETAILS',
+        key: cardConstants.CARD_CHANGE_PIN_REQUEST,
+        shape: {},
+        needsCard: true,
+        send: (api, country, card_id) =>
+          api.put<CardDetails>(endpoints.cardChangePinUrl(country), {
+            card_id,
+            pin,
+            is_recovery: isRecovery,
+          }),
+      },
+      loadCard,
+    ),
+
+  /** Whether other balances help out when the card's own isn't enough. */
+  setSecondaryPayment: (secondary_payment: boolean) =>
+    change(
+      {
+        name: 'SELECT_CURRENCY',
+        send: (api, country) =>
+          api.put(endpoints.userDashboardUpdateSecondaryPayment(country), { secondary_payment }),
+      },
+      getUserDashboard,
+    ),
+
+  activateCard: (body: { card_id?: CardId; last_four_digits: string; new_card_pin: string }) =>
+    change(
+      {
+        name: 'ACTIVATE_CARD',
+        send: (api, country) => api.post(endpoints.activatePhysicalCard(country), body),
+      },
+      loadCard,
+    ),
+
+  createVirtualCard: (currencyCode: string) =>
+    change(
+      {
+        name: 'CREATE_VIRTUAL_CARD',
+        send: (api, country) =>
+          api.post(endpoints.createVirtualCardUrl(country), {
+            accepted_tyc: true,
+            currency_code: currencyCode,
+          }),
+      },
+      () => async (dispatch) => {
+        EventsManager.getEvents()?.zeltoCardCreateVirtualCardEvent();
+        readCardUserAgain();
+        await dispatch(loadCard());
+      },
+    ),
+
+  /** Sends a plastic card to the address chosen last. */
+  createPhysicalCard: (): CardThunk => (dispatch, getState) => {
+    const { card } = getState();
+    return dispatch(
+      change(
+        {
+          name: 'CREATE_PHYSICAL_CARD',
+          send: (api, country) =>
+            api.post(endpoints.createPhysicalCardUrl(country), {
+              accepted_tyc: true,
+              currency_code: card.userDashboard.data.main_card?.currency_code,
+              shipment_address: shipmentAddress(
+                card.physicalCardAddress,
+                accountDataSelector(getState())?.user_id,
+                country,
+              ),
+            }),
+        },
+        loadCard,
+      ),
+    );
+  },
+
+  /** Joins the card service; without a body with the account's own data. */
+  createUser,
+  createUserWithUpdatedData: (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+    dispatch(createUser(joiningBody(getState().card.updateDataForm, accountCountrySelector(getState())))),
+
+  initializeUpdateDataForm: (): AppThunk => (dispatch, getState) => {
+    const updateDataForm = personalDataOf(accountDataSelector(getState()) ?? {});
+    dispatch({ type: cardConstants.INITIALIZE_UPDATE_DATA_FORM, payload: { updateDataForm } });
+  },
+  setUpdatedPhone: (phone: string): AppAction => ({
+    type: cardConstants.SET_UPDATED_PHONE,
+    payload: { phone },
+  }),
+  setUpdatedMotherName: (motherName: string): AppAction => ({
+    type: cardConstants.SET_UPDATED_MOTHER_NAME,
+    payload: { motherName },
+  }),
+  setUpdatedBirthday: (birthday: string): AppAction => ({
+    type: cardConstants.SET_UPDATED_BIRTHDAY,
+    payload: { birthday },
+  }),
+  setUpdatedAddress: (address: CardPersonalData['address']): AppAction => ({
+    type: cardConstants.SET_UPDATED_ADDRESS,
+    payload: { address },
+  }),
+  setCardPhysicalAddress: (physicalCardAddress: CardShipmentAddress): AppAction => ({
+    type: cardConstants.SET_ADDRESS_PHYSICAL_CARD,
+    payload: { physicalCardAddress },
+  }),
+  setCashbackPolicy: (cashbackPolicy: CashbackPolicyEntry[]): AppAction => ({
+    type: cardConstants.SET_CASHBACK_POLICY,
+    payload: { cashbackPolicy },
+  }),
+};

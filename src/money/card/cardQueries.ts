@@ -1,0 +1,28 @@
+import { useQuery } from '@tanstack/react-query';
+import { useSelector } from 'react-redux';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { cardConstants } from '@/store/constants/cardConstants';
+import { accountCountrySelector } from '@/store/selectors';
+
+/** What the card service knows of the customer. */
+export interface CardUserInfo {
+  has_zelto_card?: boolean;
+  has_zelto_card_user?: boolean;
+}
+
+/** Whether the customer has joined the card service, and holds a card. */
+export function useCardActive() {
+  const country = useSelector(accountCountrySelector);
+  return useQuery({
+    queryKey: [cardConstants.GET_ACTIVE_CARD, country],
+    queryFn: async () => {
+      const path = '/dashboard/zelto-card-user-info/';
+      return (await ApiFacade.getApiZeltoCardClient<CardUserInfo>(path, country)).data;
+    },
+  });
+}
+
+/** After joining, and after a card has come: nobody should wait a day for it to show. */
+export const readCardUserAgain = (): Promise<void> =>
+  appQueryClient.invalidateQueries({ queryKey: [cardConstants.GET_ACTIVE_CARD] });

@@ -1,0 +1,63 @@
+import type { CardBasicInfo, CardDashboard } from '@/store/slices/card';
+
+/** What the main card can do, for the card's own screens. */
+export const MAIN_CARD_STATES = {
+  PAUSED: 'PAUSED',
+  BLOCKED: 'BLOCKED',
+  /** The processor locked it after wrong PINs. */
+  PROVIDER_BLOCKED: 'PROVIDER_BLOCKED',
+  ACTIVE: 'ACTIVE',
+  /** There were cards, and there is none now. */
+  DELETED: 'DELETED',
+  NOT_CREATED: 'NOT_CREATED',
+} as const;
+export type MainCardState = keyof typeof MAIN_CARD_STATES;
+
+export const CARD_TYPES = { physical: 'physical', virtual: 'virtual' } as const;
+export type CardType = keyof typeof CARD_TYPES;
+
+export const CARD_PROVIDER_STATUS = {
+  DOCK_29_LOCKED_INCORRECT_PASSWORD: 'dock_29_locked_incorrect_password',
+} as const;
+
+/** An ordered card until its holder activates it. */
+export const CARD_DISABLED = 'disabled';
+
+/** What a picture of the card tells. */
+export enum ECardDetailStatus {
+  ACTIVE = 0,
+  PAUSED = 1,
+  BLOCKED = 2,
+  NOT_CREATED = 3,
+}
+
+/** The same for analytics. */
+export const EventStatus: Readonly<Record<ECardDetailStatus, string>> = {
+  [ECardDetailStatus.ACTIVE]: 'active',
+  [ECardDetailStatus.PAUSED]: 'paused',
+  [ECardDetailStatus.BLOCKED]: 'inactive',
+  [ECardDetailStatus.NOT_CREATED]: 'not_created',
+};
+
+export function mainCardStateOf(
+  { main_card, cards }: Pick<CardDashboard, 'main_card' | 'cards'>,
+  { is_blocked, is_paused }: CardBasicInfo,
+): MainCardState {
+  if (!main_card) return cards?.length ? 'DELETED' : 'NOT_CREATED';
+  if (main_card.provider_status === CARD_PROVIDER_STATUS.DOCK_29_LOCKED_INCORRECT_PASSWORD)
+    return 'PROVIDER_BLOCKED';
+  if (is_blocked) return 'BLOCKED';
+  return is_paused ? 'PAUSED' : 'ACTIVE';
+}
+
+export function detailStatusOf(
+  main_card: CardDashboard['main_card'] | undefined,
+  { is_blocked, is_paused }: CardBasicInfo,
+): ECardDetailStatus {
+  if (!main_card) return ECardDetailStatus.NOT_CREATED;
+  if (is_paused) return ECardDetailStatus.PAUSED;
+  return is_blocked ? ECardDetailStatus.BLOCKED : ECardDetailStatus.ACTIVE;
+}
+
+export const cardTypeOf = (type: string | undefined): CardType | undefined =>
+  type === 'physical' || type === 'virtual' ? type : undefined;
