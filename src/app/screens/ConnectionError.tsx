@@ -4,17 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
-import { returnToAccount } from '@/v3/modules/auth/services/enterHome';
 
-const leave = () => {
-  if (!returnToAccount()) navigationService.navigate('Login');
-};
+const openLogin = () => navigationService.navigate('Login');
 
-/** The service refused what brought the user here: their account is the way on, or the login. */
+/** The service refused what brought the user here: the login is the way on. */
 export default function ConnectionError() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  useSwallowedBack(leave);
+  useSwallowedBack(openLogin);
   return (
     <Layout
       showBack={false}
@@ -23,7 +20,7 @@ export default function ConnectionError() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('error_button_primary')}
-          onPress={leave}
+          onPress={openLogin}
         />
       }
     >

@@ -1,0 +1,69 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { InputSeparatedDigits } from './InputSeparatedDigits';
+
+const DIGITS = 4;
+
+/** Whoever reads the last digits off the card has it in their hands. */
+export default function ActivateCard() {
+  const { t } = useTranslation();
+  const { width } = useWindowDimensions();
+  const [code, setCode] = useState('');
+  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_ACTIVATE_PHYSICAL));
+
+  const proceed = (typed: string) => {
+    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_CONTINUE);
+    navigationService.replace('ChangePinZeltoCard', { isCreatePin: true, code: typed });
+  };
+  return (
+    <Layout
+      showX
+      displayAsView
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('continue')}
+          disabled={code.length !== DIGITS}
+          onPress={() => proceed(code)}
+        />
+      }
+    >
+      <View style={styles.content}>
+        <TextView
+          fontSize="HeadlineL"
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {t('zelto_card_activate_card_title')}
+        </TextView>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+          {t('zelto_card_activate_card_subtitle')}
+        </TextView>
+        <View style={styles.picture}>
+          <ZeltoSvgIcon name="LastFourDigits" width={width / 2} height={(width / 2) * 0.65} />
+        </View>
+        <InputSeparatedDigits
+          digits={DIGITS}
+          autoFocus
+          ratioSpacing={1.8}
+          onChangeCode={setCode}
+          onCodeFilled={proceed}
+        />
+      </View>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { width: '100%', gap: Spacing.space8V },
+  picture: { alignItems: 'center', marginVertical: Spacing.space24V },
+});

@@ -1,0 +1,157 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Chip, Loader, NorvelaButton, NorvelaModal, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { Input } from '@/components/inputs/Input';
+import { Layout } from '@/components/Layout';
+import { ZeltoCardEvents as events, tellCardEvent } from '../services/cardEvents';
+import { useController } from './useController';
+
+const PIN_LENGTH = 4;
+
+const creation = {
+  titleKey: 'zelto_card_create_pin_title',
+  descriptionKey: 'zelto_card_create_pin_description',
+  labelKey: 'zelto_card_create_pin_label',
+  buttonKey: 'zelto_card_create_pin_button',
+  doneTitleKey: 'zelto_card_create_pin_title_modal',
+  doneSubtitleKey: 'zelto_card_create_pin_subtitle_modal',
+  doneButtonKey: 'zelto_card_create_pin_button_modal',
+  picture: 'illustrationActivateCard',
+  viewed: events.VIEW_ZELTO_CARD_ACTIVATE_PHYSICAL,
+  continued: events.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_CREATE_PIN_CONTINUE,
+  cancelled: events.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_CREATE_PIN_CANCEL,
+  succeeded: events.VIEW_ZELTO_CARD_ACTIVATE_PHYSICAL_SUCCESS,
+  finished: events.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_FINISH,
+} as const;
+
+const change = {
+  titleKey: 'zelto_card_change_pin_title',
+  descriptionKey: 'zelto_card_change_pin_description',
+  labelKey: 'zelto_card_change_pin_label',
+  buttonKey: 'zelto_card_change_pin_button',
+  doneTitleKey: 'zelto_card_change_pin_title_modal',
+  doneSubtitleKey: undefined,
+  doneButtonKey: 'zelto_card_change_pin_button_modal',
+  picture: 'IllustrationSuccess',
+  viewed: events.VIEW_ZELTO_CARD_CHANGE_PIN,
+  continued: events.SELECT_ZELTO_CARD_CHANGE_PIN_CONTINUE,
+  cancelled: events.SELECT_ZELTO_CARD_CHANGE_PIN_CANCEL,
+  succeeded: events.VIEW_ZELTO_CARD_CHANGE_PIN_SUCCESS,
+  finished: events.SELECT_ZELTO_CARD_CHANGE_PIN_FINISH,
+} as const;
+
+export default function ChangePinZeltoCard() {
+  const { t } = useTranslation();
+  const controller = useController();
+  const { pinNew, pinRepeat, hasErrorNew, hasErrorRepeat, ok, loading, showModal, onPressNext } = controller;
+  const mode = controller.isCreatePin ? creation : change;
+  const repeat = useRef<TextInputInstance>(null);
+  useFocusEffect(() => tellCardEvent(mode.viewed));
+  useEffect(() => {
+    if (showModal) tellCardEvent(mode.succeeded);
+  }, [showModal, mode]);
+
+  const chipStatus = ok ? 'Success' : pinNew === '' ? 'Info' : 'Error';
+  return (
+    <>
+      <Layout
+        showBack={false}
+        bottomComponent={
+          <View style={styles.buttons}>
+            <NorvelaButton
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t(mode.buttonKey)}
+              disabled={hasErrorNew || hasErrorRepeat}
+              onPress={() => {
+                tellCardEvent(mode.continued);
+                onPressNext();
+              }}
+            />
+            <NorvelaButton
+              buttonType="TERTIARY"
+              buttonSize="LARGE"
+              text={t('cancel')}
+              onPress={() => {
+                tellCardEvent(mode.cancelled);
+                navigationService.goBack();
+              }}
+            />
+          </View>
+        }
+      >
+        <View style={styles.form}>
+          <TextView
+            fontSize="HeadlineL"
+            fontType="Bold"
+            textAlign="Left"
+            nativeProps={{ accessibilityRole: 'header' }}
+          >
+            {t(mode.titleKey)}
+          </TextView>
+          <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+            {t(mode.descriptionKey)}
+          </TextView>
+          <Input
+            isPassword
+            autoFocus
+            keyboard="number-pad"
+            maxLength={PIN_LENGTH}
+            returnKey="done"
+            label={t(mode.labelKey)}
+            text={pinNew}
+            onChangeTextCallbackChild={controller.setPinNew}
+            onSubmitEditing={() => repeat.current?.focus()}
+            error={hasErrorNew}
+            success={!hasErrorNew}
+            testID="card-pin-new"
+          />
+          <View style={styles.chip}>
+            <Chip icon status={chipStatus} title={t('zelto_card_four_numbers_badge')} />
+          </View>
+          <Input
+            isPassword
+            ref={repeat}
+            keyboard="number-pad"
+            maxLength={PIN_LENGTH}
+            returnKey="done"
+            label={t('zelto_card_repeat_pin_label')}
+            text={pinRepeat}
+            onChangeTextCallbackChild={controller.setPinRepeat}
+            onSubmitEditing={() => {
+              if (!hasErrorNew && !hasErrorRepeat) onPressNext();
+            }}
+            error={hasErrorRepeat}
+            success={!hasErrorRepeat}
+            testID="card-pin-repeat"
+          />
+        </View>
+      </Layout>
+      {loading && <Loader />}
+      <NorvelaModal
+        show={showModal}
+        onClose={() => controller.setShowModal(false)}
+        type="FeedBack"
+        iconProps={{ iconName: mode.picture }}
+        title={t(mode.doneTitleKey)}
+        subtitle={mode.doneSubtitleKey && t(mode.doneSubtitleKey)}
+        buttonProps={{
+          text: t(mode.doneButtonKey),
+          buttonOnPress: () => {
+            tellCardEvent(mode.finished);
+            navigationService.goBack();
+          },
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space8V },
+  chip: { flexDirection: 'row', marginTop: Spacing.space4V },
+  buttons: { width: '100%', gap: Spacing.space8V },
+});

@@ -1,0 +1,127 @@
+import { FontType, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type ComponentRef, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  Keyboard,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+const MARGINS = 40;
+
+interface InputSeparatedDigitsProps {
+  digits: number;
+  autoFocus?: boolean;
+  error?: boolean;
+  /** Told the whole code each time that the last empty box is filled. */
+  onCodeFilled?: (code: string) => void;
+  onChangeCode?: (code: string) => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  /** How much wider the row is than its boxes together. */
+  ratioSpacing?: number;
+}
+
+/** A row of boxes, one for each digit. */
+export function InputSeparatedDigits({
+  digits,
+  autoFocus = false,
+  error = false,
+  onCodeFilled,
+  onChangeCode,
+  containerStyle,
+  inputStyle,
+  ratioSpacing = 1.8,
+}: InputSeparatedDigitsProps) {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  const { width: windowWidth } = useWindowDimensions();
+  const [width, setWidth] = useState(windowWidth - MARGINS);
+  const [cells, setCells] = useState(() => Array<string>(digits).fill(''));
+  const [focused, setFocused] = useState<number>();
+  const inputs = useRef<(ComponentRef<typeof TextInput> | null)[]>([]);
+  const side = width / (digits * ratioSpacing);
+
+  const fill = (index: number, digit: string) => {
+    const next = cells.with(index, digit);
+    const code = next.join('');
+    setCells(next);
+    onChangeCode?.(code);
+    return { next, code };
+  };
+  const type = (index: number, text: string) => {
+    if (!/^\d$/.test(text)) return;
+    const { next, code } = fill(index, text);
+    const isFilled = code.length === digits;
+    const isLast = index === digits - 1;
+    if (!isLast) inputs.current[index + 1]?.focus();
+    else if (isFilled) Keyboard.dismiss();
+    else inputs.current[next.indexOf('')]?.focus();
+    if (isFilled) onCodeFilled?.(code);
+  };
+  const erase = (index: number) => {
+    const wasEmpty = cells[index] === '';
+    fill(index, '');
+    if (wasEmpty && index > 0) inputs.current[index - 1]?.focus();
+  };
+
+  return (
+    <View
+      style={[styles.row, containerStyle]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      {cells.map((cell, index) => (
+        <TextInput
+          // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place.
+          key={index}
+          ref={(input) => {
+            inputs.current[index] = input;
+          }}
+          allowFontScaling={false}
+          accessibilityLabel={`${t('number')} ${index + 1}`}
+          aria-invalid={error}
+          autoFocus={autoFocus && index === 0}
+          value={cell}
+          maxLength={1}
+          keyboardType="number-pad"
+          onFocus={() => setFocused(index)}
+          onBlur={() => setFocused(undefined)}
+          onChangeText={(text) => type(index, text)}
+          onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && erase(index)}
+          style={[
+            look.box,
+            { width: side, height: side, fontSize: side * 0.5 },
+            focused === index && look.focused,
+            error && look.error,
+            inputStyle,
+          ]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    box: {
+      padding: 0,
+      textAlign: 'center',
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: theme.stroke.neutralLight,
+      fontFamily: FontType.Bold,
+      color: theme.textColor.neutralDarker,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    focused: { borderWidth: 1.5, borderColor: theme.stroke.primary },
+    error: { borderWidth: 1.5, borderColor: theme.stroke.error },
+  });

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { useRouteParams } from '@/app/shared/navigation';
+import { validateZeltoCardPinLength } from '@/lib/core/validators';
+import { cardActions } from '@/money/card/cardActions';
+import { cardDashboardSelector } from '@/money/card/cardData';
+import { showZeltoCardError } from '@/money/card/cardError';
+import { CARD_DISABLED, CARD_TYPES } from '@/money/card/cardStates';
+import type { AppDispatch } from '@/store/store';
+
+/** The PIN of a card, typed twice: the first one of a card that is being activated, or a new one. */
+export function useController() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { isCreatePin = false, isRecovery = false, code = '' } = useRouteParams('ChangePinZeltoCard') ?? {};
+  const { cards } = useSelector(cardDashboardSelector);
+  const [pinNew, setPinNew] = useState('');
+  const [pinRepeat, setPinRepeat] = useState('');
+  const [loading, setLoading] = useState(false);
+  const [showModal, setShowModal] = useState(false);
+
+  const hasErrorNew = validateZeltoCardPinLength(pinNew, t('zelto_card_four_numbers_badge')) !== undefined;
+  const hasErrorRepeat = pinRepeat === '' || pinRepeat !== pinNew;
+
+  const activate = async () => {
+    const card = cards.find(({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED);
+    if (card) {
+      const body = { card_id: card.id, last_four_digits: code, new_card_pin: pinNew };
+      return dispatch(cardActions.activateCard(body));
+    }
+    // What was known of the customer's cards was wrong.
+    dispatch(showZeltoCardError({}));
+    return dispatch(cardActions.loadCard());
+  };
+  const onPressNext = async () => {
+    Keyboard.dismiss();
+    setLoading(true);
+    const outcome = await (isCreatePin
+      ? activate()
+      : dispatch(cardActions.cardChangePin(pinNew, isRecovery)));
+    setLoading(false);
+    if (outcome?.ended === 'done') setShowModal(true);
+  };
+
+  return {
+    isCreatePin,
+    pinNew,
+    pinRepeat,
+    setPinNew,
+    setPinRepeat,
+    hasErrorNew,
+    hasErrorRepeat,
+    ok: !hasErrorNew,
+    loading,
+    showModal,
+    setShowModal,
+    onPressNext,
+  };
+}

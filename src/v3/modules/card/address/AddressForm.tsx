@@ -1,0 +1,76 @@
+import { Input, Spacing } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ModalPicker } from '@/components/inputs/ModalPicker';
+import type { RootState } from '@/store/rootReducer';
+import type { CardShipmentAddress } from '@/store/slices/card';
+import type { CardCountry } from '../personalData/personalDataModel';
+import { type AddressField, COUNTRY_INPUTS, fieldState } from './addressModel';
+
+interface AddressFormProps {
+  country: CardCountry;
+  address: CardShipmentAddress;
+  onChange: (address: CardShipmentAddress) => void;
+}
+
+/** An address as the card service of the country wants it; each field tells whether it would be taken. */
+export function AddressForm({ country, address, onChange }: AddressFormProps) {
+  return (
+    <View style={styles.fields}>
+      {COUNTRY_INPUTS[country].map((field) => {
+        const change = (value: string) => onChange({ ...address, [field.name]: value });
+        return field.isPicker ? (
+          <ProvincePicker key={field.name} field={field} value={address[field.name]} onChange={change} />
+        ) : (
+          <AddressInput key={field.name} field={field} value={address[field.name]} onChange={change} />
+        );
+      })}
+    </View>
+  );
+}
+
+interface FieldProps {
+  field: AddressField;
+  value: string;
+  onChange: (value: string) => void;
+}
+
+function useLabel({ labelKey, isRequired }: AddressField): string {
+  const { t } = useTranslation();
+  return isRequired ? t(labelKey) : `${t(labelKey)} ${t('zelto_card_request_virtual_card_optional_input')}`;
+}
+
+function AddressInput({ field, value, onChange }: FieldProps) {
+  const { t } = useTranslation();
+  return (
+    <Input
+      label={useLabel(field)}
+      inputState={{ type: fieldState(field, value), text: t(field.errorKey) }}
+      textInputProps={{ value, keyboardType: field.isNumeric ? 'number-pad' : 'default', autoCorrect: false }}
+      // "12/3" is known to the service as "12-3".
+      onChangeText={(text) => onChange(field.name === 'number' ? text.replace('/', '-') : text)}
+      testID={`card-address-${field.name}`}
+    />
+  );
+}
+
+function ProvincePicker({ field, value, onChange }: FieldProps) {
+  const { t } = useTranslation();
+  const provinces = useSelector((state: RootState) => state.provinces.data);
+  const options = provinces.map(({ code, name }) => ({ label: name, value: code }));
+  return (
+    <ModalPicker
+      showLabel
+      label={useLabel(field)}
+      options={[{ label: t('selector_preview_select'), value: '', enabled: false }, ...options]}
+      placeholder={{ label: t('selector_preview_select'), value: '' }}
+      value={value}
+      selectValue={onChange}
+      error={value === ''}
+      errorLabel={value === '' ? t(field.errorKey) : ''}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ fields: { gap: Spacing.space24V } });

@@ -1,0 +1,111 @@
+import {
+  Card,
+  NorvelaSkeleton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { OneLine } from '@/components/OneLine';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { fiatText } from '@/money/card/amounts';
+import { cardDashboardSelector } from '@/money/card/cardData';
+import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
+import { accountCurrencySelector } from '@/store/selectors';
+import { DashboardBlock } from '../components/DashboardBlock';
+import { useCardTransactions } from '../movements/useCardTransactions';
+import { shareOfLimit } from './shareOfLimit';
+
+const DELAY_MS = 2000;
+const FILLING = { duration: 1000, easing: Easing.inOut(Easing.quad) };
+
+/** The cashback of this month, on its way to the month's limit. */
+export function CardCashbackReceived() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  const { data, isLoading } = useCardTransactions();
+  const { limit } = useCashbackPolicy();
+  const { user } = useSelector(cardDashboardSelector);
+  const currency = useSelector(accountCurrencySelector);
+  useNumberStyle();
+
+  const fill = useSharedValue(0);
+  const share = shareOfLimit(user.cashback_monthly_amount, limit);
+  useEffect(() => {
+    fill.set(withDelay(DELAY_MS, withTiming(share, FILLING)));
+  }, [fill, share]);
+  const fillStyle = useAnimatedStyle(() => ({ width: `${fill.get()}%` }));
+
+  if (isLoading) {
+    return (
+      <DashboardBlock>
+        <NorvelaSkeleton>
+          <View style={styles.skeleton} />
+        </NorvelaSkeleton>
+      </DashboardBlock>
+    );
+  }
+  const hasMovements = data.pages.length > 0;
+  return (
+    <DashboardBlock>
+      <Card
+        disabledOnPress={!hasMovements}
+        onPress={() => navigationService.navigate('CashbackMovementsCard')}
+      >
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {t('zelto_card_dashboard_cashback_accumulated_per_month_title')}
+        </TextView>
+        <View style={styles.amount}>
+          <OneLine fontSize="HeadlineL" fontType="Bold" textAlign="Left" style={styles.text}>
+            {fiatText(user.cashback_monthly_amount ?? 0, currency)}
+          </OneLine>
+          <NorvelaSvg
+            name="ChevronRight"
+            width={12}
+            height={12}
+            color={{ fill: theme.textColor[hasMovements ? 'primary' : 'disabled'] }}
+          />
+        </View>
+        <View style={look.track}>
+          <Animated.View style={[look.fill, fillStyle]} />
+        </View>
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {`${t('zelto_card_dashboard_cashback_accumulated_max_amount', { limit: fiatText(limit) })} ${currency}`}
+        </TextView>
+      </Card>
+    </DashboardBlock>
+  );
+}
+
+const styles = StyleSheet.create({
+  skeleton: { height: 80, borderRadius: 16 },
+  amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  text: { flexShrink: 1 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    track: {
+      height: 6,
+      borderRadius: 8,
+      overflow: 'hidden',
+      marginVertical: Spacing.space16V,
+      backgroundColor: theme.bg.neutralDark,
+    },
+    fill: { height: '100%', borderRadius: 8, backgroundColor: theme.bg.primary },
+  });

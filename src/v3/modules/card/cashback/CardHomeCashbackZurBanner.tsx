@@ -1,0 +1,90 @@
+import {
+  BottomSheet,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet } from 'react-native';
+import { openScreen } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { DashboardBlock } from '../components/DashboardBlock';
+
+const WALLET_TAB = 'Orvane';
+
+/** Purchases earn something in the Web3 wallet too: there is nothing to tell while that isn't there. */
+export function CardHomeCashbackZurBanner() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  const [isOpen, setOpen] = useState(false);
+  if (!isOffered(WALLET_TAB)) return null;
+  return (
+    <DashboardBlock>
+      <Pressable
+        accessibilityRole="button"
+        onPress={() => setOpen(true)}
+        style={({ pressed }) => [look.banner, pressed && styles.pressed]}
+      >
+        <NorvelaSvg name="Gift" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+        <TextView
+          fontSize="BodyM"
+          fontType="Medium"
+          textAlign="Left"
+          style={styles.title}
+          nativeProps={{ numberOfLines: 1 }}
+        >
+          {t('zelto_card_dashboard_banner_cashback_zur_title')}
+        </TextView>
+        <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+      </Pressable>
+      <BottomSheet
+        show={isOpen}
+        onClose={() => setOpen(false)}
+        accessibilityLabel={t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_title')}
+      >
+        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          {t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_title')}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight" style={styles.text}>
+          {t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_subtitle')}
+        </TextView>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_button_title')}
+          testID="zelto-card-dashboard-banner-cashback-zur-norvela-button"
+          onPress={() => {
+            setOpen(false);
+            openScreen(WALLET_TAB);
+          }}
+        />
+      </BottomSheet>
+    </DashboardBlock>
+  );
+}
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.6 },
+  title: { flex: 1 },
+  text: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    banner: {
+      minHeight: 48,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space8H,
+      paddingHorizontal: Spacing.space16H,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: theme.stroke.neutralLighter,
+    },
+  });

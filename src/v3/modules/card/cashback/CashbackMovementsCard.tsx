@@ -1,0 +1,116 @@
+import { FlashList } from '@shopify/flash-list';
+import { NorvelaSkeleton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeInRight, FadeOutRight } from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { OneLine } from '@/components/OneLine';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { fiatText } from '@/money/card/amounts';
+import { cardDashboardSelector } from '@/money/card/cardData';
+import { cardConstants } from '@/store/constants/cardConstants';
+import { accountCurrencySelector } from '@/store/selectors';
+import { CardFailure } from '../components/CardFailure';
+import { CardMovementsDetailBottomSheet } from '../movements/CardMovementsDetailBottomSheet';
+import { CardMovementsRow } from '../movements/CardMovementsRow';
+import { MovementsSkeleton } from '../movements/MovementsSkeleton';
+import {
+  CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states,
+  CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
+} from '../movements/movement';
+import { NextPageLoader } from '../movements/NextPageLoader';
+import { movementsWhere, useCardTransactions } from '../movements/useCardTransactions';
+import { useMovementSheets } from '../movements/useMovementSheets';
+import { useNextPage } from '../movements/useNextPage';
+
+const ENTER_AFTER_MS = 200;
+
+/** What came back and stayed, and what was taken back. */
+const cashbackMovements = movementsWhere(
+  ({ type, state }) =>
+    type === types.CASHBACK_CHARGEBACK || (type === types.CASHBACK && state !== states.CANCELLED),
+);
+
+/** All cashback that purchases have earned. */
+export default function CashbackMovementsCard() {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  useScreenTitle(t('zelto_card_dashboard_cashback_list_title'));
+  const query = useCardTransactions({
+    queryKey: cardConstants.GET_CASHBACK_TRANSACTIONS_CARD,
+    select: cashbackMovements,
+  });
+  const paging = useNextPage(query);
+  const sheets = useMovementSheets();
+
+  if (query.isLoading) {
+    return (
+      <View style={look.page}>
+        <MovementsSkeleton>
+          <NorvelaSkeleton>
+            <View style={styles.totalSkeleton} />
+            <View style={styles.captionSkeleton} />
+          </NorvelaSkeleton>
+        </MovementsSkeleton>
+      </View>
+    );
+  }
+  if (query.hasFailed) return <CardFailure onRetry={query.refetch} />;
+  return (
+    <Animated.View entering={FadeInRight.delay(ENTER_AFTER_MS)} exiting={FadeOutRight} style={look.page}>
+      <FlashList
+        data={query.data.pages}
+        keyExtractor={({ cashback_id, id }) => String(cashback_id ?? id)}
+        renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.list}
+        ListHeaderComponent={<Total />}
+        refreshControl={
+          <PullToRefresh
+            refreshing={query.isRefetching && !query.isFetchingNextPage}
+            onRefresh={() => query.refetch()}
+          />
+        }
+        ListFooterComponent={query.isFetchingNextPage ? <NextPageLoader /> : null}
+        onEndReachedThreshold={0.4}
+        {...paging}
+      />
+      <CardMovementsDetailBottomSheet {...sheets} />
+    </Animated.View>
+  );
+}
+
+function Total() {
+  const { t } = useTranslation();
+  const { user } = useSelector(cardDashboardSelector);
+  const currency = useSelector(accountCurrencySelector);
+  useNumberStyle();
+  return (
+    <View style={styles.total}>
+      <OneLine fontSize="DisplayL" fontType="Bold">
+        {fiatText(user.cashback_total_amount ?? 0, currency)}
+      </OneLine>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('my_movements')}
+      </TextView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
+  total: { gap: Spacing.space4V, paddingTop: Spacing.space8V, paddingBottom: Spacing.space16V },
+  totalSkeleton: { alignSelf: 'center', width: 128, height: 28, borderRadius: 6 },
+  captionSkeleton: {
+    alignSelf: 'center',
+    width: 92,
+    height: 24,
+    borderRadius: 6,
+    marginVertical: Spacing.space12V,
+  },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ page: { flex: 1, backgroundColor: theme.bg.base } });

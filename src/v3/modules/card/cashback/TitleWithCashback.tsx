@@ -1,0 +1,33 @@
+import { Chip, Spacing, TextView } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+import { DashboardBlock } from '../components/DashboardBlock';
+import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
+
+/** The card's name, and what paying with its balance gives back. */
+export function TitleWithCashback() {
+  const { t, selectedCurrencyData } = useZeltoCardCurrency();
+  if (!selectedCurrencyData) return null;
+  const { cashback_percentage } = selectedCurrencyData;
+  return (
+    <DashboardBlock>
+      <View style={styles.row}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          {t('zelto_card')}
+        </TextView>
+        {Boolean(cashback_percentage) && (
+          <View style={styles.cashback}>
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {t('products_zelto_card_dashboard_header_title_row_cashback')}
+            </TextView>
+            <Chip size="Small" status="Info" icon iconName="Refund" title={`${cashback_percentage}%`} />
+          </View>
+        )}
+      </View>
+    </DashboardBlock>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  cashback: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+});

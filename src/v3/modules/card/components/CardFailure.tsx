@@ -1,0 +1,60 @@
+import {
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+interface CardFailureProps {
+  /** Translated; without it the usual one. */
+  text?: string;
+  onRetry: () => unknown;
+  /** A second button, which leads away. */
+  onBack?: () => void;
+}
+
+/** In the place of what couldn't be loaded. */
+export function CardFailure({ text, onRetry, onBack }: CardFailureProps) {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  return (
+    <View style={look.page}>
+      <NorvelaSvg name="IllustrationError" width={160} height={160} />
+      <TextView fontSize="SubheadlineL" fontType="Bold">
+        {text ?? t('zelto_card_cashback_list_error_title')}
+      </TextView>
+      <View style={styles.buttons}>
+        <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('retry')} onPress={() => onRetry()} />
+        {onBack && (
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('balance_wallet_home_error_button_back')}
+            onPress={onBack}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space8V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: Spacing.space16V,
+      paddingHorizontal: Spacing.space24H,
+      paddingBottom: Spacing.space52V,
+      backgroundColor: theme.bg.base,
+    },
+  });

@@ -1,0 +1,72 @@
+import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { CARD_CREDIT } from '@/money/card/cardData';
+import { accountCurrencySelector } from '@/store/selectors';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+
+const DETAIL = 'CryptoDetail';
+
+interface CurrencyOfPaymentBottomSheetEmptyProps {
+  /** A currency of which the customer has nothing. */
+  selectedCurrency: string;
+  handleDismiss: () => void;
+}
+
+/** A card can't pay out of an empty balance: first something must come into it. */
+export function CurrencyOfPaymentBottomSheetEmpty({
+  selectedCurrency,
+  handleDismiss,
+}: CurrencyOfPaymentBottomSheetEmptyProps) {
+  const { t } = useTranslation();
+  // The card's own credit isn't for sale.
+  const canBuy = isOffered(DETAIL) && selectedCurrency !== CARD_CREDIT;
+  const localCurrency = useSelector(accountCurrencySelector);
+  return (
+    <View style={styles.content}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('products_section_zelto_card_change_currency_modal_title')}
+      </TextView>
+      <NorvelaSvg name="IllustrationEmptyStateFunds" width={160} height={160} />
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('products_section_zelto_card_change_currency_modal_subtitle')}
+      </TextView>
+      <View style={styles.buttons}>
+        {canBuy && (
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            testID="products-section-zelto-card-change-currency-modal-primary-button"
+            text={
+              selectedCurrency === localCurrency
+                ? t('products_section_zelto_card_change_currency_modal_local_currency', { localCurrency })
+                : t('investment_buy', { crypto: selectedCurrency })
+            }
+            onPress={() => {
+              tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CURRENCY_NO_BALANCE_BUY, {
+                crypto_currency: selectedCurrency,
+              });
+              handleDismiss();
+              openRoute({ name: DETAIL, params: { currency: selectedCurrency } });
+            }}
+          />
+        )}
+        <NorvelaButton
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          testID="products-section-zelto-card-change-currency-modal-secondary-button"
+          text={t('products_section_zelto_card_change_currency_modal_secondary_button')}
+          onPress={handleDismiss}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: Spacing.space8V },
+  buttons: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space16V },
+});

@@ -1,0 +1,229 @@
+import {
+  BottomSheet,
+  Card,
+  Loader,
+  NorvelaSvg,
+  Spacing,
+  Switch,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { CardCurrencyList } from '@/components/card/CardCurrencyList';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { balanceTexts } from '@/money/card/amounts';
+import { cardActions } from '@/money/card/cardActions';
+import { CARD_CREDIT, DefaultFormattedBalance } from '@/money/card/cardData';
+import type { CardBalance } from '@/store/slices/card';
+import type { AppDispatch } from '@/store/store';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { useLoadedCard } from '../services/useLoadedCard';
+import { CurrencyOfPaymentBottomSheetEmpty } from './CurrencyOfPaymentBottomSheetEmpty';
+import { useZeltoCardCurrency } from './useZeltoCardCurrency';
+
+/** Which balance the card pays with, and whether the others help out. */
+export default function CurrencyOfPaymentCard() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const look = useThemeAwareObject(createStyles);
+  useScreenTitle(t('card_currency_of_payment_screen_title'));
+  const { isLoading } = useLoadedCard();
+  const [isSelectorOpen, setSelectorOpen] = useState(false);
+  const [emptyCurrency, setEmptyCurrency] = useState<string>();
+  const [isEmptyOpen, setEmptyOpen] = useState(false);
+
+  const select = ({ currency, amount_in_local_currency }: CardBalance) => {
+    setSelectorOpen(false);
+    if (amount_in_local_currency === 0) {
+      setEmptyCurrency(currency);
+      setEmptyOpen(true);
+      return;
+    }
+    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_CURRENCY);
+    dispatch(cardActions.selectCurrency(currency));
+  };
+
+  if (isLoading) {
+    return (
+      <View style={look.page}>
+        <Loader />
+      </View>
+    );
+  }
+  return (
+    <ScrollView style={look.page} contentContainerStyle={styles.content}>
+      <MainCurrency isOpen={isSelectorOpen} onPress={() => setSelectorOpen(true)} />
+      <BackupCurrency />
+      <BottomSheet
+        isList
+        show={isSelectorOpen}
+        onClose={() => setSelectorOpen(false)}
+        accessibilityLabel={t('zelto_card_selector_change_currency_title')}
+      >
+        <CardCurrencyList onSelect={select} />
+      </BottomSheet>
+      <BottomSheet
+        show={isEmptyOpen}
+        onClose={() => setEmptyOpen(false)}
+        accessibilityLabel={t('products_section_zelto_card_change_currency_modal_title')}
+      >
+        <CurrencyOfPaymentBottomSheetEmpty
+          selectedCurrency={emptyCurrency ?? ''}
+          handleDismiss={() => setEmptyOpen(false)}
+        />
+      </BottomSheet>
+    </ScrollView>
+  );
+}
+
+function MainCurrency({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
+  const { theme } = useTheme();
+  const { t, currency, selectedCurrencyData, localCurrency } = useZeltoCardCurrency();
+  useNumberStyle();
+  const balance = selectedCurrencyData ?? { ...DefaultFormattedBalance, currency };
+  const { amount, value } = balanceTexts(balance, localCurrency);
+  return (
+    <Card onPress={onPress} testID="card-currency-of-payment-card-open-bottom-sheet">
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+        {t('card_currency_of_payment_card_title')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('card_currency_of_payment_card_subtitle')}
+      </TextView>
+      <View style={styles.balance}>
+        <CachedCoinImage currency={currency} width={32} height={32} />
+        <View style={styles.grow}>
+          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+            {amount}
+          </OneLine>
+          {value && (
+            <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {value}
+            </OneLine>
+          )}
+        </View>
+        <NorvelaSvg
+          name={isOpen ? 'ChevronUp' : 'ChevronDown'}
+          width={14}
+          height={14}
+          color={{ fill: theme.textColor.primary }}
+        />
+      </View>
+    </Card>
+  );
+}
+
+function BackupCurrency() {
+  const { theme } = useTheme();
+  const { t, currency, secondaryPayment, handleSetSecondaryCurrency } = useZeltoCardCurrency();
+  const [isHelpOpen, setHelpOpen] = useState(false);
+  /** A refused flip is undone by a fresh switch: it keeps its own position. */
+  const [refusals, setRefusals] = useState(0);
+  const isImpossible = currency === CARD_CREDIT;
+  const flip = async (isOn: boolean) => {
+    if (!(await handleSetSecondaryCurrency(isOn))) setRefusals((count) => count + 1);
+  };
+  return (
+    <Card disabledOnPress>
+      <View style={styles.heading}>
+        <TextView
+          fontSize="SubheadlineM"
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 1 }}
+          style={styles.shrink}
+        >
+          {t('card_currency_of_payment_card_tertiary_title')}
+        </TextView>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={t('card_currency_of_payment_card_tooltip_title_bottom')}
+          hitSlop={12}
+          testID="card-currency-of-payment-button-other-currency-tooltip"
+          onPress={() => setHelpOpen(true)}
+        >
+          <NorvelaSvg name="Help" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+        </Pressable>
+      </View>
+      <View style={styles.choice}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grow}>
+          {t('card_currency_of_payment_card_tertiary_subtitle')}
+        </TextView>
+        <Switch
+          key={`${isImpossible} ${refusals}`}
+          accessibilityLabel={t('card_currency_of_payment_card_tertiary_title')}
+          testID="card-currency-of-payment-switch-other-currency"
+          defaultValue={secondaryPayment && !isImpossible}
+          disabled={isImpossible}
+          onValueChange={flip}
+        />
+      </View>
+      {isImpossible && (
+        <View style={styles.notice}>
+          <NorvelaSvg name="Alert" width={16} height={16} color={{ fill: theme.textColor.error }} />
+          <View style={styles.grow}>
+            <TextView fontSize="BodyM" fontType="Bold" textColor="error" textAlign="Left">
+              {t('card_currency_of_payment_card_tertiary_disabled_title')}
+            </TextView>
+            <TextView fontSize="BodyM" textColor="error" textAlign="Left">
+              {t('card_currency_of_payment_card_tertiary_disabled_subtitle')}
+            </TextView>
+          </View>
+        </View>
+      )}
+      <BottomSheet
+        show={isHelpOpen}
+        onClose={() => setHelpOpen(false)}
+        testID="card-currency-of-payment-bottom-sheet-other-currency-close"
+        accessibilityLabel={t('card_currency_of_payment_card_tooltip_title_bottom')}
+      >
+        <TextView
+          fontSize="SubheadlineL"
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {t('card_currency_of_payment_card_tooltip_title_bottom')}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.paragraph}>
+          {t('card_currency_of_payment_card_tooltip_subtitle_bottom')}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.paragraph}>
+          {t('card_currency_of_payment_card_tooltip_footer_bottom')}
+        </TextView>
+      </BottomSheet>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: Spacing.space24H, gap: Spacing.space16V },
+  grow: { flex: 1 },
+  shrink: { flexShrink: 1 },
+  balance: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    marginTop: Spacing.space16V,
+  },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  choice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space16H,
+    marginTop: Spacing.space8V,
+  },
+  notice: { flexDirection: 'row', gap: Spacing.space8H, marginTop: Spacing.space12V },
+  paragraph: { marginTop: Spacing.space8V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ page: { flex: 1, backgroundColor: theme.bg.base } });

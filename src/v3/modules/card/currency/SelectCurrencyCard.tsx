@@ -1,0 +1,118 @@
+import { BottomSheet, Card, NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { DashboardBlock } from '../components/DashboardBlock';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { SelectCurrencyCashback } from './SelectCurrencyCashback';
+import { useCardCashbackSelectedList } from './useCardCashbackSelectedList';
+import { type CashbackCurrency, useZeltoCardCurrency } from './useZeltoCardCurrency';
+
+/** What the card pays with, and in what it gives back. */
+export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
+  const { t, currency, selectedCurrencyCashbackData, setSelectedCurrencyCashbackData } =
+    useZeltoCardCurrency();
+  const { data, isLoading, mutate } = useCardCashbackSelectedList();
+  const [isListOpen, setListOpen] = useState(false);
+
+  const choose = async (option: CashbackCurrency) => {
+    setListOpen(false);
+    setSelectedCurrencyCashbackData(option);
+    await mutate(option.currency_code);
+    setSelectedCurrencyCashbackData(undefined);
+  };
+
+  if (isLoading) return <SelectCurrencyCardSkeleton />;
+  return (
+    <DashboardBlock>
+      <View style={styles.tiles}>
+        <Tile
+          caption={t('products_zelto_card_dashboard_module_change_currency')}
+          ticker={currency}
+          testID="card-change-currency-of-payment-button"
+          onPress={() => {
+            tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CURRENCY_OF_PAYMENT);
+            navigationService.navigate('CurrencyOfPaymentCard');
+          }}
+        />
+        <Tile
+          caption={t('products_zelto_card_dashboard_module_change_cashback')}
+          ticker={selectedCurrencyCashbackData.currency_code}
+          testID="card-change-cashback-currency-of-payment-open-bottom-sheet"
+          // One currency is no choice, and neither is a list that hasn't come.
+          onPress={data.length > 1 ? () => setListOpen(true) : undefined}
+        />
+      </View>
+      <BottomSheet
+        isList
+        show={isListOpen}
+        onClose={() => setListOpen(false)}
+        accessibilityLabel={t('zelto_card_selector_change_currency_cashback_title')}
+      >
+        <SelectCurrencyCashback
+          data={data}
+          selectedCashbackCurrency={selectedCurrencyCashbackData}
+          onSelect={choose}
+        />
+      </BottomSheet>
+    </DashboardBlock>
+  );
+});
+
+interface TileProps {
+  caption: string;
+  ticker: string;
+  testID: string;
+  onPress?: () => void;
+}
+
+function Tile({ caption, ticker, testID, onPress }: TileProps) {
+  const { theme } = useTheme();
+  return (
+    <Card onPress={onPress} testID={testID} style={styles.tile}>
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+        {caption}
+      </TextView>
+      <View style={styles.currency}>
+        <CachedCoinImage currency={ticker} width={20} height={20} />
+        <TextView
+          fontSize="SubheadlineM"
+          fontType="Bold"
+          textAlign="Left"
+          textColor={onPress ? 'neutralDark' : 'disabled'}
+          style={styles.ticker}
+        >
+          {ticker}
+        </TextView>
+        <NorvelaSvg
+          name="ChevronRight"
+          width={12}
+          height={12}
+          color={{ fill: theme.textColor[onPress ? 'primary' : 'disabled'] }}
+        />
+      </View>
+    </Card>
+  );
+}
+
+export function SelectCurrencyCardSkeleton() {
+  return (
+    <DashboardBlock>
+      <NorvelaSkeleton>
+        <View style={styles.tiles}>
+          <View style={styles.skeleton} />
+          <View style={styles.skeleton} />
+        </View>
+      </NorvelaSkeleton>
+    </DashboardBlock>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', gap: Spacing.space16H },
+  tile: { flex: 1, marginHorizontal: 0, padding: 16, gap: Spacing.space8V },
+  currency: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  ticker: { flex: 1 },
+  skeleton: { flex: 1, height: 76, borderRadius: 18 },
+});

@@ -1,0 +1,59 @@
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { useDispatch, useSelector } from 'react-redux';
+import { change } from '@/api/change';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { cardActions } from '@/money/card/cardActions';
+import { showZeltoCardError } from '@/money/card/cardError';
+import { cardConstants } from '@/store/constants/cardConstants';
+import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import type { CashbackCurrency } from './useZeltoCardCurrency';
+
+/** The currencies in which cashback can be had, and the choice of one. */
+export function useCardCashbackSelectedList() {
+  const dispatch = useDispatch<AppDispatch>();
+  const country = useSelector(accountCountrySelector);
+  const currencies = useSelector(currenciesSelector);
+  const { data, isLoading, isError, error } = useQuery({
+    queryKey: [cardConstants.GET_DASHBOARD_CARD_CASHBACK_LIST, country],
+    queryFn: async () => {
+      const path = '/users/cashback-currencies/';
+      const answer = await ApiFacade.getApiZeltoCardClient<{ cashback_currencies?: CashbackCurrency[] }>(
+        path,
+        country,
+      );
+      return answer.data.cashback_currencies ?? [];
+    },
+  });
+
+  const { mutateAsync, isPending } = useMutation({
+    mutationFn: async (code: string) => {
+      const body = { cashback_currency: code };
+      const readAgain = cardActions.getCardBasicInfo;
+      const outcome = await change({ readAgain, answerTellsAll: true }, async () => {
+        const { data: answer } = await ApiFacade.putApiZeltoCardClient(
+          '/users/update-cashback-currency/',
+          country,
+          body,
+        );
+        return answer;
+      });
+      if (outcome.ended === 'refused') dispatch(showZeltoCardError(outcome.failure));
+      // The tile follows the card's basic info, which tells of the change only when it is read again.
+      if (outcome.ended === 'done') await dispatch(readAgain());
+    },
+  });
+
+  return {
+    data: (data ?? []).map((option) => ({
+      ...option,
+      name: option.name ?? currencies?.find(({ ticker }) => ticker === option.currency_code)?.name,
+    })),
+    isLoading,
+    isError,
+    error,
+    /** Settles when the choice has been taken or refused, and the user has been told. */
+    mutate: mutateAsync,
+    isLoadingMutation: isPending,
+  };
+}

@@ -1,0 +1,26 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { useRouteParams } from '@/app/shared/navigation';
+import { useCardActive } from '@/money/card/cardQueries';
+import { ZeltoCardOnboarding } from '../onboarding/ZeltoCardOnboarding';
+import { DashboardCard } from './DashboardCard';
+import { ZeltoCardServiceNotAvailable } from './ZeltoCardServiceNotAvailable';
+
+/** The card's tab: the offer for whoever hasn't joined, else the card. */
+export default function Card() {
+  const bannerZur = useRouteParams('Card')?.bannerZur;
+  const { data, isError, isLoading, refetch } = useCardActive();
+
+  // Nothing else asks again, and a tab stays mounted.
+  const isFocused = useIsFocused();
+  const askAgain = useEffectEvent(() => {
+    if (isError) refetch();
+  });
+  useEffect(() => {
+    if (isFocused) askAgain();
+  }, [isFocused]);
+
+  if (isError) return <ZeltoCardServiceNotAvailable />;
+  if (isLoading || data?.has_zelto_card_user) return <DashboardCard bannerZur={Boolean(bannerZur)} />;
+  return <ZeltoCardOnboarding />;
+}

@@ -1,0 +1,101 @@
+import { BalancesModule, type ButtonIcon, NorvelaSvg, type NorvelaSvgName } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { CardDetailRow } from '@/components/card/CardDetailRow';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { balanceTexts, fiatText } from '@/money/card/amounts';
+import { cardActions } from '@/money/card/cardActions';
+import { useCardState } from '@/money/card/cardData';
+import type { MainCardState } from '@/money/card/cardStates';
+import type { AppDispatch } from '@/store/store';
+import { DashboardBlock } from '../components/DashboardBlock';
+import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+
+const icon =
+  (name: NorvelaSvgName): ButtonIcon =>
+  (size, fill) => <NorvelaSvg name={name} width={size} height={size} color={{ fill }} />;
+
+/** The button that stops the card, or starts it again. */
+export function useGetPauseItems(state: MainCardState) {
+  const { t } = useTranslation();
+  return state === 'PAUSED'
+    ? {
+        getPauseIcon: 'PlayCircle' as const,
+        getPauseText: t('zelto_card_dashboard_play_button_new'),
+        buttontestID: 'btn-unpause',
+      }
+    : {
+        getPauseIcon: 'PauseCircle' as const,
+        getPauseText: t('zelto_card_dashboard_pause_button_new'),
+        buttontestID: 'btn-pause',
+      };
+}
+
+/** What the card can spend, the card itself, and what can be done with it. */
+export function CardActionsBox() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { mainCardState, mainCardType, isBlocked } = useCardState();
+  const { getPauseIcon, getPauseText, buttontestID } = useGetPauseItems(mainCardState);
+  const { selectedCurrencyData, localCurrency } = useZeltoCardCurrency();
+  useNumberStyle();
+  const { amount, value } = selectedCurrencyData
+    ? balanceTexts(selectedCurrencyData, localCurrency)
+    : { amount: fiatText(0, localCurrency) };
+  const isPaused = mainCardState === 'PAUSED';
+
+  return (
+    <DashboardBlock>
+      <BalancesModule
+        title={t('zelto_card_dashboard_available_balance')}
+        balance={amount}
+        balanceFiat={value}
+        actions={[
+          {
+            testID: 'btn-show-data',
+            icon: icon('Eye'),
+            title: t('zelto_card_dashboard_see_data_button'),
+            onPress: () => {
+              tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_VIEW_DATA);
+              dispatch(cardActions.getCardDetails());
+              navigationService.navigate('ShowDataCard');
+            },
+          },
+          {
+            testID: buttontestID,
+            icon: icon(getPauseIcon),
+            title: getPauseText,
+            onPress: () => {
+              tellCardEvent(
+                isPaused ? ZeltoCardEvents.SELECT_ZELTO_CARD_START : ZeltoCardEvents.SELECT_ZELTO_CARD_STOP,
+              );
+              dispatch(cardActions.pauseCard(!isPaused));
+            },
+          },
+          {
+            testID: 'btn-show-pin',
+            icon: icon('Password2'),
+            title: t('zelto_card_dashboard_change_pin_button'),
+            show: mainCardType !== 'virtual',
+            disabled: mainCardState !== 'ACTIVE',
+            onPress: () => {
+              tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_PIN_START);
+              navigationService.navigate('ChangePinZeltoCard');
+            },
+          },
+          {
+            testID: 'btn-show-more-options',
+            icon: icon('Add'),
+            title: t('zelto_card_dashboard_settings_button'),
+            disabled: isBlocked,
+            onPress: () => navigationService.navigate('SettingsCard'),
+          },
+        ]}
+      >
+        <CardDetailRow />
+      </BalancesModule>
+    </DashboardBlock>
+  );
+}

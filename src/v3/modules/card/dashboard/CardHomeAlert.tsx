@@ -1,0 +1,46 @@
+import { Alert } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
+import { plainStorage } from '@/platform/plainStorage';
+import type { RootState } from '@/store/rootReducer';
+import { DashboardBlock } from '../components/DashboardBlock';
+
+/** "true" once the customer has closed the alert. */
+const CLOSED_KEY = '@showAlertCard';
+
+/** How much comes back from purchases, until the customer has had enough of it. */
+export function CardHomeAlert() {
+  const { t } = useTranslation();
+  const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
+  const isPolicyKnown = useSelector(({ card }: RootState) => card.cashbackPolicy.fetched);
+  const [isShown, setShown] = useState(false);
+
+  useEffect(() => {
+    plainStorage
+      .getItem(CLOSED_KEY)
+      .catch(() => null)
+      .then((closed) => setShown(closed !== 'true'));
+  }, []);
+
+  if (!isShown || !isPolicyKnown) return null;
+  return (
+    <DashboardBlock>
+      <Alert
+        alertType="Loud"
+        widthAlert="100%"
+        titleText={t('products_zelto_card_dashboard_alert_button_title')}
+        subtitle={t('products_zelto_card_dashboard_alert_button_subtitle', {
+          percentageCrypto: percentage,
+          percentageFiat,
+          cashbackCurrency: cashbackCurrencies,
+        })}
+        onClose={() => {
+          setShown(false);
+          plainStorage.setItem(CLOSED_KEY, 'true').catch(() => undefined);
+        }}
+      />
+    </DashboardBlock>
+  );
+}

@@ -1,0 +1,107 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { NorvelaSkeleton, Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { useCardState } from '@/money/card/cardData';
+import { CardCashbackReceived } from '../cashback/CardCashbackReceived';
+import { CardHomeCashbackZurBanner } from '../cashback/CardHomeCashbackZurBanner';
+import { CardHomeCashbackZurModal } from '../cashback/CardHomeCashbackZurModal';
+import { TitleWithCashback } from '../cashback/TitleWithCashback';
+import { CardFailure } from '../components/CardFailure';
+import { SelectCurrencyCard } from '../currency/SelectCurrencyCard';
+import { CardHomeMovements } from '../movements/CardHomeMovements';
+import { OnboardingModal } from '../onboarding/OnboardingModal';
+import { BannerRequestPhysicalCard } from '../physicalCard/BannerRequestPhysicalCard';
+import { CardHomePromotions } from '../promotions/CardHomePromotions';
+import { CardHomePromotionsModal } from '../promotions/CardHomePromotionsModal';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { BannerTrackingPhysicalCard } from '../shipment/BannerTrackingPhysicalCard';
+import { BlockedModal, ProviderBlockedModal } from './BlockedModals';
+import { CardActionsBox } from './CardActionsBox';
+import { CardHomeAlert } from './CardHomeAlert';
+import { DashboardCardDeleted } from './DashboardCardDeleted';
+import { ReportPressable } from './ReportPressable';
+import { useController } from './useController';
+
+interface DashboardCardProps {
+  /** Tells of the cashback in the Web3 wallet. */
+  bannerZur: boolean;
+}
+
+/** Everything about the customer's card, on one page. */
+export function DashboardCard({ bannerZur }: DashboardCardProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const { mainCardState } = useCardState();
+  const { shouldRender, hasFailed, isFetching, refetchData } = useController();
+
+  if (shouldRender) return <Skeleton />;
+  if (hasFailed) return <CardFailure onRetry={refetchData} />;
+  return (
+    <SafeAreaView edges={['top']} style={styles.page}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={refetchData} />}
+        contentContainerStyle={styles.content}
+      >
+        {mainCardState === 'NOT_CREATED' && <OnboardingModal />}
+        {mainCardState === 'DELETED' && <DashboardCardDeleted />}
+        {mainCardState !== 'NOT_CREATED' && mainCardState !== 'DELETED' && <Blocks />}
+      </ScrollView>
+      {mainCardState === 'BLOCKED' && <BlockedModal />}
+      {mainCardState === 'PROVIDER_BLOCKED' && <ProviderBlockedModal />}
+      {mainCardState !== 'NOT_CREATED' && mainCardState !== 'DELETED' && (
+        <>
+          {bannerZur && <CardHomeCashbackZurModal />}
+          <CardHomePromotionsModal />
+        </>
+      )}
+    </SafeAreaView>
+  );
+}
+
+function Blocks() {
+  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_HOME));
+  return (
+    <>
+      <TitleWithCashback />
+      <BannerTrackingPhysicalCard />
+      <CardActionsBox />
+      <CardHomeCashbackZurBanner />
+      <SelectCurrencyCard />
+      <BannerRequestPhysicalCard />
+      <CardHomeAlert />
+      <CardCashbackReceived />
+      <CardHomePromotions />
+      <CardHomeMovements />
+      <ReportPressable />
+    </>
+  );
+}
+
+function Skeleton() {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <SafeAreaView edges={['top']} style={[styles.page, styles.content]} testID="card-skeleton">
+      <NorvelaSkeleton>
+        <View style={[layout.block, { height: 130 }]} />
+        <View style={[layout.block, { height: 170 }]} />
+        <View style={[layout.block, { height: 90 }]} />
+        <View style={[layout.block, { height: 300 }]} />
+      </NorvelaSkeleton>
+    </SafeAreaView>
+  );
+}
+
+const layout = StyleSheet.create({ block: { borderRadius: 20, marginBottom: Spacing.space16V } });
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: theme.bg.base },
+    content: {
+      flexGrow: 1,
+      paddingTop: Spacing.space16V,
+      paddingHorizontal: Spacing.space24H,
+      paddingBottom: Spacing.space16V,
+    },
+  });

@@ -1,0 +1,54 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { cardActions } from '@/money/card/cardActions';
+import type { AppDispatch } from '@/store/store';
+import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
+
+interface DashboardCardDeletedProps {
+  /** Nobody who never had a card looks for its movements. */
+  hadCard?: boolean;
+}
+
+/** For whoever has no card any more: the way to a new one. */
+export function DashboardCardDeleted({ hadCard = true }: DashboardCardDeletedProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { currency } = useZeltoCardCurrency();
+  const [isCreating, setCreating] = useState(false);
+  const create = async () => {
+    setCreating(true);
+    await dispatch(cardActions.createVirtualCard(currency));
+    setCreating(false);
+  };
+  return (
+    <View style={styles.page}>
+      <View style={styles.texts}>
+        <ZeltoSvgIcon name="ZeltoCardDeletedCard" width={220} height={170} />
+        <TextView fontSize="HeadelineM" fontType="Bold">
+          {t('zelto_card_dashboard_deleted_title')}
+        </TextView>
+        {hadCard && (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {t('zelto_card_dashboard_deleted_description')}
+          </TextView>
+        )}
+      </View>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('zelto_card_dashboard_deleted_button')}
+        loading={isCreating}
+        onPress={create}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1 },
+  texts: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space12V },
+});

@@ -1,0 +1,39 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useCardState } from '@/money/card/cardData';
+import { DashboardBlock } from '../components/DashboardBlock';
+import { useCardReport } from '../services/support';
+
+/** The way to Support. A stopped card has its own, in the dialog that says why it was stopped. */
+export function ReportPressable() {
+  const { t } = useTranslation();
+  const { isBlocked } = useCardState();
+  const report = useCardReport();
+  if (!report) return null;
+  return (
+    <DashboardBlock>
+      <View style={styles.block}>
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {t('zelto_card_dashboard_faqs_title')}
+        </TextView>
+        <Pressable accessibilityRole="button" disabled={isBlocked} onPress={report} style={styles.link}>
+          {({ pressed }) => (
+            <TextView
+              fontSize="BodyM"
+              fontType="Bold"
+              textColor={isBlocked ? 'disabled' : pressed ? 'primaryDark' : 'primary'}
+            >
+              {t('zelto_card_dashboard_report_button_title')}
+            </TextView>
+          )}
+        </Pressable>
+      </View>
+    </DashboardBlock>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', paddingTop: Spacing.space8V },
+  link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: Spacing.space16H },
+});

@@ -1,0 +1,66 @@
+import { Card, NorvelaSkeleton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { SectionTitle } from '@/components/SectionTitle';
+import { SeeAll } from '@/components/SeeAll';
+import { DashboardBlock } from '../components/DashboardBlock';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { CardMovementsDetailBottomSheet } from './CardMovementsDetailBottomSheet';
+import { CardMovementsRow } from './CardMovementsRow';
+import { useCardTransactions, withoutCashback } from './useCardTransactions';
+import { useMovementSheets } from './useMovementSheets';
+
+const SHOWN = 4;
+
+/** What the card has paid last. */
+export function CardHomeMovements() {
+  const { t } = useTranslation();
+  const { data, isLoading } = useCardTransactions({ select: withoutCashback });
+  const sheets = useMovementSheets();
+  const last = data.pages.slice(0, SHOWN);
+
+  if (isLoading) {
+    return (
+      <DashboardBlock>
+        <NorvelaSkeleton>
+          <View style={styles.skeleton} />
+        </NorvelaSkeleton>
+      </DashboardBlock>
+    );
+  }
+  return (
+    <DashboardBlock>
+      <Card disabledOnPress testID="btn-zeltocard-activity">
+        {last.length === 0 ? (
+          <View style={styles.empty}>
+            <NorvelaSvg name="IllustrationEmptyStateMovements" width={120} height={120} />
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {t('zelto_card_home_module_movements_empty_list_title')}
+            </TextView>
+          </View>
+        ) : (
+          <>
+            <SectionTitle style={styles.title}>{t('currency_transactions_list_title')}</SectionTitle>
+            {last.map((movement) => (
+              <CardMovementsRow key={movement.id} movements={movement} onPress={sheets.openMovement} />
+            ))}
+            <SeeAll
+              onPress={() => {
+                tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_MOVEMENTS);
+                navigationService.navigate('ZeltoCardMovements');
+              }}
+            />
+          </>
+        )}
+      </Card>
+      <CardMovementsDetailBottomSheet {...sheets} />
+    </DashboardBlock>
+  );
+}
+
+const styles = StyleSheet.create({
+  skeleton: { height: 300, borderRadius: 18 },
+  empty: { alignItems: 'center', gap: Spacing.space8V },
+  title: { marginBottom: Spacing.space4V },
+});

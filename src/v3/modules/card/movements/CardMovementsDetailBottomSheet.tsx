@@ -1,0 +1,44 @@
+import { BottomSheet, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
+import { accountCurrencySelector } from '@/store/selectors';
+import { CardMovementsDetail } from './CardMovementsDetail';
+import type { MovementSheets } from './useMovementSheets';
+
+/** The sheets over a list of movements: all about one, and why paying in another currency costs a fee. */
+export function CardMovementsDetailBottomSheet(props: MovementSheets) {
+  const { t } = useTranslation();
+  const currency = useSelector(accountCurrencySelector);
+  const { percentageFiat } = useCashbackPolicy();
+  const { id, showHelpBottomSheet, handleOpenHelpBottomSheet } = props;
+  return (
+    <>
+      {id !== undefined && <CardMovementsDetail {...props} id={id} />}
+      <BottomSheet
+        show={showHelpBottomSheet}
+        onClose={handleOpenHelpBottomSheet}
+        accessibilityLabel={t('zelto_card_movements_details_tooltip_title')}
+      >
+        <TextView
+          fontSize="SubheadlineL"
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {t('zelto_card_movements_details_tooltip_title')}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.text}>
+          {t('zelto_card_movements_details_tooltip_description', {
+            currency,
+            shortCurrency: currency,
+            percentage: percentageFiat,
+          })}
+        </TextView>
+      </BottomSheet>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ text: { marginTop: Spacing.space8V } });

@@ -1,0 +1,133 @@
+import {
+  ModalHost,
+  NorvelaButton,
+  NorvelaTag,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { BackX } from '@/components/HeaderControls';
+import {
+  CARD_MOVEMENTS_DATA_DEFAULT_FILTERS as ALL,
+  CARD_MOVEMENTS_DATA_FILTERS,
+  type FilterSelection,
+  isDefaultSelection,
+  pressTag,
+} from './movementFilters';
+
+interface CardMovementsFiltersProps {
+  showFilters: boolean;
+  handleOnPressFilter: () => void;
+  /** Narrows the list. */
+  setMovementsFilters: (selection: FilterSelection) => void;
+}
+
+/** Where filters are chosen. It keeps the choice when it is closed, whatever becomes of the list's own. */
+export function CardMovementsFilters({
+  showFilters,
+  handleOnPressFilter,
+  setMovementsFilters,
+}: CardMovementsFiltersProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const [selection, setSelection] = useState(ALL);
+  const isUnchanged = isDefaultSelection(selection);
+
+  const restore = () => {
+    setSelection(ALL);
+    setMovementsFilters(ALL);
+  };
+  const close = () => {
+    if (isUnchanged) restore();
+    handleOnPressFilter();
+  };
+
+  return (
+    <ModalHost
+      visible={showFilters}
+      onClose={() => undefined}
+      placement="bottom"
+      backdropOpacity={0}
+      accessibilityLabel={t('filter_by')}
+    >
+      <SafeAreaView style={styles.page}>
+        <View style={styles.header}>
+          <View style={styles.side} />
+          <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+            {t('filter_by')}
+          </TextView>
+          <BackX onPress={close} style={styles.cross} />
+        </View>
+        <ScrollView contentContainerStyle={styles.body}>
+          {CARD_MOVEMENTS_DATA_FILTERS.map((category) => (
+            <View key={category.id} style={styles.category}>
+              <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+                {t(category.titleKey)}
+              </TextView>
+              <View style={styles.tags}>
+                {category.tags.map((tag) => (
+                  <NorvelaTag
+                    key={tag.tagId}
+                    type={category.type === 'status' ? 'MultipleSelection' : 'Default'}
+                    status={selection.includes(tag.tagId)}
+                    text={t(tag.titleKey)}
+                    onPress={() => setSelection(pressTag(selection, category, tag))}
+                  />
+                ))}
+              </View>
+            </View>
+          ))}
+        </ScrollView>
+        <View style={styles.footer}>
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('zelto_card_movements_filters_button_show_results_title')}
+            disabled={isUnchanged}
+            testID="zelto-card-movements-filters-show-results-button"
+            onPress={() => {
+              setMovementsFilters(selection);
+              handleOnPressFilter();
+            }}
+          />
+          <NorvelaButton
+            buttonType="TERTIARY"
+            buttonSize="LARGE"
+            text={t('zelto_card_movements_filters_restore')}
+            disabled={isUnchanged}
+            testID="zelto-card-movements-filters-restore-button"
+            onPress={restore}
+          />
+        </View>
+      </SafeAreaView>
+    </ModalHost>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: theme.bg.base },
+    header: { minHeight: 56, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    side: { width: 56 },
+    cross: { width: 56, marginLeft: 0 },
+    body: {
+      paddingHorizontal: Spacing.space24H,
+      paddingTop: Spacing.space8V,
+      paddingBottom: Spacing.space24V,
+      gap: Spacing.space24V,
+    },
+    category: { gap: Spacing.space12V },
+    tags: { flexDirection: 'row', flexWrap: 'wrap', gap: Spacing.space8H },
+    footer: {
+      padding: Spacing.space24H,
+      gap: Spacing.space8V,
+      borderTopLeftRadius: 20,
+      borderTopRightRadius: 20,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+  });

@@ -1,0 +1,207 @@
+import { FlashList } from '@shopify/flash-list';
+import {
+  NorvelaSkeleton,
+  NorvelaSvg,
+  NorvelaTag,
+  SearchBar,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { cardBasicInfoSelector } from '@/money/card/cardData';
+import { CardFailure } from '../components/CardFailure';
+import { CardMovementsDetailBottomSheet } from './CardMovementsDetailBottomSheet';
+import { CardMovementsFilters } from './CardMovementsFilters';
+import { CardMovementsRow } from './CardMovementsRow';
+import { MovementsSkeleton } from './MovementsSkeleton';
+import {
+  activeTags,
+  CARD_MOVEMENTS_DATA_DEFAULT_FILTERS,
+  type FilterSelection,
+  filterMovements,
+} from './movementFilters';
+import { NextPageLoader } from './NextPageLoader';
+import { useCardTransactions, withoutCashback } from './useCardTransactions';
+import { useMovementSheets } from './useMovementSheets';
+import { useNextPage } from './useNextPage';
+
+/** Every movement of the card, to search and to narrow down. */
+export default function CardMovementsList() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  useScreenTitle(t('zelto_card_movements_title'));
+
+  const query = useCardTransactions({ select: withoutCashback });
+  const paging = useNextPage(query);
+  const sheets = useMovementSheets(useRouteParams('ZeltoCardMovements')?.id);
+  const physicalDigits = useSelector(cardBasicInfoSelector).card_request?.card?.last_four_digits;
+
+  const [search, setSearch] = useState('');
+  const [filters, setFilters] = useState(CARD_MOVEMENTS_DATA_DEFAULT_FILTERS);
+  const [areFiltersShown, setFiltersShown] = useState(false);
+
+  if (query.isLoading) return <Waiting />;
+  if (query.hasFailed) {
+    return <CardFailure text={t('couldnt_load_content')} onRetry={query.refetch} />;
+  }
+
+  const shown = filterMovements(query.data.pages, { search, filters, physicalDigits, now: new Date() });
+  return (
+    <View style={styles.page}>
+      <View style={styles.header}>
+        <SearchBar
+          isIcon
+          inputProps={{
+            value: search,
+            onChangeText: setSearch,
+            placeholder: t('zelto_card_movements_search_placeholder'),
+            autoCorrect: false,
+          }}
+          secondaryIcon={{ name: 'CloseCross', size: 16, onPress: () => setSearch('') }}
+        />
+        <FilterButton isActive={activeTags(filters).length > 0} onPress={() => setFiltersShown(true)} />
+      </View>
+      <AppliedFilters filters={filters} onChange={setFilters} />
+      <FlashList
+        data={shown}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.list}
+        refreshControl={
+          <PullToRefresh
+            refreshing={query.isRefetching && !query.isFetchingNextPage}
+            onRefresh={() => query.refetch()}
+          />
+        }
+        ListEmptyComponent={<NoMovements />}
+        ListFooterComponent={query.isFetchingNextPage ? <NextPageLoader /> : null}
+        onEndReachedThreshold={0.2}
+        {...paging}
+      />
+      <CardMovementsFilters
+        showFilters={areFiltersShown}
+        handleOnPressFilter={() => setFiltersShown(false)}
+        setMovementsFilters={setFilters}
+      />
+      <CardMovementsDetailBottomSheet {...sheets} />
+    </View>
+  );
+}
+
+function Waiting() {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={styles.page}>
+      <MovementsSkeleton>
+        <NorvelaSkeleton>
+          <View style={layout.searchSkeleton}>
+            <View style={[layout.block, { flex: 1 }]} />
+            <View style={[layout.block, { width: 44 }]} />
+          </View>
+        </NorvelaSkeleton>
+      </MovementsSkeleton>
+    </View>
+  );
+}
+
+function FilterButton({ isActive, onPress }: { isActive: boolean; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={t('filter_by')}
+      onPress={onPress}
+      style={({ pressed }) => [
+        layout.filterButton,
+        isActive && { backgroundColor: theme.bg.primaryLighter },
+        pressed && layout.pressed,
+      ]}
+    >
+      <NorvelaSvg
+        name="PageInfo"
+        width={24}
+        height={24}
+        color={{ fill: theme.textColor[isActive ? 'primary' : 'neutralLight'] }}
+      />
+    </Pressable>
+  );
+}
+
+interface AppliedFiltersProps {
+  filters: FilterSelection;
+  onChange: (filters: FilterSelection) => void;
+}
+
+/** What narrows the list, each to be taken away by a press. */
+function AppliedFilters({ filters, onChange }: AppliedFiltersProps) {
+  const { t } = useTranslation();
+  const applied = activeTags(filters);
+  if (applied.length === 0) return null;
+  return (
+    <View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={layout.strip}>
+        {applied.map(({ tagId, titleKey }) => (
+          <NorvelaTag
+            key={tagId}
+            type="MultipleSelection"
+            status
+            text={t(titleKey)}
+            onPress={() => onChange(filters.filter((other) => other !== tagId))}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+function NoMovements() {
+  const { t } = useTranslation();
+  return (
+    <View style={layout.empty}>
+      <NorvelaSvg name="IllustrationEmptyStateMovements" width={160} height={160} />
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('zelto_card_movements_filter_empty_title')}
+      </TextView>
+    </View>
+  );
+}
+
+const layout = StyleSheet.create({
+  searchSkeleton: { flexDirection: 'row', gap: Spacing.space8H, marginBottom: Spacing.space12V },
+  block: { height: 44, borderRadius: 12 },
+  filterButton: {
+    width: 44,
+    height: 44,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.6 },
+  strip: { gap: Spacing.space8H, paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space8V },
+  empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space52V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: theme.bg.base },
+    header: {
+      height: 60,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space8H,
+      paddingLeft: Spacing.space24H,
+      paddingRight: Spacing.space16H,
+    },
+    list: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
+  });

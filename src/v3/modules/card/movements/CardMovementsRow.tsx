@@ -1,0 +1,114 @@
+import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import dayjs from 'dayjs';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import type { CardMovement } from './movement';
+import { type MovementBadge, movementRow } from './movementRow';
+
+const BADGE_SIZE = 16;
+
+interface CardMovementsRowProps {
+  movements: CardMovement;
+  onPress: (id: CardMovement['id']) => void;
+  /** A line below it. */
+  hasLine?: boolean;
+}
+
+/** One movement in a list. What isn't settled yet has no line. */
+export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMovementsRowProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  useNumberStyle();
+  const row = movementRow(movements, t);
+  if (!row) return null;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={() => onPress(movements.id)}
+      style={({ pressed }) => [styles.row, hasLine && look.line, pressed && styles.pressed]}
+    >
+      <View style={look.icon}>
+        <NorvelaSvg name={row.icon} width={18} height={18} color={{ fill: theme.textColor.primary }} />
+        {row.badge && <Badge badge={row.badge} />}
+      </View>
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+          {row.title}
+        </TextView>
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {dayjs(movements.created_at).format('DD/MM/YYYY')}
+        </TextView>
+      </View>
+      <View style={styles.amounts}>
+        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" textColor={row.amountColor}>
+          {row.amount}
+        </OneLine>
+        {row.secondAmount && (
+          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {row.secondAmount}
+          </OneLine>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+function Badge({ badge }: { badge: MovementBadge }) {
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  if ('coin' in badge) {
+    return (
+      <View style={look.badge}>
+        <CachedCoinImage currency={badge.coin} width="100%" height="100%" />
+      </View>
+    );
+  }
+  return (
+    <View style={[look.badge, { backgroundColor: theme.bg[badge.background] }]}>
+      <NorvelaSvg
+        name={badge.icon}
+        width={BADGE_SIZE - 8}
+        height={BADGE_SIZE - 8}
+        color={{ fill: theme.textColor[badge.color] }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  pressed: { opacity: 0.6 },
+  texts: { flex: 1, gap: 2 },
+  amounts: { flexShrink: 0, maxWidth: '50%', alignItems: 'flex-end', gap: 2 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    line: { borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
+    icon: {
+      width: 36,
+      height: 36,
+      borderRadius: 18,
+      borderWidth: 1,
+      borderColor: theme.stroke.neutralLighter,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    badge: {
+      position: 'absolute',
+      right: -4,
+      bottom: -4,
+      width: BADGE_SIZE,
+      height: BADGE_SIZE,
+      borderRadius: BADGE_SIZE / 2,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderColor: theme.bg.neutralLightest,
+    },
+  });

@@ -1,0 +1,153 @@
+import type { TFunction } from 'i18next';
+import { cryptoText, fiatText } from '@/money/card/amounts';
+import { CARD_CREDIT } from '@/money/card/cardData';
+import {
+  type CardMovement,
+  CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states,
+  CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
+} from './movement';
+
+export interface MovementAlert {
+  type: 'Error' | 'Pending';
+  title: string;
+  description: string;
+}
+
+/** All that is known about one movement, as texts. */
+export interface MovementDetail {
+  title: string;
+  subtitle?: string;
+  /** The ticker that the amounts stand beside. */
+  currency: string;
+  amount: string;
+  secondAmount?: string;
+  alert?: MovementAlert;
+  fee?: { percentage: string; amount: string; secondAmount: string; total: string; secondTotal: string };
+  rate?: string;
+  /** Which card has paid. */
+  card?: string;
+  cashbackPercentage?: string;
+  /** The purchase whose cashback was taken back. */
+  purchase?: { shop: string; date: string };
+}
+
+interface Context {
+  t: TFunction;
+  /** Of paying in a currency, in percent. */
+  cashbackOf: (ticker: string) => number | undefined;
+}
+
+/** Nothing for what isn't settled yet. */
+export function movementDetail(
+  movement: CardMovement,
+  { t, cashbackOf }: Context,
+): MovementDetail | undefined {
+  const { type, state, local_currency: local, rate } = movement;
+  const origin = movement.origin ?? '';
+  const paidWith = movement.selected_currency ?? local;
+  const isForeign = paidWith !== local;
+
+  const crypto = cryptoText(movement.selected_currency_amount, paidWith);
+  const fiat = fiatText(movement.amount, local);
+  const inLocal = { currency: local, amount: fiat };
+  const inSelected = { currency: paidWith, amount: crypto, secondAmount: isForeign ? fiat : undefined };
+
+  const hasFee = Number(movement.fee_percentage ?? 0) !== 0;
+  const fee = hasFee
+    ? {
+        percentage: String(movement.fee_percentage),
+        amount: cryptoText(movement.fee_amount_currency, paidWith),
+        secondAmount: fiatText(movement.fee_amount_local, local),
+        total: cryptoText(movement.total_amount_currency, paidWith),
+        secondTotal: fiatText(movement.total_amount_local, local),
+      }
+    : undefined;
+  const card = `VISA - *${movement.card_num ?? ''}`;
+  const conversion = {
+    fee,
+    card,
+    rate: isForeign && rate ? `1 ${paidWith} = ${fiatText(rate, local)}` : undefined,
+  };
+
+  if (type === types.STANDARD) {
+    const title = `${t('zelto_card_movement_details_paid_section_title')} ${origin}`;
+    const rejected: MovementAlert = {
+      type: 'Error',
+      title: t('zelto_card_movement_details_rejected_by_zelto_alert_title'),
+      description: t('zelto_card_movement_details_rejected_by_zelto_alert_description'),
+    };
+    switch (state) {
+      case states.SUCCESS:
+        return isForeign ? { title, ...inSelected, ...conversion } : { title, ...inLocal, card };
+      case states.REJECTED_BY_ZELTO:
+        return { title, ...inSelected, ...conversion, alert: rejected };
+      case states.REJECTED_BY_PROVIDER:
+        return { title, ...inLocal, fee, card, alert: rejected };
+      case states.CANCELLED:
+      case states.REVERTED:
+        return {
+          title,
+          ...conversion,
+          currency: paidWith,
+          amount: fiat,
+          secondAmount: isForeign ? crypto : undefined,
+          alert: {
+            type: 'Pending',
+            title: t('zelto_card_movement_details_cancelled_alert_title'),
+            description: t('zelto_card_movement_details_cancelled_alert_description'),
+          },
+        };
+      default:
+        return undefined;
+    }
+  }
+  if (state !== states.SUCCESS) return undefined;
+  const received = t('txn_receive');
+  switch (type) {
+    case types.WITHDRAWAL: {
+      const title = t('zelto_card_movements_details_withdrawal_title');
+      return isForeign ? { title, ...inSelected, ...conversion } : { title, ...inLocal, card };
+    }
+    case types.CASHBACK: {
+      const percentage = cashbackOf(paidWith);
+      return {
+        title: t('card_movements_row_transaction_type_cashback', { origin }),
+        subtitle: t('zelto_card_movements_details_cashback_title'),
+        ...inSelected,
+        cashbackPercentage: percentage === undefined ? undefined : `${percentage}%`,
+      };
+    }
+    case types.CASHBACK_CHARGEBACK:
+      return {
+        title: t('card_movements_row_transaction_type_cashback_chargeback'),
+        subtitle: t('zelto_card_movements_details_cashback_chargeback_subtitle'),
+        ...inSelected,
+        alert: {
+          type: 'Pending',
+          title: t('zelto_card_movement_details_cashback_chargeback_alert_title'),
+          description: t('zelto_card_movement_details_cashback_chargeback_alert_description'),
+        },
+        purchase: { shop: origin, date: movement.date ?? '' },
+      };
+    case types.STANDIN:
+      return {
+        title: t('card_movements_row_transaction_type_credit_adjustment'),
+        subtitle: received,
+        ...inLocal,
+      };
+    case types.CREDIT_ADJUSTMENT:
+      return paidWith === CARD_CREDIT
+        ? {
+            title: t('card_movements_row_transaction_type_credit_adjustment_for_zvxp_users'),
+            subtitle: received,
+            ...inSelected,
+          }
+        : {
+            title: t('card_movements_row_transaction_type_credit_adjustment'),
+            subtitle: received,
+            ...inLocal,
+          };
+    default:
+      return undefined;
+  }
+}

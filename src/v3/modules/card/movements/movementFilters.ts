@@ -1,0 +1,169 @@
+import dayjs from 'dayjs';
+import { type CardMovement, CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states } from './movement';
+
+interface Context {
+  now: Date;
+  /** Last digits of the plastic card, if there is one. */
+  physicalDigits?: string;
+}
+
+export interface FilterTag {
+  tagId: string;
+  titleKey: string;
+  /** Lifts the category's filter: it is chosen while nothing else is. */
+  isAll?: boolean;
+  accepts?: (movement: CardMovement, context: Context) => boolean;
+}
+
+export interface FilterCategory {
+  id: string;
+  titleKey: string;
+  type: 'days' | 'status' | 'cards';
+  tags: readonly FilterTag[];
+}
+
+const isOnDay =
+  (daysAgo: number): FilterTag['accepts'] =>
+  ({ date }, { now }) =>
+    dayjs(date).isSame(dayjs(now).subtract(daysAgo, 'day'), 'day');
+
+const isWithin =
+  (amount: number, unit: 'day' | 'week' | 'month'): FilterTag['accepts'] =>
+  ({ date }, { now }) =>
+    dayjs(date).isAfter(dayjs(now).subtract(amount, unit));
+
+const hasState =
+  (...wanted: string[]): FilterTag['accepts'] =>
+  ({ state }) =>
+    wanted.includes(state);
+
+const { SUCCESS, REJECTED_BY_PROVIDER, REJECTED_BY_ZELTO, CANCELLED, REVERTED } = states;
+
+export const CARD_MOVEMENTS_DATA_FILTERS: readonly FilterCategory[] = [
+  {
+    id: '1',
+    titleKey: 'zelto_card_movements_filters_category_one',
+    type: 'days',
+    tags: [
+      { tagId: '1', titleKey: 'zelto_card_movements_filters_category_one_tag_one', accepts: isOnDay(0) },
+      { tagId: '2', titleKey: 'zelto_card_movements_filters_category_one_tag_two', accepts: isOnDay(1) },
+      {
+        tagId: '3',
+        titleKey: 'zelto_card_movements_filters_category_one_tag_three',
+        accepts: isWithin(1, 'week'),
+      },
+      {
+        tagId: '4',
+        titleKey: 'zelto_card_movements_filters_category_one_tag_four',
+        accepts: isWithin(15, 'day'),
+      },
+      {
+        tagId: '5',
+        titleKey: 'zelto_card_movements_filters_category_one_tag_five',
+        accepts: isWithin(1, 'month'),
+      },
+      { tagId: '6', titleKey: 'zelto_card_movements_filters_category_one_tag_six', isAll: true },
+    ],
+  },
+  {
+    id: '2',
+    titleKey: 'zelto_card_movements_filters_category_two',
+    type: 'status',
+    tags: [
+      { tagId: '7', titleKey: 'zelto_card_movements_filters_category_two_tag_one', isAll: true },
+      {
+        tagId: '8',
+        titleKey: 'zelto_card_movements_filters_category_two_tag_two',
+        accepts: hasState(SUCCESS),
+      },
+      {
+        tagId: '9',
+        titleKey: 'zelto_card_movements_filters_category_two_tag_three',
+        accepts: hasState(REJECTED_BY_PROVIDER, REJECTED_BY_ZELTO),
+      },
+      {
+        tagId: '10',
+        titleKey: 'zelto_card_movements_filters_category_two_tag_four',
+        accepts: hasState(CANCELLED),
+      },
+      {
+        tagId: '11',
+        titleKey: 'zelto_card_movements_filters_category_two_tag_five',
+        accepts: hasState(REVERTED),
+      },
+    ],
+  },
+  {
+    id: '3',
+    titleKey: 'zelto_card_movements_filters_category_three',
+    type: 'cards',
+    tags: [
+      { tagId: '12', titleKey: 'zelto_card_movements_filters_category_three_tag_one', isAll: true },
+      {
+        tagId: '13',
+        titleKey: 'zelto_card_movements_filters_category_three_tag_two',
+        accepts: ({ card_num }, { physicalDigits }) => !physicalDigits || card_num !== physicalDigits,
+      },
+      {
+        tagId: '14',
+        titleKey: 'zelto_card_movements_filters_category_three_tag_three',
+        accepts: ({ card_num }, { physicalDigits }) =>
+          physicalDigits !== undefined && card_num === physicalDigits,
+      },
+    ],
+  },
+];
+
+/** The ids of the chosen tags. */
+export type FilterSelection = readonly string[];
+
+export const CARD_MOVEMENTS_DATA_DEFAULT_FILTERS: FilterSelection = CARD_MOVEMENTS_DATA_FILTERS.flatMap(
+  ({ tags }) => tags.filter(({ isAll }) => isAll).map(({ tagId }) => tagId),
+);
+
+export const isDefaultSelection = (selection: FilterSelection): boolean =>
+  CARD_MOVEMENTS_DATA_DEFAULT_FILTERS.every((tagId) => selection.includes(tagId));
+
+/** One day at a time; of the others as many as one likes, and none or all of them are the same as "all". */
+export function pressTag(
+  selection: FilterSelection,
+  { type, tags }: FilterCategory,
+  pressed: FilterTag,
+): FilterSelection {
+  const ids = tags.map(({ tagId }) => tagId);
+  const elsewhere = selection.filter((tagId) => !ids.includes(tagId));
+  if (type === 'days' || pressed.isAll) return [...elsewhere, pressed.tagId];
+
+  const single = tags.filter(({ isAll }) => !isAll).map(({ tagId }) => tagId);
+  const chosen = single.filter((tagId) => selection.includes(tagId) !== (tagId === pressed.tagId));
+  if (chosen.length > 0 && chosen.length < single.length) return [...elsewhere, ...chosen];
+  return [...elsewhere, ...ids.filter((tagId) => !single.includes(tagId))];
+}
+
+/** What the list is narrowed by: the tags that leave something out, in the order of the catalogue. */
+export function activeTags(selection: FilterSelection): FilterTag[] {
+  return CARD_MOVEMENTS_DATA_FILTERS.flatMap(({ tags }) =>
+    tags.filter(({ tagId, accepts }) => accepts && selection.includes(tagId)),
+  );
+}
+
+interface Wanted extends Context {
+  search: string;
+  filters: FilterSelection;
+}
+
+/** Tags of one category are alternatives; every category must agree. */
+export function filterMovements(
+  movements: readonly CardMovement[],
+  { search, filters, ...context }: Wanted,
+): CardMovement[] {
+  const text = search.trim().toLocaleLowerCase();
+  const groups = CARD_MOVEMENTS_DATA_FILTERS.map(({ tags }) =>
+    tags.flatMap(({ tagId, accepts }) => (accepts && filters.includes(tagId) ? [accepts] : [])),
+  ).filter((group) => group.length > 0);
+  return movements.filter(
+    (movement) =>
+      (movement.origin ?? '').toLocaleLowerCase().includes(text) &&
+      groups.every((group) => group.some((accepts) => accepts(movement, context))),
+  );
+}

@@ -1,0 +1,104 @@
+import type { BgKey, NorvelaSvgName, TextColorKey } from '@zelto/norvela';
+import type { TFunction } from 'i18next';
+import { cryptoText, fiatText } from '@/money/card/amounts';
+import { CARD_CREDIT } from '@/money/card/cardData';
+import {
+  type CardMovement,
+  CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states,
+  CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
+} from './movement';
+
+/** At the corner of a movement's icon: a coin, or a sign that something has gone another way. */
+export type MovementBadge =
+  { coin: string } | { icon: NorvelaSvgName; background: BgKey; color: TextColorKey };
+
+export interface MovementRow {
+  icon: NorvelaSvgName;
+  badge?: MovementBadge;
+  title: string;
+  amount: string;
+  amountColor?: TextColorKey;
+  secondAmount?: string;
+}
+
+const refused: MovementBadge = { icon: 'CloseCross', background: 'error', color: 'neutralLightest' };
+const takenBack: MovementBadge = { icon: 'Alert', background: 'neutralDarker', color: 'neutralLightest' };
+
+/** The line that a list shows; nothing for what isn't settled yet. */
+export function movementRow(movement: CardMovement, t: TFunction): MovementRow | undefined {
+  const { type, state, amount, local_currency: local } = movement;
+  const origin = movement.origin ?? '';
+  const paidWith = movement.selected_currency ?? local;
+  const isForeign = paidWith !== local;
+  const fiat = fiatText(amount, local);
+  const crypto = cryptoText(movement.selected_currency_amount, paidWith);
+  const paidAmount = isForeign ? crypto : undefined;
+  const coin = { coin: paidWith };
+
+  if (type === types.STANDARD) {
+    const payment = { icon: 'CreditCard', title: origin, amount: `-${fiat}` } as const;
+    switch (state) {
+      case states.SUCCESS:
+        return isForeign
+          ? { ...payment, badge: coin, secondAmount: crypto }
+          : { ...payment, badge: coin, amount: `- ${fiatText(amount)}`, secondAmount: local };
+      case states.REJECTED_BY_ZELTO:
+        return { ...payment, badge: refused, secondAmount: paidAmount };
+      case states.REJECTED_BY_PROVIDER:
+        return { ...payment, badge: refused };
+      case states.CANCELLED:
+      case states.REVERTED:
+        return { ...payment, badge: takenBack, secondAmount: paidAmount };
+      default:
+        return undefined;
+    }
+  }
+  if (state !== states.SUCCESS) return undefined;
+  switch (type) {
+    case types.WITHDRAWAL:
+      return {
+        icon: 'Bank',
+        badge: coin,
+        title: isForeign ? origin : t('card_movements_row_transaction_type_withdrawal'),
+        amount: `-${fiat}`,
+        secondAmount: paidAmount,
+      };
+    case types.CASHBACK:
+      return {
+        icon: 'Gift',
+        badge: coin,
+        title: t('card_movements_row_transaction_type_cashback', { origin }),
+        amount: `+ ${crypto}`,
+        amountColor: 'success',
+        secondAmount: fiat,
+      };
+    case types.CASHBACK_CHARGEBACK:
+      return {
+        icon: 'Gift',
+        badge: takenBack,
+        title: t('card_movements_row_transaction_type_cashback_chargeback'),
+        amount: `-${fiat}`,
+        secondAmount: crypto,
+      };
+    case types.STANDIN:
+      return {
+        icon: 'Replay',
+        title: t('card_movements_row_transaction_type_credit_adjustment'),
+        amount: `+ ${fiat}`,
+        amountColor: 'success',
+      };
+    case types.CREDIT_ADJUSTMENT: {
+      const isCredit = paidWith === CARD_CREDIT;
+      return {
+        icon: isCredit ? 'Card' : 'Replay',
+        title: isCredit
+          ? t('card_movements_row_transaction_type_credit_adjustment_for_zvxp_users')
+          : t('card_movements_row_transaction_type_credit_adjustment'),
+        amount: `+ ${fiatText(movement.selected_currency_amount, paidWith)}`,
+        amountColor: 'success',
+      };
+    }
+    default:
+      return undefined;
+  }
+}

@@ -1,0 +1,61 @@
+import { type InfiniteData, useInfiniteQuery } from '@tanstack/react-query';
+import { useSelector } from 'react-redux';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { cardConstants } from '@/store/constants/cardConstants';
+import { accountCountrySelector } from '@/store/selectors';
+import { type CardMovement, isCashback } from './movement';
+
+const PAGE_SIZE = 20;
+
+export interface CardMovementPages {
+  /** Every loaded movement, page after page. */
+  pages: CardMovement[];
+  pageParams: number[];
+}
+
+type Raw = InfiniteData<CardMovement[], number>;
+
+const allMovements = ({ pages, pageParams }: Raw): CardMovementPages => ({ pages: pages.flat(), pageParams });
+
+/** A selection that keeps some of the movements. Make it once, outside of the components. */
+export const movementsWhere =
+  (isWanted: (movement: CardMovement) => boolean) =>
+  (raw: Raw): CardMovementPages => {
+    const { pages, pageParams } = allMovements(raw);
+    return { pages: pages.filter(isWanted), pageParams };
+  };
+
+export const withoutCashback = movementsWhere((movement) => !isCashback(movement));
+
+const nothing: CardMovementPages = { pages: [], pageParams: [] };
+
+/** The movements of the card in pages, newest first; every caller of one key shares them. */
+export function useCardTransactions({
+  queryKey = cardConstants.GET_TRANSACTIONS_CARD,
+  select = allMovements,
+  enabled = true,
+}: {
+  queryKey?: string;
+  select?: (raw: Raw) => CardMovementPages;
+  /** False: what others have loaded will do. */
+  enabled?: boolean;
+} = {}) {
+  const country = useSelector(accountCountrySelector);
+  const query = useInfiniteQuery({
+    queryKey: [queryKey, country],
+    queryFn: async ({ pageParam }) => {
+      const params = { limit: PAGE_SIZE, offset: pageParam };
+      const { data } = await ApiFacade.getApiZeltoCardClient<CardMovement[]>('/transactions/', country, {
+        params,
+      });
+      if (!Array.isArray(data)) throw new Error('The card service has sent no list');
+      return data;
+    },
+    initialPageParam: 0,
+    // Only a full page may have another one behind it.
+    getNextPageParam: (last, pages) => (last.length === PAGE_SIZE ? pages.flat().length : undefined),
+    select,
+    enabled,
+  });
+  return { ...query, data: query.data ?? nothing, hasFailed: query.isError && !query.data };
+}

@@ -1,0 +1,26 @@
+import { useRef } from 'react';
+import type { useCardTransactions } from './useCardTransactions';
+
+type Query = ReturnType<typeof useCardTransactions>;
+
+/**
+ * For the end of a list: one page for each time that the customer scrolls. What a filter hides makes the list no longer,
+ * so without that rule it would load everything at once.
+ */
+export function useNextPage({ hasNextPage, isLoading, isFetchingNextPage, fetchNextPage }: Query) {
+  const isAsked = useRef(false);
+  const allowAnother = () => {
+    isAsked.current = false;
+  };
+  return {
+    onEndReached: () => {
+      if (isAsked.current || !hasNextPage || isLoading || isFetchingNextPage) return;
+      isAsked.current = true;
+      fetchNextPage();
+    },
+    onScroll: allowAnother,
+    // A list that is shorter than the screen doesn't scroll, but can be pulled at.
+    onScrollBeginDrag: allowAnother,
+    onWheel: allowAnother,
+  };
+}

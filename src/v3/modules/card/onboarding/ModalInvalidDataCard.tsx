@@ -1,0 +1,134 @@
+import { useFocusEffect } from '@react-navigation/native';
+import {
+  Card,
+  Loader,
+  NorvelaButton,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { cardActions } from '@/money/card/cardActions';
+import type { AppDispatch } from '@/store/store';
+import { type CardDataField, useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+
+/** What the card service must know of the customer, to look over and correct before it is sent. */
+export default function ModalInvalidDataCard() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const look = useThemeAwareObject(createStyles);
+  const { invalidFormFields, someFormatIsInvalid } = useUserCardDataValidation();
+  const [isSending, setSending] = useState(false);
+  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA));
+
+  const send = async () => {
+    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_CONTINUE);
+    setSending(true);
+    const hasJoined = await dispatch(cardActions.createUserWithUpdatedData());
+    setSending(false);
+    if (hasJoined) navigationService.replace('ZeltoCardActivatedUser');
+    else navigationService.goBack();
+  };
+
+  return (
+    <SafeAreaView edges={['bottom']} style={look.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextView
+          fontSize="HeadlineL"
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {t('zelto_card_onboarding_modal_invalid_data_title')}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.description}>
+          {t('zelto_card_onboarding_modal_invalid_data_description')}
+        </TextView>
+        <Card disabledOnPress shadowDisabled style={styles.card}>
+          {invalidFormFields.map((field, index) => (
+            <DataRow key={field.key} field={field} hasLine={index > 0} />
+          ))}
+        </Card>
+      </ScrollView>
+      <View style={styles.footer}>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('zelto_card_onboarding_modal_invalid_data_button')}
+          disabled={someFormatIsInvalid}
+          onPress={send}
+        />
+      </View>
+      {isSending && <Loader />}
+    </SafeAreaView>
+  );
+}
+
+function DataRow({ field, hasLine }: { field: CardDataField; hasLine: boolean }) {
+  const look = useThemeAwareObject(createStyles);
+  const isValid = field.isValidFormat(field.value);
+  return (
+    <View style={[styles.row, hasLine && look.line]}>
+      <View style={styles.texts}>
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {field.label}
+        </TextView>
+        <View style={styles.value}>
+          {field.flag && <CachedCoinImage currency={field.flag} width={16} height={16} />}
+          <TextView
+            fontSize="BodyM"
+            fontType="Bold"
+            textColor={isValid ? 'neutralDark' : 'error'}
+            textAlign="Left"
+            style={styles.shrink}
+          >
+            {field.valueShown}
+          </TextView>
+        </View>
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${field.onPressText}: ${field.label}`}
+        onPress={field.onPress}
+        style={({ pressed }) => [styles.change, pressed && styles.pressed]}
+      >
+        <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+          {field.onPressText}
+        </TextView>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
+  description: { marginTop: Spacing.space8V, marginBottom: Spacing.space20V },
+  card: { paddingVertical: 4 },
+  row: {
+    minHeight: 68,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    paddingVertical: 12,
+  },
+  texts: { flex: 1, gap: 2 },
+  value: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  shrink: { flexShrink: 1 },
+  change: { minHeight: 44, justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+  footer: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: theme.bg.base },
+    line: { borderTopWidth: 1, borderTopColor: theme.stroke.neutralLighter },
+  });

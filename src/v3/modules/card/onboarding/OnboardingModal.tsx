@@ -1,0 +1,60 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { CarouselModal } from '@/components/modals/CarouselModal';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { cardActions } from '@/money/card/cardActions';
+import type { AppDispatch } from '@/store/store';
+import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
+import { DashboardCardDeleted } from '../dashboard/DashboardCardDeleted';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+
+const PICTURE = { width: 240, height: 150 };
+
+/**
+ * The welcome, whose last button makes the virtual card. It stays until there is one; only when that fails can it be
+ * closed, and it is back when the dashboard is opened again.
+ */
+export const OnboardingModal = memo(function OnboardingModal() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { currency } = useZeltoCardCurrency();
+  const [isVisible, setVisible] = useState(true);
+  const [isCreating, setCreating] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  useFocusEffect(() => setVisible(true));
+
+  const create = async () => {
+    tellCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_MODAL_CONTINUE);
+    setCreating(true);
+    const { ended } = await dispatch(cardActions.createVirtualCard(currency));
+    setCreating(false);
+    setFailed(ended !== 'done');
+  };
+  return (
+    <>
+      <DashboardCardDeleted hadCard={false} />
+      <CarouselModal
+        isVisible={isVisible}
+        closeable={hasFailed}
+        onClose={() => setVisible(false)}
+        buttonLoading={isCreating}
+        onConfirmPress={create}
+      >
+        <CarouselModal.Item
+          title={t('zelto_card_onboarding_modal_1_title')}
+          description={t('zelto_card_onboarding_modal_1_description')}
+          image={<ZeltoSvgIcon name="OnboardingModal1" {...PICTURE} />}
+          buttonText={t('zelto_card_onboarding_modal_button_1')}
+        />
+        <CarouselModal.Item
+          title={t('zelto_card_onboarding_modal_2_title')}
+          description={t('zelto_card_onboarding_modal_2_description')}
+          image={<ZeltoSvgIcon name="OnboardingModal2" {...PICTURE} />}
+          buttonText={t('zelto_card_onboarding_modal_button_2')}
+        />
+      </CarouselModal>
+    </>
+  );
+});

@@ -1,0 +1,50 @@
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { FadeSlideView } from '@/components/FadeSlideView';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+
+const SHOWN_FOR_MS = 2000;
+
+/** A moment of success between the offer and the card. */
+export default function ZeltoCardActivatedUser() {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  useEffect(() => {
+    tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_SUCCESS);
+    const timer = setTimeout(navigationService.goBack, SHOWN_FOR_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={look.page}>
+      <FadeSlideView duration={450}>
+        <ZeltoSvgIcon name="Estados_Success" width={120} height={120} />
+      </FadeSlideView>
+      <FadeSlideView duration={500}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          {t('zelto_card_created_user_title')}
+        </TextView>
+      </FadeSlideView>
+      <FadeSlideView duration={550}>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight">
+          {t('zelto_card_created_user_description')}
+        </TextView>
+      </FadeSlideView>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: Spacing.space16V,
+      paddingHorizontal: Spacing.space24H,
+      backgroundColor: theme.bg.base,
+    },
+  });

@@ -1,0 +1,154 @@
+import {
+  Card,
+  CheckBox,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
+import { accountCountrySelector } from '@/store/selectors';
+import { openPage, termsByCountry } from '../services/pages';
+import { useCardOffer } from './useCardOffer';
+
+const CARD_HEIGHT = 300;
+
+/** The offer of the card, for whoever hasn't joined its service. */
+export function ZeltoCardOnboarding() {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  const { areTermsAccepted, toggleTerms, isCreating, request } = useCardOffer();
+
+  if (isCreating) {
+    return (
+      <View style={look.page}>
+        <Loader />
+      </View>
+    );
+  }
+  return (
+    <SafeAreaView edges={['top']} style={look.page}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <OnboardinCardListHeader />
+        <Benefits />
+        <Terms isAccepted={areTermsAccepted} onToggle={toggleTerms} />
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('zelto_card_onboarding_button_primary_text')}
+          disabled={!areTermsAccepted}
+          onPress={request}
+        />
+      </ScrollView>
+    </SafeAreaView>
+  );
+}
+
+function OnboardinCardListHeader() {
+  const { t } = useTranslation();
+  const { width } = useWindowDimensions();
+  return (
+    <View style={styles.header}>
+      <TextView fontSize="DisplayM" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('zelto_card')}
+      </TextView>
+      <ZeltoSvgIcon name="ZeltoCardVerticalCard" width={width - Spacing.space24H} height={CARD_HEIGHT} />
+      <TextView fontSize="SubheadlineL" fontType="Bold">
+        {t('zelto_card_onboarding_button_text')}
+      </TextView>
+    </View>
+  );
+}
+
+function Benefits() {
+  const { t } = useTranslation();
+  const { currency, percentage } = useCashbackPolicy();
+  const titles = [
+    t('zelto_card_onboarding_box_0_subtitle'),
+    t('zelto_card_onboarding_box_1_subtitle'),
+    // Without its figures the sentence says nothing.
+    percentage && t('zelto_card_onboarding_title', { currency, percentage }),
+    t('zelto_card_onboarding_box_last_subtitle'),
+  ];
+  return titles.map((title) => title && <OnboardingCardList key={title} title={title} />);
+}
+
+function OnboardingCardList({ title }: { title: string }) {
+  const { theme } = useTheme();
+  return (
+    <Card disabledOnPress shadowDisabled borderRadius="Medium" style={styles.benefit}>
+      <NorvelaSvg name="Success" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+      <TextView fontSize="BodyM" textAlign="Left" style={styles.grow}>
+        {title}
+      </TextView>
+    </Card>
+  );
+}
+
+function Terms({ isAccepted, onToggle }: { isAccepted: boolean; onToggle: () => void }) {
+  const { t } = useTranslation();
+  const country = useSelector(accountCountrySelector);
+  /** The box keeps its own state: a press on the words beside it needs a fresh one. */
+  const [drawing, redraw] = useState(0);
+  return (
+    <View style={styles.terms}>
+      <CheckBox
+        key={drawing}
+        type="Large"
+        defaultValue={isAccepted}
+        accessibilityLabel={`${t('zelto_card_onboarding_terms_text')} ${t('zelto_card_onboarding_terms_text_bold')}`}
+        onPress={onToggle}
+      />
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        style={[styles.words, styles.besideBox]}
+        onPress={() => {
+          onToggle();
+          redraw(drawing + 1);
+        }}
+      >
+        <TextView fontSize="BodyM" textAlign="Left">
+          {`${t('zelto_card_onboarding_terms_text')} `}
+        </TextView>
+      </Pressable>
+      <Pressable
+        accessibilityRole="link"
+        style={styles.words}
+        onPress={() => openPage(termsByCountry(country))}
+      >
+        <TextView fontSize="BodyM" fontType="Bold" textColor="primary" textAlign="Left">
+          {t('zelto_card_onboarding_terms_text_bold')}
+        </TextView>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: {
+    gap: Spacing.space12V,
+    paddingTop: Spacing.space16V,
+    paddingHorizontal: Spacing.space24H,
+    paddingBottom: Spacing.space24V,
+  },
+  header: { alignItems: 'center', gap: Spacing.space16V, marginBottom: Spacing.space8V },
+  benefit: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, padding: 16 },
+  grow: { flex: 1 },
+  terms: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', marginTop: Spacing.space4V },
+  words: { minHeight: 44, justifyContent: 'center' },
+  besideBox: { paddingLeft: Spacing.space8H },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ page: { flex: 1, backgroundColor: theme.bg.base } });

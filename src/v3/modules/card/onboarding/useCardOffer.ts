@@ -1,0 +1,57 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { cardActions } from '@/money/card/cardActions';
+import type { AppDispatch } from '@/store/store';
+import { useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+
+/** A second press counts after that, or once the customer is back from another screen. */
+const GUARD_MS = 10_000;
+
+/** The way from the offer to the card: terms, identity, personal data. */
+export function useCardOffer() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { isFullValidated } = useValidationStatus();
+  const { someFormatIsInvalid } = useUserCardDataValidation();
+  const [areTermsAccepted, setTermsAccepted] = useState(false);
+  const [isCreating, setCreating] = useState(false);
+  const guard = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const release = () => {
+    clearTimeout(guard.current);
+    guard.current = undefined;
+  };
+  useEffect(() => () => clearTimeout(guard.current), []);
+  useFocusEffect(() => {
+    release();
+    tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_WELCOME);
+    dispatch(cardActions.initializeUpdateDataForm());
+  });
+
+  return {
+    areTermsAccepted,
+    isCreating,
+    toggleTerms: () => {
+      tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_WELCOME_ACCEPT_TYC);
+      setTermsAccepted(!areTermsAccepted);
+    },
+    request: async () => {
+      if (guard.current !== undefined) return;
+      guard.current = setTimeout(release, GUARD_MS);
+      tellCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_CONTINUE);
+      if (!isFullValidated) {
+        dispatch(showValidationModal('zelto_card_onboarding_button'));
+      } else if (someFormatIsInvalid) {
+        navigationService.navigate('ModalInvalidDataCard');
+      } else {
+        setCreating(true);
+        await dispatch(cardActions.createUser());
+        setCreating(false);
+      }
+    },
+  };
+}

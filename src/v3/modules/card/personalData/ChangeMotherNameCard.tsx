@@ -1,0 +1,57 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Input, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { Layout } from '@/components/Layout';
+import { cardActions } from '@/money/card/cardActions';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
+
+/** Brazil's card service tells people apart by their mothers. */
+export default function ChangeMotherNameCard() {
+  const { t } = useTranslation();
+  const [name, setName] = useState('');
+  const { isValid, state } = useFieldCheck('motherName', name);
+  const correct = useCorrection();
+  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME));
+  return (
+    <Layout
+      displayAsView
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('zelto_card_onboarding_change_mother_name_button')}
+          disabled={!isValid}
+          onPress={() => {
+            tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME_CONTINUE);
+            correct(cardActions.setUpdatedMotherName(name.trim()));
+          }}
+        />
+      }
+    >
+      <View style={styles.form}>
+        <TextView
+          fontSize="HeadlineL"
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {t('zelto_card_onboarding_change_mother_name_title')}
+        </TextView>
+        <Input
+          label={t('zelto_card_onboarding_change_mother_name_input')}
+          inputState={{ type: state, text: t('zelto_card_onboarding_change_mother_name_error_input') }}
+          textInputProps={{ value: name, autoFocus: true, autoCorrect: false }}
+          onChangeText={setName}
+          testID="card-mother-name"
+        />
+      </View>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { width: '100%', gap: Spacing.space24V, marginTop: Spacing.space8V },
+});

@@ -1,0 +1,68 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Input, Spacing } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { cardActions } from '@/money/card/cardActions';
+import { accountCountrySelector } from '@/store/selectors';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { CorrectionForm } from './CorrectionForm';
+import { cardCountryOf, phoneCodeOf } from './personalDataModel';
+import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
+
+export default function ChangePhoneNumberCard() {
+  const { t } = useTranslation();
+  const country = cardCountryOf(useSelector(accountCountrySelector)) ?? 'AR';
+  const { phoneCode, money } = phoneCodeOf(country);
+  const [digits, setDigits] = useState('');
+  const phone = digits && `${phoneCode}${digits}`;
+  const { isValid, state } = useFieldCheck('phone', phone);
+  const correct = useCorrection();
+  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_PHONE));
+  return (
+    <CorrectionForm
+      title={t('zelto_card_onboarding_change_phone_title')}
+      hint={t('zelto_card_onboarding_change_phone_chip_text')}
+      state={state}
+      buttonText={t('zelto_card_onboarding_change_phone_number_button')}
+      isValid={isValid}
+      onConfirm={() => {
+        tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_PHONE_CONTINUE);
+        correct(cardActions.setUpdatedPhone(phone));
+      }}
+    >
+      <View style={styles.fields}>
+        <Input
+          disabled
+          checkPass={false}
+          label={t('zelto_card_onboarding_change_phone_area_code_input')}
+          inputState={{ type: 'Success' }}
+          textInputProps={{
+            value: phoneCode,
+            type: 'Trade',
+            leftComponent: <CachedCoinImage currency={money} width={18} height={18} style={styles.flag} />,
+          }}
+          style={styles.code}
+        />
+        <Input
+          checkPass={false}
+          label={t('zelto_card_onboarding_change_phone_input')}
+          inputState={{ type: state }}
+          textInputProps={{ value: digits, keyboardType: 'number-pad', autoFocus: true }}
+          onChangeText={setDigits}
+          style={styles.number}
+          testID="card-phone"
+        />
+      </View>
+    </CorrectionForm>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { flexDirection: 'row', gap: Spacing.space16H },
+  code: { width: 110 },
+  flag: { marginRight: Spacing.space8H },
+  number: { flex: 1 },
+});

@@ -1,0 +1,52 @@
+import { Chip, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ContainerInputsForms } from './ContainerInputsForms';
+
+interface CorrectionFormProps {
+  /** Translated, as are the others. */
+  title: string;
+  /** How it must be written. */
+  hint: string;
+  state: 'Default' | 'Success' | 'Error';
+  buttonText: string;
+  isValid: boolean;
+  onConfirm: () => void;
+  children: ReactNode;
+}
+
+/** One thing to correct: the question, the field, how to write it. */
+export function CorrectionForm(props: CorrectionFormProps) {
+  const { title, hint, state, buttonText, isValid, onConfirm, children } = props;
+  return (
+    <ContainerInputsForms>
+      <TextView
+        fontSize="HeadlineL"
+        fontType="Bold"
+        textAlign="Left"
+        style={styles.title}
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {title}
+      </TextView>
+      {children}
+      <View style={styles.hint}>
+        <Chip size="Large" icon status={state === 'Default' ? 'Info' : state} title={hint} />
+      </View>
+      <View style={styles.space} />
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={buttonText}
+        disabled={!isValid}
+        onPress={onConfirm}
+      />
+    </ContainerInputsForms>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: Spacing.space24V },
+  hint: { flexDirection: 'row', marginTop: Spacing.space16V },
+  space: { flex: 1 },
+});

@@ -1,0 +1,169 @@
+import dayjs from 'dayjs';
+import type { TFunction } from 'i18next';
+import { countryCodes } from '@/lib/core/basics';
+import type { CardPersonalData } from '@/store/slices/card';
+import type { Place } from '@/store/slices/countries';
+import { REGULAR_EXPRESSIONS as patterns } from '../services/patterns';
+
+const { ARGENTINA, BRAZIL } = countryCodes;
+
+type Address = CardPersonalData['address'];
+type FieldKey = 'motherName' | 'birthday' | 'phone' | 'full_address';
+
+/** One thing that the card service must know of a customer. */
+export interface PersonalDataField {
+  key: FieldKey;
+  /** Translated. */
+  label: string;
+  value: string | Address;
+  valueShown: string;
+  /** The money whose logo, a flag, stands before the value. */
+  flag?: string;
+  isValidFormat: (value: string | Address) => boolean;
+}
+
+/** A missing text counts as an empty one. */
+const fits = (pattern: RegExp, value: unknown): boolean => pattern.test(String(value ?? ''));
+
+const ofText =
+  (isValid: (text: string) => boolean): PersonalDataField['isValidFormat'] =>
+  (value) =>
+    typeof value === 'string' && isValid(value);
+
+const isMotherName = ofText((text) => fits(patterns.REGEX_BRAZIL_MOTHER_NAME, text.trim()));
+
+const isBirthday = ofText(
+  (text) => fits(patterns.REGEX_ARGENTINA_BIRTHDAY, text) && dayjs(text, 'DD/MM/YYYY', true).isValid(),
+);
+
+const addressPatterns: Record<'AR' | 'BR', Partial<Record<keyof Address, RegExp>>> = {
+  AR: {
+    state: patterns.REGEX_ARGENTINA_ADDRESS_STATE,
+    postalCode: patterns.REGEX_ARGENTINA_ADDRESS_POSTAL_CODE,
+    city: patterns.REGEX_ARGENTINA_ADDRESS_CITY,
+    street: patterns.REGEX_ARGENTINA_ADDRESS_STREET,
+    number: patterns.REGEX_ARGENTINA_ADDRESS_NUMBER,
+    floor: patterns.REGEX_ARGENTINA_ADDRESS_FLOOR,
+    apartment: patterns.REGEX_ARGENTINA_ADDRESS_APARTMENT,
+    neighborhood: patterns.REGEX_ARGENTINA_ADDRESS_NEIGHBORHOOD,
+  },
+  BR: {
+    state: patterns.REGEX_BRAZIL_ADDRESS_STATE,
+    postalCode: patterns.REGEX_BRAZIL_ADDRESS_CEP,
+    city: patterns.REGEX_BRAZIL_ADDRESS_CITY,
+    street: patterns.REGEX_BRAZIL_ADDRESS_STREET,
+    number: patterns.REGEX_BRAZIL_ADDRESS_NUMBER,
+    complement: patterns.REGEX_BRAZIL_ADDRESS_COMPLEMENT,
+  },
+};
+
+const isAddressOf =
+  (country: 'AR' | 'BR'): PersonalDataField['isValidFormat'] =>
+  (value) =>
+    typeof value !== 'string' &&
+    Object.entries(addressPatterns[country]).every(([name, pattern]) =>
+      fits(pattern, value[name as keyof Address]),
+    );
+
+const countries = {
+  AR: {
+    phoneCode: '+54',
+    money: 'ARS',
+    postalCode: 'CP',
+    phone: patterns.REGEX_ARGENTINA_PHONE_NUMBER,
+    flat: ({ floor, apartment }: Address) =>
+      `${floor ? `${floor}${apartment ? '-' : ', '}` : ''}${apartment ? `${apartment}, ` : ''}`,
+  },
+  BR: {
+    phoneCode: '+55',
+    money: 'BRL',
+    postalCode: 'CEP',
+    phone: patterns.REGEX_BRAZIL_PHONE_NUMBER,
+    flat: ({ complement }: Address) => (complement ? `${complement}, ` : ''),
+  },
+};
+
+/** The countries that have a card service. */
+export type CardCountry = keyof typeof countries;
+
+export const cardCountryOf = (country: string | undefined): CardCountry | undefined =>
+  country === ARGENTINA || country === BRAZIL ? country : undefined;
+
+/** The code before a country's telephone numbers, and the money whose logo is its flag. */
+export const phoneCodeOf = (country: CardCountry) => countries[country];
+
+/** A number of the country itself stands beside its flag, any other one as it is. */
+function phoneText(phone: string, country: CardCountry) {
+  const { money, phoneCode } = countries[country];
+  return phone.startsWith(phoneCode)
+    ? { valueShown: `(${phoneCode}) ${phone.slice(phoneCode.length)}`, flag: money }
+    : { valueShown: phone };
+}
+
+/** The address in one line, of the parts that are known. */
+export function addressText(
+  address: Address,
+  country: CardCountry,
+  { t, provinces }: Pick<Context, 't' | 'provinces'>,
+): string {
+  const { street, number, city, state, postalCode } = address;
+  const { flat, postalCode: postalLabel } = countries[country];
+  const province = provinces.find(({ code }) => code === state)?.name;
+  return [
+    street && `${t('street')} ${street} `,
+    number && `Nº ${number} `,
+    flat(address),
+    city && `${city}, `,
+    province && `${province}, `,
+    postalCode && `${postalLabel} ${postalCode}`,
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
+interface Context {
+  country: string | undefined;
+  provinces: readonly Place[];
+  t: TFunction;
+}
+
+/** What the card service of a country needs to know, in the order in which it is asked. */
+export function personalDataFields(form: CardPersonalData, context: Context): PersonalDataField[] {
+  const { t } = context;
+  const country = cardCountryOf(context.country);
+  if (!country) return [];
+  const { motherName, phone, address } = form;
+  const birthday = form.birthday ?? '';
+  const unknown = t('zelto_card_onboarding_modal_invalid_data_unknown');
+  const mother: PersonalDataField = {
+    key: 'motherName',
+    label: t('zelto_card_onboarding_modal_invalid_data_mother_name_label'),
+    value: motherName,
+    valueShown: motherName || t('zelto_card_onboarding_modal_invalid_data_mother_name_unknown'),
+    isValidFormat: isMotherName,
+  };
+  return [
+    ...(country === BRAZIL ? [mother] : []),
+    {
+      key: 'birthday',
+      label: t('zelto_card_onboarding_modal_invalid_data_birthday_label'),
+      value: birthday,
+      valueShown: birthday || t('zelto_card_onboarding_modal_invalid_data_birthday_unknown'),
+      isValidFormat: isBirthday,
+    },
+    {
+      key: 'phone',
+      label: t('zelto_card_onboarding_modal_invalid_data_phone_number_label'),
+      value: phone ?? '',
+      ...(phone ? phoneText(phone, country) : { valueShown: unknown }),
+      isValidFormat: ofText((text) => fits(countries[country].phone, text)),
+    },
+    {
+      key: 'full_address',
+      label: t('zelto_card_onboarding_modal_invalid_data_address_label'),
+      value: address,
+      valueShown: addressText(address, country, context) || unknown,
+      isValidFormat: isAddressOf(country),
+    },
+  ];
+}

@@ -1,0 +1,63 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { cardActions } from '@/money/card/cardActions';
+import { accountCountrySelector } from '@/store/selectors';
+import { AddressPage } from '../address/AddressPage';
+import { isAddressRight } from '../address/addressModel';
+import { type CardCountry, cardCountryOf } from '../personalData/personalDataModel';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { useLoadedCard } from '../services/useLoadedCard';
+import { NotAuthorizedView } from './NotAuthorizedView';
+import { usePhysicalAddress } from './usePhysicalAddress';
+import { useRequestPhysicalCard } from './useRequestPhysicalCard';
+
+/** Where the plastic card goes, for whoever may have one. */
+export default function FormAddressPhysicalCard() {
+  const { t } = useTranslation();
+  useScreenTitle(t('zelto_card_request_physical_card_form_title'));
+  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE));
+  const { isLoading } = useLoadedCard();
+  const { canRequestPhysicalCard } = useRequestPhysicalCard();
+  const country = cardCountryOf(useSelector(accountCountrySelector));
+  if (isLoading) return <Waiting />;
+  return canRequestPhysicalCard && country ? <AddressStep country={country} /> : <NotAuthorizedView />;
+}
+
+function AddressStep({ country }: { country: CardCountry }) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { address, setAddress, addressIsLoading } = usePhysicalAddress();
+  if (addressIsLoading) return <Waiting />;
+  return (
+    <AddressPage
+      subtitle={t('zelto_card_request_physical_card_form_subtitle')}
+      country={country}
+      address={address}
+      onChange={setAddress}
+      buttonText={t('continue')}
+      isDisabled={!isAddressRight(country, address)}
+      onContinue={() => {
+        tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
+        dispatch(cardActions.setCardPhysicalAddress(address));
+        navigationService.navigate('MainScreenPhysicalCard');
+      }}
+    />
+  );
+}
+
+function Waiting() {
+  const look = useThemeAwareObject(createStyles);
+  return (
+    <View style={look.page}>
+      <Loader />
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ page: { flex: 1, backgroundColor: theme.bg.base } });

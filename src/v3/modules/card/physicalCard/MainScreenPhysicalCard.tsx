@@ -1,0 +1,92 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Loader, NorvelaButton, NorvelaModal, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigationService, openScreen } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { cardActions } from '@/money/card/cardActions';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { addressLine } from './addressLine';
+
+/** A last look at the address before the plastic card is ordered. */
+export default function MainScreenPhysicalCard() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const address = useSelector(({ card }: RootState) => card.physicalCardAddress);
+  const isOrdering = useSelector(({ card }: RootState) => card.createPhysicalCard.isLoading);
+  const provinces = useSelector((state: RootState) => state.provinces.data);
+  const country = useSelector(accountCountrySelector);
+  const [isOrdered, setOrdered] = useState(false);
+  useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA));
+
+  const order = async () => {
+    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
+    const { ended } = await dispatch(cardActions.createPhysicalCard());
+    if (ended !== 'done') return;
+    tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS);
+    setOrdered(true);
+  };
+  return (
+    <>
+      <Layout
+        displayAsView
+        bottomComponent={
+          <View style={styles.buttons}>
+            <NorvelaButton
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('zelto_card_request_physical_card_button')}
+              onPress={order}
+            />
+            <NorvelaButton
+              buttonType="SECONDARY"
+              buttonSize="LARGE"
+              text={t('zelto_card_request_physical_card_modify_address')}
+              onPress={() => {
+                tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE);
+                navigationService.goBack();
+              }}
+            />
+          </View>
+        }
+      >
+        <View style={styles.content}>
+          <ZeltoSvgIcon name="ZeltoCardEnvelope" width={220} height={190} />
+          <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+            {t('zelto_card_request_physical_card_address_label')}
+          </TextView>
+          <TextView fontSize="SubheadlineM" textColor="neutralLight">
+            {addressLine(address, { country, provinces, t })}
+          </TextView>
+        </View>
+      </Layout>
+      {isOrdering && <Loader />}
+      <NorvelaModal
+        show={isOrdered}
+        onClose={() => setOrdered(false)}
+        type="FeedBack"
+        iconProps={{ iconName: 'IllustrationSuccess' }}
+        title={t('zelto_card_create_physical_card_modal_title')}
+        subtitle={t('zelto_card_create_physical_card_modal_subtitle')}
+        buttonProps={{
+          text: t('zelto_card_create_physical_card_modal_button'),
+          buttonOnPress: () => {
+            tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS_CONTINUE);
+            openScreen('Card');
+          },
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space12V },
+  buttons: { width: '100%', gap: Spacing.space8V },
+});

@@ -1,0 +1,98 @@
+import { Card, NorvelaSkeleton, SliderIndicator, Spacing, TextView } from '@zelto/norvela';
+import { Image } from 'expo-image';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { SectionTitle } from '@/components/SectionTitle';
+import { SeeAll } from '@/components/SeeAll';
+import type { CardPromotion } from '@/store/slices/card';
+import { DashboardBlock } from '../components/DashboardBlock';
+import { PromotionChips } from './PromotionChips';
+import { formatDaysOfWeek } from './promotionModel';
+import { useCardPromotions } from './useCardPromotions';
+
+const SHOWN = 5;
+/** What a tile leaves of the window, so that the next one looks in. */
+const CONTAINER_PADDING_HORIZONTAL = 120;
+const GAP = 12;
+
+/** A look at what paying with the card gives now. */
+export function CardHomePromotions() {
+  const { t } = useTranslation();
+  const { width } = useWindowDimensions();
+  const { data, isLoading } = useCardPromotions();
+  if (isLoading) return <CardHomePromotionsSkeleton />;
+  if (data.length === 0) return null;
+  const step = width - CONTAINER_PADDING_HORIZONTAL;
+  return (
+    <DashboardBlock>
+      <Card disabledOnPress>
+        <SectionTitle style={styles.title}>{t('zelto_card_module_home_promotions_title')}</SectionTitle>
+        <SliderIndicator
+          isDots={false}
+          data={data.slice(0, SHOWN)}
+          keyExtractor={({ id }) => String(id)}
+          snapToInterval={step}
+          style={styles.slider}
+          contentContainerStyle={styles.tiles}
+          renderItem={({ item }) => <Tile promotion={item} width={step - GAP} />}
+        />
+        <SeeAll onPress={() => navigationService.navigate('PromotionsCard')} />
+      </Card>
+    </DashboardBlock>
+  );
+}
+
+function Tile({ promotion, width }: { promotion: CardPromotion; width: number }) {
+  const { t } = useTranslation();
+  const { id, title, weekdays, image_url } = promotion;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={() => navigationService.navigate('PromotionsCardDetail', { id })}
+      style={({ pressed }) => [styles.tile, { width }, pressed && styles.pressed]}
+    >
+      <Image source={image_url} contentFit="cover" alt="" style={styles.picture} />
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+          {title}
+        </TextView>
+        <TextView
+          fontSize="BodyS"
+          textColor="neutralLight"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 1 }}
+        >
+          {formatDaysOfWeek(weekdays, t)}
+        </TextView>
+        <PromotionChips promotion={promotion} hidesDiscount />
+      </View>
+    </Pressable>
+  );
+}
+
+function CardHomePromotionsSkeleton() {
+  return (
+    <DashboardBlock>
+      <Card disabledOnPress>
+        <NorvelaSkeleton>
+          <View style={[styles.bar, { width: '50%', height: 24 }]} />
+          <View style={[styles.bar, { height: 96, borderRadius: 12 }]} />
+          <View style={[styles.bar, { height: 20, marginBottom: 0 }]} />
+        </NorvelaSkeleton>
+      </Card>
+    </DashboardBlock>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: Spacing.space12V },
+  /** The next tile looks in at the edge of the card. */
+  slider: { marginRight: -20 },
+  tiles: { gap: GAP },
+  tile: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  pressed: { opacity: 0.6 },
+  picture: { width: 80, height: 80, borderRadius: 12 },
+  texts: { flex: 1, gap: 2 },
+  bar: { borderRadius: 6, marginBottom: Spacing.space16V },
+});

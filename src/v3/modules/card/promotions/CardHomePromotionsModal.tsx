@@ -1,0 +1,62 @@
+import { NorvelaModal, NorvelaSvg, useTheme } from '@zelto/norvela';
+import { Image } from 'expo-image';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { plainStorage } from '@/platform/plainStorage';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+import { externalLinks, openPage } from '../services/pages';
+import { formatDaysOfWeek, isAnnouncedOn } from './promotionModel';
+
+/** The day on which the dialog was closed last. */
+const CLOSED_KEY = '@modalPromotionsDate';
+
+const dayText = (date: Date) => date.toISOString().slice(0, 10);
+const remember = (today: string) => plainStorage.setItem(CLOSED_KEY, today).catch(() => undefined);
+
+/** The first promotion, on its day, at most once. */
+export function CardHomePromotionsModal() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const country = useSelector(accountCountrySelector);
+  const promotion = useSelector(({ card }: RootState) => card.promotions.data?.[0]);
+  const [isOpen, setOpen] = useState(false);
+  const today = dayText(new Date());
+
+  useEffect(() => {
+    if (!promotion || !isAnnouncedOn(promotion, new Date())) return;
+    plainStorage
+      .getItem(CLOSED_KEY)
+      .catch(() => today)
+      .then((closed) => setOpen(closed !== today));
+  }, [promotion, today]);
+
+  if (!promotion) return null;
+  const { title: company, cashback_percentage: cashback, weekdays, description, image_url } = promotion;
+  return (
+    <NorvelaModal
+      show={isOpen}
+      turn="notice"
+      type="FeedBack"
+      iconClose
+      onClose={() => {
+        setOpen(false);
+        remember(today);
+      }}
+      iconProps={{ iconBackgroundColor: theme.bg.primaryLightest }}
+      iconCustom={() => <Image source={image_url} contentFit="contain" alt="" style={styles.picture} />}
+      title={t('zelto_card_home_promotions_modal_title', { cashback, company })}
+      subtitle={`${formatDaysOfWeek(weekdays, t)}. ${description}`}
+      buttonSecondaryProps={{
+        text: t('zelto_card_promotions_detail_screen_footer_button_title'),
+        showIcon: true,
+        icon: (_size, fill) => <NorvelaSvg name="OpenInNew" width={24} height={24} color={{ fill }} />,
+        buttonOnPress: () => openPage(externalLinks.promotions_terms(country)),
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ picture: { width: 120, height: 120, borderRadius: 12 } });

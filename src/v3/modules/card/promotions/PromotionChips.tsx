@@ -1,0 +1,37 @@
+import { Chip, type ChipSize, Spacing } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { CardPromotion } from '@/store/slices/card';
+
+interface PromotionChipsProps {
+  promotion: CardPromotion;
+  size?: ChipSize;
+  /** Where there is little room, the cashback alone. */
+  hidesDiscount?: boolean;
+}
+
+/** What a promotion gives. */
+export function PromotionChips({ promotion, size = 'Small', hidesDiscount = false }: PromotionChipsProps) {
+  const { t } = useTranslation();
+  const { cashback_percentage: cashback, discount_percentage: discount } = promotion;
+  return (
+    <View style={styles.chips}>
+      {Boolean(discount) && !hidesDiscount && (
+        <Chip
+          size={size}
+          status="Success"
+          title={t('zelto_card_module_home_promotions_discount', { percentage: discount })}
+        />
+      )}
+      <Chip
+        size={size}
+        status="Info"
+        title={t('zelto_card_module_home_promotions_percentage', { percentage: cashback })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: Spacing.space8H, marginTop: Spacing.space4V },
+});

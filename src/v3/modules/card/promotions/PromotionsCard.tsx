@@ -1,0 +1,125 @@
+import { FlashList } from '@shopify/flash-list';
+import { Card, NorvelaSkeleton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Image } from 'expo-image';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import type { CardPromotion } from '@/store/slices/card';
+import { PromotionChips } from './PromotionChips';
+import { formatDaysOfWeek } from './promotionModel';
+import { useCardPromotions } from './useCardPromotions';
+
+const AWAY = 0.6;
+const GROWING = { duration: 300 };
+
+/** Everything that paying with the card gives now. */
+export default function PromotionsCard() {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  useScreenTitle(t('zelto_card_module_home_promotions_title'));
+  const { data, isLoading, isFetching, onRefresh } = useCardPromotions();
+  const offset = useSharedValue(0);
+  const viewable = useSharedValue<string[]>([]);
+
+  if (isLoading) return <PromotionsCardSkeleton />;
+  return (
+    <View style={look.page}>
+      <FlashList
+        data={data}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => <PromotionRow promotion={item} offset={offset} viewable={viewable} />}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.list}
+        refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={onRefresh} />}
+        onScroll={({ nativeEvent }) => offset.set(nativeEvent.contentOffset.y)}
+        onViewableItemsChanged={({ viewableItems }) => viewable.set(viewableItems.map(({ key }) => key))}
+      />
+    </View>
+  );
+}
+
+interface PromotionRowProps {
+  promotion: CardPromotion;
+  offset: SharedValue<number>;
+  viewable: SharedValue<string[]>;
+}
+
+/** It grows as it scrolls into view. */
+function PromotionRow({ promotion, offset, viewable }: PromotionRowProps) {
+  const { t } = useTranslation();
+  const { title, weekdays, image_url, id } = promotion;
+  const key = String(id);
+  const growth = useAnimatedStyle(() => {
+    const isThere = offset.get() <= 0 || viewable.get().includes(key);
+    return { transform: [{ scale: withTiming(isThere ? 1 : AWAY, GROWING) }] };
+  });
+  return (
+    <Animated.View style={[styles.cell, growth]}>
+      <Card onPress={() => navigationService.navigate('PromotionsCardDetail', { id })} style={styles.row}>
+        <Image source={image_url} contentFit="cover" alt="" style={styles.picture} />
+        <View style={styles.texts}>
+          <TextView
+            fontSize="SubheadlineM"
+            fontType="Bold"
+            textAlign="Left"
+            nativeProps={{ numberOfLines: 1 }}
+          >
+            {title}
+          </TextView>
+          <TextView
+            fontSize="BodyM"
+            textColor="neutralLight"
+            textAlign="Left"
+            nativeProps={{ numberOfLines: 1 }}
+          >
+            {formatDaysOfWeek(weekdays, t)}
+          </TextView>
+          <PromotionChips promotion={promotion} />
+        </View>
+      </Card>
+    </Animated.View>
+  );
+}
+
+function PromotionsCardSkeleton() {
+  const look = useThemeAwareObject(createStyles);
+  return (
+    <View style={[look.page, styles.list]}>
+      {[1, 2, 3, 4, 5, 6].map((row) => (
+        <View key={row} style={styles.cell}>
+          <Card disabledOnPress shadowDisabled>
+            <NorvelaSkeleton>
+              <View style={styles.row}>
+                <View style={styles.picture} />
+                <View style={styles.texts}>
+                  <View style={[styles.bar, { width: '100%' }]} />
+                  <View style={[styles.bar, { width: '50%' }]} />
+                </View>
+              </View>
+            </NorvelaSkeleton>
+          </Card>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: Spacing.space24H, paddingTop: Spacing.space8V, paddingBottom: Spacing.space24V },
+  cell: { marginBottom: Spacing.space16V },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+  picture: { width: 80, height: 80, borderRadius: 12 },
+  texts: { flex: 1, gap: 2 },
+  bar: { height: 16, borderRadius: 6, marginVertical: 6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ page: { flex: 1, backgroundColor: theme.bg.base } });

@@ -1,0 +1,182 @@
+import {
+  NorvelaButton,
+  NorvelaSkeleton,
+  NorvelaSvg,
+  type NorvelaSvgName,
+  Spacing,
+  TextView,
+  type TextViewProps,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import dayjs from 'dayjs';
+import { Image } from 'expo-image';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { fiatText } from '@/money/card/amounts';
+import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
+import type { CardPromotion } from '@/store/slices/card';
+import { CardFailure } from '../components/CardFailure';
+import { externalLinks, openPage } from '../services/pages';
+import { PromotionChips } from './PromotionChips';
+import { formatDaysOfWeek } from './promotionModel';
+import { useCardPromotionsDetail } from './useCardPromotions';
+
+/** One promotion with its conditions. */
+export default function PromotionsCardDetail() {
+  const look = useThemeAwareObject(createStyles);
+  const { data, isLoading, refetch } = useCardPromotionsDetail(useRouteParams('PromotionsCardDetail').id);
+  if (isLoading) return <PromotionsCardDetailSkeleton />;
+  if (!data) return <CardFailure onRetry={refetch} onBack={() => navigationService.goBack()} />;
+  return (
+    <ScrollView style={look.page} contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+      <Promotion promotion={data} />
+    </ScrollView>
+  );
+}
+
+function Promotion({ promotion }: { promotion: CardPromotion }) {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  const { width } = useWindowDimensions();
+  const country = useSelector(accountCountrySelector);
+  const currency = useSelector(accountCurrencySelector);
+  useNumberStyle();
+  const { title, description, image_url, max_cashback, coupon_code, weekdays, promotion_url } = promotion;
+  const of = t('zelto_card_module_home_promotions_date_format');
+  const write = (date: string) => {
+    const day = dayjs(date);
+    return [day.format('DD'), of, day.format('MMMM'), of, day.format('YYYY')].join(' ');
+  };
+  const height = width - 2 * Spacing.space24H - 2 * Spacing.space24V;
+  return (
+    <>
+      <Image source={image_url} contentFit="cover" alt="" style={[styles.picture, { height }]} />
+      <TextView
+        fontSize="HeadlineL"
+        fontType="Bold"
+        textAlign="Left"
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {title}
+      </TextView>
+      <PromotionChips promotion={promotion} size="Large" />
+      <View style={look.line} />
+      <PromotionsCardDetailsRow iconName="CreditCard" title={description} />
+      {Boolean(Number(max_cashback)) && (
+        <PromotionsCardDetailsRow
+          iconName="MonetizationOn"
+          title={t('zelto_card_promotions_detail_screen_title_row_two', {
+            cashback: fiatText(max_cashback, currency),
+          })}
+        />
+      )}
+      {Boolean(coupon_code) && (
+        <PromotionsCardDetailsRow
+          iconName="LocalActivity"
+          title={t('zelto_card_promotions_detail_screen_title_row_four')}
+          subtitle={coupon_code ?? ''}
+        />
+      )}
+      <PromotionsCardDetailsRow iconName="Calendar" title={formatDaysOfWeek(weekdays, t)} />
+      <PromotionsCardDetailsRow
+        iconName="Clock"
+        title={t('zelto_card_promotions_detail_screen_title_row_three', {
+          startDate: write(promotion.start_date),
+          endDate: write(promotion.end_date),
+        })}
+      />
+      {Boolean(promotion_url) && (
+        <PromotionsCardDetailsRow
+          iconName="Link"
+          title={promotion_url ?? ''}
+          titleProps={{ textColor: 'primary', nativeProps: { numberOfLines: 1 } }}
+        />
+      )}
+      <View style={look.line} />
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        buttonSize="LARGE"
+        text={t('zelto_card_promotions_detail_screen_footer_button_title')}
+        showIcon
+        icon={(_size, fill) => <NorvelaSvg name="OpenInNew" width={18} height={18} color={{ fill }} />}
+        onPress={() => openPage(externalLinks.promotions_terms(country))}
+      />
+    </>
+  );
+}
+
+interface PromotionsCardDetailsRowProps {
+  iconName: NorvelaSvgName;
+  title: string;
+  subtitle?: string;
+  titleProps?: Partial<TextViewProps>;
+}
+
+function PromotionsCardDetailsRow({ iconName, title, subtitle, titleProps }: PromotionsCardDetailsRowProps) {
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  return (
+    <View style={styles.row}>
+      <View style={look.icon}>
+        <NorvelaSvg name={iconName} width={20} height={20} color={{ fill: theme.textColor.primary }} />
+      </View>
+      <TextView
+        fontSize="BodyM"
+        fontType="Medium"
+        textColor="neutralLight"
+        textAlign="Left"
+        style={!subtitle && styles.grow}
+        {...titleProps}
+      >
+        {title}
+      </TextView>
+      {subtitle && (
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.grow}>
+          {subtitle}
+        </TextView>
+      )}
+    </View>
+  );
+}
+
+function PromotionsCardDetailSkeleton() {
+  const look = useThemeAwareObject(createStyles);
+  const { height } = useWindowDimensions();
+  const bars = [24, 20, 44, 44, 44, 44];
+  return (
+    <View style={[look.page, styles.content]}>
+      <NorvelaSkeleton>
+        <View style={[styles.picture, { height: height * 0.35 }]} />
+        {bars.map((bar, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: bars without a meaning.
+          <View key={index} style={[styles.bar, { height: bar }]} />
+        ))}
+      </NorvelaSkeleton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: {
+    gap: Spacing.space12V,
+    paddingHorizontal: Spacing.space24H,
+    paddingTop: Spacing.space8V,
+    paddingBottom: Spacing.space32V,
+  },
+  picture: { width: '100%', borderRadius: 18 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  grow: { flex: 1 },
+  bar: { width: '100%', borderRadius: 8, marginTop: Spacing.space16V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: theme.bg.base },
+    line: { height: 1, marginVertical: Spacing.space4V, backgroundColor: theme.stroke.neutralLighter },
+    icon: { padding: 12, borderRadius: 22, backgroundColor: theme.bg.primaryLightest },
+  });

@@ -1,0 +1,63 @@
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { createApi } from '@/api/request/createApi';
+import { errorMonitoring } from '@/platform/errorMonitoring';
+import { settings } from '@/settings';
+import { PromotionsConstants } from '@/store/constants/cardConstants';
+import { accountCountrySelector } from '@/store/selectors';
+import type { AppAction } from '@/store/slice';
+import type { CardPromotion } from '@/store/slices/card';
+import type { AppThunk } from '@/store/store';
+
+interface PromotionError {
+  detail?: string;
+  code?: string;
+}
+
+type Promotions = { ok: true; data: CardPromotion[] } | { ok: false; error: PromotionError };
+
+/** This service tells its failures in a list. */
+function firstError({ detail }: { detail?: unknown }): PromotionError {
+  const first: unknown = Array.isArray(detail) ? detail[0] : undefined;
+  return typeof first === 'object' && first !== null ? first : {};
+}
+
+/** The promotions that run now, each with a picture. Never rejects. */
+export async function getCardHomePromotions(country: string | undefined): Promise<Promotions> {
+  const outcome = await attempt(async () => {
+    const api = await createApi(PromotionsConstants.GET_PROMOTIONS_REQUEST);
+    return (await api.get<CardPromotion[]>(endpoints.getCardPromotionsUrl(country)))?.data;
+  });
+  if (outcome.ended === 'done' && Array.isArray(outcome.data)) {
+    const withPicture = (promotion: CardPromotion) => ({
+      ...promotion,
+      image_url: promotion.image_url || settings.pages.cardPromotion,
+    });
+    return { ok: true, data: outcome.data.map(withPicture) };
+  }
+  const error = 'failure' in outcome ? firstError(outcome.failure.data) : {};
+  if (outcome.ended !== 'skipped')
+    errorMonitoring.report(new Error(error.detail), 'ERROR_CARD_HOME_PROMOTIONS');
+  return { ok: false, error };
+}
+
+export const getPromotionsRequest = (): AppAction => ({ type: PromotionsConstants.GET_PROMOTIONS_REQUEST });
+export const getPromotionsRefetchRequest = (): AppAction => ({
+  type: PromotionsConstants.GET_PROMOTIONS_REFETCH_REQUEST,
+});
+export const getPromotionsSuccess = (data: CardPromotion[]): AppAction => ({
+  type: PromotionsConstants.GET_PROMOTIONS_SUCCESS,
+  payload: { data },
+});
+export const getPromotionsFailure = (error: PromotionError): AppAction => ({
+  type: PromotionsConstants.GET_PROMOTIONS_FAILURE,
+  payload: { error },
+});
+
+export const loadPromotions =
+  (isRefresh = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(isRefresh ? getPromotionsRefetchRequest() : getPromotionsRequest());
+    const answer = await getCardHomePromotions(accountCountrySelector(getState()));
+    dispatch(answer.ok ? getPromotionsSuccess(answer.data) : getPromotionsFailure(answer.error));
+  };

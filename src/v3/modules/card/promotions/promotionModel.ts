@@ -1,0 +1,21 @@
+import type { TFunction } from 'i18next';
+import type { CardPromotion } from '@/store/slices/card';
+
+/** Monday first. */
+const DAY_KEYS = ['one_day', 'two_day', 'three_day', 'four_day', 'five_day', 'six_day', 'seven_day'] as const;
+
+/** "Every Friday", "Every Saturday and Sunday"; the days in the order in which they come. */
+export function formatDaysOfWeek(weekdays: readonly number[], t: TFunction): string {
+  const days = weekdays.map((day) => t(DAY_KEYS[day] ?? ''));
+  if (days.length === DAY_KEYS.length) return t('zelto_card_module_promotions_all_days');
+  const lastDay = days.at(-1) ?? '';
+  if (days.length < 2) return t('zelto_card_module_promotions_unique_day', { day: lastDay });
+  return t('zelto_card_module_promotions_some_days', { days: days.slice(0, -1).join(', '), lastDay });
+}
+
+/** 0 is Monday. */
+export const weekdayOf = (date: Date): number => (date.getDay() + 6) % 7;
+
+/** Whether the promotion has its day: only its first one is announced. */
+export const isAnnouncedOn = ({ weekdays }: CardPromotion, date: Date): boolean =>
+  weekdays[0] === weekdayOf(date);

@@ -1,0 +1,134 @@
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { customHeader, noHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+
+type Root = { /** A campaign for cashback in the Web3 wallet. */ bannerZur?: boolean | string } | undefined;
+
+declare module '@/app/shared/routes' {
+  interface RouteParams {
+    Card: Root;
+    MenuCard: Root;
+    CurrencyOfPaymentCard: undefined;
+    SettingsCard: undefined;
+    ShowDataCard: undefined;
+    PromotionsCard: undefined;
+    CashbackMovementsCard: undefined;
+    PromotionsCardDetail: { id: number | string };
+    /** The PIN of a new card, whose last digits are known; or a new one, after too many wrong ones or for a change. */
+    ChangePinZeltoCard: { isCreatePin?: boolean; code?: string; isRecovery?: boolean } | undefined;
+    MainScreenPhysicalCard: undefined;
+    FormAddressPhysicalCard: undefined;
+    ActivateCard: undefined;
+    /** The movement that is open from the start. */
+    ZeltoCardMovements: { id?: number | string } | undefined;
+    ZeltoCardShipmentTracking: { trackingCode: string };
+    ChangeMotherNameCard: undefined;
+    ChangePhoneNumberCard: undefined;
+    ModalInvalidDataCard: undefined;
+    ChangeBirthdayCard: undefined;
+    ChangeFullAddressCard: undefined;
+    ZeltoCardActivatedUser: undefined;
+  }
+}
+
+const root = lazyScreen(() => import('./dashboard/Card'));
+const modalHeader = customHeader({ isModal: true, backIcon: 'CloseCross' });
+
+/** The payment card: from the offer to everything that its holder can do with it. */
+export const CardScreens = createScreenGroup({
+  key: 'CARD_SCREENS_GROUP_KEY',
+  screens: [
+    { name: 'Card', component: root, options: noHeader },
+    { name: 'MenuCard', component: root, options: customHeader() },
+    {
+      name: 'CurrencyOfPaymentCard',
+      component: lazyScreen(() => import('./currency/CurrencyOfPaymentCard')),
+      options: customHeader(),
+    },
+    {
+      name: 'SettingsCard',
+      component: lazyScreen(() => import('./settings/SettingsCard')),
+      options: customHeader(),
+    },
+    {
+      name: 'ShowDataCard',
+      component: lazyScreen(() => import('./settings/ShowDataCard')),
+      options: customHeader(),
+    },
+    {
+      name: 'PromotionsCard',
+      component: lazyScreen(() => import('./promotions/PromotionsCard')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashbackMovementsCard',
+      component: lazyScreen(() => import('./cashback/CashbackMovementsCard')),
+      options: customHeader(),
+    },
+    {
+      name: 'PromotionsCardDetail',
+      component: lazyScreen(() => import('./promotions/PromotionsCardDetail')),
+      options: customHeader(),
+    },
+    {
+      name: 'ChangePinZeltoCard',
+      component: lazyScreen(() => import('./activation/ChangePinZeltoCard')),
+      options: customHeader(),
+    },
+    {
+      name: 'MainScreenPhysicalCard',
+      component: lazyScreen(() => import('./physicalCard/MainScreenPhysicalCard')),
+      options: noHeader,
+    },
+    {
+      name: 'FormAddressPhysicalCard',
+      component: lazyScreen(() => import('./physicalCard/FormAddressPhysicalCard')),
+      options: customHeader(),
+    },
+    {
+      name: 'ActivateCard',
+      component: lazyScreen(() => import('./activation/ActivateCard')),
+      options: noHeader,
+    },
+    {
+      name: 'ZeltoCardMovements',
+      component: lazyScreen(() => import('./movements/CardMovementsList')),
+      options: customHeader(),
+    },
+    {
+      name: 'ZeltoCardShipmentTracking',
+      component: lazyScreen(() => import('./shipment/CardShipmentTracking')),
+      options: customHeader(),
+    },
+    {
+      name: 'ChangeMotherNameCard',
+      component: lazyScreen(() => import('./personalData/ChangeMotherNameCard')),
+      options: noHeader,
+    },
+    {
+      name: 'ChangePhoneNumberCard',
+      component: lazyScreen(() => import('./personalData/ChangePhoneNumberCard')),
+      options: modalHeader,
+    },
+    {
+      name: 'ModalInvalidDataCard',
+      component: lazyScreen(() => import('./onboarding/ModalInvalidDataCard')),
+      options: modalHeader,
+    },
+    {
+      name: 'ChangeBirthdayCard',
+      component: lazyScreen(() => import('./personalData/ChangeBirthdayCard')),
+      options: modalHeader,
+    },
+    {
+      name: 'ChangeFullAddressCard',
+      component: lazyScreen(() => import('./personalData/ChangeFullAddressCard')),
+      options: modalHeader,
+    },
+    {
+      name: 'ZeltoCardActivatedUser',
+      component: lazyScreen(() => import('./onboarding/ZeltoCardActivatedUser')),
+      options: noHeader,
+    },
+  ],
+});

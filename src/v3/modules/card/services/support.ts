@@ -1,0 +1,23 @@
+import { useTranslation } from 'react-i18next';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { tellCardEvent, ZeltoCardEvents } from './cardEvents';
+
+const TICKET = 'SupportSubmitTicket';
+
+/** The way to Support with a problem of the card; nothing while there is none. */
+export function useCardReport(): (() => void) | undefined {
+  const { t } = useTranslation();
+  if (!isOffered(TICKET)) return undefined;
+  return () => {
+    tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REPORT);
+    openRoute({
+      name: TICKET,
+      params: {
+        subject: t('zelto_card_report_category_credit_card_subject'),
+        categoryLabel: 'Zelto Card',
+        showInputCategory: false,
+      },
+    });
+  };
+}

@@ -1,0 +1,99 @@
+import { Alert } from '@zelto/norvela';
+import dayjs from 'dayjs';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { cardDashboardSelector } from '@/money/card/cardData';
+import type { CardOrder } from '@/store/slices/card';
+import { DashboardBlock } from '../components/DashboardBlock';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { useCardReport } from '../services/support';
+import { pendingOrder } from './shipmentModel';
+import { useCardShipmentTracking } from './useCardShipmentTracking';
+
+/** From then on the card may have arrived, whatever the courier says. */
+const DAYS_TO_ARRIVE = 3;
+
+/** Where the plastic card stands, from the order to its activation. */
+export function BannerTrackingPhysicalCard() {
+  const order = pendingOrder(useSelector(cardDashboardSelector));
+  if (!order) return null;
+  if (!order.tracking_code) return <InPreparation />;
+  const age = dayjs().diff(order.created_at, 'day');
+  return age < DAYS_TO_ARRIVE ? <OnItsWay order={order} /> : <Arriving order={order} />;
+}
+
+const look = { alertType: 'Default', hideClose: true, widthAlert: '100%', numberOfLinesForTitle: 2 } as const;
+
+function InPreparation() {
+  const { t } = useTranslation();
+  return (
+    <DashboardBlock>
+      <Alert
+        {...look}
+        titleText={t('zelto_card_shipment_tracking_alert_without_tracking_code_title')}
+        subtitle={t('zelto_card_shipment_tracking_alert_without_tracking_code_subtitle')}
+      />
+    </DashboardBlock>
+  );
+}
+
+interface OnItsWayProps {
+  order: CardOrder;
+  canActivate?: boolean;
+}
+
+function OnItsWay({ order, canActivate = false }: OnItsWayProps) {
+  const { t } = useTranslation();
+  return (
+    <DashboardBlock>
+      <Alert
+        {...look}
+        titleText={t('zelto_card_shipment_tracking_alert_with_tracking_code_title')}
+        subtitle={t('zelto_card_shipment_tracking_alert_with_tracking_code_subtitle')}
+        showButton={canActivate}
+        buttonName={t('zelto_card_banner_tracking_physical_card_primary_button')}
+        onPressButton={activate}
+        showAction
+        actionName={t('zelto_card_banner_tracking_physical_card_secondary_button')}
+        onPressAction={() => {
+          tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_FOLLOW_SHIPPING);
+          const trackingCode = order.internal_code ?? '';
+          navigationService.navigate('ZeltoCardShipmentTracking', { trackingCode });
+        }}
+      />
+    </DashboardBlock>
+  );
+}
+
+function Arriving({ order }: { order: CardOrder }) {
+  const { t } = useTranslation();
+  const report = useCardReport();
+  const { data } = useCardShipmentTracking(order.internal_code);
+  const current = data?.shipment_events.at(-1);
+  if (current?.status !== 'DELIVERED') return <OnItsWay order={order} canActivate />;
+
+  const of = t('zelto_card_module_home_promotions_date_format');
+  const delivered = dayjs(current.created_at);
+  const date = `${delivered.format('DD')} ${of} ${delivered.format('MMMM')}`;
+  return (
+    <DashboardBlock>
+      <Alert
+        {...look}
+        titleText={t('zelto_card_shipment_tracking_status_delivered_title')}
+        subtitle={t('zelto_card_shipment_tracking_status_delivered_subtitle', { date })}
+        showButton
+        buttonName={t('zelto_card_banner_tracking_physical_card_primary_button')}
+        onPressButton={activate}
+        showAction={report !== undefined}
+        actionName={t('zelto_card_shipment_tracking_status_delivered_secondary_action_btn_title')}
+        onPressAction={report}
+      />
+    </DashboardBlock>
+  );
+}
+
+function activate(): void {
+  tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_ACTIVATE_PHYSICAL_START);
+  navigationService.navigate('ActivateCard');
+}

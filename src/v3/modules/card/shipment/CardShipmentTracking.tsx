@@ -1,0 +1,136 @@
+import {
+  Accordion,
+  Card,
+  NorvelaButton,
+  NorvelaSkeleton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import dayjs from 'dayjs';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
+import { CardFailure } from '../components/CardFailure';
+import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { openPage } from '../services/pages';
+import { useCardReport } from '../services/support';
+import { CardShipmentTrackingRenderList } from './CardShipmentTrackingRenderList';
+import { currentLooks, type ShipmentEvent, type ShipmentTracking } from './shipmentModel';
+import { useCardShipmentTracking } from './useCardShipmentTracking';
+
+/** Where the plastic card is, and where it has been. */
+export default function CardShipmentTracking() {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  useScreenTitle(t('zelto_card_shipment_tracking_title'));
+  const { data, isLoading, refetch } = useCardShipmentTracking(
+    useRouteParams('ZeltoCardShipmentTracking').trackingCode,
+  );
+  const current = data?.shipment_events.at(-1);
+  const isDelivered = current?.status === 'DELIVERED';
+  useEffect(() => {
+    if (isDelivered) navigationService.goBack();
+  }, [isDelivered]);
+
+  if (isLoading) return <CardShipmentTrackingSkeleton />;
+  if (isDelivered) return null;
+  if (!data || !current) {
+    return <CardFailure onRetry={refetch} onBack={() => navigationService.goBack()} />;
+  }
+  return (
+    <ScrollView style={look.page} contentContainerStyle={styles.content}>
+      {data.external_tracking_id && <ShipmentNumber number={data.external_tracking_id} />}
+      <CurrentStatus event={current} tracking={data} />
+      <TextView fontSize="BodyS" textColor="neutralLight">
+        {t('zelto_card_shipment_tracking_last_update_title', {
+          date: dayjs(current.date).format('DD/MM/YYYY - HH:mm'),
+        })}
+      </TextView>
+      <Accordion type="Card" status="Neutral" title={t('zelto_card_shipment_tracking_previous_states_title')}>
+        {data.shipment_events.toReversed().map((event, index, events) => (
+          <CardShipmentTrackingRenderList
+            key={event.status}
+            item={event}
+            isFirst={index === 0}
+            isLast={index === events.length - 1}
+          />
+        ))}
+      </Accordion>
+    </ScrollView>
+  );
+}
+
+function ShipmentNumber({ number }: { number: string }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.number}>
+      <TextView fontSize="BodyM">
+        {t('zelto_card_shipment_tracking_number_code', { numberCode: number })}
+      </TextView>
+      <AnimationCopyClipboard
+        copy={number}
+        icon="ContentCopy"
+        onPressCopy={() => tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_COPY_TRACKING_CODE)}
+      />
+    </View>
+  );
+}
+
+function CurrentStatus({ event, tracking }: { event: ShipmentEvent; tracking: ShipmentTracking }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const report = useCardReport();
+  const { titleKey, subtitleKey, icon, iconColor = 'primary', action } = currentLooks[event.status];
+  const openCourier = tracking.tracking_url ? () => openPage(tracking.tracking_url) : undefined;
+  const act = action?.leadsTo === 'courier' ? openCourier : report;
+  return (
+    <Card disabledOnPress>
+      <View style={styles.title}>
+        <NorvelaSvg name={icon} width={20} height={20} color={{ fill: theme.textColor[iconColor] }} />
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.grow}>
+          {titleKey && t(titleKey)}
+        </TextView>
+      </View>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
+        {subtitleKey && t(subtitleKey)}
+      </TextView>
+      {action && act && (
+        <View style={styles.action}>
+          <NorvelaButton buttonType="PRIMARY" buttonSize="SMALL" text={t(action.textKey)} onPress={act} />
+        </View>
+      )}
+    </Card>
+  );
+}
+
+function CardShipmentTrackingSkeleton() {
+  const look = useThemeAwareObject(createStyles);
+  return (
+    <View style={[look.page, styles.content]}>
+      <NorvelaSkeleton>
+        <View style={[styles.block, { height: 180 }]} />
+        <View style={[styles.block, { height: 64 }]} />
+      </NorvelaSkeleton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: Spacing.space24H, gap: Spacing.space16V },
+  number: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Spacing.space8H },
+  title: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  grow: { flex: 1 },
+  subtitle: { marginTop: Spacing.space4V },
+  action: { alignSelf: 'flex-start', marginTop: Spacing.space16V },
+  block: { borderRadius: 12, marginBottom: Spacing.space16V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ page: { flex: 1, backgroundColor: theme.bg.base } });

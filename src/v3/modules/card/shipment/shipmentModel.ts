@@ -1,0 +1,169 @@
+import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
+import { CARD_DISABLED, CARD_TYPES } from '@/money/card/cardStates';
+import type { CardDashboard, CardOrder } from '@/store/slices/card';
+
+/** What a courier can say. Anything else is passed over. */
+export type ShipmentStatus =
+  | 'DELIVERED'
+  | 'DISTRIBUTION'
+  | 'FAILED_DELIVERY_ATTEMPT'
+  | 'IN_TRANSIT'
+  | 'NOT_DELIVERED'
+  | 'START_OF_CUSTODY'
+  | 'ACCIDENT'
+  | 'PENDING';
+
+export interface ShipmentEvent<Status = ShipmentStatus> {
+  status: Status;
+  date: string;
+  created_at: string;
+}
+
+export interface ShipmentTracking<Status = ShipmentStatus> {
+  shipment_events: ShipmentEvent<Status>[];
+  /** The courier's page about this shipment. */
+  tracking_url?: string;
+  /** The courier's number. */
+  external_tracking_id?: string;
+}
+
+interface CurrentLook {
+  titleKey?: string;
+  subtitleKey?: string;
+  icon?: NorvelaSvgName;
+  iconColor?: TextColorKey;
+  /** What the customer can do about it: look at the courier's page, or write to Support. */
+  action?: { textKey: string; leadsTo: 'courier' | 'support' };
+}
+
+interface StepLook {
+  titleKey: string;
+  icon: NorvelaSvgName;
+  iconColor: TextColorKey;
+}
+
+/** The status that a shipment is in. */
+export const currentLooks: Readonly<Record<ShipmentStatus, CurrentLook>> = {
+  IN_TRANSIT: {
+    titleKey: 'zelto_card_shipment_tracking_status_in_transit_title',
+    subtitleKey: 'zelto_card_shipment_tracking_status_in_transit_subtitle',
+    icon: 'DeployedCodeHistory',
+    iconColor: 'primary',
+  },
+  DISTRIBUTION: {
+    titleKey: 'zelto_card_shipment_tracking_status_distribution_title',
+    subtitleKey: 'zelto_card_shipment_tracking_status_distribution_subtitle',
+    icon: 'LocalShipping',
+    iconColor: 'primary',
+  },
+  FAILED_DELIVERY_ATTEMPT: {
+    titleKey: 'zelto_card_shipment_tracking_status_failed_delivery_attempt_title',
+    subtitleKey: 'zelto_card_shipment_tracking_status_failed_delivery_attempt_subtitle',
+    icon: 'DeployedCodeHistory',
+    iconColor: 'warning',
+  },
+  START_OF_CUSTODY: {
+    titleKey: 'zelto_card_shipment_tracking_status_start_of_custody_title',
+    subtitleKey: 'zelto_card_shipment_tracking_status_start_of_custody_subtitle',
+    icon: 'LocalPostOffice',
+    iconColor: 'warning',
+    action: {
+      textKey: 'zelto_card_shipment_tracking_status_start_of_custody_primary_action_btn_title',
+      leadsTo: 'courier',
+    },
+  },
+  NOT_DELIVERED: {
+    titleKey: 'zelto_card_shipment_tracking_not_delivered_title',
+    subtitleKey: 'zelto_card_shipment_tracking_not_delivered_subtitle',
+    icon: 'DeployedCodeHistory',
+    iconColor: 'warning',
+    action: {
+      textKey: 'zelto_card_shipment_tracking_status_not_delivered_primary_action_btn_title',
+      leadsTo: 'support',
+    },
+  },
+  ACCIDENT: {
+    titleKey: 'zelto_card_shipment_tracking_status_accident_title',
+    subtitleKey: 'zelto_card_shipment_tracking_status_accident_subtitle',
+    icon: 'Error',
+    iconColor: 'error',
+    action: {
+      textKey: 'zelto_card_shipment_tracking_status_accident_primary_action_btn_title',
+      leadsTo: 'support',
+    },
+  },
+  PENDING: {
+    titleKey: 'zelto_card_shipment_tracking_status_pending_title',
+    subtitleKey: 'zelto_card_shipment_tracking_alert_without_tracking_code_subtitle',
+    icon: 'DeployedCodeHistory',
+    iconColor: 'primary',
+  },
+  /** Nothing left to follow. */
+  DELIVERED: {},
+};
+
+/** The statuses that a shipment has been in. */
+export const stepLooks: Readonly<Record<ShipmentStatus, StepLook>> = {
+  PENDING: {
+    titleKey: 'zelto_card_shipment_tracking_status_pending_title',
+    icon: 'DeployedCodeHistoryFill',
+    iconColor: 'primaryDark',
+  },
+  IN_TRANSIT: {
+    titleKey: 'zelto_card_shipment_tracking_status_in_transit_title',
+    icon: 'DeployedCodeHistoryFill',
+    iconColor: 'primaryDark',
+  },
+  DISTRIBUTION: {
+    titleKey: 'zelto_card_shipment_tracking_status_distribution_title',
+    icon: 'LocalShippingFill',
+    iconColor: 'primaryDark',
+  },
+  FAILED_DELIVERY_ATTEMPT: {
+    titleKey: 'zelto_card_shipment_tracking_status_failed_delivery_attempt_title',
+    icon: 'DeployedCodeAlertFill',
+    iconColor: 'warningDark',
+  },
+  START_OF_CUSTODY: {
+    titleKey: 'zelto_card_shipment_tracking_status_start_of_custody_title',
+    icon: 'LocalPostOffice',
+    iconColor: 'warningDark',
+  },
+  NOT_DELIVERED: {
+    titleKey: 'zelto_card_shipment_tracking_not_delivered_title',
+    icon: 'LocalShippingFill',
+    iconColor: 'primaryDark',
+  },
+  ACCIDENT: {
+    titleKey: 'zelto_card_shipment_tracking_status_accident_title',
+    icon: 'Error',
+    iconColor: 'error',
+  },
+  DELIVERED: {
+    titleKey: 'zelto_card_shipment_tracking_status_delivered_title',
+    icon: 'LocalShippingFill',
+    iconColor: 'primaryDark',
+  },
+};
+
+const isKnown = (event: ShipmentEvent<string>): event is ShipmentEvent =>
+  Object.hasOwn(currentLooks, event.status);
+
+/** One event for each status, the latest of it, in the order in which the statuses have first come. */
+export function condense({ shipment_events, ...tracking }: ShipmentTracking<string>): ShipmentTracking {
+  const latest = new Map<ShipmentStatus, ShipmentEvent>();
+  for (const event of (shipment_events ?? []).filter(isKnown)) {
+    const before = latest.get(event.status);
+    if (!before || new Date(event.date) > new Date(before.date)) latest.set(event.status, event);
+  }
+  return { ...tracking, shipment_events: [...latest.values()] };
+}
+
+/** The request of the plastic card that waits to be activated. */
+export function pendingOrder({
+  cards,
+  card_requests,
+}: Pick<CardDashboard, 'cards' | 'card_requests'>): CardOrder | undefined {
+  const ordered = cards.find(({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED);
+  return ordered && card_requests.find(({ card }) => card?.id === ordered.id);
+}

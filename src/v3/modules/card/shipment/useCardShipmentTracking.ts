@@ -1,0 +1,21 @@
+import { useQuery } from '@tanstack/react-query';
+import { useSelector } from 'react-redux';
+import { pathSegment } from '@/api/pathSegment';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { cardConstants } from '@/store/constants/cardConstants';
+import { accountCountrySelector } from '@/store/selectors';
+import { condense, type ShipmentTracking } from './shipmentModel';
+
+/** Where the card that was ordered is. Without its code there is nothing to ask. */
+export function useCardShipmentTracking(internalCode: string | undefined) {
+  const country = useSelector(accountCountrySelector);
+  return useQuery({
+    queryKey: [cardConstants.GET_SHIPMENT_TRACKING, country, internalCode],
+    enabled: Boolean(internalCode),
+    queryFn: async () => {
+      const path = `cards/tracking/${pathSegment(internalCode ?? '')}/`;
+      const { data } = await ApiFacade.getApiZeltoCardClient<ShipmentTracking<string>>(path, country);
+      return condense(data);
+    },
+  });
+}
