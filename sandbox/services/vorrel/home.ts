@@ -21,6 +21,8 @@ function homeLayout(country: CountryCode) {
       widget('operations', 'adapted', { menus: shortcuts }),
       widget('banner', 'banner'),
       widget('activity', 'adapted'),
+      // The card is offered in two countries.
+      ...(country === 'AR' || country === 'BR' ? [widget('card', 'adapted')] : []),
       widget('rates', 'large', prices),
       pair(widget('rates', 'small', { currency: 'BTC' }), widget('rates', 'small', { currency: 'ETH' })),
       widget('quotes', 'large'),

@@ -15,7 +15,6 @@ import { FieldLabel } from './FieldLabel';
 import { InputExtras, type InputExtrasProps } from './InputExtras';
 import { InputField } from './InputField';
 import { ModalPicker, type PickerOption } from './ModalPicker';
-import { patternOf } from './patternMask';
 import { borderColor, labelColor } from './stateColors';
 import { useOwnText } from './useOwnText';
 
@@ -49,11 +48,10 @@ export interface InputProps extends FieldProps, InputExtrasProps {
   onFocus?: () => void;
   offFocus?: () => void;
   onPress?: () => void;
-  /** "[00]{/}[00]": zeros stand for digits, the rest for itself. A format such as "DD/MM" does as well. */
+  /** "[00]{/}[00]": zeros stand for digits, the rest for itself. */
   mask?: string;
-  /** What is typed, in place of a mask: "datetime". */
+  /** Kept for their callers: the mask says it all. */
   maskType?: string;
-  /** Kept for its callers: the mask says it all. */
   newTextInputMask?: boolean;
   /** A choice in place of a text. */
   picker?: boolean;
@@ -83,10 +81,7 @@ export function Input({
     setShown(typed);
     onChangeTextCallbackChild?.(typed);
   };
-  if (!picker) {
-    const mask = patternOf(rest.mask, rest.maskType);
-    return <TextField {...rest} {...{ text, mask, change }} value={rest.value ?? shown} />;
-  }
+  if (!picker) return <TextField {...rest} text={text} value={rest.value ?? shown} change={change} />;
   return (
     <View style={rest.style}>
       <ModalPicker

@@ -19,15 +19,14 @@ export function Reminders({ newHome = false }: { newHome?: boolean }) {
     >
       <Pressable
         testID="open-reminder"
-        role={link && 'button'}
-        disabled={!link}
+        role="button"
         onPress={link}
         style={({ pressed }) => [styles.content, pressed && styles.pressed]}
       >
         <Icon width={18} height={18} />
         <TextView fontSize="BodyS" textAlign="Left" style={styles.text}>
           {text}
-          {link && color ? (
+          {color ? (
             <Text
               allowFontScaling={false}
               style={{ fontFamily: FontType.Bold, color: linkColor }}

@@ -3,9 +3,8 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { closeReminder, setCloseReminderStatus } from '@/api/actions/remindersActions';
-import { resolvePath } from '@/app/shared/links';
+import { openPath } from '@/app/shared/links';
 import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
 import type { Drawing } from '@/assets/drawings/drawing';
 import { ReminderAlert, ReminderRejected, ReminderWatch } from '@/assets/drawings/statusIcons';
 import { kycSchemas } from '@/lib/core/basics';
@@ -22,8 +21,7 @@ export interface ReminderInfo {
   LinkText?: string;
   /** "primary" or a colour; the call to action doesn't show without one. */
   color?: string;
-  /** Nothing when what it asks for can't be done here: then it only tells. */
-  link?: () => void;
+  link: () => void;
   borderColor: string;
   backgroundColor: string;
   Icon: Drawing;
@@ -69,7 +67,7 @@ function useValidationBanner() {
   return {
     ...look,
     Icon: icons[Icon] ?? ReminderAlert,
-    link: isOffered(link.route) ? () => openRoute({ name: link.route, params: link.params }) : undefined,
+    link: () => openRoute({ name: link.route, params: link.params }),
     close: canClose ? () => dispatch(setCloseReminderStatus(true)) : undefined,
   };
 }
@@ -106,13 +104,12 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
   }
   const [first] = list ?? [];
   if (!list || !first || closed === list) return {};
-  const destination = resolvePath(first.deep_link ?? '');
   return {
     reminderInfo: {
       ...look,
       text: withFullStop(first.description),
       LinkText: t('cashIn_reminder_title_link'),
-      link: destination && (() => openRoute(destination)),
+      link: () => openPath(first.deep_link ?? ''),
       close: () => {
         setClosed(list);
         // The response layer has told the user of a failure; the next list brings the reminder back.

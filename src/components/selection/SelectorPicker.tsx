@@ -8,14 +8,13 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, SectionList, type SectionListInstance, StyleSheet, View } from 'react-native';
+import { Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackX } from '../HeaderControls';
-import { AlphabetStrip } from './AlphabetStrip';
 import { CheckMark } from './CheckMark';
-import { choiceOf, initialOf, type SelectorRecord, shownText } from './selectorRecord';
+import { choiceOf, type SelectorRecord, shownText } from './selectorRecord';
 
 export interface PickerListProps<Item extends SelectorRecord> {
   /** One list for each title. */
@@ -26,8 +25,6 @@ export interface PickerListProps<Item extends SelectorRecord> {
   /** A search field in each section's header. The caller filters the lists. */
   search?: boolean;
   onSearch?: (text: string) => void;
-  /** The letters beside the first list, which is in their order. */
-  alphabet?: boolean;
   /** The rows carry a mark, which shows the chosen one. */
   isRadioType?: boolean;
   stickySectionHeadersEnabled?: boolean;
@@ -77,7 +74,6 @@ function Sections<Item extends SelectorRecord>({
   selected,
   search = false,
   onSearch,
-  alphabet = false,
   isRadioType = false,
   stickySectionHeadersEnabled = false,
   onChoose,
@@ -88,14 +84,9 @@ function Sections<Item extends SelectorRecord>({
   const [searched, setSearched] = useState<readonly string[]>([]);
   const isChosen = choiceOf(data.flat(), selected);
   const sections = sectionTitles.map((title, index) => ({ title, index, data: data[index] ?? [] }));
-  const list = useRef<SectionListInstance>(null);
-  const initials = alphabet ? (data[0] ?? []).map(initialOf) : [];
 
-  const rows = (
+  return (
     <SectionList
-      ref={list}
-      // A row can be scrolled to once it has been drawn.
-      initialNumToRender={alphabet ? initials.length : undefined}
       sections={sections}
       style={styles.list}
       keyboardShouldPersistTaps="handled"
@@ -141,23 +132,6 @@ function Sections<Item extends SelectorRecord>({
       )}
     />
   );
-  if (!alphabet) return rows;
-  return (
-    <View style={styles.besideLetters}>
-      {rows}
-      <AlphabetStrip
-        letters={[...new Set(initials)]}
-        // The header of the section counts as its first row.
-        onLetter={(letter) =>
-          list.current?.scrollToLocation({
-            sectionIndex: 0,
-            itemIndex: initials.indexOf(letter) + 1,
-            animated: false,
-          })
-        }
-      />
-    </View>
-  );
 }
 
 const createStyles = (theme: Theme) =>
@@ -170,7 +144,6 @@ const styles = StyleSheet.create({
   window: { flex: 1, borderTopLeftRadius: 16, borderTopRightRadius: 16, overflow: 'hidden' },
   close: { alignSelf: 'flex-end', margin: Spacing.space8H },
   list: { flex: 1 },
-  besideLetters: { flex: 1, flexDirection: 'row' },
   header: { gap: 12, paddingVertical: 12, paddingHorizontal: 24 },
   search: { height: 44 },
   row: {

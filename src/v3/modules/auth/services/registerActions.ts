@@ -12,7 +12,6 @@ import { registerConstants } from '@/store/constants/registerConstants';
 import type { AppAction } from '@/store/slice';
 import type { RegisterForm } from '@/store/slices/register';
 import type { AppThunk } from '@/store/store';
-import { returnToAccount } from './enterHome';
 import { showToast } from './showToast';
 import { toldRefusal } from './tellFailure';
 
@@ -52,7 +51,7 @@ export const registerAction =
     );
     if (outcome?.type !== registerConstants.REGISTER_SUCCESS) {
       showToast(i18n.t('error_handler_title'));
-      setTimeout(() => returnToAccount() || navigationService.navigate('Onboarding'), SHOW_FAILURE_MS);
+      setTimeout(() => navigationService.navigate('Onboarding'), SHOW_FAILURE_MS);
       return false;
     }
     plainStorage.setItem('emailRegister', data.username).catch(() => undefined);

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { QuotesWidgetLarge } from '../quotes/QuotesWidgetLarge';
 import { ActivityWidgetAdapted } from '../widgets/ActivityWidget';
 import { BalanceWidgetMedium } from '../widgets/BalanceWidgetMedium';
+import { CardWidgetAdapted, CardWidgetMedium } from '../widgets/CardWidgets';
 import { OperationsWidgetAdapted } from '../widgets/OperationsWidgetAdapted';
 import { RatesWidgetLarge, RatesWidgetSmall } from '../widgets/RatesWidgets';
 import { ReferralsWidgetXSmall } from '../widgets/ReferralsWidgetXSmall';
@@ -18,11 +19,13 @@ export const modules: Readonly<Record<string, WidgetsBySize>> = {
   [ModuleName.Activity]: { [ModulesSize.Adapted]: ActivityWidgetAdapted },
   [ModuleName.Rates]: { [ModulesSize.Large]: RatesWidgetLarge, [ModulesSize.Small]: RatesWidgetSmall },
   [ModuleName.Quotes]: { [ModulesSize.Large]: QuotesWidgetLarge },
+  [ModuleName.Card]: { [ModulesSize.Medium]: CardWidgetMedium, [ModulesSize.Adapted]: CardWidgetAdapted },
   [ModuleName.Referrals]: { [ModulesSize.XSmall]: ReferralsWidgetXSmall },
 };
 
 /** Widgets that belong to a screen elsewhere: without it they aren't there either. */
 export const DOORS: Readonly<Record<string, string>> = {
   [ModuleName.Referrals]: 'Referrals',
+  [ModuleName.Card]: 'Card',
   [ModuleName.Quotes]: 'Trade',
 };

@@ -1,0 +1,73 @@
+import { Chip, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { OneLine } from '@/components/OneLine';
+import { SeeAll } from '@/components/SeeAll';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { balanceTexts } from '@/money/card/amounts';
+import { useBalancesController, useCardBasicInfo } from '@/money/card/cardData';
+import { ECardDetailStatus } from '@/money/card/cardStates';
+import { balanceVisibleSelector } from '@/store/selectors';
+
+const HIDDEN = '****';
+
+interface CardCurrencyRowProps {
+  showBottomSheet: () => void;
+  openCard: () => void;
+}
+
+/** What the card pays with. A card that doesn't work leads to its own screen instead. */
+export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowProps) {
+  const { t } = useTranslation();
+  const { mainCardStatus } = useCardBasicInfo();
+  const { selectedCurrencyBalance, localCurrency } = useBalancesController();
+  const isVisible = useSelector(balanceVisibleSelector);
+  useNumberStyle();
+
+  if (mainCardStatus !== ECardDetailStatus.ACTIVE) {
+    return (
+      <SeeAll
+        text={t('zelto_card_movement_details_primary_button')}
+        testID="zelto-card-widget-medium-go-to-home-card"
+        onPress={openCard}
+      />
+    );
+  }
+  const { amount, value } = balanceTexts(selectedCurrencyBalance, localCurrency);
+  const { currency, cashback_percentage } = selectedCurrencyBalance;
+  return (
+    <View>
+      <Pressable
+        accessibilityRole="button"
+        onPress={showBottomSheet}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <View style={styles.texts}>
+          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+            {isVisible ? amount : `${HIDDEN} ${currency}`}
+          </OneLine>
+          {value && (
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {value}
+            </TextView>
+          )}
+        </View>
+        {Boolean(cashback_percentage) && (
+          <Chip size="Small" status="Info" icon iconName="Refund" title={`${cashback_percentage}%`} />
+        )}
+      </Pressable>
+      <SeeAll
+        text={t('products_zelto_card_dashboard_badge_change_currency_button')}
+        testID="zelto-card-widget-change-currency-button"
+        onPress={showBottomSheet}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  pressed: { opacity: 0.6 },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,121 @@
+import { Spacing } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openScreen } from '@/app/shared/navigation';
+import { CardCurrencyList } from '@/components/card/CardCurrencyList';
+import { CardDetailRow } from '@/components/card/CardDetailRow';
+import { SectionTitle } from '@/components/SectionTitle';
+import { SeeAll } from '@/components/SeeAll';
+import { cardActions } from '@/money/card/cardActions';
+import { ECardDetailStatus, EventStatus } from '@/money/card/cardStates';
+import type { AppDispatch } from '@/store/store';
+import { ModuleItem } from '../frame/ModuleItem';
+import type { WidgetProps } from '../layout/moduleNames';
+import { Events, Interaction, ModuleType, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
+import { CardCurrencyRow } from './CardCurrencyRow';
+import { CardNotCreatedBanner } from './CardNotCreatedBanner';
+import { useCardWidget } from './useCardWidget';
+
+const HEIGHT_ADAPTED_LOADING = 200;
+
+const openCard = () => openScreen('Card');
+
+/** The customer's card, or the offer of one. */
+export function CardWidgetMedium({ refreshData, position, size }: WidgetProps) {
+  const { t } = useTranslation();
+  const { isLoading, hasCard } = useCardWidget(refreshData);
+  const place = { position, size };
+  return (
+    <ModuleItem type="Medium" disabledOnPress isLoading={isLoading}>
+      {hasCard ? (
+        <View style={styles.content}>
+          <SectionTitle>{t('zelto_card')}</SectionTitle>
+          <CardPicture {...place} />
+          <SeeAll
+            text={t('zelto_card_movement_details_primary_button')}
+            testID="zelto-card-widget-medium-go-to-home-card"
+            onPress={openCard}
+          />
+        </View>
+      ) : (
+        <CardNotCreatedBanner moduleParams={place} />
+      )}
+    </ModuleItem>
+  );
+}
+
+/** The same, with what the card pays with, and the choice of another balance. */
+export function CardWidgetAdapted({ refreshData, position, size }: WidgetProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { isLoading, hasCard } = useCardWidget(refreshData);
+  const [showSheet, setShowSheet] = useState(false);
+  const place = { position, size };
+  const { sendEvent } = useHomeEvents(place);
+  return (
+    <ModuleItem
+      type="Adapted"
+      disabledOnPress
+      loaderProps={{ isLoading, style: { height: HEIGHT_ADAPTED_LOADING } }}
+      bottomSheetProps={{
+        show: showSheet,
+        onClose: () => setShowSheet(false),
+        children: (
+          <CardCurrencyList
+            onSelect={({ currency }) => {
+              const event = Events.SelectModuleZeltoCardChangeCurrencyOption;
+              logEvent(actionEvent(event, { currency_selected: currency }));
+              dispatch(cardActions.selectCurrency(currency));
+              setShowSheet(false);
+            }}
+          />
+        ),
+      }}
+    >
+      {hasCard ? (
+        <View style={styles.content}>
+          <SectionTitle>{t('zelto_card')}</SectionTitle>
+          <CardPicture {...place} />
+          <CardCurrencyRow
+            openCard={openCard}
+            showBottomSheet={() => {
+              sendEvent({
+                nameEvent: Events.SelectModuleZeltoCardChangeCurrency,
+                interaction: Interaction.BottomSheet,
+                moduleType: ModuleType.Transaction,
+              });
+              setShowSheet(true);
+            }}
+          />
+        </View>
+      ) : (
+        <CardNotCreatedBanner moduleParams={place} />
+      )}
+    </ModuleItem>
+  );
+}
+
+function CardPicture(place: WidgetPlace) {
+  const { sendEvent } = useHomeEvents(place);
+  return (
+    <CardDetailRow
+      onPress={() => {
+        sendEvent({
+          nameEvent: Events.SelectModuleZeltoCardProduct,
+          interaction: Interaction.Intern,
+          moduleType: ModuleType.Transaction,
+          // Only a card that works can be pressed.
+          status: EventStatus[ECardDetailStatus.ACTIVE],
+          deeplink: 'Pay',
+        });
+        openCard();
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space12V } });
