@@ -75,16 +75,21 @@ test('of two people after each other, the second finds nothing of the first, in 
   await expect(page.getByText(/argentina@zelto.test|Suárez/)).toHaveCount(0);
 });
 
-test('a login that is held back leaves the customer before it in place, behind their PIN', async ({
+test('links that lead nowhere lead back behind the PIN of the customer whose device it is', async ({
   page,
 }) => {
+  const pinScreen = page.getByText('Log in with your PIN');
   await signIn(page, 'argentina@zelto.test');
   await page.goto('/api/v2/2fa/reset/0000');
   await button(page, 'Continue').click();
-  await logIn(page, 'link@zelto.test');
-  await expect(page.getByText("We don't recognize this device")).toBeVisible();
+  await expect(pinScreen).toBeVisible();
 
-  await page.reload();
+  await page.goto('/api/users/reset-password/0000');
+  for (const testId of ['input-password', 'input-repeat-pass']) {
+    await field(page, testId).fill('Nueva1234');
+    await button(page, 'Continue').click();
+  }
+  await expect(pinScreen).toBeVisible();
   await typePin(page, '654321');
   await expect(page.getByText('The PIN is incorrect')).toBeVisible();
   await typePin(page);

@@ -68,6 +68,14 @@ test('a flow goes forward, and back by key and chevron, and asks before it is le
   await expect(page.getByTestId('page-Flow')).toBeVisible();
 });
 
+test('a letter beside the countries leads to those that begin with it', async ({ page }) => {
+  await open(page, 'Inputs');
+  await page.getByRole('button', { name: '+54', exact: true }).click();
+  const { height = 0 } = (await page.getByTestId('alphabet').boundingBox()) ?? {};
+  await page.getByTestId('alphabet').click({ position: { x: 22, y: height - 8 } });
+  await expect(page.getByText('Zambia')).toBeInViewport();
+});
+
 test('whoever deposits from Argentina confirms the new bank data', async ({ page, sandbox }) => {
   sandbox.setRemoteConfiguration({ CBU_modal_update_confirmation_enabled: true });
   await signIn(page, 'argentina@zelto.test');

@@ -125,10 +125,11 @@ test('whoever comes back after three minutes sees the PIN before anything else',
 });
 
 test('a sheet that was open is no way round the lock', async ({ page }) => {
-  const entry = page.getByRole('button', { name: 'Change your PIN' });
+  const entry = page.getByTestId('select-currency-BTC');
   await page.clock.install();
   await signIn(page, CUSTOMER);
-  await page.getByRole('button', { name: 'More' }).click();
+  await page.getByTestId('total-balance').click();
+  await page.getByTestId('dropdown-reference-currency').click();
   await expect(entry).toBeVisible();
 
   await setVisibility(page, 'hidden');

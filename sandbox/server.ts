@@ -79,6 +79,8 @@ async function handle(
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
     response.writeHead(status, {
       'Content-Type': isRaw ? 'text/html' : 'application/json',
+      // On a connection that was used before, a browser repeats a request whose answer is lost.
+      Connection: 'close',
       Date: new Date(sandbox.world.clock.now()).toUTCString(),
       ...corsHeaders(request.headers),
       ...headers,

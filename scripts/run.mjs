@@ -1,6 +1,6 @@
 // The way into the project on a fresh machine: any Node from 18 on gets here, installs what the lock file says,
 // and hands over to the project's own Node.
-import { spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, dirname, join } from 'node:path';
@@ -12,26 +12,37 @@ const lock = createHash('sha256')
   .update(readFileSync(join(root, 'package-lock.json')))
   .digest('hex');
 
-const run = (command, args, options = {}) => {
-  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options });
-  if (status !== 0) process.exit(status ?? 1);
+let child;
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => child?.kill(signal));
+// npm ends its shell, and the shell tells nobody.
+const parent = process.ppid;
+setInterval(() => process.ppid !== parent && child?.kill(), 500).unref();
+
+const run = async (command, args, options = {}) => {
+  child = spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
+  const status = await new Promise((resolve) => child.on('error', resolve).on('close', resolve));
+  if (status !== 0) process.exit(typeof status === 'number' ? status : 1);
 };
 
 if (!existsSync(marker) || readFileSync(marker, 'utf8') !== lock) {
   console.log('Installing packages …');
-  run('npm', ['ci', '--loglevel=error'], { shell: process.platform === 'win32' });
+  await run('npm', ['ci', '--loglevel=error'], { shell: process.platform === 'win32' });
   writeFileSync(marker, lock);
 }
 
 const [task, ...args] = process.argv.slice(2);
 const bin = join(root, 'node_modules', 'node', 'bin');
-run(join(bin, process.platform === 'win32' ? 'node.exe' : 'node'), [join('scripts', `${task}.ts`), ...args], {
-  env: {
-    ...process.env,
-    PATH: [bin, join(root, 'node_modules', '.bin'), process.env.PATH].join(delimiter),
-    EXPO_NO_TELEMETRY: '1',
-    EXPO_OFFLINE: '1',
-    // It would write its own settings into tsconfig.json at the first start.
-    EXPO_NO_TYPESCRIPT_SETUP: '1',
+await run(
+  join(bin, process.platform === 'win32' ? 'node.exe' : 'node'),
+  [join('scripts', `${task}.ts`), ...args],
+  {
+    env: {
+      ...process.env,
+      PATH: [bin, join(root, 'node_modules', '.bin'), process.env.PATH].join(delimiter),
+      EXPO_NO_TELEMETRY: '1',
+      EXPO_OFFLINE: '1',
+      // It would write its own settings into tsconfig.json at the first start.
+      EXPO_NO_TYPESCRIPT_SETUP: '1',
+    },
   },
-});
+);

@@ -1,4 +1,5 @@
 import { i18n } from '@/i18n/i18n';
+import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, store } from '@/store/store';
 import { host } from './host';
 import { attempt, type Outcome, SKIPPED } from './outcome';
@@ -14,20 +15,20 @@ export interface Change {
   movesMoney?: boolean;
   /** What to do after a lost answer, where there is more to say than "check". */
   adviceKey?: string;
+  /**
+   * Whether it was done after all. Platforms repeat a request by themselves when its connection breaks, and what the second
+   * one finds used may be what the first one has done.
+   */
+  wasDone?: (before: RootState, after: RootState) => boolean;
 }
+
+const CONFLICT = 409;
 
 /** The user whose money is on its way. */
 let paying: number | undefined;
 
 /** Flags in the store don't do for this: a screen that is left resets them. */
 export const isMoneyMoving = (): boolean => paying === currentUserEpoch();
-
-/**
- * Platforms repeat a request by themselves when its connection breaks. What the second one finds used or gone may be what
- * the first one has done.
- */
-const isGone = (outcome: Outcome<unknown>): boolean =>
-  outcome.ended === 'refused' && [404, 409].includes(outcome.failure.status ?? 0);
 
 /**
  * Sends a request that changes something, once. When its answer is lost, the user is told, and the truth is read again
@@ -38,7 +39,7 @@ const isGone = (outcome: Outcome<unknown>): boolean =>
  * ```
  */
 export async function change<Answer>(
-  { readAgain, answerTellsAll = false, movesMoney = false, adviceKey }: Change,
+  { readAgain, answerTellsAll = false, movesMoney = false, adviceKey, wasDone }: Change,
   send: () => Promise<Answer | undefined>,
   outlivesUser = false,
 ): Promise<Outcome<Answer>> {
@@ -49,8 +50,13 @@ export async function change<Answer>(
     paying = payer;
   }
   try {
-    const outcome = await attempt(send, outlivesUser);
-    if ((outcome.ended === 'done' && !answerTellsAll) || isGone(outcome)) read();
+    let outcome = await attempt(send, outlivesUser);
+    if (outcome.ended === 'done' && !answerTellsAll) read();
+    if (outcome.ended === 'refused' && outcome.failure.status === CONFLICT && wasDone) {
+      const before = store.getState();
+      await read();
+      if (wasDone(before, store.getState())) outcome = { ended: 'unknown', failure: outcome.failure };
+    }
     if (outcome.ended === 'unknown') {
       // In place of what the request layer says of a lost answer, which is true of loads.
       host.showToast(i18n.t('unknown_outcome_title'));

@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { checkPermission } from './permission';
 
 const ANDROID_13_API_LEVEL = 33;
 
@@ -6,10 +7,11 @@ let asking: Promise<boolean> | undefined;
 
 async function ask(): Promise<boolean> {
   const notifications = await import('expo-notifications');
-  const current = await notifications.getPermissionsAsync();
-  if (current.granted) return true;
-  const answer = await notifications.requestPermissionsAsync();
-  return answer.granted || answer.ios?.status === notifications.IosAuthorizationStatus.PROVISIONAL;
+  return checkPermission({
+    get: notifications.getPermissionsAsync,
+    request: notifications.requestPermissionsAsync,
+    isEnough: ({ ios }) => ios?.status === notifications.IosAuthorizationStatus.PROVISIONAL,
+  });
 }
 
 /** Asks whether notifications may show, unless the user has said so already. One question at a time. */

@@ -1,3 +1,4 @@
+import Decimal from 'decimal.js';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import type { AppAction } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';
@@ -50,6 +51,10 @@ export const moneyMovement: Change = {
       host.moneyHasMoved(),
     ]),
   movesMoney: true,
+  wasDone: (before, after) =>
+    after.balance.data.some(({ currency, amount }) =>
+      new Decimal(amount).lt(before.balance.data.find((held) => held.currency === currency)?.amount ?? 0),
+    ),
 };
 
 /** The next page, joined to the list; the list stays as old as its first page. */

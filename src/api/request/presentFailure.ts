@@ -12,7 +12,7 @@ import { type ApiFailure, type FailureBody, textOf } from './answer';
 /** Screens that count their own refusals. */
 const WITHOUT_RATE_LIMIT: string[] = [tagConstants.EDIT_ZELTO_TAG, cvuConstants.CVU_REQUEST];
 
-/** Whoever moves money tells what it means when nobody knows whether it has moved. */
+/** Whoever moves money tells what has become of it. */
 const movesMoney = (url: string) => url === endpoints.txsUrl || url.endsWith('/cancel/');
 
 /** Shows what the user should know of an answer that isn't ok. A session that was refused shows nothing. */
@@ -28,7 +28,7 @@ export function presentFailure(
   };
   const showServerText = () => {
     const text = serverText(body, constantKey);
-    if (text) showAlert(text, '');
+    if (text && !movesMoney(url)) showAlert(text, '');
   };
   switch (status) {
     case 400:

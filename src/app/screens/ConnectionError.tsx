@@ -4,14 +4,17 @@ import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { returnToAccount } from '@/v3/modules/auth/services/enterHome';
 
-const openLogin = () => navigationService.navigate('Login');
+const leave = () => {
+  if (!returnToAccount()) navigationService.navigate('Login');
+};
 
-/** The service refused what brought the user here: the login is the way on. */
+/** The service refused what brought the user here: their account is the way on, or the login. */
 export default function ConnectionError() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  useSwallowedBack(openLogin);
+  useSwallowedBack(leave);
   return (
     <Layout
       showBack={false}
@@ -20,7 +23,7 @@ export default function ConnectionError() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('error_button_primary')}
-          onPress={openLogin}
+          onPress={leave}
         />
       }
     >

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { flagOf, listCountries } from '@/lib/core/countryTable';
 import { ImageAttachInput } from '../inputs/ImageAttachInput';
 import { Input } from '../inputs/Input';
 import { ModalPicker } from '../inputs/ModalPicker';
@@ -17,14 +18,11 @@ import { SelectCheckbox } from '../selection/SelectCheckbox';
 import { AmountFields } from './AmountPage';
 import { Page, Section } from './Page';
 
-const flag = (letters: string) => <TextView fontSize="SubheadlineL">{letters}</TextView>;
-
-const countries = [
-  { text: 'Argentina', callingCode: '+54', image: flag('🇦🇷') },
-  { text: 'Brazil', callingCode: '+55', image: flag('🇧🇷') },
-  { text: 'Colombia', callingCode: '+57', image: flag('🇨🇴') },
-  { text: 'Mexico', callingCode: '+52', image: flag('🇲🇽') },
-];
+const countries = listCountries('en').map(({ code, callingCode, name }) => ({
+  text: name,
+  callingCode,
+  image: <TextView fontSize="SubheadlineL">{flagOf(code)}</TextView>,
+}));
 const occupations = [{ label: 'Engineer' }, { label: 'Software engineer' }, { label: 'Teacher' }];
 const plans = [{ title: 'Monthly', subtitle: 'Ends each month' }, { title: 'Yearly' }];
 const provinces = ['Buenos Aires', 'Córdoba', 'Mendoza', 'Santa Fe'];
@@ -36,7 +34,7 @@ export function InputsPage() {
   const { t } = useTranslation();
   const [province, setProvince] = useState('');
   const [question, setQuestion] = useState('My deposit of yesterday has not arrived.');
-  const [country, setCountry] = useState(countries[0]);
+  const [country, setCountry] = useState(() => countries.find(({ text }) => text === 'Argentina'));
   return (
     <Page>
       <Section title="Input">
@@ -107,7 +105,7 @@ export function InputsPage() {
 }
 
 export function SelectionPage() {
-  const [country, setCountry] = useState(countries[0]);
+  const [country, setCountry] = useState(() => countries.find(({ text }) => text === 'Argentina'));
   const [occupation, setOccupation] = useState(occupations[0]);
   const [searched, setSearched] = useState('');
   const [plan, setPlan] = useState(plans[0]);

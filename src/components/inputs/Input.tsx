@@ -15,6 +15,7 @@ import { FieldLabel } from './FieldLabel';
 import { InputExtras, type InputExtrasProps } from './InputExtras';
 import { InputField } from './InputField';
 import { ModalPicker, type PickerOption } from './ModalPicker';
+import { patternOf } from './patternMask';
 import { borderColor, labelColor } from './stateColors';
 import { useOwnText } from './useOwnText';
 
@@ -48,10 +49,11 @@ export interface InputProps extends FieldProps, InputExtrasProps {
   onFocus?: () => void;
   offFocus?: () => void;
   onPress?: () => void;
-  /** "[00]{/}[00]": zeros stand for digits, the rest for itself. */
+  /** "[00]{/}[00]": zeros stand for digits, the rest for itself. A format such as "DD/MM" does as well. */
   mask?: string;
-  /** Kept for their callers: the mask says it all. */
+  /** What is typed, in place of a mask: "datetime". */
   maskType?: string;
+  /** Kept for its callers: the mask says it all. */
   newTextInputMask?: boolean;
   /** A choice in place of a text. */
   picker?: boolean;
@@ -81,7 +83,10 @@ export function Input({
     setShown(typed);
     onChangeTextCallbackChild?.(typed);
   };
-  if (!picker) return <TextField {...rest} text={text} value={rest.value ?? shown} change={change} />;
+  if (!picker) {
+    const mask = patternOf(rest.mask, rest.maskType);
+    return <TextField {...rest} {...{ text, mask, change }} value={rest.value ?? shown} />;
+  }
   return (
     <View style={rest.style}>
       <ModalPicker

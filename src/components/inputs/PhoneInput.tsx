@@ -3,7 +3,12 @@ import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { arrowFieldImg } from '@/assets/bitmaps/icons';
 import { CustomSelector } from '../selection/CustomSelector';
-import { type PreviewControls, type SelectorRecord, shownText } from '../selection/selectorRecord';
+import {
+  type PreviewControls,
+  type SelectorRecord,
+  shownText,
+  withoutAccents,
+} from '../selection/selectorRecord';
 import { Input } from './Input';
 
 export interface PhoneCountry extends SelectorRecord {
@@ -26,12 +31,7 @@ interface PhoneInputProps<Country extends PhoneCountry> {
   onSubmitEditing?: () => void;
 }
 
-/** Nobody types the accents of a country's name to find it. */
-const plain = (text: string) =>
-  text
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
-    .toLowerCase();
+const plain = (text: string) => withoutAccents(text).toLowerCase();
 
 /** A phone number behind the calling code of its country. */
 export function PhoneInput<Country extends PhoneCountry>({
@@ -70,6 +70,7 @@ export function PhoneInput<Country extends PhoneCountry>({
       <View style={styles.country}>
         <CustomSelector
           search
+          alphabet
           onSearch={setSearched}
           onToggle={() => setSearched('')}
           data={data.map((countries) => countries.filter(isFound))}

@@ -63,6 +63,16 @@ describe('Input', () => {
     expect(screen.getByTestId('input-Born')).toHaveDisplayValue(shown);
     expect(onChange).toHaveBeenCalledWith(shown);
   });
+
+  test.each([
+    [{ maskType: 'datetime' }, '14/03/1990'],
+    [{ maskType: 'datetime', mask: 'YYYY-MM' }, '1403-19'],
+    [{ maskType: 'other' }, '14031990'],
+  ])('a field with %j takes 14031990 as %s', async (props, shown) => {
+    await render(<Input label="Born" testID="input-Born" {...props} />);
+    await fireEvent.changeText(screen.getByTestId('input-Born'), '14031990');
+    expect(screen.getByTestId('input-Born')).toHaveDisplayValue(shown);
+  });
 });
 
 describe('ModalPicker', () => {

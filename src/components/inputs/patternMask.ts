@@ -1,6 +1,14 @@
 /** A slot for one digit, or a character that the field sets by itself. */
 type Place = { digit: true } | { digit: false; character: string };
 
+const usualPatterns: Readonly<Record<string, string>> = { datetime: '[00]{/}[00]{/}[0000]' };
+
+/** How a masked field shapes its text: as its pattern says, as a format such as "DD/MM" does, or as its kind is written. */
+export function patternOf(mask?: string, kind = ''): string | undefined {
+  if (!mask) return usualPatterns[kind];
+  return mask.includes('[') ? mask : mask.replace(/\w+/g, (run) => `[${'0'.repeat(run.length)}]`);
+}
+
 /** "[00]{/}[00]": zeros in brackets stand for digits, all else for itself. */
 function placesOf(pattern: string): Place[] {
   let isInBrackets = false;

@@ -5,6 +5,7 @@ import { getBalances } from '@/api/actions/balanceActions';
 import { getReminders } from '@/api/actions/remindersActions';
 import { getUser } from '@/api/actions/userActions';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { changeLanguage } from '@/i18n/i18n';
 import { connectTestDomain } from '@/lib/core/testHost';
 import { setAlert } from '@/store/appActions';
@@ -18,7 +19,13 @@ const customer = 'mexico@zelto.test';
 /** Ids that no other test has used: what was sent once is remembered. */
 let lastId = 100;
 
+const offer = (...routes: string[]) =>
+  connectRoutes((name) =>
+    routes.includes(name) ? { access: 'signedIn', component: () => null } : undefined,
+  );
+
 beforeAll(async () => {
+  offer('Rates');
   connectTestDomain();
   await changeLanguage('en');
 });
@@ -53,6 +60,14 @@ async function load() {
 }
 
 const closings = () => sandbox.control.requests('/api/v3/reminders/*', 'PUT').length;
+
+test('a reminder of a screen that is not there only tells', async () => {
+  offer();
+  await openHome('One');
+  expect(screen.getByText('One.')).toBeOnTheScreen();
+  expect(screen.getAllByRole('button')).toHaveLength(1);
+  offer('Rates');
+});
 
 async function changeStoreOften() {
   for (let change = 0; change < 20; change += 1) {

@@ -19,14 +19,15 @@ export function Reminders({ newHome = false }: { newHome?: boolean }) {
     >
       <Pressable
         testID="open-reminder"
-        role="button"
+        role={link && 'button'}
+        disabled={!link}
         onPress={link}
         style={({ pressed }) => [styles.content, pressed && styles.pressed]}
       >
         <Icon width={18} height={18} />
         <TextView fontSize="BodyS" textAlign="Left" style={styles.text}>
           {text}
-          {color ? (
+          {link && color ? (
             <Text
               allowFontScaling={false}
               style={{ fontFamily: FontType.Bold, color: linkColor }}

@@ -3,8 +3,9 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { closeReminder, setCloseReminderStatus } from '@/api/actions/remindersActions';
-import { openPath } from '@/app/shared/links';
+import { resolvePath } from '@/app/shared/links';
 import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
 import type { Drawing } from '@/assets/drawings/drawing';
 import { ReminderAlert, ReminderRejected, ReminderWatch } from '@/assets/drawings/statusIcons';
 import { kycSchemas } from '@/lib/core/basics';
@@ -21,7 +22,8 @@ export interface ReminderInfo {
   LinkText?: string;
   /** "primary" or a colour; the call to action doesn't show without one. */
   color?: string;
-  link: () => void;
+  /** Nothing when what it asks for can't be done here: then it only tells. */
+  link?: () => void;
   borderColor: string;
   backgroundColor: string;
   Icon: Drawing;
@@ -67,7 +69,7 @@ function useValidationBanner() {
   return {
     ...look,
     Icon: icons[Icon] ?? ReminderAlert,
-    link: () => openRoute({ name: link.route, params: link.params }),
+    link: isOffered(link.route) ? () => openRoute({ name: link.route, params: link.params }) : undefined,
     close: canClose ? () => dispatch(setCloseReminderStatus(true)) : undefined,
   };
 }
@@ -104,12 +106,13 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
   }
   const [first] = list ?? [];
   if (!list || !first || closed === list) return {};
+  const destination = resolvePath(first.deep_link ?? '');
   return {
     reminderInfo: {
       ...look,
       text: withFullStop(first.description),
       LinkText: t('cashIn_reminder_title_link'),
-      link: () => openPath(first.deep_link ?? ''),
+      link: destination && (() => openRoute(destination)),
       close: () => {
         setClosed(list);
         // The response layer has told the user of a failure; the next list brings the reminder back.

@@ -8,13 +8,14 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, SectionList, StyleSheet, View } from 'react-native';
+import { Pressable, SectionList, type SectionListInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackX } from '../HeaderControls';
+import { AlphabetStrip } from './AlphabetStrip';
 import { CheckMark } from './CheckMark';
-import { choiceOf, type SelectorRecord, shownText } from './selectorRecord';
+import { choiceOf, initialOf, type SelectorRecord, shownText } from './selectorRecord';
 
 export interface PickerListProps<Item extends SelectorRecord> {
   /** One list for each title. */
@@ -25,6 +26,8 @@ export interface PickerListProps<Item extends SelectorRecord> {
   /** A search field in each section's header. The caller filters the lists. */
   search?: boolean;
   onSearch?: (text: string) => void;
+  /** The letters beside the first list, which is in their order. */
+  alphabet?: boolean;
   /** The rows carry a mark, which shows the chosen one. */
   isRadioType?: boolean;
   stickySectionHeadersEnabled?: boolean;
@@ -74,6 +77,7 @@ function Sections<Item extends SelectorRecord>({
   selected,
   search = false,
   onSearch,
+  alphabet = false,
   isRadioType = false,
   stickySectionHeadersEnabled = false,
   onChoose,
@@ -84,9 +88,14 @@ function Sections<Item extends SelectorRecord>({
   const [searched, setSearched] = useState<readonly string[]>([]);
   const isChosen = choiceOf(data.flat(), selected);
   const sections = sectionTitles.map((title, index) => ({ title, index, data: data[index] ?? [] }));
+  const list = useRef<SectionListInstance>(null);
+  const initials = alphabet ? (data[0] ?? []).map(initialOf) : [];
 
-  return (
+  const rows = (
     <SectionList
+      ref={list}
+      // A row can be scrolled to once it has been drawn.
+      initialNumToRender={alphabet ? initials.length : undefined}
       sections={sections}
       style={styles.list}
       keyboardShouldPersistTaps="handled"
@@ -132,6 +141,23 @@ function Sections<Item extends SelectorRecord>({
       )}
     />
   );
+  if (!alphabet) return rows;
+  return (
+    <View style={styles.besideLetters}>
+      {rows}
+      <AlphabetStrip
+        letters={[...new Set(initials)]}
+        // The header of the section counts as its first row.
+        onLetter={(letter) =>
+          list.current?.scrollToLocation({
+            sectionIndex: 0,
+            itemIndex: initials.indexOf(letter) + 1,
+            animated: false,
+          })
+        }
+      />
+    </View>
+  );
 }
 
 const createStyles = (theme: Theme) =>
@@ -144,6 +170,7 @@ const styles = StyleSheet.create({
   window: { flex: 1, borderTopLeftRadius: 16, borderTopRightRadius: 16, overflow: 'hidden' },
   close: { alignSelf: 'flex-end', margin: Spacing.space8H },
   list: { flex: 1 },
+  besideLetters: { flex: 1, flexDirection: 'row' },
   header: { gap: 12, paddingVertical: 12, paddingHorizontal: 24 },
   search: { height: 44 },
   row: {

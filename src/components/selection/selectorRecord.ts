@@ -20,6 +20,13 @@ export interface PreviewControls {
 
 export const shownText = ({ label, name, text }: SelectorRecord) => label || name || text || '';
 
+/** Nobody types the accents of a name to find it. */
+export const withoutAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
+
+/** The letter under which a row is looked for. */
+export const initialOf = (record: SelectorRecord): string =>
+  withoutAccents(shownText(record)).charAt(0).toUpperCase();
+
 /**
  * Whether a row is the chosen one. Some callers keep only a part of the text: that part decides when no row has
  * exactly this text.

@@ -1,11 +1,15 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { getBalances } from '@/api/actions/balanceActions';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { connectApi } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { store } from '@/store/store';
 import { useCreation } from './useCreation';
+
+jest.mock('@/app/shared/pushAlert');
 
 const sandbox = testSandbox();
 const path = '/api/v3/transactions/';
@@ -67,15 +71,30 @@ test.each([
 });
 
 test.each([
-  { what: 'the request layer has told', status: 400, body: { detail: 'Too late' }, toast: false },
-  { what: 'nobody has told yet', status: 400, body: { promise: ['Too late'] }, toast: true },
-])('a refusal that $what is told once', async ({ status, body, toast }) => {
-  store.dispatch({ type: 'SHOW_TOAST_NORVELA', payload: { showToast: false, textToast: '' } });
+  { what: 'that opens the limits', status: 409, body: { detail: 'Daily limit exceeded' }, alerts: [] },
+  { what: 'with a reason', status: 400, body: { promise: ['Too late'] }, alerts: [['Too late']] },
+])('a refusal $what is told once', async ({ status, body, alerts }) => {
+  const showAlert = jest.fn();
+  connectApi({ showAlert, openErrorLimits: jest.fn() });
   const screen = await setUp();
   sandbox.control.fault(path, { method: 'POST', status, body });
   const send = async () => postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), gift);
   await act(() => screen.current.create({ ...ends, send }));
-  expect(store.getState().toast_norvela.textToast).toBe(toast ? 'Too late' : '');
+  expect(showAlert).not.toHaveBeenCalled();
+  expect(jest.mocked(pushAlert).mock.calls).toEqual(alerts);
+});
+
+test('a request that the platform has repeated by itself is no refusal', async () => {
+  await store.dispatch(getBalances());
+  const screen = await setUp();
+  const send = async () => {
+    const api = await createApi('CONFIRM_SWAP_REQUEST');
+    await postTransaction(api, gift);
+    sandbox.control.failNext(path, 409, { detail: 'Used' });
+    return postTransaction(api, gift);
+  };
+  await act(() => screen.current.create({ ...ends, send }));
+  expect(heard()).toEqual([0, 0, 1]);
 });
 
 describe('where the back end wants a code', () => {

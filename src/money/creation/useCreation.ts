@@ -3,6 +3,7 @@ import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { navigationService, rootRoutes } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
@@ -51,7 +52,7 @@ export function useCreation() {
         return true;
       case 'refused':
         if (code && isCodeRefusal(outcome.failure)) return false;
-        if (!outcome.failure.isTold) showToast(outcome.reason);
+        if (!outcome.failure.isTold) pushAlert(outcome.reason);
         onRefused?.(outcome.reason, outcome.failure);
         return true;
       case 'unknown':

@@ -83,7 +83,9 @@ export function createQuoting<Question, Quote>(
         const api = await createApi(isQuiet ? QUIET_REQUEST : key, true, undefined, !isQuiet);
         const answer = await ask(api, asked);
         if (!answer) return undefined;
-        const life = lifeOf(answer.data, Date.parse(answer.headers?.get('date') ?? '') || undefined);
+        // The header leaves out the fractions.
+        const now = Date.parse(answer.headers?.get('date') ?? '') + 1000;
+        const life = lifeOf(answer.data, now || undefined);
         // Something else than a quote.
         if (Number.isNaN(life)) throw new ApiFailure();
         return { quote: answer.data, deadline: startDeadline(life) };

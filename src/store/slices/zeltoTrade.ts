@@ -150,8 +150,8 @@ export interface ZeltoTradeState {
   myOrderStatusFilter: OrdersStatusEnum[];
   filterPair: unknown;
   myOrdersPeriodFilter: MyOrdersPeriodFilterEnum;
-  /** `currency` is null until one is chosen. */
-  transfer: { currency: string | null; origin: WalletKey; destiny: WalletKey };
+  /** Until a `currency` is chosen, it is the key of the text that asks for one. */
+  transfer: { currency: string; origin: WalletKey; destiny: WalletKey };
   limits?: unknown;
   userProfile: TradeUserProfile | null;
   feeInfo?: unknown;
@@ -183,7 +183,11 @@ const initialState: ZeltoTradeState = {
   myOrderStatusFilter: [],
   filterPair: null,
   myOrdersPeriodFilter: MyOrdersPeriodFilterEnum.ALL,
-  transfer: { currency: null, origin: WALLETS.ZELTO.key, destiny: WALLETS.VEX_MARQ.key },
+  transfer: {
+    currency: 'zeltotrade_transfer_choose_currency',
+    origin: WALLETS.ZELTO.key,
+    destiny: WALLETS.VEX_MARQ.key,
+  },
   limits: undefined,
   userProfile: null,
   feeInfo: undefined,

@@ -59,6 +59,13 @@ function transformProduct({ currencies, summary, ...product }: BalanceTreeNode) 
   };
 }
 
+/** One balance as a host keeps it; it says what that holds. */
+export class Balance {}
+
+export class Balances {
+  balances: Balance[] = [];
+}
+
 /** The tree as numbers, one member a product. */
 export function balanceWalletTransformData(answer: BalancesAnswer) {
   const products = answer.children.map((child) => [

@@ -162,6 +162,8 @@ const bg = {
 } satisfies Record<string, Pair>;
 
 const stroke = {
+  /** The edge of a card, which hardly differs from what lies under it. */
+  hairline: [gray[300], purple[600]],
   primaryLight: [violet[400], purple[100]],
   primary: [violet[600], purple[100]],
   primaryDark: [violet[700], purple[200]],

@@ -15,6 +15,8 @@ declare module '@/app/shared/routes' {
     ErrorLimitsModal: { detail: string };
     ErrorHandler: undefined;
     Version: undefined;
+    /** An in-app path. */
+    Deeplinks: { link: string } | undefined;
   }
 }
 
@@ -73,6 +75,11 @@ export const SharedScreens = createScreenGroup({
     {
       name: 'Version',
       component: lazyScreen(() => import('@/app/services/updates/Version')),
+      options: noHeader,
+    },
+    {
+      name: 'Deeplinks',
+      component: lazyScreen(() => import('@/app/screens/Deeplinks')),
       options: noHeader,
     },
   ],

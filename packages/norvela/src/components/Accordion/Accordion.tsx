@@ -133,6 +133,8 @@ const createStyles = (theme: Theme) =>
       padding: 20,
       marginHorizontal: 1,
       borderRadius: 10,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: theme.stroke.hairline,
       backgroundColor: theme.bg.neutralLightest,
       elevation: 1.5,
       shadowOffset: { width: 0, height: 1 },

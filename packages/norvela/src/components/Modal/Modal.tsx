@@ -67,7 +67,13 @@ export function Modal({
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    card: { minHeight: 370, borderRadius: 22, backgroundColor: theme.bg.neutralLightest },
+    card: {
+      minHeight: 370,
+      borderRadius: 22,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: theme.stroke.hairline,
+      backgroundColor: theme.bg.neutralLightest,
+    },
     closeRow: {
       height: 30,
       marginHorizontal: Spacing.space20H,

@@ -11,7 +11,7 @@ export function decryptCredentials(stored: LoginState['stored']): LoginState['st
   return stored && password !== null ? { ...stored, password } : null;
 }
 
-type Credentials = Pick<LoginCredentials, 'username' | 'password'>;
+export type Credentials = Pick<LoginCredentials, 'username' | 'password'>;
 
 const complete = ({ username, password }: Partial<Credentials> = {}): Credentials | null =>
   username && password ? { username, password } : null;

@@ -21,7 +21,7 @@ import type { AppAction } from '@/store/slice';
 import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
 import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
-import { typedCredentials, waitingCredentials } from './credentials';
+import { type Credentials, typedCredentials, waitingCredentials } from './credentials';
 import { makeRoom } from './makeRoom';
 import { showToast } from './showToast';
 import { tellSilentFailure, toldRefusal } from './tellFailure';
@@ -51,9 +51,9 @@ export type LoginOutcome =
  * The one place where a login takes the place of the one before; until then nothing of that is touched. Tokens first:
  * nothing may mark the user as logged in before the session is kept. False without tokens.
  */
-async function openSession({ access, refresh }: LoginAnswer): Promise<boolean> {
+async function openSession({ access, refresh }: LoginAnswer, newcomer: Credentials | null): Promise<boolean> {
   if (!access || !refresh) return false;
-  await store.dispatch(makeRoom());
+  await store.dispatch(makeRoom(newcomer));
   await SessionManager.getInstance().setTokens(access, refresh);
   store.dispatch({ type: APP_INITIALIZED });
   store.dispatch(setLogged(true));
@@ -95,7 +95,7 @@ export const loginAction =
         pin,
         advertising_id: await getAdvertisingId(),
       });
-      const isOpen = answer && (await openSession(answer.data));
+      const isOpen = answer && (await openSession(answer.data, credentials));
       // Without tokens it can't take the place of a login that has some.
       if (!answer || (!isOpen && login.encrypted)) throw new ApiFailure();
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
@@ -231,7 +231,7 @@ export const completeLogin = (uuid: string) =>
         showToast(i18n.t('error_handler_title'));
         throw new ApiFailure({ detail: 'Error' });
       }
-      await openSession(answer.data);
+      await openSession(answer.data, waiting);
       return answer;
     },
   });
@@ -245,9 +245,10 @@ export const completeLoginWithCode = (token: string) =>
     outlivesUser: true,
     config: () => configFor(undefined),
     send: async (api) => {
+      const waiting = waitingCredentials(store.getState().login);
       const request = api.post<LoginAnswer>(endpoints.completeLoginWithCodeUrl, { data: token });
       const answer = await toldRefusal(request, 'two_factor_error');
-      if (answer && !(await openSession(answer.data))) throw new ApiFailure();
+      if (answer && !(await openSession(answer.data, waiting))) throw new ApiFailure();
       return answer;
     },
   });

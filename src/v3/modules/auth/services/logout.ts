@@ -37,7 +37,7 @@ async function step(work: () => unknown): Promise<void> {
 }
 
 /** Forgets everything that the device knows of the user. Never rejects. */
-export const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
+const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   // Answers still on their way are about a user who has gone: neither storage nor the slices take them.
   startNewUserEpoch();
   dispatch(setChallenge(false));

@@ -1,35 +1,34 @@
 import { setRedirectUserTo } from '@/api/actions/userActions';
-import { SessionManager } from '@/api/session/SessionManager';
 import { checkBiometry, resetBiometry } from '@/app/shared/unlock';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { isSameAddress, ownerSelector } from '@/store/selectors';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { type AppThunk, persistor } from '@/store/store';
-import { waitingCredentials } from './credentials';
-import { forgetUser } from './logout';
+import type { Credentials } from './credentials';
+import { logout } from './logout';
 
 /**
  * Prepares the device for whoever has just logged in. They find their own records, for example after a session that
  * has expired, and nothing that may be somebody else's. A PIN stays only where it was the way in.
  */
-export const makeRoom = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { login, biometry, app, user, deeplinking } = getState();
-  const newcomer = waitingCredentials(login);
-  const owner = ownerSelector(getState());
-  const isOwner = owner ? isSameAddress(owner, newcomer?.username) : biometry.fromPin;
+export const makeRoom =
+  (newcomer: Credentials | null): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { biometry, app, user, deeplinking } = getState();
+    const owner = ownerSelector(getState());
+    const isOwner = owner ? isSameAddress(owner, newcomer?.username) : biometry.fromPin;
 
-  if (!isOwner) {
-    const wasNobodyHere = !owner && !app.logged && !dispatch(checkBiometry());
-    SessionManager.getInstance().closeSession();
-    await dispatch(forgetUser());
-    dispatch({ type: loginConstants.REQUEST, payload: { data: newcomer } });
-    // The link that has brought them here.
-    if (wasNobodyHere) {
-      dispatch(setRedirectUserTo(user.redirectTo));
-      if (deeplinking.uri) dispatch(dispatchDeepLink(deeplinking.uri));
-    }
-  } else if (!biometry.fromPin) dispatch(resetBiometry());
+    if (!isOwner) {
+      const wasNobodyHere = !owner && !app.logged && !dispatch(checkBiometry());
+      await dispatch(logout(true));
+      dispatch({ type: loginConstants.REQUEST, payload: { data: newcomer } });
+      // The link that has brought them here.
+      if (wasNobodyHere) {
+        dispatch(setRedirectUserTo(user.redirectTo));
+        if (deeplinking.uri) dispatch(dispatchDeepLink(deeplinking.uri));
+      }
+    } else if (!biometry.fromPin) dispatch(resetBiometry());
 
-  // Another tab of the browser may have written records that are unchanged here.
-  await persistor.writeAll();
-};
+    // Another tab of the browser may have written records that are unchanged here.
+    await persistor.writeAll();
+  };

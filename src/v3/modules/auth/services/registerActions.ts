@@ -12,6 +12,7 @@ import { registerConstants } from '@/store/constants/registerConstants';
 import type { AppAction } from '@/store/slice';
 import type { RegisterForm } from '@/store/slices/register';
 import type { AppThunk } from '@/store/store';
+import { returnToAccount } from './enterHome';
 import { showToast } from './showToast';
 import { toldRefusal } from './tellFailure';
 
@@ -51,7 +52,7 @@ export const registerAction =
     );
     if (outcome?.type !== registerConstants.REGISTER_SUCCESS) {
       showToast(i18n.t('error_handler_title'));
-      setTimeout(() => navigationService.navigate('Onboarding'), SHOW_FAILURE_MS);
+      setTimeout(() => returnToAccount() || navigationService.navigate('Onboarding'), SHOW_FAILURE_MS);
       return false;
     }
     plainStorage.setItem('emailRegister', data.username).catch(() => undefined);

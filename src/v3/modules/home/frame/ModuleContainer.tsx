@@ -1,5 +1,5 @@
 import { Spacing } from '@zelto/norvela';
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModulesSize } from '../layout/moduleNames';
 
@@ -21,16 +21,24 @@ interface ModuleContainerProps {
   children?: ReactNode;
 }
 
+const RowHeight = createContext<number | undefined>(undefined);
+
 /** One row of the home. */
 export function ModuleContainer({ type, size, children }: ModuleContainerProps) {
   return (
-    <View style={[styles.row, type === 'Double' && styles.double, { minHeight: HEIGHTS[size] }]}>
-      {children}
-    </View>
+    <RowHeight value={HEIGHTS[size]}>
+      <View style={[styles.row, type === 'Double' && styles.double]}>{children}</View>
+    </RowHeight>
   );
 }
 
+/** The room of a widget in its row. A widget that draws nothing takes none. */
+export function ModuleRoom({ children }: { children: ReactNode }) {
+  return <View style={[styles.room, { minHeight: use(RowHeight) }]}>{children}</View>;
+}
+
 const styles = StyleSheet.create({
-  row: { width: '100%', marginTop: Spacing.space16V },
+  row: { width: '100%' },
+  room: { flexGrow: 1, marginTop: Spacing.space16V },
   double: { flexDirection: 'row', justifyContent: 'space-between' },
 });

@@ -16,6 +16,7 @@ import { useDispatch } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { Events, ModuleType, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
 import { CoachMark, type CoachMarkProps } from './CoachMark';
+import { ModuleRoom } from './ModuleContainer';
 import { ModuleError } from './ModuleError';
 
 export const ModuleItemType = {
@@ -87,26 +88,28 @@ export function ModuleItem(props: ModuleItemProps) {
     (hasFailed ? type === 'Small' : Boolean(props.onPress || validationModal?.show));
 
   return (
-    <CoachMark {...coachMarkProps} isCardComponent={type !== 'Banner'}>
-      <Frame {...props} onPress={takesPress ? press : undefined}>
-        {isLoading && (loaderProps?.view ?? <ModuleLoader style={loaderProps?.style} />)}
-        {hasFailed && (
-          <ModuleError
-            size={type}
-            title={error?.title}
-            nameIcon={error?.nameIcon}
-            buttonText={error?.buttonText}
-            onPressRetrieve={error?.onPressRetrieve && retry}
-          />
-        )}
-        {!isLoading && !hasFailed && children}
-        {!isLoading && !hasFailed && bottomSheetProps && (
-          <BottomSheet show={bottomSheetProps.show} onClose={() => bottomSheetProps.onClose?.()}>
-            {bottomSheetProps.children}
-          </BottomSheet>
-        )}
-      </Frame>
-    </CoachMark>
+    <ModuleRoom>
+      <CoachMark {...coachMarkProps} isCardComponent={type !== 'Banner'}>
+        <Frame {...props} onPress={takesPress ? press : undefined}>
+          {isLoading && (loaderProps?.view ?? <ModuleLoader style={loaderProps?.style} />)}
+          {hasFailed && (
+            <ModuleError
+              size={type}
+              title={error?.title}
+              nameIcon={error?.nameIcon}
+              buttonText={error?.buttonText}
+              onPressRetrieve={error?.onPressRetrieve && retry}
+            />
+          )}
+          {!isLoading && !hasFailed && children}
+          {!isLoading && !hasFailed && bottomSheetProps && (
+            <BottomSheet show={bottomSheetProps.show} onClose={() => bottomSheetProps.onClose?.()}>
+              {bottomSheetProps.children}
+            </BottomSheet>
+          )}
+        </Frame>
+      </CoachMark>
+    </ModuleRoom>
   );
 }
 

@@ -27,10 +27,9 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
   const menus = convertSnakeToCamelCase<MenuItem[]>(config?.menus ?? []);
   const more = menus.find(({ name }) => name === MORE)?.children ?? [];
   const hasMore = more.some(({ children }) => children?.some(isItemOffered));
-  const shown = menus.filter((item) =>
-    item.callToAction?.type === OPENS_SHEET ? hasMore : isItemOffered(item),
-  );
-  if (shown.length === 0) return null;
+  const opensSheet = (item: MenuItem) => item.callToAction?.type === OPENS_SHEET;
+  const shown = menus.filter((item) => (opensSheet(item) ? hasMore : isItemOffered(item)));
+  if (shown.every(opensSheet)) return null;
 
   const press = (item: MenuItem) =>
     handlerOnPress({

@@ -9,6 +9,7 @@ import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/
 import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
+import { returnToAccount } from '../../services/enterHome';
 import { CheckReset2FA, GetDataFromReset2fa, leaveRecovery } from '../../services/reset2fa';
 
 /** Checks the reset behind the link, and keeps what the next screens need of it. */
@@ -50,7 +51,8 @@ export default function Reset2faIntro() {
 
   useEffect(() => {
     // The link belongs to a login on this device.
-    if (!username) whenRegistered('Login').then(() => navigationService.navigate('Login'));
+    if (username || returnToAccount()) return;
+    whenRegistered('Login').then(() => navigationService.navigate('Login'));
   }, [username]);
 
   if (!isReady) return <Loader />;

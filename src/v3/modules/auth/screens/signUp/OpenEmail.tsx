@@ -8,9 +8,12 @@ import { EmailSent } from '@/components/identity/EmailSent';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
+import { returnToAccount } from '../../services/enterHome';
 import { resendEmail } from '../../services/registerActions';
 
-const leave = () => navigationService.navigateAndReset('Onboarding');
+const leave = () => {
+  if (!returnToAccount()) navigationService.navigateAndReset('Onboarding');
+};
 const track = (option: string) =>
   logEvent(actionEvent('select_access_signup_option', { step: 'verify_email', option }));
 

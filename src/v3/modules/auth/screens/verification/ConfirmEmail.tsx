@@ -5,7 +5,7 @@ import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { i18n } from '@/i18n/i18n';
 import { registerConstants } from '@/store/constants/registerConstants';
 import { store } from '@/store/store';
-import { enterHome } from '../../services/enterHome';
+import { returnToAccount } from '../../services/enterHome';
 import { confirmEmail } from '../../services/registerActions';
 import { showToast } from '../../services/showToast';
 
@@ -14,9 +14,8 @@ async function confirm(key: string): Promise<void> {
   const emailConfirmed = outcome?.type === registerConstants.CONFIRM_EMAIL_SUCCESS;
   store.dispatch(setRedirectUserTo(null));
   if (!emailConfirmed) showToast(i18n.t('alert_500_error'));
-  // An old mail may find somebody signed in.
-  if (store.getState().app.logged) enterHome();
-  else navigationService.navigateAndReset('Login', { emailConfirmed });
+  // An old mail may find a customer here.
+  if (!returnToAccount()) navigationService.navigateAndReset('Login', { emailConfirmed });
 }
 
 /** Where the link of the sign-up e-mail arrives. */

@@ -1,0 +1,13 @@
+import { createServer } from 'node:net';
+
+/** This port, or the next one that nobody has taken. */
+export async function freePort(wanted: number): Promise<number> {
+  const isFree = await new Promise<boolean>((resolve) => {
+    const server = createServer();
+    server.once('error', () => resolve(false));
+    server.listen(wanted, () => server.close(() => resolve(true)));
+  });
+  if (isFree) return wanted;
+  console.log(`Port ${wanted} is taken, trying ${wanted + 1}.`);
+  return freePort(wanted + 1);
+}

@@ -1,0 +1,51 @@
+import { TextView } from '@zelto/norvela';
+import { useRef } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+
+interface AlphabetStripProps {
+  letters: readonly string[];
+  /** Called for each letter that the finger comes upon. */
+  onLetter: (letter: string) => void;
+}
+
+/** The letters beside a long list. Screen readers have the search field, which finds more. */
+export function AlphabetStrip({ letters, onLetter }: AlphabetStripProps) {
+  const height = useRef(1);
+  const last = useRef<string>(undefined);
+  const touch = ({ nativeEvent }: GestureResponderEvent) => {
+    const letter = letters[Math.floor((nativeEvent.locationY / height.current) * letters.length)];
+    if (letter && letter !== last.current) onLetter(letter);
+    last.current = letter;
+  };
+  return (
+    <View
+      testID="alphabet"
+      aria-hidden
+      onLayout={({ nativeEvent }) => {
+        height.current = nativeEvent.layout.height;
+      }}
+      onStartShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={touch}
+      onResponderMove={touch}
+      onResponderRelease={() => {
+        last.current = undefined;
+      }}
+      style={styles.strip}
+    >
+      {letters.map((letter) => (
+        <View key={letter} style={styles.letter} pointerEvents="none">
+          <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
+            {letter}
+          </TextView>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { width: 44, maxHeight: '100%', alignSelf: 'center' },
+  /** On a small screen they move together. */
+  letter: { height: 24, minHeight: 0, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
+});

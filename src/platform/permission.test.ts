@@ -1,0 +1,13 @@
+import { checkPermission } from './permission';
+
+test.each([
+  ['given', { granted: true }, undefined, true],
+  ['given in part', { granted: false, limited: true }, undefined, true],
+  ['refused, and given when asked again', { granted: false }, { granted: true }, true],
+  ['refused twice', { granted: false }, { granted: false }, false],
+])('a leave that was %s', async (_what, before, asked, expected) => {
+  const request = jest.fn(async () => asked ?? { granted: false });
+  const isEnough = (answer: { granted: boolean; limited?: boolean }) => answer.limited === true;
+  expect(await checkPermission({ get: async () => before, request, isEnough })).toBe(expected);
+  expect(request).toHaveBeenCalledTimes(asked ? 1 : 0);
+});
