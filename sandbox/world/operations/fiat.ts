@@ -57,6 +57,7 @@ export function deposit(order: FiatOrder, customer: Customer, world: World): Tra
       ],
       whenDone() {
         customer.account.has_balance_entries = true;
+        if (order.gateway === 'mercadopago') customer.account.mp_email ??= customer.email;
       },
     },
     customer,
