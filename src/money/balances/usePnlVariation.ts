@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { FRESH_FOR_MS, useHomeQueryKey } from '@/app/shared/homeQueries';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { referenceCurrencySelector } from '@/store/selectors';
 import { type DailyPnl, getBalancesPnl } from './balancesRequests';
 
@@ -22,6 +23,7 @@ export function usePnlVariation() {
     queryKey: [...useHomeQueryKey('dailyPnl'), currency],
     queryFn: fetchDailyPnl,
     staleTime: FRESH_FOR_MS,
+    meta: FOLLOWS_MONEY,
     enabled: Boolean(currency),
   });
   return { currentPnl: data, isPending: isPending && !isAccountMissing };
