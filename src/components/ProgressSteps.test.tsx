@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { type ComponentProps, createRef } from 'react';
+import { type ComponentProps, createRef, useState } from 'react';
 import { BackHandler, Text } from 'react-native';
 import { changeLanguage } from '@/i18n/i18n';
 import { type FlowStep, ProgressSteps, type ProgressStepsHandle, type StepPageProps } from './ProgressSteps';
@@ -20,7 +20,8 @@ const onFinish = jest.fn();
 let page: StepPageProps;
 
 function Page(props: StepPageProps) {
-  page = props;
+  const [firstMount] = useState(props.firstMount);
+  page = { ...props, firstMount };
   return null;
 }
 const First = (props: StepPageProps) => (

@@ -17,7 +17,6 @@ import { CancelConfirmation } from './modals/CancelConfirmation';
 import { ProgressBar } from './ProgressBar';
 import { type FlowHeaderProps, ProgressStepsHeader } from './ProgressStepsHeader';
 import { type FinishFlow, type FlowStep, type StepPageProps, useFlowSteps } from './useFlowSteps';
-import { useSwallowedBack } from './useSwallowedBack';
 
 export type { FlowStep, StepPageProps } from './useFlowSteps';
 
@@ -61,8 +60,8 @@ export function ProgressSteps<Shared extends object = object>({
     steps,
     onFinish,
     validation?.data?.first_name ?? undefined,
+    backhandling,
   );
-  useSwallowedBack(page.onPressBack, backhandling);
   useImperativeHandle(ref, () => ({ resetSteps }));
 
   if (steps.length === 0) return null;

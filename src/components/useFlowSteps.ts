@@ -3,6 +3,7 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import type { RouteName } from '@/app/shared/routes';
 import { playHaptic } from '@/platform/haptics';
+import { useInnerSteps } from './useInnerSteps';
 
 export interface StepPageProps {
   /** To the next step or to `targetStep`, after the last one to the end of the flow. `forward` changes nothing. */
@@ -35,8 +36,11 @@ export interface FlowStep<PageProps = StepPageProps> {
   navigate?: RouteName;
 }
 
-/** The second argument is true when the flow goes on at a step's route. */
-export type FinishFlow = (data: Record<string, unknown>, goesOn?: boolean) => void;
+/**
+ * The second argument is true when the flow goes on at a step's route. Until a promise that it answers has settled the
+ * flow goes neither forward nor back.
+ */
+export type FinishFlow = (data: Record<string, unknown>, goesOn?: boolean) => unknown;
 
 const shownSteps = new WeakSet<object>();
 
@@ -45,9 +49,12 @@ export function useFlowSteps<PageProps>(
   steps: readonly FlowStep<PageProps>[],
   onFinish: FinishFlow,
   name = '',
+  /** Whether the back key goes one step back. */
+  followsKey = true,
 ) {
   const navigation = useNavigation();
   const [index, setIndex] = useState(0);
+  const [isFinishing, setFinishing] = useState(false);
   const step = steps[index];
   const isLast = index + 1 >= steps.length;
 
@@ -56,11 +63,27 @@ export function useFlowSteps<PageProps>(
     if (step) shownSteps.add(step);
   }, [step]);
 
+  const { leave } = useInnerSteps({
+    steps: followsKey ? index : 0,
+    back: () => setIndex(index - 1),
+    isBusy: isFinishing,
+  });
+
   const onPressBack = () => {
+    if (isFinishing) return;
     if (index > 0) setIndex(index - 1);
     else if (navigation.canGoBack()) navigation.goBack();
   };
+  const finish = async (data: Record<string, unknown>) => {
+    setFinishing(true);
+    try {
+      await onFinish(data);
+    } finally {
+      setFinishing(false);
+    }
+  };
   const onPressNext: StepPageProps['onPressNext'] = (_forward, targetStep, data = {}) => {
+    if (isFinishing) return;
     const route = steps[index + 1]?.navigate;
     if (route) {
       onFinish(data, true);
@@ -69,7 +92,7 @@ export function useFlowSteps<PageProps>(
     }
     if (Platform.OS === 'ios') playHaptic('impactMedium');
     if (targetStep === 0) setIndex(0);
-    else if (isLast) onFinish(data);
+    else if (isLast) finish(data);
     else setIndex(targetStep ?? index + 1);
   };
 
@@ -78,7 +101,7 @@ export function useFlowSteps<PageProps>(
     index,
     isLast,
     resetSteps: () => setIndex(0),
-    leave: () => navigation.goBack(),
+    leave,
     page: { onPressNext, onPressBack, firstMount },
   };
 }

@@ -1,16 +1,18 @@
+import { flushSync } from 'react-dom';
+import { innerSteps, onInnerSteps } from '@/app/shared/innerSteps';
 import { navigationRef, rootRoutes } from '@/app/shared/navigation';
 import { pressBackKey } from '@/platform/backKey.web';
 import { openDialog } from '@/platform/openDialog.web';
 import type { followBackButton as Contract } from './backButton';
 
-/** How often one can go back within the application: from screen to screen, and through the tabs. */
+/** How often one can go back within the application: from screen to screen, through the tabs and inside screens. */
 function depth(): number {
   const routes = rootRoutes() ?? [];
   const throughTabs = routes.reduce((sum, { state }) => {
     const visited = state && 'history' in state && Array.isArray(state.history) ? state.history.length : 1;
     return sum + visited - 1;
   }, 0);
-  return Math.max(0, routes.length - 1) + throughTabs;
+  return Math.max(0, routes.length - 1) + throughTabs + innerSteps();
 }
 
 /** The place in the browser's history; the first page of the application is 0. */
@@ -39,7 +41,8 @@ export const followBackButton: typeof Contract = () => {
     }
   };
   const arrive = () => {
-    if (!isMoving && place() < depth()) goBack();
+    // At once, so that no entry is made for a step that has just been undone.
+    if (!isMoving && place() < depth()) flushSync(goBack);
     isMoving = false;
     follow();
   };
@@ -47,9 +50,11 @@ export const followBackButton: typeof Contract = () => {
   // A reload keeps the history, but not the screens.
   follow();
   const stopFollowing = navigationRef.addListener('state', follow);
+  const stopCounting = onInnerSteps(follow);
   window.addEventListener('popstate', arrive);
   return () => {
     stopFollowing();
+    stopCounting();
     window.removeEventListener('popstate', arrive);
   };
 };

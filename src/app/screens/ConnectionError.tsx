@@ -1,16 +1,13 @@
 import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
-import { returnToAccount } from '@/v3/modules/auth/services/enterHome';
+import { leavePublicScreen } from '@/v3/modules/auth/services/enterHome';
 
-const leave = () => {
-  if (!returnToAccount()) navigationService.navigate('Login');
-};
+const leave = () => leavePublicScreen('Login');
 
-/** The service refused what brought the user here: their account is the way on, or the login. */
+/** The service refused what brought the user here. */
 export default function ConnectionError() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -14,12 +14,14 @@ export function enterHome(): void {
 /** Signed in, or known by a PIN. */
 const hasCustomer = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
 
-/**
- * The way out of what is open to everybody. The customer of this device goes back to where they were, past the lock:
- * the public screens would be a trap. False when there is none.
- */
+/** The customer of this device goes back to where they were, past the lock. False when there is none. */
 export function returnToAccount(): boolean {
   const isPossible = hasCustomer();
   if (isPossible) enterHome();
   return isPossible;
+}
+
+/** The way out of what is open to everybody: for the customer of this device the public screens would be a trap. */
+export function leavePublicScreen(strangersGoTo: 'Login' | 'Onboarding' = 'Onboarding'): void {
+  if (!returnToAccount()) navigationService.navigate(strangersGoTo);
 }

@@ -2,7 +2,6 @@ import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
 import { configFor } from '@/api/request/APIConfig';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { navigationService } from '@/app/shared/navigation';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { plainStorage } from '@/platform/plainStorage';
@@ -12,7 +11,7 @@ import { registerConstants } from '@/store/constants/registerConstants';
 import type { AppAction } from '@/store/slice';
 import type { RegisterForm } from '@/store/slices/register';
 import type { AppThunk } from '@/store/store';
-import { returnToAccount } from './enterHome';
+import { leavePublicScreen } from './enterHome';
 import { showToast } from './showToast';
 import { toldRefusal } from './tellFailure';
 
@@ -52,7 +51,7 @@ export const registerAction =
     );
     if (outcome?.type !== registerConstants.REGISTER_SUCCESS) {
       showToast(i18n.t('error_handler_title'));
-      setTimeout(() => returnToAccount() || navigationService.navigate('Onboarding'), SHOW_FAILURE_MS);
+      setTimeout(leavePublicScreen, SHOW_FAILURE_MS);
       return false;
     }
     plainStorage.setItem('emailRegister', data.username).catch(() => undefined);

@@ -3,10 +3,8 @@ import { Platform } from 'react-native';
 import { confirmFileLink, uploadFileLink, uploadImageToS3 } from '@/api/actions/resetActions';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { navigationService } from '@/app/shared/navigation';
 import { resetConstants } from '@/store/constants/resetConstants';
 import { store } from '@/store/store';
-import { returnToAccount } from './enterHome';
 
 /** The identity check behind the link of a reset, and what opens it. */
 export interface ResetCheck {
@@ -61,9 +59,4 @@ export async function uploadVideo(check: ResetCheck, video: { uri: string }): Pr
   if (upload?.type !== resetConstants.UPLOAD_FILE_S3_SUCCESS) return false;
   const outcome = await store.dispatch(confirmFileLink(check.kyc_id, check.token));
   return outcome?.type === resetConstants.CONFIRM_FILE_SUCCESS;
-}
-
-/** The way out of a recovery. */
-export function leaveRecovery(signedOutRoute: 'Login' | 'Onboarding'): void {
-  if (!returnToAccount()) navigationService.navigate(signedOutRoute);
 }

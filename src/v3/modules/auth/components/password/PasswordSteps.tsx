@@ -1,8 +1,7 @@
 import { Loader } from '@zelto/norvela';
 import { type ComponentType, useState } from 'react';
-import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useInnerSteps } from '@/components/useInnerSteps';
 import type { PasswordData } from '../../services/passwordActions';
 
 export interface PasswordStepProps {
@@ -22,12 +21,7 @@ export function PasswordSteps({ steps, onFinish }: PasswordStepsProps) {
   const [data, setData] = useState<PasswordData>({});
   const [busy, setBusy] = useState(false);
 
-  const goBack = () => {
-    if (busy) return;
-    if (index === 0) navigationService.goBack();
-    else setIndex(index - 1);
-  };
-  useSwallowedBack(goBack);
+  useInnerSteps({ steps: index, back: () => setIndex(index - 1), isBusy: busy });
 
   const next = async (part: PasswordData) => {
     const collected = { ...data, ...part };
@@ -44,7 +38,7 @@ export function PasswordSteps({ steps, onFinish }: PasswordStepsProps) {
   const Step = steps[index];
   if (!Step || busy) return <Loader />;
   return (
-    <Layout onPressHeaderBtn={goBack}>
+    <Layout>
       <Step key={index} data={data} onPressNext={next} />
     </Layout>
   );

@@ -18,7 +18,7 @@ async function finish(data: PasswordData): Promise<void> {
   const outcome = await store.dispatch(changePassword(data));
   if (outcome.ended === 'skipped') return;
   if (outcome.ended !== 'done') {
-    navigationService.goBack();
+    navigationService.pop();
     // A lost answer has been told.
     if (outcome.ended === 'unknown') return;
     pushAlert(

@@ -3,7 +3,7 @@ import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { store } from '@/store/store';
 import { NewPasswordStep, RepeatPasswordStep } from '../../components/password/PasswordStepPages';
 import { PasswordSteps } from '../../components/password/PasswordSteps';
-import { returnToAccount } from '../../services/enterHome';
+import { leavePublicScreen } from '../../services/enterHome';
 import { logout } from '../../services/logout';
 import { type PasswordData, resetPassword } from '../../services/passwordActions';
 
@@ -19,7 +19,7 @@ export default function ResetPasswordSteps() {
       navigationService.navigateAndReset('Login', { resetPassword: true });
       // The PIN opens a login with the old password.
       await store.dispatch(logout(true));
-    } else if (!returnToAccount()) navigationService.navigate('Login');
+    } else leavePublicScreen('Login');
   };
   return <PasswordSteps steps={STEPS} onFinish={finish} />;
 }

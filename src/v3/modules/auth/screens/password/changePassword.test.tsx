@@ -1,4 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
@@ -11,7 +12,8 @@ jest.mock('@/app/shared/pushAlert');
 
 const sandbox = testSandbox();
 const reset = jest.spyOn(navigationService, 'navigateAndReset').mockReturnValue(undefined);
-const goBack = jest.spyOn(navigationService, 'goBack').mockReturnValue(undefined);
+const leave = jest.spyOn(navigationService, 'pop').mockReturnValue(undefined);
+const Stack = createNativeStackNavigator();
 
 test.each([
   { typed: 'mistyped', changed: false },
@@ -23,7 +25,9 @@ test.each([
   await render(
     <Provider store={store}>
       <NavigationContainer>
-        <ChangePasswordSteps />
+        <Stack.Navigator>
+          <Stack.Screen name="ChangePasswordSteps" component={ChangePasswordSteps} />
+        </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
   );
@@ -36,7 +40,7 @@ test.each([
     await userEvent.type(screen.getByTestId(field), password);
     await userEvent.press(screen.getByTestId('btn-next'));
   }
-  await waitFor(() => expect(changed ? reset : goBack).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(changed ? reset : leave).toHaveBeenCalledTimes(1));
   await waitFor(() => expect(store.getState().app.logged).toBe(!changed));
   if (changed) expect(reset).toHaveBeenCalledWith('Login', { resetPassword: true });
 });

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useCountdown } from '@/components/amount/useCountdown';
 import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
-import { leaveRecovery } from '../../services/reset2fa';
+import { leavePublicScreen } from '../../services/enterHome';
 import { useResetRequest } from './useResetRequest';
 
 /** The e-mail that begins the recovery of a lost second factor is on its way. */
@@ -81,7 +81,7 @@ function SupportNotice({ show }: { show: boolean }) {
     <NorvelaModal
       type="News"
       show={show}
-      onClose={() => leaveRecovery('Login')}
+      onClose={() => leavePublicScreen('Login')}
       iconProps={{ iconName: 'IllustrationWarning' }}
       title={t('reset2fa_modal_title')}
       subtitle={t('reset2fa_modal_description')}

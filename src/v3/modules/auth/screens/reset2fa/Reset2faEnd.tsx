@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { IllustratedStep } from '../../components/IllustratedStep';
-import { leaveRecovery } from '../../services/reset2fa';
+import { leavePublicScreen } from '../../services/enterHome';
 
-const leave = () => leaveRecovery('Onboarding');
+const leave = () => leavePublicScreen();
 
 /** Somebody looks at the video now; an e-mail tells how it ends. */
 export default function Reset2faEnd() {

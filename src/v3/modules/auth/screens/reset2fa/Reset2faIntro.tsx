@@ -9,8 +9,8 @@ import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/
 import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
-import { returnToAccount } from '../../services/enterHome';
-import { CheckReset2FA, GetDataFromReset2fa, leaveRecovery } from '../../services/reset2fa';
+import { leavePublicScreen } from '../../services/enterHome';
+import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
 
 /** Checks the reset behind the link, and keeps what the next screens need of it. */
 function useReset(isAllowed: boolean) {
@@ -51,8 +51,7 @@ export default function Reset2faIntro() {
 
   useEffect(() => {
     // The link belongs to a login on this device.
-    if (username || returnToAccount()) return;
-    whenRegistered('Login').then(() => navigationService.navigate('Login'));
+    if (!username) whenRegistered('Login').then(() => leavePublicScreen('Login'));
   }, [username]);
 
   if (!isReady) return <Loader />;
@@ -67,7 +66,7 @@ export default function Reset2faIntro() {
     <Layout
       showBack={false}
       showX
-      onPressHeaderBtn={() => leaveRecovery('Onboarding')}
+      onPressHeaderBtn={() => leavePublicScreen()}
       mainContainerStyle={styles.content}
       bottomComponent={
         <NorvelaButton

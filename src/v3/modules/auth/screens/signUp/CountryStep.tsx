@@ -13,6 +13,7 @@ import { CustomSelector } from '@/components/selection/CustomSelector';
 import { Unloaded } from '@/components/Unloaded';
 import { flagOf } from '@/lib/core/countryTable';
 import { termsByCountry } from '@/lib/core/utilities';
+import { deviceLocales } from '@/platform/locale';
 import type { RootState } from '@/store/rootReducer';
 import type { Place } from '@/store/slices/countries';
 import type { AppDispatch } from '@/store/store';
@@ -28,7 +29,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const countries = useSelector((state: RootState) => state.countries);
-  const deviceCountry = useSelector((state: RootState) => state.account.deviceCountry);
+  const [deviceCountry = ''] = deviceLocales().map(({ countryCode }) => countryCode);
   const {
     country,
     terms = false,

@@ -3,17 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService } from '@/app/shared/navigation';
 import { EmailSent } from '@/components/identity/EmailSent';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { returnToAccount } from '../../services/enterHome';
+import { leavePublicScreen } from '../../services/enterHome';
 import { resendEmail } from '../../services/registerActions';
 
-const leave = () => {
-  if (!returnToAccount()) navigationService.navigateAndReset('Onboarding');
-};
+const leave = () => leavePublicScreen();
 const track = (option: string) =>
   logEvent(actionEvent('select_access_signup_option', { step: 'verify_email', option }));
 
