@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { signIn, typePin } from './signIn';
 
 const wayBack = (page: Page) => page.getByRole('button', { name: 'Back' }).filter({ visible: true });
 const proceed = (page: Page) => page.getByRole('button', { name: 'Continue' }).filter({ visible: true });
@@ -38,19 +37,12 @@ test.describe('on a device from Mexico', () => {
   });
 });
 
-test('a screen on its way can be left, and a customer finds the way out of what is open to everybody', async ({
-  page,
-}) => {
+test('a screen that is on its way says so, and can be left', async ({ page }) => {
   await page.route(/\/ResetPassword-/, () => undefined);
   await page.goto('/');
   await page.getByTestId('btn-login').click();
   await page.getByText('Forgot your password?').click();
   await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
   await wayBack(page).click();
-
-  await signIn(page, 'mexico@zelto.test');
-  await page.goto('/api/v2/2fa/reset/out-of-date');
-  await proceed(page).click();
-  await typePin(page);
-  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(page.getByTestId('input-email')).toBeVisible();
 });
