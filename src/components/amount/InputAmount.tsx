@@ -1,4 +1,4 @@
-import { scaleFontProperty, useTheme } from '@zelto/norvela';
+import { FontType, scaleFontProperty, useTheme } from '@zelto/norvela';
 import { type ComponentRef, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { getMask, maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
@@ -52,7 +52,17 @@ export function InputAmount({
       ref={inputRef}
       inputMode="decimal"
       maxLength={maxLength}
-      style={[{ color: theme.textColor.neutralDark, fontSize: scaleFontProperty(18) }, style]}
+      placeholderTextColor={theme.textColor.disabled}
+      selectionColor={theme.textColor.primary}
+      style={[
+        {
+          minHeight: 44,
+          fontFamily: FontType.Regular,
+          fontSize: scaleFontProperty(18),
+          color: theme.textColor.neutralDark,
+        },
+        style,
+      ]}
       {...field}
       value={typed.shown}
       onChangeText={(text) => accept(retypeAmount(text, typed.shown, getMask(currency)))}
