@@ -4,6 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { getToastNorvela } from '@/app/shared/toast';
+import { BankDataCard } from '@/components/bank/BankDataCard';
+import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import {
   DepositCurrencyContext,
   DepositCurrencySelectorSource,
@@ -13,10 +15,8 @@ import { Unloaded } from '@/components/Unloaded';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { shareText } from '@/platform/share';
 import { accountCountrySelector, currenciesSelector, depositCurrencySelector } from '@/store/selectors';
-import { BankTransferInfo } from '../components/BankTransferInfo';
 import { CurrencyConverted } from '../components/CurrencyConverted';
 import { QuotationInfo } from '../components/QuotationInfo';
-import { getIDByCountry, useBankDataInfo } from '../useBankDataInfo';
 
 /** The account to which the customer sends his money, which then becomes a coin. */
 export default function BuyCryptoDirectBuyBankData() {
@@ -50,7 +50,7 @@ export default function BuyCryptoDirectBuyBankData() {
         <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
           {t('ready_this_is_bank_data')}
         </TextView>
-        <BankTransferInfo rows={bankTransferInfoCountryRows} />
+        <BankDataCard rows={bankTransferInfoCountryRows} />
         <Alert
           hideClose
           widthAlert="100%"

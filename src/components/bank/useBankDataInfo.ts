@@ -8,7 +8,7 @@ import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import type { BankTransferRow } from './components/BankTransferInfo';
+import type { BankDataRow } from './BankDataCard';
 
 const GATEWAY = 'bank-transfer';
 
@@ -35,7 +35,7 @@ export function useBankDataInfo({ action }: { action: string }) {
 
   const account = data?.[0];
   const bound = (figure = 0) => (figure < 0 ? t('no_limits') : format({ value: figure, currency }));
-  const rows: BankTransferRow[] = [
+  const rows: BankDataRow[] = [
     {
       title: 'limits_for_depositing_today',
       items: [

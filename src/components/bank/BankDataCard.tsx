@@ -1,17 +1,17 @@
 import { Card, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { BankField, BankRow } from '@/components/bank/BankField';
-import { useCopy } from '@/components/copy/useCopy';
+import { useCopy } from '../copy/useCopy';
+import { BankField, BankRow } from './BankField';
 
-export interface BankTransferRow {
+export interface BankDataRow {
   /** Heads the row. */
   title?: string;
   items: { title: string; value: string; canCopy?: boolean }[];
 }
 
 /** Where the money must go, ready to be copied into the customer's bank. */
-export function BankTransferInfo({ rows }: { rows: readonly BankTransferRow[] }) {
+export function BankDataCard({ rows }: { rows: readonly BankDataRow[] }) {
   const { t } = useTranslation();
   const { copyWithToast } = useCopy();
   const styles = useThemeAwareObject(createStyles);

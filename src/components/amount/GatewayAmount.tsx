@@ -1,0 +1,103 @@
+import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { findAmountProblem, takeFee } from '@/money/limits/amountModel';
+import { findLimit } from '@/money/limits/limitsModel';
+import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector } from '@/store/selectors';
+import { RemainingLimitsAlert } from '../limits/RemainingLimitsAlert';
+import { Page } from '../Page';
+import { AmountEntry } from './AmountEntry';
+import type { CryptoInputHandle } from './CryptoInput';
+
+const TEXTS = {
+  DEPOSIT: {
+    minimumKey: 'the_min_amount_cash_in_method_is',
+    maximumKey: 'the_max_amount_cash_in_method_is',
+  },
+  WITHDRAWAL: {
+    minimumKey: 'the_min_amount_cash_out_method_is',
+    maximumKey: 'the_max_amount_cash_out_method_is',
+  },
+} as const;
+
+interface GatewayAmountProps {
+  gateway: string;
+  action: keyof typeof TEXTS;
+  /** What the customer can take out; the whole of it is offered. */
+  balance?: string;
+  isBusy?: boolean;
+  /** Told the amount in plain digits. */
+  onContinue: (amount: string) => void;
+  testID: string;
+}
+
+/** How much of the account's money goes through a gateway, within its limits, and what it costs. */
+export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, testID }: GatewayAmountProps) {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const currency = useSelector(accountCurrencySelector) ?? '';
+  const limits = useSelector((state: RootState) => findLimit(state.limits.data, gateway, action)?.limits);
+  const fee = useSelector((state: RootState) =>
+    Number(findGatewayAction(state.gateways.allGatewaysData, gateway, action)?.fee ?? 0),
+  );
+  const { alertTypeData } = useRemainingLimitsAlert({ gateway, action });
+  const entry = useRef<CryptoInputHandle>(null);
+  const [amount, setAmount] = useState('0');
+
+  const write = (value: string | number) => money.amount({ amount: value, currency, always: true });
+  const problem = findAmountProblem({ amount, limits, balance });
+  const { minimumKey, maximumKey } = TEXTS[action];
+  const reason = () => {
+    if (!problem) return undefined;
+    if (problem.kind === 'balance') return t('no_enough_balance');
+    const told = { method: t(gateway), amount: write(problem.bound) };
+    return problem.kind === 'minimum' ? t(minimumKey, told) : t(maximumKey, told);
+  };
+
+  return (
+    <Page>
+      <AmountEntry
+        entry={entry}
+        conversionRate="1"
+        toggleVisible={false}
+        conversionVisible={false}
+        onValueChange={(_numbers, { money: typed = '0' }) => setAmount(typed)}
+      >
+        {balance !== undefined && (
+          <NorvelaButton
+            testID="btn-cashout-use-all-funds"
+            buttonType="TEXT_LINK"
+            buttonSize="MEDIUM"
+            text={`${t('withdraw_all')} (${write(balance)})`}
+            onPress={() => entry.current?.fillFiat(balance)}
+          />
+        )}
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {fee === 0
+            ? t('no_fee')
+            : `${t('zelto_fee')}: ${fee}%: ${write(takeFee(amount, fee).fee.toFixed())}`}
+        </TextView>
+        {problem && (
+          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {reason()}
+          </TextView>
+        )}
+        <RemainingLimitsAlert gateway={gateway} action={action} />
+      </AmountEntry>
+      <NorvelaButton
+        testID={testID}
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        disabled={!(Number(amount) > 0) || Boolean(problem) || alertTypeData.status === 'Error' || isBusy}
+        onPress={() => onContinue(amount)}
+      />
+      {isBusy && <Loader />}
+    </Page>
+  );
+}

@@ -1,0 +1,60 @@
+import { attempt } from '@/api/outcome';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { pixKeyForQuery } from './pixKeys';
+import type { Found } from './receivers';
+
+/** Who is behind a Pix key. */
+export interface SearchPixAccount {
+  accountAgency: string;
+  accountCpfcnpj: string;
+  accountIspb: string;
+  accountNumber: string;
+  accountOwner: string;
+  accountStatus: string;
+  accountType: string;
+  bankName: string;
+  endToEndId: string;
+  pixType: string;
+}
+
+type PixAnswer = Partial<
+  Record<
+    | 'account_agency'
+    | 'account_cpfcnpj'
+    | 'account_ispb'
+    | 'account_number'
+    | 'account_owner'
+    | 'account_status'
+    | 'account_type'
+    | 'bank_name'
+    | 'end_to_end_id'
+    | 'pix_type',
+    string | null
+  >
+>;
+
+/** Looks a key up. It tells the customer nothing: each screen has its own words for a refusal. */
+export async function getPixAccount({ pixKey }: { pixKey: string }): Promise<Found<SearchPixAccount>> {
+  const outcome = await attempt(() =>
+    ApiFacade.getApiWalletClient<PixAnswer>(`api/v3/pix/key-info/?key=${pixKeyForQuery(pixKey)}`),
+  );
+  if (outcome.ended !== 'done') {
+    return { ok: false, data: null, error: 'failure' in outcome ? outcome.failure.status : undefined };
+  }
+  const { data } = outcome.data;
+  return {
+    ok: true,
+    data: {
+      accountAgency: data.account_agency ?? '',
+      accountCpfcnpj: data.account_cpfcnpj ?? '',
+      accountIspb: data.account_ispb ?? '',
+      accountNumber: data.account_number ?? '',
+      accountOwner: data.account_owner ?? '',
+      accountStatus: data.account_status ?? '',
+      accountType: data.account_type ?? '',
+      bankName: data.bank_name ?? '',
+      endToEndId: data.end_to_end_id ?? '',
+      pixType: data.pix_type ?? '',
+    },
+  };
+}

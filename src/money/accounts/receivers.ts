@@ -1,0 +1,87 @@
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import type { ApiAnswer } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import type { FetchApi } from '@/api/request/FetchApi';
+import type { BankAccount } from '@/store/slices/bankAccounts';
+
+/** `error` is the status of a refusal; absent when nothing was answered. */
+export type Found<Data> = { ok: true; data: Data } | { ok: false; data: null; error?: number };
+
+/** Somebody's account outside, as its bank knows it. */
+export interface SearchBankAccount {
+  alias: string;
+  bankAccountNumber: string;
+  bankAccountType: string;
+  bankName: string;
+  currency: string;
+  ownerId: string;
+  ownerIdType: string;
+  ownerName: string;
+}
+
+/** One of the customer's saved accounts. */
+export interface UserBankAccount {
+  bankAccountNumber: string;
+  bankAccountType: string;
+  bankName: string;
+  cbu: string;
+  id: number;
+  ownerIdNumber: string;
+  ownerIdType: string;
+  ownerName: string;
+  status: string;
+}
+
+type Fields<Name extends string> = Partial<Record<Name, string | null>>;
+type VerifiedAccount = Fields<
+  | 'owner_name'
+  | 'alias'
+  | 'bank_account_number'
+  | 'bank_account_type'
+  | 'bank_name'
+  | 'currency'
+  | 'owner_id'
+  | 'owner_id_type'
+>;
+
+async function find<Answer, Data>(
+  send: (api: FetchApi) => Promise<ApiAnswer<Answer> | undefined>,
+  read: (answer: Answer) => Data,
+): Promise<Found<Data>> {
+  const outcome = await attempt(async () => send(await createApi('GET_BANK_ACCOUNT')));
+  if (outcome.ended === 'done') return { ok: true, data: read(outcome.data.data) };
+  return { ok: false, data: null, error: 'failure' in outcome ? outcome.failure.status : undefined };
+}
+
+/** Who is behind a CBU, a CVU or an alias. */
+export const getBankAccount = ({ cbuCvuAlias }: { cbuCvuAlias: string }): Promise<Found<SearchBankAccount>> =>
+  find(
+    (api) => api.post<VerifiedAccount>(endpoints.bankAccountsUrlV3, { receiver_account: cbuCvuAlias }),
+    (account) => ({
+      alias: account.alias ?? '',
+      bankAccountNumber: account.bank_account_number ?? '',
+      bankAccountType: account.bank_account_type ?? '',
+      bankName: account.bank_name ?? '',
+      currency: account.currency ?? '',
+      ownerId: account.owner_id ?? '',
+      ownerIdType: account.owner_id_type ?? '',
+      ownerName: account.owner_name ?? '',
+    }),
+  );
+
+export const getUserBankAccount = ({ id }: { id: number }): Promise<Found<UserBankAccount>> =>
+  find(
+    (api) => api.get<Partial<BankAccount>>(`${endpoints.bankAccountsUrl}${id}/`),
+    (account) => ({
+      bankAccountNumber: account.bank_account_number ?? '',
+      bankAccountType: account.bank_account_type ?? '',
+      bankName: account.bank_name ?? '',
+      cbu: account.cbu ?? '',
+      id: account.id ?? id,
+      ownerIdNumber: account.owner_id_number ?? '',
+      ownerIdType: account.owner_id_type ?? '',
+      ownerName: account.owner_name ?? '',
+      status: account.status ?? 'PEN',
+    }),
+  );

@@ -1,0 +1,30 @@
+import { type Decimal, toDecimal } from '@zelto/core-library';
+import type { ActionLimit } from '@/store/slices/limits';
+
+interface Amount {
+  /** Plain digits of the account's money. */
+  amount: string;
+  /** Unknown limits keep nobody back: the back end has the last word. */
+  limits: ActionLimit['limits'] | undefined;
+  /** What is there to be taken; nothing for money that comes from outside. */
+  balance?: string;
+}
+
+export type AmountProblem = { kind: 'minimum' | 'maximum'; bound: number } | { kind: 'balance' };
+
+/** Why so much can't be moved. An amount of 0 has no reason yet: nothing was typed. */
+export function findAmountProblem({ amount, limits, balance }: Amount): AmountProblem | undefined {
+  const wanted = toDecimal(amount);
+  const { min_amount: least = -1, max_amount: most = -1 } = limits ?? {};
+  if (wanted.isZero()) return undefined;
+  if (least !== -1 && wanted.lt(least)) return { kind: 'minimum', bound: least };
+  if (balance !== undefined && wanted.gt(balance)) return { kind: 'balance' };
+  if (most !== -1 && wanted.gt(most)) return { kind: 'maximum', bound: most };
+  return undefined;
+}
+
+/** What a gateway keeps of an amount, and what is left of it. */
+export function takeFee(amount: string, percent: string | number): { fee: Decimal; rest: Decimal } {
+  const fee = toDecimal(amount).times(percent).div(100);
+  return { fee, rest: toDecimal(amount).minus(fee) };
+}
