@@ -1,0 +1,53 @@
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { pathSegment } from '@/api/pathSegment';
+import { createApi } from '@/api/request/createApi';
+import { addressConstants } from '@/store/constants/addressConstants';
+
+/** A network on which a currency travels. Amounts are plain digits of the currency. */
+export interface CurrencyNetwork {
+  currency: string;
+  /** What a send costs. */
+  fee: string;
+  /** Nothing, or an empty text, where there is no bound. */
+  min_amount: string | null;
+  max_amount: string | null;
+  /** The currency's own network. */
+  native_network: boolean;
+  /** The title of the network in lists, such as a token standard. */
+  network_standard: string;
+  send: boolean;
+  receive: boolean;
+  /** Listed, but closed for the moment. */
+  is_partial_disabled_send: boolean;
+  messages?: readonly { level: string; title: string }[];
+  network: {
+    code: string;
+    name: string;
+    use_memo: boolean;
+    url_images?: { image_svg?: string; image_png?: string };
+  };
+}
+
+export type Answer<Data> =
+  { status: 'success'; data: Data } | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown };
+
+/** The envelope of the back end, or of its refusal. Never rejects: each screen has its own words for a failure. */
+export async function ask<Data>(
+  send: () => Promise<{ data: { status?: string; data: Data } } | undefined>,
+): Promise<Answer<Data>> {
+  const outcome = await attempt(send);
+  if (outcome.ended !== 'done') {
+    const { code, detail, data } = 'failure' in outcome ? outcome.failure.data : {};
+    return { status: 'error', code, detail, data };
+  }
+  const { status, ...answer } = outcome.data.data;
+  return status === 'success' ? { status, data: answer.data } : { status: 'error', ...answer };
+}
+
+/** Every network of a currency, in the server's order. */
+export const getCurrencyNetworks = (currency: string) =>
+  ask<CurrencyNetwork[]>(async () => {
+    const api = await createApi(addressConstants.ADDRESS_NETWORKS_REQUEST, true);
+    return api.get(endpoints.addresNetworksUrl(pathSegment(currency)));
+  });
