@@ -55,6 +55,8 @@ export interface CameraProps {
   zoomable?: boolean;
   /** On the button that offers to choose a file where there is no camera. */
   pickText: string;
+  /** Under that button, when it was the user who has refused the camera. */
+  refusedText?: string;
   /** With the picture comes whether the camera has a light. */
   onStatus: (status: CameraStatus, hasLight?: boolean) => void;
   onRecordingStart?: () => void;

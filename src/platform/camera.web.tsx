@@ -1,4 +1,4 @@
-import { NorvelaButton } from '@zelto/norvela';
+import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import { type CSSProperties, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -61,12 +61,16 @@ function takePicture(picture: Picture, { quality = 1, base64 = false }: PhotoSet
 }
 
 /** The stream of the computer's camera, for as long as the component shows. */
-function useStream({ facing, video = false, onStatus }: CameraProps, offerToPick: () => void) {
+function useStream(
+  { facing, video = false, onStatus }: CameraProps,
+  offerToPick: (isRefused: boolean) => void,
+) {
   const [stream, setStream] = useState<MediaStream>();
   const fail = useEffectEvent((error: unknown) => {
+    const name = error instanceof DOMException ? error.name : '';
     // Another program has it. In every other case there is none for this page.
-    if (error instanceof DOMException && error.name === 'NotReadableError') onStatus('FAILED');
-    else offerToPick();
+    if (name === 'NotReadableError') onStatus('FAILED');
+    else offerToPick(name === 'NotAllowedError');
   });
 
   useEffect(() => {
@@ -144,16 +148,18 @@ async function pickFile(video: boolean): Promise<string | undefined> {
 }
 
 export const Camera: CameraComponent = (props) => {
-  const { ref, facing, torch = false, video = false, lowVideoQuality = false, pickText, style } = props;
+  const { ref, facing, torch = false, video = false, lowVideoQuality = false, style } = props;
+  const { pickText, refusedText } = props;
+  const { theme } = useTheme();
   const { onStatus, onRecordingStart, onBarcode, onFaces, onFacesError } = props;
   const picture = useRef<Picture>(null);
-  const [isMissing, setMissing] = useState(false);
+  const [missing, setMissing] = useState<'refused' | 'none'>();
   const [pickedUri, setPickedUri] = useState<string>();
   const [isReady, setReady] = useState(false);
   const facesFailed = useRef(false);
 
-  const stream = useStream(props, () => {
-    setMissing(true);
+  const stream = useStream(props, (isRefused) => {
+    setMissing(isRefused ? 'refused' : 'none');
     onStatus('PICKING');
   });
   useTorch(stream, torch);
@@ -217,7 +223,7 @@ export const Camera: CameraComponent = (props) => {
     pickFile(video).then((uri) => {
       if (uri) setPickedUri(uri);
     });
-  if (isMissing && !pickedUri) {
+  if (missing && !pickedUri) {
     return (
       <View style={[styles.picking, style]}>
         <View style={styles.pick}>
@@ -228,6 +234,11 @@ export const Camera: CameraComponent = (props) => {
             testID="btn-camera-pick"
             onPress={pick}
           />
+          {missing === 'refused' && refusedText && (
+            <View role="alert" style={[styles.refused, { backgroundColor: theme.bg.base }]}>
+              <TextView fontSize="BodyM">{refusedText}</TextView>
+            </View>
+          )}
         </View>
       </View>
     );
@@ -264,5 +275,7 @@ const styles = StyleSheet.create({
   camera: { flex: 1, overflow: 'hidden' },
   picking: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   /** Inside the narrowest frame that is drawn around a camera. */
-  pick: { width: 220 },
+  pick: { width: 220, gap: 16 },
+  /** Readable on whatever lies around the camera. */
+  refused: { padding: 12, borderRadius: 12 },
 });

@@ -1,10 +1,9 @@
-import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { errorInternet } from '@/assets/bitmaps/shell';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { store } from '@/store/store';
@@ -38,7 +37,9 @@ export default function StorageBrokenModal() {
         />
       }
     >
-      <Image source={errorInternet} style={styles.image} resizeMode="contain" />
+      <View style={styles.image}>
+        <NorvelaSvg name="IllustrationAccessSecurity" width={220} height={220} />
+      </View>
       <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
         {t('broken_storage_detected_title')}
       </TextView>
@@ -50,6 +51,6 @@ export default function StorageBrokenModal() {
 }
 
 const styles = StyleSheet.create({
-  image: { width: 220, height: 225, marginVertical: Spacing.space36V },
+  image: { marginVertical: Spacing.space36V },
   subtitle: { marginTop: Spacing.space16V },
 });

@@ -1,4 +1,4 @@
-import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Loader, type Theme, useTheme, useThemeAwareObject, whiteText } from '@zelto/norvela';
 import {
   type ComponentType,
   type ReactNode,
@@ -10,6 +10,7 @@ import {
 import { AppState, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Camera } from '@/platform/camera';
 import type { CameraInstance, CameraProps, CameraStatus } from '@/platform/camera.types';
+import { CameraRefused } from './CameraRefused';
 import { CaptureSession, type SessionProps } from './CaptureSession';
 
 export interface CameraLook {
@@ -40,6 +41,7 @@ export function CameraCore(props: CameraCoreProps) {
   const { t, back = false, flash = false, scan, video = false, isLowVideoQuality, onFacesDetected } = props;
   const { shape: Shape, shapeProps, style, children, innerRef, fnTakePicture } = props;
   const styles = useThemeAwareObject(createStyles);
+  const { themeType } = useTheme();
   const [camera, setCamera] = useState<CameraInstance | null>(null);
   const [status, setStatus] = useState<CameraStatus>();
   const [isRecording, setRecording] = useState(false);
@@ -90,6 +92,7 @@ export function CameraCore(props: CameraCoreProps) {
         video={video}
         lowVideoQuality={isLowVideoQuality}
         pickText={t(video ? 'camera_choose_video' : 'camera_choose_photo')}
+        refusedText={t('camera_refused_browser')}
         onStatus={(reported, hasLight) => {
           setStatus(reported);
           props.onStatus(reported, hasLight);
@@ -105,7 +108,9 @@ export function CameraCore(props: CameraCoreProps) {
           {video && !isRecording ? (
             <Loader />
           ) : status !== 'READY' || session.isEmulator ? (
-            <View style={styles.placeholder} />
+            <View style={styles.placeholder}>
+              {status === 'NOT_AUTHORIZED' && <CameraRefused textColor={whiteText(themeType)} />}
+            </View>
           ) : (
             children
           )}
@@ -127,9 +132,10 @@ const createStyles = (theme: Theme) =>
     },
     placeholder: {
       flex: 1,
+      justifyContent: 'center',
       borderWidth: 2,
       borderRadius: 10,
       borderColor: theme.stroke.neutralLightest,
-      backgroundColor: theme.gray[500],
+      backgroundColor: theme.gray[700],
     },
   });

@@ -5,15 +5,22 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { ErrorRounded } from '@/assets/drawings/statusIcons';
 import { Button } from '../buttons/Button';
 import { OutlineButton } from '../buttons/OutlineButton';
+import { CameraRefused } from './CameraRefused';
 import { StepsProgressHeader } from './StepsProgressHeader';
 
 interface ErrorMountingCameraProps {
+  /** By the user, who can allow it again. */
+  isRefused?: boolean;
   /** "Try again" */
   handleCameraError: () => void;
   handleGoToBack: () => void;
 }
 
-export function ErrorMountingCamera({ handleCameraError, handleGoToBack }: ErrorMountingCameraProps) {
+export function ErrorMountingCamera({
+  isRefused = false,
+  handleCameraError,
+  handleGoToBack,
+}: ErrorMountingCameraProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   return (
@@ -24,6 +31,7 @@ export function ErrorMountingCamera({ handleCameraError, handleGoToBack }: Error
         <TextView fontSize="SubheadlineL" fontType="Bold">
           {t('home_validation_camera_error_mounting_title')}
         </TextView>
+        {isRefused && <CameraRefused />}
       </View>
       <Button text={t('home_validation_camera_error_mounting_button_retry')} onPress={handleCameraError} />
       <OutlineButton

@@ -63,6 +63,12 @@ test('takes one photo at a time, and the next one after a failure', async () => 
   expect(setLoading).toHaveBeenLastCalledWith(false);
 });
 
+test('a refused camera says how to allow it', async () => {
+  await act(async () => testCamera.props?.onStatus('NOT_AUTHORIZED'));
+  expect(screen.getByText("Allow the camera in your phone's settings")).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Open settings' })).toBeOnTheScreen();
+});
+
 test('a camera that cannot be opened can be tried again', async () => {
   await act(async () => testCamera.props?.onStatus('FAILED'));
   expect(screen.queryByTestId('camera')).toBeNull();

@@ -39,7 +39,13 @@ export function Landscape({
   const document = useDocumentCapture({ setLoading, onTakePicture });
 
   if (document.hasFailed) {
-    return <ErrorMountingCamera handleCameraError={document.tryAgain} handleGoToBack={onPressBack} />;
+    return (
+      <ErrorMountingCamera
+        isRefused={document.isRefused}
+        handleCameraError={document.tryAgain}
+        handleGoToBack={onPressBack}
+      />
+    );
   }
   return (
     <View style={styles.screen}>
@@ -49,6 +55,7 @@ export function Landscape({
         torch={isTorchOn}
         zoomable
         pickText={t('camera_choose_photo')}
+        refusedText={t('camera_refused_browser')}
         onStatus={document.followStatus}
         style={StyleSheet.absoluteFill}
       />

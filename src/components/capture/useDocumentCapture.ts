@@ -27,7 +27,8 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
   const dispatch = useDispatch();
   const camera = useRef<CameraInstance>(null);
   const isBusy = useRef(false);
-  const [hasFailed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<'FAILED' | 'NOT_AUTHORIZED'>();
+  const hasFailed = failure !== undefined;
   const [isReady, setReady] = useState(false);
   const [isPicking, setPicking] = useState(false);
   const [hasLight, setHasLight] = useState(false);
@@ -46,7 +47,7 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     setHasLight(lightIsThere);
     setReady(status === 'READY');
     if (status === 'PICKING') setPicking(true);
-    if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailed(true);
+    if (status === 'FAILED' || status === 'NOT_AUTHORIZED') setFailure(status);
   };
 
   const capture = async () => {
@@ -71,10 +72,11 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     capture,
     followStatus,
     hasFailed,
+    isRefused: failure === 'NOT_AUTHORIZED',
     isPicking,
     /** A camera that only offers to choose a file has nothing to photograph yet. */
     hasShutter: isReady || !isPicking,
     hasLight,
-    tryAgain: () => setFailed(false),
+    tryAgain: () => setFailure(undefined),
   };
 }

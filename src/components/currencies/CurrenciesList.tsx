@@ -123,7 +123,7 @@ export function CurrenciesList({
                 fontSize="SubheadlineM"
                 fontType="Bold"
                 textAlign="Left"
-                nativeProps={{ numberOfLines: 1 }}
+                nativeProps={{ numberOfLines: 2 }}
               >
                 {name}
               </TextView>

@@ -117,7 +117,7 @@ function CurrencyChoice({ currency: { ticker, name }, isSelected, onPress, detai
           fontType="Bold"
           textAlign="Left"
           style={look.name}
-          nativeProps={{ numberOfLines: 1 }}
+          nativeProps={{ numberOfLines: 2 }}
         >
           {name} <TextView fontSize="SubheadlineM">({ticker})</TextView>
         </TextView>

@@ -1,5 +1,6 @@
 import { TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { arrowFieldImg } from '@/assets/bitmaps/icons';
 import { CustomSelector } from '../selection/CustomSelector';
@@ -47,6 +48,7 @@ export function PhoneInput<Country extends PhoneCountry>({
   success,
   onSubmitEditing,
 }: PhoneInputProps<Country>) {
+  const { t } = useTranslation();
   const [searched, setSearched] = useState('');
   const isFound = (country: Country) => plain(shownText(country)).includes(plain(searched.trim()));
   return (
@@ -58,6 +60,7 @@ export function PhoneInput<Country extends PhoneCountry>({
       returnKey="next"
       borderBottomWidth={0}
       label={label}
+      aria-label={label || t('phone_input')}
       placeholder={placeholder}
       text={phone}
       onChangeTextCallbackChild={onChangePhone}
@@ -84,12 +87,12 @@ export function PhoneInput<Country extends PhoneCountry>({
   );
 }
 
-function CallingCode({ image, callingCode, onPress, disabled }: PhoneCountry & PreviewControls) {
+function CallingCode({ image, callingCode, onPress, disabled, ...country }: PhoneCountry & PreviewControls) {
   const { theme } = useTheme();
   return (
     <Pressable
       role="button"
-      aria-label={callingCode}
+      aria-label={shownText(country) || callingCode}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [styles.code, pressed && styles.pressed]}

@@ -14,7 +14,11 @@ export function ModalLimits({ isVisible, onPress, data }: ModalLimitsProps) {
   const { t } = useTranslation();
   return (
     <RefusalModal isVisible={isVisible} buttonText={t('limits_button_confirm')} onPress={onPress}>
-      {data ? <TextView fontSize="SubheadlineM">{data}</TextView> : null}
+      {data ? (
+        <TextView fontSize="SubheadlineM" nativeProps={{ role: 'heading' }}>
+          {data}
+        </TextView>
+      ) : null}
     </RefusalModal>
   );
 }

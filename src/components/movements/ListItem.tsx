@@ -41,7 +41,7 @@ export function ListItem({
         {statusColor && <View style={[styles.dot, { backgroundColor: theme.textColor[statusColor] }]} />}
       </View>
       <View style={styles.texts}>
-        <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+        <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
           {title}
         </TextView>
         <TextView

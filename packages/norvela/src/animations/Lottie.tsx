@@ -1,15 +1,17 @@
 import LottieView, { type LottieViewProps } from 'lottie-react-native';
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 
 export interface LottieProps extends ViewProps {
-  /** The player's own properties. */
+  /** The player's own properties. Where the system asks for less movement, it shows the first picture. */
   lottieProps: LottieViewProps;
 }
 
 export function Lottie({ lottieProps, style, ...rest }: LottieProps) {
+  const isStill = useReducedMotion();
   return (
     <View style={[styles.centred, style]} {...rest}>
-      <LottieView {...lottieProps} />
+      <LottieView {...lottieProps} autoPlay={lottieProps.autoPlay && !isStill} />
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import type { AnimationObject } from 'lottie-react-native';
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { getAnimations } from './animations';
 import type { LottieProps } from './Lottie';
 import { SvgPlayer } from './SvgPlayer.web';
@@ -13,13 +14,14 @@ const isPlain = (source: unknown): source is AnimationObject => plain.includes(s
 
 export function Lottie({ lottieProps, style, ...rest }: LottieProps) {
   const { source } = lottieProps;
+  const isStill = useReducedMotion();
   return (
     <View style={[styles.centred, style]} {...rest}>
       {isPlain(source) ? (
-        <SvgPlayer {...lottieProps} source={source} />
+        <SvgPlayer {...lottieProps} source={source} isStill={isStill} />
       ) : (
         <Suspense fallback={<View style={lottieProps.style} />}>
-          <Player {...lottieProps} />
+          <Player {...lottieProps} autoPlay={lottieProps.autoPlay && !isStill} />
         </Suspense>
       )}
     </View>

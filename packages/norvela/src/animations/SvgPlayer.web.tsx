@@ -36,17 +36,20 @@ interface MovedProps {
   property: Property;
   frames: number;
   frameRate: number;
+  /** It stays where it begins. */
+  isStill: boolean;
   children: ReactNode;
 }
 
 /** Content moved or turned by one property of its layer. */
-function Moved({ type, property, frames, frameRate, children }: MovedProps) {
+function Moved({ type, property, frames, frameRate, isStill, children }: MovedProps) {
   const write = (value: number[]) => value.slice(0, 2).join(' ');
   if (!isAnimated(property)) return <g transform={`${type}(${write(numbers(property))})`}>{children}</g>;
 
   const { k: keys } = property;
   const [start, end] = [keys[0], keys.at(-1)];
   if (!start || !end) return children;
+  if (isStill) return <g transform={`${type}(${write(start.s)})`}>{children}</g>;
   // The browser wants values for the whole time, the document gives them from the first to the last movement.
   const steps = [{ t: 0, s: start.s }, ...keys, { t: frames, s: end.s }];
   return (
@@ -88,10 +91,15 @@ function Arc({ items, color }: { items: Record<string, Property | undefined>[]; 
  * Plays the documents that belong to the first screens (pictures and arcs that move and turn) with the means of the
  * browser, long before the real player could have been fetched.
  */
-export function SvgPlayer({ source, style, colorFilters }: LottieViewProps & { source: AnimationObject }) {
+export function SvgPlayer({
+  source,
+  style,
+  colorFilters,
+  isStill,
+}: LottieViewProps & { source: AnimationObject; isStill: boolean }) {
   const { w, h, op: frames, fr: frameRate, assets } = source;
   const layers = source.layers as Layer[];
-  const clock = { frames, frameRate };
+  const clock = { frames, frameRate, isStill };
   return (
     <View style={style}>
       <svg viewBox={`0 0 ${w} ${h}`} width="100%" height="100%" aria-hidden="true">

@@ -119,22 +119,31 @@ function luminance(color: Rgb) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** What a view paints, from the front to the back. A gradient counts with the colour in which its text begins. */
-function paint({ props }: TestInstance): string[] {
+/** What a view paints, from the front to the back, at a place of its gradient: 0 is the first colour, 1 the last. */
+function paint({ props }: TestInstance, place: number): string[] {
   const { backgroundColor = 'transparent' } = StyleSheet.flatten(props.style) ?? {};
   if (!props.colors) return [backgroundColor];
-  const argb = (props.colors[0] >>> 0).toString(16).padStart(8, '0');
-  return [`#${argb.slice(2)}${argb.slice(0, 2)}`, backgroundColor];
+  const [first, last] = [props.colors[0], props.colors.at(-1)].map((argb: number) =>
+    [24, 16, 8, 0].map((shift) => (argb >>> shift) & 255),
+  );
+  const bytes = [1, 2, 3, 0].map((at) =>
+    Math.round((first?.[at] ?? 0) * (1 - place) + (last?.[at] ?? 0) * place),
+  );
+  return [`#${bytes.map((byte) => byte.toString(16).padStart(2, '0')).join('')}`, backgroundColor];
 }
 
-function contrast(text: TestInstance, color: string) {
+function contrastAt(place: number, text: TestInstance, color: string) {
   const layers: string[] = [];
-  for (let view = text.parent; view; view = view.parent) layers.push(...paint(view));
+  for (let view = text.parent; view; view = view.parent) layers.push(...paint(view, place));
   const background = layers.reduceRight<Rgb>((below, layer) => over(layer, below), [255, 255, 255]);
   const ink = luminance(over(color, background));
   const paper = luminance(background);
   return (Math.max(ink, paper) + 0.05) / (Math.min(ink, paper) + 0.05);
 }
+
+/** Where it is worst: a text may reach from one end of a gradient to the other. */
+const contrast = (text: TestInstance, color: string) =>
+  Math.min(...[0, 0.25, 0.5, 0.75, 1].map((place) => contrastAt(place, text, color)));
 
 it.each([
   { themeType: 'light', theme: ColorPalleteLight },

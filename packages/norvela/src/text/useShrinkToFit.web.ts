@@ -12,8 +12,13 @@ export function useShrinkToFit(props: TextProps | undefined, fontSize: number) {
     element.style.fontSize = `${fontSize}px`;
     if (element.scrollWidth <= element.clientWidth) return;
     // Both widths are rounded: without a pixel to spare the last letters may still be cut.
-    const scale = (element.clientWidth - 1) / element.scrollWidth;
-    element.style.fontSize = `${fontSize * Math.max(scale, minimumFontScale)}px`;
+    let size = (fontSize * (element.clientWidth - 1)) / element.scrollWidth;
+    const smallest = fontSize * minimumFontScale;
+    do {
+      element.style.fontSize = `${Math.max(size, smallest)}px`;
+      // Small letters can be wider than their share.
+      size -= 0.5;
+    } while (element.scrollWidth > element.clientWidth && size >= smallest);
   });
 
   // After every drawing, for each may bring another text.

@@ -48,14 +48,17 @@ export const measures: Record<BannerSize, Measures> = {
 /** One colour is a flat background, two are a gradient. */
 type Background = readonly [string] | readonly [string, string];
 
+/** The programme's turquoise, as deep as white texts need it. */
+const QUESSA_END = '#007C79';
+
 const backgrounds: Record<Exclude<BannerType, 'Custom'>, (theme: Theme) => Background> = {
   Orvane: ({ bg }) => [bg.gradientOrvaneStart, bg.gradientOrvaneEnd],
-  WalletOne: ({ bg }) => [bg.gradientMainStart, bg.gradientMainEnd],
-  WalletTwo: ({ stroke, violet }) => [stroke.primary, violet[400]],
+  WalletOne: ({ bg, violet }) => [bg.gradientMainStart, violet[900]],
+  WalletTwo: ({ bg, stroke }) => [stroke.primary, bg.gradientMainEnd],
   WalletThree: ({ bg }) => [bg.primaryLightest],
   WalletFour: ({ bg }) => [bg.primaryLighter],
   Payments: ({ bg }) => [bg.gradientPaymentStart, bg.gradientPaymentEnd],
-  Quessa: ({ bg }) => [bg.gradientQuessaStart, bg.gradientQuessaEnd],
+  Quessa: ({ bg }) => [bg.gradientQuessaStart, QUESSA_END],
   Fenmora: ({ bg }) => [bg.gradientZqdOneEnd, bg.gradientZqdOneStart],
 };
 

@@ -69,7 +69,7 @@ export const plainLooks: Record<PlainStatus, PlainLook> = {
   Info: { icon: 'Info', background: 'primaryLighter', text: 'primary', dot: ({ bg }) => bg.primary },
 };
 
-export const gradientColors = ({ bg }: Theme, status: GradientStatus) =>
+export const gradientColors = ({ bg, violet }: Theme, status: GradientStatus) =>
   status === 'Zlt'
     ? ([bg.gradientZltStart, bg.gradientZltEnd] as const)
-    : ([bg.gradientMainStart, bg.gradientMainEnd] as const);
+    : ([bg.gradientMainStart, violet[900]] as const);

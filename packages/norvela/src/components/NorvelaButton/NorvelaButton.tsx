@@ -139,7 +139,7 @@ export const NorvelaButton = memo(function NorvelaButton({
                 fontType="Bold"
                 fontSize="BodyM"
                 textColor={textColor(pressed)}
-                nativeProps={shrinkToFit}
+                nativeProps={atMostTwoLines}
                 {...textProps}
               >
                 {text}
@@ -153,7 +153,7 @@ export const NorvelaButton = memo(function NorvelaButton({
   );
 });
 
-const shrinkToFit = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.5 };
+const atMostTwoLines = { numberOfLines: 2 };
 
 /** What a button lacks to a touch area of 44 points, on each side. */
 const LINK_REACH = 10;

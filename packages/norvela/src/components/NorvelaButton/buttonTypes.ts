@@ -32,6 +32,7 @@ export const isLink = (type: ButtonType) => type === 'TEXT_LINK' || type === 'TE
 interface SizeMeasures {
   /** The same with a text, an icon or the loader, so that nothing jumps between them. */
   height: number;
+  /** Least room around a label of two lines. */
   paddingVertical: number;
   paddingHorizontal: number;
   iconOnlyPadding: number;
@@ -47,7 +48,7 @@ export const LINK_ICON = 16;
 export const sizes: Record<ButtonSize, SizeMeasures> = {
   LARGE: {
     height: 50,
-    paddingVertical: 15,
+    paddingVertical: 6,
     paddingHorizontal: 32,
     iconOnlyPadding: 15,
     iconOnlyRadius: 20,
@@ -56,7 +57,7 @@ export const sizes: Record<ButtonSize, SizeMeasures> = {
   },
   MEDIUM: {
     height: 40,
-    paddingVertical: 11,
+    paddingVertical: 4,
     paddingHorizontal: 24,
     iconOnlyPadding: 13,
     iconOnlyRadius: 18,
@@ -65,7 +66,7 @@ export const sizes: Record<ButtonSize, SizeMeasures> = {
   },
   SMALL: {
     height: 32,
-    paddingVertical: 7,
+    paddingVertical: 4,
     paddingHorizontal: 16,
     iconOnlyPadding: 9,
     iconOnlyRadius: 14,
@@ -74,7 +75,7 @@ export const sizes: Record<ButtonSize, SizeMeasures> = {
   },
   XSMALL: {
     height: 28,
-    paddingVertical: 5,
+    paddingVertical: 4,
     paddingHorizontal: 16,
     iconOnlyPadding: 7,
     iconOnlyRadius: 13,

@@ -117,6 +117,8 @@ export function NorvelaModal({
   const { buttonOnPress, ...primary } = buttonProps ?? {};
   const { buttonOnPress: secondaryOnPress, ...secondary } = buttonSecondaryProps ?? {};
   const behind = iconProps?.iconBackgroundColor;
+  const isOnRed = type === 'FeedBack' && outcomeTints[iconProps?.iconName ?? 'Info'] === 'error';
+  const closeColor = isNews ? 'neutralLighter' : isOnRed ? 'neutralLightest' : 'neutralLight';
 
   return (
     <ModalHost
@@ -174,7 +176,7 @@ export function NorvelaModal({
             <IconButton
               name={isNews ? 'CloseCross' : 'OldError'}
               size={24}
-              fill={theme.textColor[isNews ? 'neutralLighter' : 'neutralLight']}
+              fill={theme.textColor[closeColor]}
               aria-label={label('close')}
               onPress={close}
             />

@@ -9,7 +9,6 @@ import {
 } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { NorvelaSvg } from '../../icons/NorvelaSvg';
-import type { Theme } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
 import { spaceKey } from '../spaceKey';
@@ -28,12 +27,6 @@ export interface SwitchProps extends Omit<PressableProps, 'children' | 'style' |
   activeDisabled?: boolean;
   /** Style of the track. */
   style?: StyleProp<ViewStyle>;
-}
-
-function trackColor({ bg }: Theme, on: boolean, disabled: boolean, activeDisabled: boolean) {
-  if (disabled) return on ? bg.primaryLighter : bg.neutralDark;
-  if (activeDisabled) return on ? bg.primaryLighter : bg.base;
-  return on ? bg.primary : bg.neutralDarker;
 }
 
 export const Switch = memo(function Switch({
@@ -76,23 +69,16 @@ export const Switch = memo(function Switch({
       disabled={locked}
       hitSlop={REACH}
       onPress={toggle}
-      style={({ pressed }) => [styles.touch, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.touch, pressed && styles.pressed, locked && styles.locked]}
       {...spaceKey(toggle)}
       {...rest}
     >
       <TouchArea reach={REACH} />
       <View
-        style={[styles.track, { backgroundColor: trackColor(theme, on, disabled, activeDisabled) }, style]}
+        style={[styles.track, { backgroundColor: on ? theme.bg.primary : theme.bg.neutralDarker }, style]}
       >
         <Animated.View style={[styles.knob, { backgroundColor: theme.bg.neutralLightest }, knobPlace]}>
-          {on && (
-            <NorvelaSvg
-              name="Check"
-              width={10}
-              height={10}
-              color={{ fill: locked ? theme.bg.primaryLighter : theme.bg.primary }}
-            />
-          )}
+          {on && <NorvelaSvg name="Check" width={10} height={10} color={{ fill: theme.bg.primary }} />}
         </Animated.View>
       </View>
     </Pressable>
@@ -105,6 +91,8 @@ const REACH = (44 - SWITCH_SIZE.height) / 2;
 const styles = StyleSheet.create({
   touch: { width: SWITCH_SIZE.width, borderRadius: SWITCH_SIZE.height / 2 },
   pressed: { opacity: 0.5 },
+  /** Pale, but on and off still differ. */
+  locked: { opacity: 0.4 },
   track: { ...SWITCH_SIZE, borderRadius: SWITCH_SIZE.height / 2, justifyContent: 'center' },
   knob: {
     width: CIRCLE_DIAMETER,

@@ -1,6 +1,7 @@
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useRef, useState } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import {
   onboardingSwiperSlide01,
   onboardingSwiperSlide02,
@@ -24,7 +25,8 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
   const list = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const [size, setSize] = useState({ width: 0, height: 0 });
   const [current, setCurrent] = useState(0);
-  const [playing, setPlaying] = useState(true);
+  const isStill = useReducedMotion();
+  const [playing, setPlaying] = useState(!isStill);
 
   useEffect(() => {
     if (!playing || !size.width) return;
@@ -41,6 +43,8 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
       <ScrollView
         ref={list}
         testID="input-swipe"
+        // A keyboard scrolls only what it can reach.
+        tabIndex={0}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}

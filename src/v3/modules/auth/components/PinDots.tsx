@@ -1,5 +1,6 @@
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 import Animated, {
   useAnimatedStyle,
@@ -20,6 +21,7 @@ const SHAKE = [10, -10, 10, 0].map((offset) => ({ offset, duration: 100 }));
 
 /** How much of the PIN is typed, never what. A wrong PIN colours all dots and shakes them once. */
 export function PinDots({ digits = PIN_DIGITS, pin = '', error = false }: PinDotsProps) {
+  const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const shift = useSharedValue(0);
   const shaking = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }));
@@ -35,6 +37,7 @@ export function PinDots({ digits = PIN_DIGITS, pin = '', error = false }: PinDot
       style={[styles.row, shaking]}
       accessible
       accessibilityRole="progressbar"
+      accessibilityLabel={t('pin')}
       accessibilityValue={{ min: 0, max: digits, now: pin.length }}
     >
       {Array.from({ length: digits }, (_, index) => (

@@ -138,7 +138,7 @@ function BackupCurrency() {
           fontSize="SubheadlineM"
           fontType="Bold"
           textAlign="Left"
-          nativeProps={{ numberOfLines: 1 }}
+          nativeProps={{ numberOfLines: 2 }}
           style={styles.shrink}
         >
           {t('card_currency_of_payment_card_tertiary_title')}

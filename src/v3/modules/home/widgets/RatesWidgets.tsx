@@ -103,7 +103,7 @@ export function RatesItem({ ticker, onPress }: RatesItemProps) {
     >
       <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
       <View style={styles.names}>
-        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
           {currency.name}
         </TextView>
         <View style={styles.ticker}>

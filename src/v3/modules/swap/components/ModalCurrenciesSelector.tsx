@@ -108,7 +108,7 @@ function CurrencyRow({ row: { balance, info }, onPress }: { row: Row; onPress: (
             fontType="Bold"
             textAlign="Left"
             style={styles.name}
-            nativeProps={{ numberOfLines: 1 }}
+            nativeProps={{ numberOfLines: 2 }}
           >
             {name}
           </TextView>

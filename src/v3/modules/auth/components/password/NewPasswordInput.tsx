@@ -28,12 +28,7 @@ export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }
       />
       <View style={styles.rules}>
         {checkPassword(password).map(({ titleKey, holds }) => (
-          <Chip
-            key={titleKey}
-            title={t(titleKey)}
-            size="Small"
-            status={password === '' ? 'Info' : holds ? 'Success' : 'Error'}
-          />
+          <Chip key={titleKey} title={t(titleKey)} size="Small" status={holds ? 'Success' : 'Info'} />
         ))}
       </View>
     </View>

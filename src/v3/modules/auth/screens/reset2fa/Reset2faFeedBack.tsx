@@ -53,7 +53,13 @@ export default function Reset2faFeedBack() {
       </View>
       {checked === last && (
         <View style={styles.words}>
-          <TextAreaInput text={words} setText={setWords} maxLength={MAX_LENGTH} testID="input-reason" />
+          <TextAreaInput
+            aria-label={t('reset2faFeedback_title')}
+            text={words}
+            setText={setWords}
+            maxLength={MAX_LENGTH}
+            testID="input-reason"
+          />
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
             {`${words.length}/${MAX_LENGTH}`}
           </TextView>

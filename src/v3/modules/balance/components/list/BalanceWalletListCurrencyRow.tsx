@@ -43,7 +43,7 @@ export function BalanceWalletListCurrencyRow({
     >
       <CachedCoinImage currency={currencyName} width={36} height={36} style={styles.coin} />
       <View style={styles.names}>
-        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
           {shortCurrencyName}
         </TextView>
         {!isLocalCurrency && (
@@ -72,6 +72,6 @@ const createStyles = (theme: Theme) =>
     divided: { borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
     pressed: { opacity: 0.6 },
     coin: { borderRadius: 18, overflow: 'hidden', backgroundColor: theme.bg.neutralDark },
-    names: { flexShrink: 1, minWidth: 72, gap: 2 },
+    names: { flexShrink: 1, minWidth: 72, maxWidth: '45%', gap: 2 },
     amounts: { flex: 1, gap: 2 },
   });
