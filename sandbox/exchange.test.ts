@@ -214,7 +214,7 @@ describe('money from and to the outside', () => {
       return row.actions.find(({ action }: { action: string }) => action === 'DEPOSIT').remaining
         .daily_amount;
     };
-    const deposit = (amount: number) => call(txs, { body: fiat('DEPOSIT', amount, 'bank-transfer') });
+    const deposit = (amount: number) => call(txs, { body: fiat('DEPOSIT', amount, 'mercadopago') });
     const before = await left();
     await deposit(9_000_000);
     expect(before - (await left())).toBe(9_000_000);

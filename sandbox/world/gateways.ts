@@ -22,15 +22,18 @@ const bankTransfer: Gateway = {
   name: 'Transferencia bancaria',
   fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1', SELL: '1' },
 };
+/** Deposits go another way there. */
+const directTransfer: Gateway = { ...bankTransfer, fees: { WITHDRAWAL: '0', BUY: '1', SELL: '1' } };
 const mercadoPago: Gateway = {
   gateway: 'mercadopago',
   name: 'Mercado Pago',
   fees: { DEPOSIT: '4.5', WITHDRAWAL: '1', BUY: '5' },
 };
+const directMercadoPago: Gateway = { ...mercadoPago, fees: { ...mercadoPago.fees, SELL: '2' } };
 const mercadoPagoCash: Gateway = {
   gateway: 'mercadopago-cash',
   name: 'Mercado Pago efectivo',
-  fees: { DEPOSIT: '3', BUY: '4' },
+  fees: { BUY: '4' },
 };
 
 /** The ways in which money moves in each country. */
@@ -38,9 +41,10 @@ export const gateways: Record<CountryCode, Gateway[]> = {
   AR: [
     balance,
     { gateway: 'bank-transfer-cvu', name: 'CVU', fees: { DEPOSIT: '0', WITHDRAWAL: '0' } },
-    bankTransfer,
+    directTransfer,
     mercadoPago,
-    { gateway: 'rapipagoonline', name: 'Rapipago', fees: { DEPOSIT: '2', WITHDRAWAL: '1' } },
+    { gateway: 'cash', name: 'Rapipago', fees: { DEPOSIT: '2' } },
+    { gateway: 'rapipagoonline', name: 'Rapipago', fees: { WITHDRAWAL: '1' } },
     { gateway: 'coelsa', name: 'QR', fees: { PAY: '0' } },
     crypto,
     uma,
@@ -48,19 +52,14 @@ export const gateways: Record<CountryCode, Gateway[]> = {
   BR: [
     balance,
     { gateway: 'pix', name: 'PIX', fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1' } },
+    { ...bankTransfer, name: 'Transferência bancária', fees: { DEPOSIT: '0', WITHDRAWAL: '1' } },
     crypto,
     uma,
   ],
-  CO: [
-    balance,
-    { gateway: 'pagos-inteligentes', name: 'Pagos Inteligentes', fees: { DEPOSIT: '2', WITHDRAWAL: '1' } },
-    { gateway: 'pagos-inteligentes-cash', name: 'Efectivo', fees: { DEPOSIT: '3' } },
-    { gateway: 'tpaga', name: 'Tpaga', fees: { DEPOSIT: '1' } },
-    crypto,
-  ],
-  MX: [balance, bankTransfer, mercadoPago, crypto, uma],
+  CO: [balance, { ...bankTransfer, fees: { DEPOSIT: '0.5', WITHDRAWAL: '1' } }, crypto],
+  MX: [balance, directTransfer, directMercadoPago, crypto, uma],
   ES: [balance, bankTransfer, crypto],
-  UY: [balance, bankTransfer, mercadoPago, mercadoPagoCash, crypto],
+  UY: [balance, directTransfer, directMercadoPago, mercadoPagoCash, crypto],
 };
 
 export function gatewaysWith(action: string, country: CountryCode): string[] {

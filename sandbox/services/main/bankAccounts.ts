@@ -78,19 +78,35 @@ export const bankAccountRoutes = {
   ],
 };
 
+const exchangeDocuments: Record<CountryCode, [type: string, number: string]> = {
+  AR: ['CUIT', '30717654321'],
+  BR: ['CNPJ', '30717654000121'],
+  CO: ['NIT', '9012345678'],
+  MX: ['ID', 'ZEL210415AB1'],
+  ES: ['NIF', 'B87654321'],
+  UY: ['ID', '217654320018'],
+};
+
 function exchangeAccount(country: CountryCode) {
+  const [owner_id_type, owner_id_number] = exchangeDocuments[country];
   return {
     id: 1,
-    owner_name: 'Zelto S.A.',
-    owner_id_type: { AR: 'CUIT', BR: 'CNPJ' }[country as string] ?? 'ID',
-    owner_id_number: '30717654321',
+    owner_name: country === 'BR' ? 'Zelto Pagamentos Ltda.' : 'Zelto S.A.',
+    owner_id_type,
+    owner_id_number,
     bank_name: banks[country][0]?.name,
     bank_account_type: 'corriente',
-    bank_account_number: country === 'AR' ? '2850590940090418135201' : '00590418135',
+    bank_account_number: exchangeNumbers[country] ?? '00590418135',
     agencia: country === 'BR' ? '0001' : '',
     qr: country === 'BR' ? pixPayload('financeiro@zelto.test') : '',
   };
 }
+
+const exchangeNumbers: Partial<Record<CountryCode, string>> = {
+  AR: '2850590940090418135201',
+  MX: '012180001234567897',
+  ES: 'ES9121000418450200051332',
+};
 
 /** The text of a Pix QR code that names a key and no amount. */
 function pixPayload(key: string): string {

@@ -124,13 +124,16 @@ function listPairs({ country, currency }: Account) {
     }));
 }
 
+/** There the money of a sale leaves for the customer's bank, not for a balance. */
+const paidDirectly: CountryCode[] = ['MX', 'UY', 'ES'];
+
 function listGateways(country: CountryCode) {
   return gateways[country].map(({ gateway, name, fees }) => ({
     gateway,
     name,
     actions: Object.entries(fees).map(([action, fee]) => ({
       action,
-      enabled: true,
+      enabled: !(paidDirectly.includes(country) && gateway === 'balance' && action === 'SELL'),
       account_enabled: true,
       fee,
       fixed_fee: '0',

@@ -34,8 +34,7 @@ export const cvu = {
         if (account.country !== 'AR' || account.validation_level < 4)
           throw new Refusal(403, 'A CVU needs a validated Argentine account.');
         const own = state(customer, world);
-        if (own.cvu) throw new Refusal(409, 'The account has a CVU.');
-        own.cvu = {
+        own.cvu ??= {
           cvu_id: `0000285${String(account.id).padStart(15, '0')}`,
           cvu_label: `${account.qz_tag}.zelto`,
         };

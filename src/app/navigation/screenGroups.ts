@@ -4,6 +4,7 @@ export * as auth from '@/v3/modules/auth/routes';
 export * as balance from '@/v3/modules/balance/routes';
 export * as buy from '@/v3/modules/buy/routes';
 export * as card from '@/v3/modules/card/routes';
+export * as deposit from '@/v3/modules/deposit/routes';
 export * as profile from '@/v3/modules/profile/routes';
 export * as sell from '@/v3/modules/sell/routes';
 export * as social from '@/v3/modules/social/routes';

@@ -7,7 +7,13 @@ import { BankField, BankRow } from './BankField';
 export interface BankDataRow {
   /** Heads the row. */
   title?: string;
-  items: { title: string; value: string; canCopy?: boolean }[];
+  items: {
+    title: string;
+    value: string;
+    canCopy?: boolean;
+    /** What is copied, where that is written otherwise. */
+    copied?: string;
+  }[];
 }
 
 /** Where the money must go, ready to be copied into the customer's bank. */
@@ -31,7 +37,9 @@ export function BankDataCard({ rows }: { rows: readonly BankDataRow[] }) {
                 label={item.title}
                 value={item.value}
                 valueType="Bold"
-                onCopy={item.canCopy && item.value ? (value) => copyWithToast(value) : undefined}
+                onCopy={
+                  item.canCopy && item.value ? () => copyWithToast(item.copied ?? item.value) : undefined
+                }
               />
             ))}
           </BankRow>

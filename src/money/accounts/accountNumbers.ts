@@ -1,0 +1,25 @@
+const groups: Readonly<Record<number, RegExp>> = {
+  // Argentina: bank and branch, then the account.
+  22: /^(\d{8})(\d{14})$/,
+  // Mexico: bank, place, account and check digit.
+  18: /^(\d{3})(\d{3})(\d{11})(\d)$/,
+};
+
+/** An account number in the groups of its country, for the eye; banks take it without them. */
+export function writeAccountNumber(number: string): string {
+  const [, ...parts] = groups[number.length]?.exec(number) ?? [];
+  return parts.length > 0 ? parts.join(' ') : number;
+}
+
+const documents: Readonly<Record<string, [digits: RegExp, written: string]>> = {
+  CUIT: [/^(\d{2})(\d{8})(\d)$/, '$1-$2-$3'],
+  CUIL: [/^(\d{2})(\d{8})(\d)$/, '$1-$2-$3'],
+  CPF: [/^(\d{3})(\d{3})(\d{3})(\d{2})$/, '$1.$2.$3-$4'],
+  CNPJ: [/^(\d{2})(\d{3})(\d{3})(\d{4})(\d{2})$/, '$1.$2.$3/$4-$5'],
+};
+
+/** The number of a document as its kind is written. */
+export function writeDocument(type: string | undefined, number: string): string {
+  const [digits, written] = documents[type ?? ''] ?? [];
+  return digits && written ? number.replace(digits, written) : number;
+}

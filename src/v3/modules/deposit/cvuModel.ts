@@ -1,0 +1,28 @@
+export const ALIAS_LENGTH = { least: 6, most: 20 };
+
+export interface AliasVerdict {
+  sixToTwenty: boolean;
+  noSpecialCharacters: boolean;
+}
+
+/** Which of the rules for an alias it keeps. */
+export const judgeAlias = (alias: string): AliasVerdict => ({
+  sixToTwenty: alias.length >= ALIAS_LENGTH.least && alias.length <= ALIAS_LENGTH.most,
+  noSpecialCharacters: !/[^a-zA-Z0-9.-]/.test(alias),
+});
+
+const REASONS: Readonly<Record<string, string | undefined>> = {
+  CVU_1001: 'edit_cvu_error_code_400_1001',
+  CVU_1002: 'edit_cvu_error_code_400_1002',
+  CVU_1003: 'edit_cvu_error_code_400_1003',
+  CVU_1004: 'edit_cvu_error_code_400_1004',
+  CVU_1005: 'edit_cvu_error_code_400_1005',
+};
+
+/** Why the back end has refused an alias; nothing where it has refused none. */
+export function aliasRefusalKey(status: number, error: unknown): string | undefined {
+  if (status === 429) return 'settings_cvu_error_429';
+  if (status !== 400) return undefined;
+  const code = typeof error === 'object' && error !== null && 'error_code' in error ? error.error_code : '';
+  return REASONS[String(code)] ?? 'edit_cvu_error_code_400_1004';
+}

@@ -1,0 +1,36 @@
+import type { Destination } from '@/app/shared/navigation';
+import { isOfferedAction } from '@/money/gateways/gatewayActions';
+import type { CurrencyInfo } from '@/store/slices/currencies';
+import type { Gateway } from '@/store/slices/gateways';
+
+const DEPOSIT = 'DEPOSIT';
+
+/** The partner's account in dollars. */
+export const BRIDGE = 'bridge';
+
+/** Where a deposit goes on through each gateway. */
+const screens: Readonly<Record<string, Destination | undefined>> = {
+  'bank-transfer': { name: 'CashInBankData' },
+  'bank-transfer-cvu': { name: 'CvuInfo' },
+  mercadopago: { name: 'CashInAmount', params: { gateway: 'mercadopago' } },
+  pix: { name: 'CashInPix' },
+  cash: { name: 'CashInCashResume' },
+};
+
+export const depositScreenOf = (gateway: string): Destination | undefined => screens[gateway];
+
+/** The gateways that take deposits: of one currency, when it is known. */
+export function listDepositGateways(
+  gateways: readonly Gateway[],
+  currencies: readonly CurrencyInfo[],
+  ticker?: string,
+): Gateway[] {
+  const currency = currencies.find((entry) => entry.ticker === ticker);
+  const takes = (gateway: string) =>
+    !currency ||
+    currency.actions.some(
+      ({ action, enabled, included_gateways }) =>
+        action === DEPOSIT && enabled && included_gateways.includes(gateway),
+    );
+  return gateways.filter(({ gateway, actions }) => isOfferedAction(actions, DEPOSIT) && takes(gateway));
+}

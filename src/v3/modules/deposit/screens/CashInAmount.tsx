@@ -1,0 +1,47 @@
+import { useTranslation } from 'react-i18next';
+import { Linking } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { createApi } from '@/api/request/createApi';
+import { useRouteParams } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { GatewayAmount } from '@/components/amount/GatewayAmount';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useCreation } from '@/money/creation/useCreation';
+import { accountCurrencySelector } from '@/store/selectors';
+
+/** A deposit that is paid on the gateway's own page. */
+export default function CashInAmount() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { gateway } = useRouteParams('CashInAmount');
+  const currency = useSelector(accountCurrencySelector);
+  const { isCreating, create } = useCreation();
+  useNavigationHeaderTitle('how_do_you_want_to_load_question');
+
+  const confirmCashIn = (amount: string) =>
+    create({
+      send: async () =>
+        postTransaction(await createApi('CONFIRM_CASH_IN_REQUEST'), {
+          txn_type: 'DEPOSIT',
+          amount,
+          currency,
+          gateway,
+          gateway_data: {},
+        }),
+      onDone: ({ redirect }) =>
+        Linking.openURL(redirect ?? '').catch(() =>
+          dispatch(getToastNorvela(dispatch, { textToast: t('error_handler_title') })),
+        ),
+    });
+
+  return (
+    <GatewayAmount
+      gateway={gateway}
+      action="DEPOSIT"
+      isBusy={isCreating}
+      onContinue={confirmCashIn}
+      testID="btn-cash-in-amount-continue"
+    />
+  );
+}

@@ -1,0 +1,85 @@
+import { Alert, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { BankDataCard, type BankDataRow } from '@/components/bank/BankDataCard';
+import { useBankDataInfo } from '@/components/bank/useBankDataInfo';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { writeDocument } from '@/money/accounts/accountNumbers';
+import { accountCountrySelector } from '@/store/selectors';
+
+/** The exchange's bank account, to which the customer sends money from his bank. */
+export default function CashInBankData() {
+  const { t } = useTranslation();
+  const { rows, isLoading, hasFailed, load } = useCashInBankData();
+  if (isLoading) return <Loader />;
+  if (hasFailed) return <Unloaded onRetry={load} />;
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('ready_account_number')}
+        </TextView>
+        <BankDataCard rows={rows} />
+        <Alert
+          hideClose
+          widthAlert="100%"
+          alertType="Pending"
+          titleText={t('remember_accreditation_time')}
+          numberOfLinesForTitle={3}
+        />
+      </ScrollView>
+      <NorvelaButton
+        testID="deposit-bank-data-go-home"
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('go_dashboard')}
+        onPress={navigationService.goHome}
+      />
+    </Page>
+  );
+}
+
+function useCashInBankData() {
+  const { t } = useTranslation();
+  const country = useSelector(accountCountrySelector);
+  const { bankTransferInfoCountryRows, account, ...load } = useBankDataInfo({ action: 'DEPOSIT' });
+  const { bank_name, agencia, bank_account_type, bank_account_number, owner_id_type, owner_id_number } =
+    account ?? {};
+
+  const brazilian: BankDataRow[] = [
+    { items: [{ title: t('bank'), value: bank_name ?? '', canCopy: true }] },
+    {
+      items: [
+        { title: t('agencia'), value: agencia ?? '', canCopy: true },
+        {
+          title: bank_account_type ? t(bank_account_type) : '',
+          value: bank_account_number ?? '',
+          canCopy: true,
+        },
+      ],
+    },
+    {
+      items: [
+        {
+          title: owner_id_type ? t(owner_id_type) : '',
+          value: writeDocument(owner_id_type, owner_id_number ?? ''),
+          copied: owner_id_number,
+          canCopy: true,
+        },
+      ],
+    },
+    { items: [{ title: t('holder'), value: account?.owner_name ?? '' }] },
+  ];
+  // Elsewhere people deposit in other ways.
+  const rows: Partial<Record<string, BankDataRow[]>> = {
+    BR: brazilian,
+    CO: bankTransferInfoCountryRows,
+    ES: bankTransferInfoCountryRows,
+  };
+  return { ...load, rows: rows[country ?? ''] ?? [] };
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space16V, paddingVertical: 8 } });

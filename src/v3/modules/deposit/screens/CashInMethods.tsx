@@ -1,0 +1,68 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { MethodsList } from '@/components/bank/MethodsList';
+import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
+import { DepositCurrencySelectorSource } from '@/components/currencies/depositCurrencyContext';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector, currenciesSelector, isAccountKnownSelector } from '@/store/selectors';
+import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
+
+/** The ways to bring money in. */
+export default function CashInMethods() {
+  const { t } = useTranslation();
+  const { gateways, choose, isDepositConversionRowShown } = useCashInMethods();
+  return (
+    <MethodsList
+      methods={gateways.map(({ gateway, name, actions }) => {
+        const fee = `${t('fee')} ${actions.find(({ action }) => action === 'DEPOSIT')?.fee}%`;
+        return gateway === BRIDGE
+          ? { gateway, name: t('foreign_account'), detail: `${fee} + ${t('fixed_cost')}` }
+          : { gateway, name, detail: fee };
+      })}
+      onPress={choose}
+      emptyText={t('cash_in_empty_list')}
+    >
+      {isDepositConversionRowShown && (
+        <DepositCurrencySelector source={DepositCurrencySelectorSource.CashIn} />
+      )}
+    </MethodsList>
+  );
+}
+
+function useCashInMethods() {
+  const dispatch = useDispatch();
+  const { currency, gateway: wanted } = useRouteParams('CashInMethods') ?? {};
+  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  const currencies = useSelector(currenciesSelector);
+  const money = useSelector(accountCurrencySelector);
+  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const { isFullValidated } = useValidationStatus();
+  const { isSectionEnabled } = useFeatures();
+  const gateways = listDepositGateways(all, currencies, currency);
+
+  const choose = (gateway: string) => {
+    const screen = depositScreenOf(gateway);
+    if (!isFullValidated) dispatch(showValidationModal('ButtonMethod'));
+    else if (screen) openRoute(screen);
+  };
+
+  // A link opens its method once, as a press would: whoever comes back from it finds the list.
+  const linked = isAccountKnown && gateways.some(({ gateway }) => gateway === wanted) ? wanted : undefined;
+  const openLinked = useEffectEvent(() => {
+    if (linked) choose(linked);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each link is followed once
+  useEffect(() => openLinked(), [linked]);
+
+  return {
+    gateways,
+    choose,
+    isDepositConversionRowShown:
+      isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION) && (!currency || currency === money),
+  };
+}

@@ -1,0 +1,129 @@
+import {
+  Alert,
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { type ComponentRef, useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
+import { navigationService } from '@/app/shared/navigation';
+import { BankField } from '@/components/bank/BankField';
+import { QrCode } from '@/components/codes/QrCode';
+import { useCopy } from '@/components/copy/useCopy';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { writeDocument } from '@/money/accounts/accountNumbers';
+import { shareFile } from '@/platform/share';
+import { takePicture } from '@/platform/viewPicture';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { StepsBox } from './StepsBox';
+
+const QR_SIZE = 180;
+
+/** The exchange's Pix account, as a key and as a code. */
+export default function CashInPix() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { copyWithToast } = useCopy();
+  const { account, isKnown, hasFailed, load } = useExchangeAccount();
+  const code = useRef<ComponentRef<typeof View>>(null);
+  const { qr, owner_id_number: number = '' } = account ?? {};
+
+  const shareQr = async () => {
+    // Whoever leaves the sheet has changed their mind.
+    const picture = await takePicture(code).catch(() => undefined);
+    if (picture)
+      await shareFile(picture, `${t('cash_in_pix_share_title')}.jpg`, 'image/jpeg').catch(() => undefined);
+  };
+
+  if (!isKnown) return hasFailed ? <Unloaded onRetry={load} /> : <Loader />;
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('cash_in_pix_title')}
+        </TextView>
+        <Card disabledOnPress style={styles.card}>
+          <BankField
+            label={t('CNPJ')}
+            value={writeDocument('CNPJ', number)}
+            valueType="Bold"
+            onCopy={() => copyWithToast(number)}
+          />
+          <View style={styles.rule} />
+          {qr ? (
+            <>
+              <View ref={code} collapsable={false} style={styles.code}>
+                <QrCode text={qr} size={QR_SIZE} label={t('cash_in_pix_share_title')} />
+              </View>
+              <View style={styles.rule} />
+              <NorvelaButton
+                testID="btn-deposit-pix-share"
+                buttonType="TEXT_LINK"
+                buttonSize="MEDIUM"
+                text={t('share')}
+                icon={(size, fill) => <NorvelaSvg name="Share" width={size} height={size} color={{ fill }} />}
+                onPress={shareQr}
+              />
+            </>
+          ) : (
+            <TextView fontSize="BodyM" style={styles.code}>
+              {t('cash_in_pix_error_load_qr')}
+            </TextView>
+          )}
+        </Card>
+        <Alert
+          hideClose
+          widthAlert="100%"
+          alertType="Info"
+          titleText={t('cash_in_pix_banner_text')}
+          numberOfLinesForTitle={4}
+        />
+        <StepsBox
+          steps={[
+            { title: t('step_1'), subtitle: t('cash_in_pix_step1'), completed: true },
+            { title: t('step_2'), subtitle: t('cash_in_pix_step2'), completed: false },
+          ]}
+        />
+      </ScrollView>
+      <NorvelaButton
+        testID="btn-deposit-pix-go-home"
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('go_dashboard')}
+        onPress={navigationService.goHome}
+      />
+    </Page>
+  );
+}
+
+function useExchangeAccount() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { data, isLoading, error } = useSelector((state: RootState) => state.zeltoBankAccounts);
+  useEffect(() => {
+    dispatch(getZeltoBankAccounts());
+  }, [dispatch]);
+  return {
+    account: data?.[0],
+    isKnown: data !== null,
+    hasFailed: !isLoading && error !== false,
+    load: () => dispatch(getZeltoBankAccounts()),
+  };
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { gap: Spacing.space16V, paddingVertical: 8 },
+    card: { gap: 12, padding: 16 },
+    rule: { height: 1, backgroundColor: theme.stroke.neutralLighter },
+    code: { alignSelf: 'center', marginVertical: 4 },
+  });

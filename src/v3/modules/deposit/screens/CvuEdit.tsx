@@ -1,0 +1,131 @@
+import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { modifyCvu } from '@/api/actions/cvuActions';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { cvuConstants } from '@/store/constants/cvuConstants';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { ALIAS_LENGTH, type AliasVerdict, aliasRefusalKey, judgeAlias } from '../cvuModel';
+
+/** Another alias for the customer's CVU. */
+export default function CvuEdit() {
+  const { t } = useTranslation();
+  const { value, verdict, state, isDisabled, isSaving, refusalKey, onChangeText, save } = useCvuEdit();
+  useNavigationHeaderTitle('cvu_edit_title');
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <Input
+          testID="input-cvu-alias"
+          label={t('cvu_info_cvu_alias')}
+          inputState={{ type: state }}
+          textInputProps={{
+            value,
+            // One more than is allowed, so that it can be seen to be too many.
+            maxLength: ALIAS_LENGTH.most + 1,
+            placeholder: t('cvu'),
+            autoCorrect: false,
+          }}
+          onChangeText={onChangeText}
+        />
+        <Rule text={t('cvu_edit_first_condition')} isKept={verdict?.sixToTwenty} />
+        <Rule text={t('cvu_edit_second_condition')} isKept={verdict?.noSpecialCharacters} />
+        {refusalKey && (
+          <Alert
+            key={refusalKey}
+            hideClose
+            widthAlert="100%"
+            alertType="Error"
+            titleText={t(refusalKey)}
+            numberOfLinesForTitle={3}
+          />
+        )}
+      </ScrollView>
+      <NorvelaButton
+        testID="btn-cvu-edit-save"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('cvu_edit_save')}
+        disabled={isDisabled}
+        onPress={save}
+      />
+      {isSaving && <Loader />}
+    </Page>
+  );
+}
+
+function useCvuEdit() {
+  const dispatch = useDispatch<AppDispatch>();
+  const current = useRouteParams('CvuEdit')?.cvu_label ?? '';
+  const { statusCode, error } = useSelector((state: RootState) => state.cvu);
+  const [value, setValue] = useState(current);
+  const [verdict, setVerdict] = useState<AliasVerdict>();
+  const [isSaving, setSaving] = useState(false);
+
+  const isWrong = Boolean(verdict && !(verdict.sixToTwenty && verdict.noSpecialCharacters));
+  const isNew = value !== current;
+  useEffect(() => {
+    if (statusCode === 200) navigationService.goBack();
+  }, [statusCode]);
+  useEffect(
+    () => () => {
+      dispatch({ type: cvuConstants.RESET_STATUS_CODE_CVU });
+    },
+    [dispatch],
+  );
+
+  return {
+    value,
+    verdict,
+    state: isWrong ? ('Error' as const) : verdict && isNew ? ('Success' as const) : ('Default' as const),
+    isDisabled: isWrong || !isNew || isSaving,
+    isSaving,
+    refusalKey: aliasRefusalKey(statusCode, error),
+    onChangeText: (text: string) => {
+      setValue(text);
+      setVerdict(judgeAlias(text));
+    },
+    save: async () => {
+      setSaving(true);
+      await dispatch(modifyCvu({ cvu_label: value }));
+      setSaving(false);
+    },
+  };
+}
+
+/** One of the rules, and whether the text keeps it; nothing is said before the first change. */
+function Rule({ text, isKept }: { text: string; isKept?: boolean }) {
+  const { theme } = useTheme();
+  return (
+    <View style={styles.rule}>
+      <View style={styles.mark}>
+        {isKept === undefined ? (
+          <View style={[styles.dot, { backgroundColor: theme.textColor.neutralLight }]} />
+        ) : (
+          <NorvelaSvg
+            name={isKept ? 'Success' : 'Error'}
+            width={16}
+            height={16}
+            color={{ fill: isKept ? theme.textColor.success : theme.textColor.error }}
+          />
+        )}
+      </View>
+      <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
+        {text}
+      </TextView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingVertical: 8 },
+  rule: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  mark: { width: 16, alignItems: 'center' },
+  dot: { width: 6, height: 6, borderRadius: 3 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,159 @@
+import {
+  Alert,
+  Card,
+  Loader,
+  NorvelaButton,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { createCvu, getCvu } from '@/api/actions/cvuActions';
+import { getLimits } from '@/api/actions/limitsActions';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { BankField, BankRow } from '@/components/bank/BankField';
+import { useCopy } from '@/components/copy/useCopy';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { findLimit } from '@/money/limits/limitsModel';
+import { useMoney } from '@/money/useMoney';
+import { shareText } from '@/platform/share';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+
+/** The account number under which the customer's pesos arrive, and its alias. */
+export default function CvuInfo() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { copyWithToast } = useCopy();
+  const { cvu, isLoading, load, minimum, maximum, share } = useCvuInfo();
+  if (isLoading) return <Loader />;
+  if (!cvu) return <Unloaded onRetry={load} />;
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('cvu_info_title')}
+        </TextView>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+          {t('cvu_info_subtitle')}
+        </TextView>
+        <Card disabledOnPress style={styles.card}>
+          <View testID="cvu-info-user-cvu">
+            <BankField
+              label={t('cvu_info_cvu_id')}
+              value={writeAccountNumber(cvu.cvu_id)}
+              valueType="Bold"
+              onCopy={() => copyWithToast(cvu.cvu_id)}
+            />
+          </View>
+          <BankField
+            label={t('cvu_info_cvu_alias')}
+            value={cvu.cvu_label}
+            valueType="Bold"
+            onCopy={(alias) => copyWithToast(alias)}
+          />
+          <NorvelaButton
+            testID="btn-cvu-info-edit-alias"
+            buttonType="TEXT_LINK"
+            buttonSize="MEDIUM"
+            text={t('cvu_info_edit')}
+            onPress={() => navigationService.navigate('CvuEdit', { cvu_label: cvu.cvu_label })}
+          />
+          <View style={styles.rule} />
+          <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+            {t('limits_for_depositing_today')}
+          </TextView>
+          <BankRow>
+            <BankField label={t('cvu_info_min_mount')} value={minimum} />
+            <BankField label={t('cvu_info_max_mount')} value={maximum} />
+          </BankRow>
+          <Alert
+            hideClose
+            widthAlert="100%"
+            alertType="Info"
+            titleText={t('cvu_info_alert_direct')}
+            numberOfLinesForTitle={2}
+          />
+        </Card>
+        <Alert
+          hideClose
+          widthAlert="100%"
+          alertType="Default"
+          titleText={t('cvu_info_alert_min_amount')}
+          numberOfLinesForTitle={3}
+        />
+      </ScrollView>
+      <NorvelaButton
+        testID="btn-cvu-info-share-data"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('cvu_info_share_button')}
+        onPress={share}
+      />
+    </Page>
+  );
+}
+
+function useCvuInfo() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { amount } = useMoney();
+  const cvu = useSelector((state: RootState) => state.cvu.data);
+  const limits = useSelector((state: RootState) => state.limits);
+  const [isLoading, setLoading] = useState(true);
+  const limit = findLimit(limits.data, 'bank-transfer-cvu', 'DEPOSIT');
+
+  const load = async () => {
+    setLoading(true);
+    const limitsEnd = limits.fetched ? undefined : dispatch(getLimits());
+    // The account is opened at the first visit.
+    const read = await dispatch(getCvu());
+    const opened = read.ended === 'done' ? read : await dispatch(createCvu());
+    if (opened.ended !== 'done' && opened.ended !== 'skipped')
+      dispatch(getToastNorvela(dispatch, { textToast: t('cvu_toast_create_error') }));
+    // Without them the customer still sees his number.
+    await limitsEnd;
+    setLoading(false);
+  };
+  const loadFirst = useEffectEvent(load);
+  useEffect(() => {
+    loadFirst();
+  }, []);
+
+  const bound = (figure?: number) => {
+    if (figure === undefined || !limit) return '';
+    return figure === -1
+      ? t('no_limits')
+      : amount({ amount: figure, currency: limit.currency, always: true });
+  };
+  return {
+    cvu,
+    isLoading,
+    load,
+    minimum: bound(limit?.limits.min_amount),
+    maximum: bound(limit?.limits.max_amount),
+    share: async () => {
+      const lines = [
+        `${t('ready_this_is_bank_data')}:\n`,
+        `${t('cvu_info_cvu_id')} ${cvu?.cvu_id}`,
+        `${t('cvu_info_cvu_alias')} ${cvu?.cvu_label}`,
+      ];
+      const outcome = await shareText(lines.join('\n')).catch(() => undefined);
+      if (outcome === 'copied') dispatch(getToastNorvela(dispatch, { textToast: t('copied_to_clipboard') }));
+    },
+  };
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { gap: Spacing.space16V, paddingVertical: 8 },
+    card: { gap: 12, padding: 16 },
+    rule: { height: 1, backgroundColor: theme.stroke.neutralLighter },
+  });
