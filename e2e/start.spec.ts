@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { signIn, typePin } from './signIn';
 
-/** Overwrites every stored record with a text that means nothing. */
+/** Overwrites what is stored with a text that means nothing, but for the mark that somebody is signed in. */
 const damageStorage = (page: Page) =>
   page.evaluate(
     () =>
@@ -13,7 +13,9 @@ const damageStorage = (page: Page) =>
           for (const name of ['plain', 'secure']) {
             const store = transaction.objectStore(name);
             store.getAllKeys().onsuccess = ({ target: keys }) => {
-              for (const key of (keys as IDBRequest<string[]>).result) store.put('{"damaged', key);
+              for (const key of (keys as IDBRequest<string[]>).result) {
+                if (key !== 'persist:app') store.put('{"damaged', key);
+              }
             };
           }
           transaction.oncomplete = () => resolve();

@@ -4,13 +4,16 @@ import type { Destination } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { connectTranslations, i18n, loadTranslations } from '@/i18n/i18n';
 import { plainStorage } from '@/platform/plainStorage';
+import { setLogged } from '@/store/appActions';
 import { persistor, store } from '@/store/store';
 import { connectRooms } from './connectRooms';
 import { firstRoute } from './firstRoute';
 
 /** The first route and, over it, what the link that started the application opens at once. */
 async function chooseFirstRoutes(): Promise<Destination[]> {
-  await persistor.restored;
+  const { damaged } = await persistor.restored;
+  // Nobody knows whether there was a PIN: whoever sets one now must not find a session behind it.
+  if (damaged.includes('persist:biometry')) store.dispatch(setLogged(false));
   const first = { name: store.dispatch(firstRoute()) };
   const linked = await takeInitialLink();
   const routes = linked ? [first, linked] : [first];
