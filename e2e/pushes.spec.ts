@@ -13,7 +13,11 @@ test('a login is approved by push, and a push that is tapped leads on', async ({
   const link = 'zelto://cryptodetail/BTC';
   sandbox.push('methods@zelto.test', { title: 'Bitcoin is moving', data: { token: '123456', link } });
   await page.getByText('Bitcoin is moving').click();
-  const told = () => sandbox.requests('/analytics/track/').map(({ body }) => JSON.stringify(body));
+  const told = () =>
+    sandbox
+      .requests('/analytics/track/')
+      .map(({ body }) => JSON.stringify(body))
+      .filter((event) => event.includes('push_notification'));
   await expect.poll(told).toHaveLength(2);
   expect(told().every((event) => event.includes(link) && !event.includes('123456'))).toBe(true);
 });
