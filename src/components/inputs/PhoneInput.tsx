@@ -87,12 +87,12 @@ export function PhoneInput<Country extends PhoneCountry>({
   );
 }
 
-function CallingCode({ image, callingCode, onPress, disabled, ...country }: PhoneCountry & PreviewControls) {
+function CallingCode({ image, callingCode, onPress, disabled }: PhoneCountry & PreviewControls) {
   const { theme } = useTheme();
   return (
     <Pressable
       role="button"
-      aria-label={shownText(country) || callingCode}
+      aria-label={callingCode}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [styles.code, pressed && styles.pressed]}
