@@ -129,6 +129,8 @@ test('a sheet that was open is no way round the lock', async ({ page }) => {
   await page.clock.install();
   await signIn(page, CUSTOMER);
   await page.getByTestId('total-balance').click();
+  // The first visit is explained.
+  await page.getByRole('button', { name: 'Close' }).dispatchEvent('click');
   await page.getByTestId('dropdown-reference-currency').click();
   await expect(entry).toBeVisible();
 

@@ -133,13 +133,14 @@ export class SessionManager {
 
   /**
    * For every 401, with the `Authorization` that was refused. What it means to the caller is theirs to say; here it
-   * raises the doubt whether the service still knows the session. One refresh tells, and ends it if it doesn't.
+   * raises the doubt whether the service still knows the session. One refresh tells, and ends it if it doesn't. Never
+   * rejects.
    */
   async doubt(authorization: string | undefined): Promise<void> {
     const { accessToken, refreshToken, trusted } = this;
     if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
     if (trusted.token === accessToken && Date.now() < trusted.until) return;
-    await this.refresh(refreshToken, false);
+    await this.refresh(refreshToken, false).catch(() => undefined);
     if (this.accessToken !== accessToken) {
       this.trusted = { token: this.accessToken, until: Date.now() + TRUST };
     }
