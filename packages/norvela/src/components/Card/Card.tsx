@@ -93,7 +93,6 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     container: {
       padding: 20,
-      marginHorizontal: 1,
       borderWidth: StyleSheet.hairlineWidth,
       borderColor: theme.stroke.hairline,
       backgroundColor: theme.bg.neutralLightest,

@@ -168,6 +168,8 @@ const createStyles = (theme: Theme) =>
     row: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
     field: {
       flex: 1,
+      // A browser's field has a width of its own.
+      minWidth: 0,
       paddingTop: Spacing.space4V,
       paddingBottom: Spacing.space8V,
       paddingLeft: 0,

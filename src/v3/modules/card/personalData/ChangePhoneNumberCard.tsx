@@ -64,5 +64,5 @@ const styles = StyleSheet.create({
   fields: { flexDirection: 'row', gap: Spacing.space16H },
   code: { width: 110 },
   flag: { marginRight: Spacing.space8H },
-  number: { flex: 1 },
+  number: { flex: 1, minWidth: 0 },
 });
