@@ -6,6 +6,8 @@ process.env.ZELTO_JOURNEYS ??= String(process.pid);
 
 export default defineConfig({
   testDir: '.',
+  // `npm run faults` has a configuration of its own.
+  testIgnore: 'faults/**',
   outputDir: `../.cache/journeys/${process.env.ZELTO_JOURNEYS}`,
   globalSetup: './globalSetup.ts',
   fullyParallel: true,

@@ -1,5 +1,5 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { findBrowser } from './findBrowser.ts';
+import { prepareJourneys } from './prepareJourneys.ts';
 import { type Outcome, run } from './processes.ts';
 
 /**
@@ -29,14 +29,8 @@ async function phones(): Promise<Outcome> {
 }
 
 async function journeys(): Promise<Outcome> {
-  if (!findBrowser()) {
-    const browser = await run('playwright', ['install', 'chromium']);
-    if (!browser.ok) return browser;
-  }
-  const build = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
-    env: { EXPO_PUBLIC_GALLERY: '1' },
-  });
-  return build.ok ? run('playwright', ['test', '--config', 'e2e/playwright.config.ts']) : build;
+  const ready = await prepareJourneys();
+  return ready.ok ? run('playwright', ['test', '--config', 'e2e/playwright.config.ts']) : ready;
 }
 
 await Promise.all([

@@ -1,0 +1,110 @@
+import { readdirSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { expect, test } from '../fixtures.ts';
+import type { Row } from './row.ts';
+
+/** What can happen to a request. */
+const faults = {
+  'refused with a text': { status: 400, body: { detail: 'The back end says no' } },
+  'refused without a text': { status: 400, body: {} },
+  '401': { status: 401, body: {} },
+  '403': { status: 403, body: {} },
+  '409': { status: 409, body: {} },
+  '429': { status: 429, body: {}, headers: { 'retry-after': '60' } },
+  '500': { status: 500, body: '<html><h1>Server Error (500)</h1></html>' },
+  'a page instead of data': { status: 200, body: '<html>Welcome to the hotel</html>' },
+  'half an answer': { status: 200, body: '{"data": {"acc' },
+  silence: { loss: 'silent' },
+  'an answer lost after the deed': { processed: true, loss: 'drop' },
+} as const;
+
+/** Words with which the application admits that something went wrong. */
+const ADMITS =
+  /says no|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already used|not load|failed|doesn.t|limit|wait/i;
+
+/** Keeps every text that appears, however short it stays. */
+function listen() {
+  const said: string[] = [];
+  Object.assign(window, { said });
+  new MutationObserver((changes) => {
+    for (const { addedNodes, target, type } of changes) {
+      if (type === 'characterData') said.push(target.textContent ?? '');
+      for (const node of addedNodes) {
+        const texts = document.createTreeWalker(node, NodeFilter.SHOW_TEXT);
+        for (let part: Node | null = texts.currentNode; part; part = texts.nextNode()) {
+          if (part.nodeType === Node.TEXT_NODE) said.push(part.textContent ?? '');
+        }
+      }
+    }
+  }).observe(document, { childList: true, subtree: true, characterData: true });
+}
+
+const heard = (page: Page) => page.evaluate(() => (window as unknown as { said: string[] }).said.splice(0));
+
+/** Sentences of the screen that admit something, now or since the last look. */
+async function admitted(page: Page): Promise<string[]> {
+  const shown = (await page.locator('body').innerText()).split('\n');
+  return [...(await heard(page)), ...shown].filter((line) => ADMITS.test(line));
+}
+
+/** What stands on the screen while something is under way; a bar that shows how far is none of it. */
+const loader = (page: Page) =>
+  page.locator('[role=progressbar]:not([aria-valuenow], [style*=translateX])').filter({ visible: true });
+
+const folder = `${import.meta.dirname}/rows`;
+const rows: Row[] = [];
+for (const file of readdirSync(folder)) rows.push(...(await import(`${folder}/${file}`)).rows);
+
+for (const row of rows) {
+  for (const [fault, options] of Object.entries(faults)) {
+    test(`${row.name}: ${fault}`, async ({ page, sandbox }) => {
+      const crashes: string[] = [];
+      page.on('pageerror', ({ message }) => crashes.push(message));
+      await page.addInitScript(listen);
+      await page.clock.install();
+      await row.open(page, sandbox);
+      await row.ready(page).waitFor();
+      const usual = await admitted(page);
+
+      sandbox.clearRequests();
+      sandbox.fault(row.path, { method: row.method, times: 'always', ...options });
+      const sent = row.send(page, sandbox);
+      if (row.quiet) sent.catch(() => undefined);
+      else await sent;
+      await expect.poll(() => sandbox.requests(row.path, row.method).length, 'is sent').toBeGreaterThan(0);
+      if (fault === 'silence') await page.clock.fastForward(70_000);
+
+      const told: string[] = [];
+      const hasEnded = async () => {
+        told.push(...(await admitted(page)).filter((line) => !usual.includes(line)));
+        // The truth was read again, and it is done.
+        const isDone = 'processed' in options && (await row.success?.(page).first().isVisible());
+        return row.quiet || isDone || told.length > 0;
+      };
+      await expect.soft.poll(hasEnded, 'says what happened').toBe(true);
+      // Some screens give the message time before they lead on.
+      await page.clock.fastForward(2_500);
+      await expect.soft(loader(page), 'has stopped waiting').toHaveCount(0);
+      await expect
+        .soft(page.getByRole('button').filter({ visible: true }).first(), 'has a way out')
+        .toBeVisible();
+      await expect.soft(page.getByTestId('btn-error-boundary'), 'stands').toBeHidden();
+      expect.soft(crashes, 'stands').toEqual([]);
+      if (row.success && !('processed' in options))
+        await expect.soft(row.success(page).first(), 'claims no success').toBeHidden();
+      const [typed, value] = row.kept?.(page) ?? [];
+      if (typed) await expect.soft(typed, 'keeps what was typed').toHaveValue(value ?? '');
+
+      if (row.quiet || 'processed' in options) return;
+      sandbox.clearFaults();
+      // One-time codes go by the true time, whatever was skipped before.
+      await page.clock.setSystemTime(Date.now());
+      const dialog = page.getByRole('dialog');
+      if (await dialog.isVisible()) await dialog.getByRole('button').last().click();
+      await dialog.waitFor({ state: 'hidden' });
+      if (!(await row.ready(page).isVisible())) await row.open(page, sandbox);
+      await row.send(page, sandbox);
+      if (row.success) await expect(row.success(page).first(), 'works once the fault is over').toBeVisible();
+    });
+  }
+}

@@ -1,0 +1,10 @@
+import { defineConfig } from '@playwright/test';
+import journeys from '../playwright.config.ts';
+
+export default defineConfig({
+  ...journeys,
+  testIgnore: [],
+  outputDir: '../../.cache/faults',
+  globalSetup: '../globalSetup.ts',
+  reporter: 'list',
+});

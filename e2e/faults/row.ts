@@ -1,0 +1,22 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Control } from '../../sandbox/control.ts';
+
+/** One request, and the way of a customer to it. */
+export interface Row {
+  name: string;
+  /** As the sandbox's faults take it: the host's prefix may be missing, `*` stands for anything. */
+  path: string;
+  method?: string;
+  /** From an empty browser to the screen that sends the request. */
+  open(page: Page, sandbox: Control): Promise<unknown>;
+  /** Stands while the screen waits for the customer. */
+  ready(page: Page): Locator;
+  /** Types what is missing, and sends. */
+  send(page: Page, sandbox: Control): Promise<unknown>;
+  /** To be seen only after the back end has agreed; absent where its agreement shows nothing. */
+  success?(page: Page): Locator;
+  /** What was typed and must still be there after a failure. */
+  kept?(page: Page): [Locator, string];
+  /** A request behind the customer's back: nobody need hear of its failure. */
+  quiet?: true;
+}

@@ -1,0 +1,41 @@
+import type { Page } from '@playwright/test';
+import type { Control } from '../../sandbox/control.ts';
+import { signIn } from '../signIn.ts';
+
+/** The screens below the top one stay in the page. */
+export const field = (page: Page, testId: string) =>
+  page.getByTestId(testId).filter({ visible: true }).last();
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
+export const text = (page: Page, words: string | RegExp) =>
+  page.getByText(words).filter({ visible: true }).last();
+export const codeField = (page: Page) => field(page, 'two-factor-screen-otp-input');
+
+/** The links of mails name the address at which the application usually runs. */
+export const follow = (page: Page, link = '') => page.goto(link.replace(/^https?:\/\/[^/]+/, ''));
+/** For buttons that count down before they can be pressed again. */
+export const inAMinute = (page: Page) => page.clock.fastForward(61_000);
+export const lastCode = (sandbox: Control, email: string) =>
+  sandbox.lastMessage(email, 'sms')?.code ?? '111111';
+
+export async function toLogin(page: Page) {
+  await page.goto('/');
+  await page.getByTestId('btn-login').click();
+}
+
+export async function typeLogin(page: Page, email: string) {
+  await field(page, 'input-email').fill(email);
+  await field(page, 'input-password').fill('Zelto1234');
+  await page.keyboard.press('Enter');
+}
+
+export async function logIn(page: Page, email: string) {
+  await toLogin(page);
+  await typeLogin(page, email);
+}
+
+export async function toProfile(page: Page, email = 'argentina@zelto.test') {
+  await signIn(page, email);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await field(page, 'btn-settings-2fa').waitFor();
+}

@@ -1,0 +1,13 @@
+import { findBrowser } from './findBrowser.ts';
+import { type Outcome, run } from './processes.ts';
+
+/** What every run in a browser needs: a browser, and the build in dist/web. */
+export async function prepareJourneys(): Promise<Outcome> {
+  if (!findBrowser()) {
+    const browser = await run('playwright', ['install', 'chromium']);
+    if (!browser.ok) return browser;
+  }
+  return run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
+    env: { EXPO_PUBLIC_GALLERY: '1' },
+  });
+}
