@@ -1,27 +1,27 @@
 import { test as base } from '@playwright/test';
-import { type RunningSandbox, startSandbox } from '../sandbox/server';
-import { leadTo } from './back';
+import type { Control } from '../sandbox/control.ts';
+import { belongsTo, openSite, type Site } from './site.ts';
 
-/** Each worker has a sandbox of its own and each journey a fresh world in it, so journeys run side by side. */
-export const test = base.extend<{ sandbox: RunningSandbox['control'] }, { back: RunningSandbox }>({
-  back: [
+/** Each worker has a sandbox of its own, and each journey a fresh world in it. */
+export const test = base.extend<{ sandbox: Control }, { site: Site }>({
+  site: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern.
     async ({}, use) => {
-      const back = await startSandbox({ port: 0 });
-      await use(back);
-      await back.close();
+      const site = await openSite();
+      await use(site);
+      await site.close();
     },
     { scope: 'worker' },
   ],
+  baseURL: ({ site }, use) => use(site.url),
   sandbox: [
-    async ({ back, context }, use) => {
-      back.control.reset();
-      await leadTo(back, context);
-      await use(back.control);
+    async ({ site, context }, use) => {
+      site.control.reset();
+      belongsTo(site, context);
+      await use(site.control);
     },
     { auto: true },
   ],
-  baseURL: async ({ baseURL }, use) => use(process.env.ZELTO_URL ?? baseURL),
 });
 
 export { expect } from '@playwright/test';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { unreadableAccounts } from '../sandbox/services/vorrel/balances';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { signIn, toBalances } from './signIn';
 
 const BALANCES = '/api/v1/balances/';
 const PNL = '/api/v1/balances/pnl/daily/';
@@ -31,9 +31,7 @@ test('amounts hide and show again, here and on the balances', async ({ page }) =
   await expect(total(page)).toContainText(/\d/);
   await page.getByTestId('btn-dash-balance-visible').click();
   await expect(total(page)).toHaveText(/^\*+ARS$/);
-  await total(page).click();
-  await page.getByTestId('balance-row-BTC').waitFor();
-  await page.keyboard.press('Escape');
+  await toBalances(page);
   await expect(page.getByTestId('balance-row-BTC')).toContainText('**');
   await page.getByTestId('btn-dash-balance-visible').last().click();
   await expect(page.getByTestId('balance-row-BTC')).toContainText('BTC');
@@ -44,9 +42,7 @@ test('amounts hide and show again, here and on the balances', async ({ page }) =
 
 test('a new reference currency never stands beside an old amount', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
-  await total(page).click();
-  await page.getByTestId('balance-row-BTC').waitFor();
-  await page.keyboard.press('Escape');
+  await toBalances(page);
   await expect(total(page)).toContainText('ARS');
 
   const hold = sandbox.hold(BALANCES);

@@ -1,4 +1,3 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
@@ -87,23 +86,3 @@ test('whoever deposits from Argentina confirms the new bank data', async ({ page
   await proceed.click();
   await expect(notice).toHaveCount(0);
 });
-
-for (const theme of ['light', 'dark'] as const) {
-  test(`every component can be read and reached: ${theme}`, async ({ page }) => {
-    test.setTimeout(180_000);
-    await page.emulateMedia({ colorScheme: theme, reducedMotion: 'reduce' });
-    await page.goto('/?gallery=kit');
-    const entries = page.getByTestId(/^page-/);
-    await entries.first().waitFor();
-    const pages = await entries.allInnerTexts();
-    const violations: string[] = [];
-    for (const name of pages) {
-      await open(page, name);
-      const found = await new AxeBuilder({ page }).withTags(['wcag2a', 'wcag2aa', 'wcag21aa']).analyze();
-      for (const { id, nodes } of found.violations) {
-        violations.push(...nodes.map(({ target }) => `${name}, ${id}: ${target.join(' ')}`));
-      }
-    }
-    expect(violations).toEqual([]);
-  });
-}

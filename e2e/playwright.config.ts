@@ -9,7 +9,6 @@ export default defineConfig({
   // `npm run faults` has a configuration of its own.
   testIgnore: 'faults/**',
   outputDir: `../.cache/journeys/${process.env.ZELTO_JOURNEYS}`,
-  globalSetup: './globalSetup.ts',
   fullyParallel: true,
   workers: 4,
   // A busy machine is slow and not broken: only what fails waits so long.
@@ -23,6 +22,7 @@ export default defineConfig({
       executablePath: findBrowser(),
       args: ['--disable-background-networking', '--disable-quic'],
     },
-    trace: 'retain-on-failure',
+    // Pictures of every moment would cost more than the journey itself.
+    trace: { mode: 'retain-on-failure', screenshots: false },
   },
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { explanations, signIn, typePin } from './signIn';
+import { explanations, signIn, toBalances, typePin } from './signIn';
 
 const CUSTOMER = 'argentina@zelto.test';
 const MENUS = '/api/bff/mobile/navigation/*';
@@ -128,9 +128,7 @@ test('a sheet that was open is no way round the lock', async ({ page }) => {
   const entry = page.getByTestId('select-currency-BTC');
   await page.clock.install();
   await signIn(page, CUSTOMER);
-  await page.getByTestId('total-balance').click();
-  // The first visit is explained.
-  await page.getByRole('button', { name: 'Close' }).dispatchEvent('click');
+  await toBalances(page);
   await page.getByTestId('dropdown-reference-currency').click();
   await expect(entry).toBeVisible();
 

@@ -1,8 +1,7 @@
 import { createHash } from 'node:crypto';
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import type { Browser, Page } from '@playwright/test';
-import { startSandbox } from '../sandbox/server.ts';
-import { controlOf, leadTo } from './back.ts';
+import { openSite, siteOf } from './site.ts';
 
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
   for (const digit of pin) await page.getByTestId(`input-keyboard-${digit}`).click();
@@ -23,22 +22,24 @@ interface Login {
 }
 
 /** Logs in as somebody with a new device does, up to the PIN. */
-async function logIn(email: string, browser: Browser, origin: string): Promise<Login> {
-  const back = await startSandbox();
-  Object.assign(back.control.customer(email), {
+async function logIn(email: string, browser: Browser): Promise<Login> {
+  const site = await openSite();
+  Object.assign(site.control.customer(email), {
     factors: [],
     confirmsDeviceBy: [],
     emailConfirmed: true,
     frozen: false,
   });
   const context = await browser.newContext({
-    baseURL: origin,
+    baseURL: site.url,
     locale: 'en-US',
     viewport: { width: 390, height: 844 },
   });
-  await leadTo(back, context);
   // Nothing but the login is answered: no journey finds stored what another world has told.
-  await context.route(/:4010(?!.*\/login\/$)/, () => undefined);
+  await context.route(
+    ({ origin, pathname }) => origin !== site.url && !pathname.endsWith('/login/'),
+    () => undefined,
+  );
 
   const page = await context.newPage();
   await page.goto('/');
@@ -61,8 +62,8 @@ async function logIn(email: string, browser: Browser, origin: string): Promise<L
     storage = JSON.stringify(await context.storageState({ indexedDB: true }));
   }
   await context.close();
-  await back.close();
-  return { storage, deviceId, session, origin };
+  await site.close();
+  return { storage, deviceId, session, origin: site.url };
 }
 
 /** The login of a customer. It is done once for each build and then kept in a file, for all workers. */
@@ -73,7 +74,7 @@ async function loginOf(email: string, browser: Browser, origin: string): Promise
   const file = `${folder}/${email}.json`;
   const kept = await readFile(file, 'utf8').catch(() => undefined);
   if (kept) return JSON.parse(kept);
-  const login = await logIn(email, browser, origin);
+  const login = await logIn(email, browser);
   await mkdir(folder, { recursive: true });
   // Another worker may read at any moment.
   await writeFile(`${file}.${process.pid}`, JSON.stringify(login));
@@ -87,15 +88,15 @@ async function loginOf(email: string, browser: Browser, origin: string): Promise
  */
 export async function signIn(page: Page, email: string, link = '/'): Promise<void> {
   const browser = page.context().browser();
-  const origin = process.env.ZELTO_URL;
-  if (!browser || !origin) throw new Error('Nobody serves the build: ZELTO_URL is missing');
-  const { storage, deviceId, session, origin: thenOrigin } = await loginOf(email, browser, origin);
-  const now = controlOf(page).openSession(email, deviceId);
+  if (!browser) throw new Error('A browser that keeps its profile has no room for another device');
+  const { url, control } = siteOf(page);
+  const { storage, deviceId, session, origin } = await loginOf(email, browser, url);
+  const now = control.openSession(email, deviceId);
   const state = storage
     .replaceAll(session.id, now.id)
     .replaceAll(session.access, now.access)
     .replaceAll(session.refresh, now.refresh)
-    .replaceAll(thenOrigin, origin);
+    .replaceAll(origin, url);
   // An open application would hold on to its storage.
   await page.goto('about:blank');
   await page.context().setStorageState(JSON.parse(state));
@@ -116,3 +117,10 @@ export const openScreen = (page: Page, name: string, params: object = {}) =>
       (globalThis as unknown as { openScreen(...to: unknown[]): void }).openScreen(route, given),
     [name, params] as const,
   );
+
+/** From the home to the balances, which explain themselves at the first visit. */
+export async function toBalances(page: Page): Promise<void> {
+  await page.getByTestId('total-balance').last().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await page.getByTestId('balance-row-BTC').waitFor();
+}

@@ -1,11 +1,9 @@
 import { writeFile } from 'node:fs/promises';
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
-import { leadTo } from '../e2e/back.ts';
 import { explanations, openScreen, signIn } from '../e2e/signIn.ts';
-import { startSandbox } from '../sandbox/server.ts';
+import { belongsTo, openSite } from '../e2e/site.ts';
 import { findBrowser } from './findBrowser.ts';
-import { serve } from './serve.ts';
 
 const USE = `A picture of a screen of the build in dist/web:
   node scripts/look.ts <customer> <route or path> [--params json] [--dark] [--lang pt] [--width 320] [--out file.png]
@@ -27,18 +25,16 @@ if (!customer || !screen) {
   process.exit(2);
 }
 
-const { url, server } = await serve('dist/web');
-process.env.ZELTO_URL = url;
-const sandbox = await startSandbox();
+const site = await openSite();
 const browser = await chromium.launch({ executablePath: findBrowser() });
 const context = await browser.newContext({
-  baseURL: url,
+  baseURL: site.url,
   viewport: { width: Number(values.width), height: 844 },
   colorScheme: values.dark ? 'dark' : 'light',
   locale: values.lang,
   reducedMotion: 'reduce',
 });
-await leadTo(sandbox, context);
+belongsTo(site, context);
 const page = await context.newPage();
 page.on('pageerror', (error) => console.log('error in the page:', error.message));
 
@@ -72,10 +68,9 @@ const picture = await settled();
 
 const file = values.out ?? `.cache/${screen.replace(/\W+/g, '-')}.png`;
 await writeFile(file, picture);
-for (const { method, path, status = 0 } of sandbox.control.requests()) {
+for (const { method, path, status = 0 } of site.control.requests()) {
   if (status >= 400) console.log('refused:', method, path, status);
 }
 console.log(file);
 await browser.close();
-await sandbox.close();
-server.close();
+await site.close();

@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
@@ -16,14 +16,32 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+interface Options {
+  port?: number;
+  /** What becomes of a script before it is served. */
+  change?: (script: string) => string;
+}
+
 /** Serves an exported browser build. Every path that is no file is the application's own. */
-export function serve(folder: string, port = 0): Promise<{ url: string; server: Server }> {
+export function serve(
+  folder: string,
+  { port = 0, change }: Options = {},
+): Promise<{ url: string; server: Server }> {
+  const changed = new Map<string, string>();
   const server = createServer((request, response) => {
     const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname));
     const wanted = join(folder, path);
     const file = existsSync(wanted) && statSync(wanted).isFile() ? wanted : join(folder, 'index.html');
     response.setHeader('Content-Type', TYPES[extname(file)] ?? 'application/octet-stream');
-    createReadStream(file).pipe(response);
+    // Their names change with their content.
+    if (path.startsWith('/_expo/')) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
+    if (!change || extname(file) !== '.js') {
+      createReadStream(file).pipe(response);
+      return;
+    }
+    const script = changed.get(file) ?? change(readFileSync(file, 'utf8'));
+    changed.set(file, script);
+    response.end(script);
   });
   return new Promise((resolve) => {
     server.listen(port, 'localhost', () => {

@@ -5,6 +5,5 @@ export default defineConfig({
   ...journeys,
   testIgnore: [],
   outputDir: '../../.cache/faults',
-  globalSetup: '../globalSetup.ts',
   reporter: 'list',
 });

@@ -1,4 +1,4 @@
-import { signIn } from '../../signIn.ts';
+import { signIn, toBalances } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 
 export const rows: Row[] = [
@@ -29,9 +29,7 @@ export const rows: Row[] = [
     path: '/api/v3/accounts/reference-currency/',
     open: async (page) => {
       await signIn(page, 'argentina@zelto.test');
-      await page.getByTestId('total-balance').last().click();
-      await page.getByTestId('balance-row-BTC').waitFor();
-      await page.keyboard.press('Escape');
+      await toBalances(page);
     },
     ready: (page) => page.getByTestId('dropdown-reference-currency').filter({ visible: true }),
     send: async (page) => {
