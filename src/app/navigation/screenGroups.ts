@@ -9,6 +9,7 @@ export * as profile from '@/v3/modules/profile/routes';
 export * as sell from '@/v3/modules/sell/routes';
 export * as social from '@/v3/modules/social/routes';
 export * as swap from '@/v3/modules/swap/routes';
+export * as withdraw from '@/v3/modules/withdraw/routes';
 export * as common from './groups/commonScreens';
 export * as menu from './groups/menuScreens';
 export * as shared from './groups/sharedScreens';

@@ -1,4 +1,5 @@
 import type { Destination } from '@/app/shared/navigation';
+import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Gateway } from '@/store/slices/gateways';
@@ -26,11 +27,6 @@ export function listDepositGateways(
   ticker?: string,
 ): Gateway[] {
   const currency = currencies.find((entry) => entry.ticker === ticker);
-  const takes = (gateway: string) =>
-    !currency ||
-    currency.actions.some(
-      ({ action, enabled, included_gateways }) =>
-        action === DEPOSIT && enabled && included_gateways.includes(gateway),
-    );
+  const takes = (gateway: string) => !currency || isOpenFor(currency.actions, [DEPOSIT], gateway);
   return gateways.filter(({ gateway, actions }) => isOfferedAction(actions, DEPOSIT) && takes(gateway));
 }

@@ -1,0 +1,122 @@
+import { Loader, NorvelaButton, NorvelaModal, TextView } from '@zelto/norvela';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { getBalances } from '@/api/actions/balanceActions';
+import { getBankAccounts } from '@/api/actions/bankAccountActions';
+import { filterLimits, getLimits } from '@/api/actions/limitsActions';
+import { setData } from '@/api/actions/opsActions';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { AmountEntry } from '@/components/amount/AmountEntry';
+import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
+import { Page } from '@/components/Page';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { takeFee } from '@/money/limits/amountModel';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { accountDataSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { findSaleProblem } from './globalModel';
+import { useGlobalSale } from './useGlobalSale';
+
+/** How many coins are sold for money that leaves at once. */
+export default function CashOutAmountGlobal() {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const dispatch = useDispatch<AppDispatch>();
+  const entry = useRef<CryptoInputHandle>(null);
+  const { ticker, gateway, money, percentage, sellRate, paysToMercadoPago } = useGlobalSale();
+  const username = useSelector(accountDataSelector)?.username;
+  const balance = useKnownBalance(ticker);
+  const { isLoading, data: accounts } = useSelector((state: RootState) => state.bankAccounts);
+  const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
+  const maxAmount = useSelector(() => filterLimits(gateway, 'SELL').maxAmount);
+  const [amount, setAmount] = useState('0');
+  const [needsAccount, setNeedsAccount] = useState(false);
+  useNavigationHeaderTitle('cash_out_global_amount_title');
+  useEffect(() => {
+    dispatch(getBankAccounts());
+    dispatch(getBalances());
+    dispatch(getLimits());
+  }, [dispatch]);
+
+  const problem = findSaleProblem({ amount, balance, sellRate, minAmount, maxAmount });
+  const reason = () => {
+    if (!problem) return undefined;
+    if (problem.kind === 'balance') return t('no_enough_balance');
+    const told = { method: t(gateway), amount: format({ value: problem.bound, currency: money }) };
+    return problem.kind === 'minimum'
+      ? t('the_min_amount_cash_out_method_is', told)
+      : t('the_max_amount_cash_out_method_is', told);
+  };
+  const next = () => {
+    dispatch(setData({ amount, username, localCurrency: money }));
+    if (paysToMercadoPago) navigationService.navigate('CashOutGlobalAccount');
+    else if (accounts.some(({ status }) => status === 'VAD')) openRoute({ name: 'SellAccountBankTransfer' });
+    else setNeedsAccount(true);
+  };
+
+  // A list that couldn't be read keeps nobody here: the next screen reads it again.
+  if (isLoading) return <Loader />;
+  return (
+    <Page>
+      <AmountEntry
+        entry={entry}
+        defaultIsFiatMode={false}
+        cryptoTicker={ticker}
+        conversionRate="1"
+        toggleVisible={false}
+        conversionVisible={false}
+        onValueChange={(_numbers, { crypto = '0' }) => setAmount(crypto)}
+      >
+        {problem ? (
+          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {reason()}
+          </TextView>
+        ) : (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {percentage === 0
+              ? t('no_fee')
+              : `${t('zelto_fee')}: ${percentage}%: ${format({
+                  value: takeFee(amount, percentage).fee.toFixed(),
+                  currency: ticker,
+                })}`}
+          </TextView>
+        )}
+        {balance !== undefined && Number(balance) > 0 && amount !== balance && (
+          <NorvelaButton
+            testID="btn-cash-out-global-use-all-funds"
+            buttonType="TEXT_LINK"
+            buttonSize="MEDIUM"
+            text={`${t('withdraw_all')} (${format({ value: balance, currency: ticker })})`}
+            onPress={() => entry.current?.fillCrypto(balance)}
+          />
+        )}
+      </AmountEntry>
+      <NorvelaButton
+        testID="btn-cash-out-global-amount-continue"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        disabled={!(Number(amount) > 0) || problem !== undefined}
+        onPress={next}
+      />
+      <NorvelaModal
+        type="FeedBack"
+        show={needsAccount}
+        onClose={() => setNeedsAccount(false)}
+        iconProps={{ iconName: 'IllustrationWarning' }}
+        title={t('cash_out_global_amount_modal_title')}
+        subtitle={t('cash_out_global_amount_modal_subtitle')}
+        buttonProps={{
+          text: t('cash_out_global_associate_account'),
+          buttonOnPress: () => {
+            setNeedsAccount(false);
+            openRoute({ name: 'BankAccounts' });
+          },
+        }}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,71 @@
+import { Alert, Input, NorvelaButton, Spacing } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { setData } from '@/api/actions/opsActions';
+import { navigationService } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { isValidEmail } from '@/lib/core/appHelpers';
+import { clipboard } from '@/platform/clipboard';
+
+/** The Mercado Pago account that gets the money of a sale. */
+export default function CashOutGlobalAccount() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const [text, setText] = useState('');
+  const email = text.trim();
+  const isValid = isValidEmail(email);
+  useNavigationHeaderTitle('cash_out_global_address_withdrawal_title');
+
+  const inputState = () => {
+    if (text === '') return { type: 'Default' as const };
+    return isValid ? { type: 'Success' as const } : { type: 'Error' as const, text: t('email_invalid') };
+  };
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <Input
+          testID="input-mercadopago-email"
+          label={t('cash_out_global_address_ withdrawal_placeholder')}
+          inputState={inputState()}
+          icon="ContentPaste"
+          iconColor="primary"
+          onPressIcon={async () => {
+            const pasted = await clipboard.read(true).catch(() => '');
+            if (pasted) setText(pasted);
+          }}
+          textInputProps={{
+            value: text,
+            autoFocus: true,
+            autoCorrect: false,
+            keyboardType: 'email-address',
+            returnKeyType: 'next',
+          }}
+          onChangeText={setText}
+        />
+        <Alert
+          hideClose
+          widthAlert="100%"
+          alertType="Info"
+          titleText={t('cash_out_global__address_ withdrawal_reminder')}
+          numberOfLinesForTitle={4}
+        />
+      </ScrollView>
+      <NorvelaButton
+        testID="btn-cash-out-global-account-continue"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        disabled={!isValid}
+        onPress={() => {
+          dispatch(setData({ email }));
+          navigationService.navigate('ConfirmCashOutGlobal');
+        }}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space24V, paddingVertical: 8 } });

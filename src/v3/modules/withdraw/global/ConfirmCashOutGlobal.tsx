@@ -1,0 +1,133 @@
+import { toDecimal } from '@zelto/core-library';
+import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { createTxn } from '@/api/actions/transactionsActions';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { AmountBox } from '@/components/amount/AmountBox';
+import { Page } from '@/components/Page';
+import { Separator } from '@/components/Separator';
+import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { countryCodes } from '@/lib/core/basics';
+import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { DestinationCard } from './DestinationCard';
+import { useGlobalSale } from './useGlobalSale';
+
+/** What is sold, and who gets the money. */
+export default function ConfirmCashOutGlobal() {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const sale = useGlobalSale();
+  const { ticker, money, gateway, account, paysToMercadoPago } = sale;
+  const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
+  const { isSelling, sell } = useSale(sale);
+  useNavigationHeaderTitle(
+    paysToMercadoPago ? 'cashOut_destination_mercadopago_title' : 'cashOut_destination_bank_title',
+  );
+
+  const inCoins = (value: string) => format({ value, currency: ticker });
+  const worth = sale.sellRate && toDecimal(sale.amount).times(sale.sellRate).toFixed(2, 1);
+  const number = writeAccountNumber(account?.bank_account_number ?? '');
+  const type = account?.bank_account_type ? `${t(account.bank_account_type)} ` : '';
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <AmountBox
+          image
+          ticker={ticker}
+          amount={format({ value: sale.amount, currency: ticker, withTicker: false })}
+          conversion={worth && format({ value: worth, currency: money })}
+        />
+        {paysToMercadoPago ? (
+          <DestinationCard
+            gateway={gateway}
+            title={t('cash_out_global_destination_mercadoPago_text')}
+            subtitle={sale.email}
+          />
+        ) : (
+          <DestinationCard
+            gateway={gateway}
+            title={account?.bank_name ?? ''}
+            subtitle={isUruguayan ? `${type}${number}` : number}
+          />
+        )}
+        <View>
+          <CalculatorRow text={t('cash_out_global_amount_remove')} value={inCoins(sale.amount)} />
+          <CalculatorRow
+            text={`${t('cash_out_global_ commission_zelto')} ${sale.percentage} %`}
+            value={`- ${inCoins(sale.fee.toFixed())}`}
+          />
+          <Separator />
+          <CalculatorRow text={t('cash_out_global_total_withdraw')} value={inCoins(sale.rest.toFixed())} />
+        </View>
+      </ScrollView>
+      <View style={styles.buttons}>
+        <NorvelaButton
+          testID="btn-cash-out-global-confirm-continue"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('cash_out_global_confirm_button_continue')}
+          disabled={isSelling}
+          onPress={sell}
+        />
+        <NorvelaButton
+          testID="btn-cash-out-global-confirm-cancel"
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          text={t('cash_out_global_confirm_button_cancel')}
+          disabled={isSelling}
+          onPress={navigationService.goBack}
+        />
+      </View>
+      {isSelling && <Loader />}
+    </Page>
+  );
+}
+
+function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof useGlobalSale>) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const exchangeAccount = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]?.id);
+  const [isSelling, setSelling] = useState(false);
+
+  const sell = async () => {
+    setSelling(true);
+    const outcome = await dispatch(
+      createTxn({
+        txn_type: 'SELL',
+        amount,
+        currency_pair: pair,
+        gateway,
+        gateway_data:
+          gateway === 'bank-transfer'
+            ? { bank_account: account?.id, zelto_bank_account: exchangeAccount }
+            : { email },
+      }),
+    );
+    setSelling(false);
+    if (outcome.ended === 'done') {
+      const { id, txn_money, amount: brought } = outcome.payload.data;
+      navigationService.openOverHome({
+        name: 'SellGlobalSuccess',
+        params: { id: String(id), crypto_amount: amount, amount: String(txn_money ?? brought) },
+      });
+    } else if (outcome.ended === 'refused') {
+      dispatch(getToastNorvela(dispatch, { textToast: t('cash_in_global_toast_error') }));
+      // Nobody knows whether the coins are sold: one more press could sell as many again.
+    } else if (outcome.ended === 'unknown') navigationService.goHome();
+  };
+  return { isSelling, sell };
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingVertical: 8 },
+  buttons: { gap: 4 },
+});

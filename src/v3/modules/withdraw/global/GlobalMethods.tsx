@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { getLimits } from '@/api/actions/limitsActions';
+import { setData } from '@/api/actions/opsActions';
+import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
+import { type Destination, openRoute } from '@/app/shared/navigation';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { MethodsList } from '@/components/bank/MethodsList';
+import { ModalTranfer } from '@/components/bank/ModalTranfer';
+import { countryCodes } from '@/lib/core/basics';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { findGatewayAction, isOfferedAction } from '@/money/gateways/gatewayActions';
+import { plainStorage } from '@/platform/plainStorage';
+import { storedKeys } from '@/store/constants/storedKeys';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector, depositCurrencySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { chooseMethods, screenAfterMethod } from './globalModel';
+
+/** How the operation in progress is paid, or pays, where accounts hold no money. */
+export default function GlobalMethods() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const country = useSelector(accountCountrySelector);
+  const depositCurrency = useSelector(depositCurrencySelector);
+  const { action, ticker } = useSelector((state: RootState) => state.ops);
+  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  const { isFullValidated } = useValidationStatus();
+  const isNoticeDue = useTransferNotice(country);
+  /** The bank data that wait behind the notice. */
+  const [behindNotice, setBehindNotice] = useState<Destination>();
+  useEffect(() => {
+    if (!isFullValidated) {
+      dispatch(showValidationModal('global_core'));
+      return;
+    }
+    dispatch(getLimits());
+    dispatch(getZeltoBankAccounts());
+  }, [isFullValidated, dispatch]);
+
+  const operation = { country, action, ticker, depositCurrency };
+  const offered = all.filter(({ actions }) => isOfferedAction(actions, action ?? ''));
+
+  const next = (gateway: string) => {
+    if (!isFullValidated) {
+      dispatch(showValidationModal('global_core'));
+      return;
+    }
+    const fee = findGatewayAction(all, gateway, action ?? '')?.fee;
+    const label = all.find((entry) => entry.gateway === gateway)?.name;
+    dispatch(setData({ fee, gateway, gateway_label: label }));
+    const screen = screenAfterMethod(gateway, operation);
+    if (screen?.name === 'BuyCryptoDirectBuyBankData' && isNoticeDue) setBehindNotice(screen);
+    else if (screen) openRoute(screen);
+  };
+
+  return (
+    <>
+      <MethodsList
+        methods={chooseMethods(offered, operation).map(({ gateway, name, actions }) => {
+          const fee = actions.find((entry) => entry.action === action)?.fee;
+          return { gateway, name, detail: fee && `${t('fee')} ${fee}%` };
+        })}
+        onPress={next}
+      />
+      <ModalTranfer
+        isVisible={behindNotice !== undefined}
+        gateway="bank-transfer"
+        onPress={() => {
+          setBehindNotice(undefined);
+          if (behindNotice) openRoute(behindNotice);
+        }}
+      />
+    </>
+  );
+}
+
+const NOTICES_IN_MEXICO = 100;
+
+/** Mexicans have read the conditions of a transfer often enough after a while. */
+function useTransferNotice(country: string | null | undefined): boolean {
+  const isMexican = country === countryCodes.MEXICO;
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    if (!isMexican) return;
+    const count = async () => {
+      const shown = Number(await plainStorage.getItem(storedKeys.BANK_TRANSFER_MODAL_KEY)) || 0;
+      setDue(shown < NOTICES_IN_MEXICO);
+      if (shown < NOTICES_IN_MEXICO)
+        await plainStorage.setItem(storedKeys.BANK_TRANSFER_MODAL_KEY, String(shown + 1));
+    };
+    count().catch(() => undefined);
+  }, [isMexican]);
+  return isMexican ? isDue : true;
+}

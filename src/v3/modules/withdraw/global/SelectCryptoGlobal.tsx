@@ -1,0 +1,44 @@
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { setData } from '@/api/actions/opsActions';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { CurrenciesList } from '@/components/currencies/CurrenciesList';
+import { Page } from '@/components/Page';
+import { countryCodes } from '@/lib/core/basics';
+import { useTradedCurrencies } from '@/money/currencies/useCurrencies';
+import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
+import { screenAfterCoin } from './globalModel';
+
+/** The coin of an operation, where accounts hold no money. */
+export default function SelectCryptoGlobal() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { action = 'SELL', gateway } = useRouteParams('SelectCryptoGlobal') ?? {};
+  const country = useSelector(accountCountrySelector);
+  const money = useSelector(accountCurrencySelector);
+  const depositCurrency = useSelector(depositCurrencySelector);
+  const isUruguayan = country === countryCodes.URUGUAY;
+  // A transfer arrives as the one coin that deposits become.
+  const onlyDeposit = isUruguayan && action === 'BUY' && gateway === 'bank-transfer';
+  const currencies = useTradedCurrencies({ action }).filter(
+    ({ ticker, type }) => type !== 'FIAT' && (!onlyDeposit || ticker === depositCurrency),
+  );
+  return (
+    <Page isFlush>
+      <CurrenciesList
+        title={t('dashboard_select_crypto_title')}
+        listEmptyTitle={t(`dashboard_select_crypto_disabled_${action}`)}
+        data={currencies}
+        testID="balance-badge-logo"
+        onPressItem={(ticker) => {
+          const type = currencies.find((currency) => currency.ticker === ticker)?.type;
+          const chosen = isUruguayan && action === 'SELL' ? 'bank-transfer' : gateway;
+          dispatch(
+            setData({ ticker, type, currency_pair: `${ticker}_${money}`, action, gateway: chosen ?? null }),
+          );
+          openRoute(screenAfterCoin(ticker, gateway, { country, action }));
+        }}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,113 @@
+import { useNavigation } from '@react-navigation/native';
+import { Alert, Chip, NorvelaButton, TextView } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { opsReset } from '@/api/actions/opsActions';
+import { createTxnReset } from '@/api/actions/transactionsActions';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { OneLine } from '@/components/OneLine';
+import { TicketSuccess } from '@/components/results/TicketSuccess';
+import { countryCodes } from '@/lib/core/basics';
+import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { useMoney } from '@/money/useMoney';
+import { accountCountrySelector } from '@/store/selectors';
+import { DestinationCard } from './DestinationCard';
+import { useGlobalSale } from './useGlobalSale';
+
+/** The ticket of a sale. Only the home lies under it, so every way back leads there. */
+export default function SellGlobalSuccess() {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const { id, crypto_amount, amount } = useRouteParams('SellGlobalSuccess');
+  const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
+  // The operation is over, and the next one must not change this ticket.
+  const current = useGlobalSale();
+  const [{ ticker, money, gateway, account, email, paysToMercadoPago }] = useState(current);
+
+  const forget = useEffectEvent(() => {
+    dispatch(opsReset());
+    dispatch(createTxnReset());
+  });
+  useEffect(() => navigation.addListener('beforeRemove', () => forget()), [navigation]);
+
+  const coins = format({ value: crypto_amount, currency: ticker });
+  return (
+    <TicketSuccess>
+      <View style={styles.half}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('cash_out_global_successful_withdrawal')}
+        </TextView>
+        {isUruguayan ? (
+          <Alert
+            hideClose
+            widthAlert="100%"
+            alertType="Info"
+            titleText={t('cash_out_uruguay_deposit_delay_text')}
+            numberOfLinesForTitle={3}
+          />
+        ) : (
+          <Chip status="Success" size="Medium" icon title={t('completed')} />
+        )}
+        <OneLine fontSize="HeadlineL" fontType="Bold">
+          {isUruguayan ? format({ value: amount, currency: money }) : coins}
+        </OneLine>
+        {isUruguayan && (
+          <TextView fontSize="SubheadlineM" textColor="neutralLight">
+            {`≈ ${coins}`}
+          </TextView>
+        )}
+        {isOffered('ActivityClass') && (
+          <NorvelaButton
+            testID="btn-cash-out-global-success-see-detail"
+            buttonType="TEXT_LINK"
+            buttonSize="MEDIUM"
+            text={t('cash_out_global_success_see_detail')}
+            onPress={() => openRoute({ name: 'ActivityClass', params: { id } })}
+          />
+        )}
+      </View>
+      <View style={styles.half}>
+        <TextView fontSize="SubheadlineM" fontType="Bold">
+          {t('cash_out_global_success_account_subtitle')}
+        </TextView>
+        <DestinationCard
+          gateway={gateway}
+          title={
+            paysToMercadoPago
+              ? t('cash_out_global_success_mercadoPago_account_text')
+              : (account?.bank_name ?? '')
+          }
+          subtitle={paysToMercadoPago ? email : writeAccountNumber(account?.bank_account_number ?? '')}
+        />
+        <View style={styles.buttons}>
+          <NorvelaButton
+            testID="btn-cash-out-global-success-primary"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('cash_out_global_succes_button_ready')}
+            onPress={navigationService.goHome}
+          />
+          <NorvelaButton
+            testID="btn-cash-out-global-success-secondary"
+            buttonType="TERTIARY"
+            buttonSize="LARGE"
+            text={t('cash_out_global_succes_make_another_withdrawal')}
+            onPress={() =>
+              navigationService.openOverHome({ name: 'SelectCryptoGlobal', params: { action: 'SELL' } })
+            }
+          />
+        </View>
+      </View>
+    </TicketSuccess>
+  );
+}
+
+const styles = StyleSheet.create({
+  half: { width: '100%', alignItems: 'center', gap: 12 },
+  buttons: { width: '100%', gap: 4, marginTop: 12 },
+});

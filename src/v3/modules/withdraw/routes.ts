@@ -1,0 +1,139 @@
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { customHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+import type { BankAccount } from '@/store/slices/bankAccounts';
+
+/** A withdrawal as it is handed from screen to screen. */
+export interface Withdrawal {
+  gateway: string;
+  /** The id of a saved account, or a CBU, CVU or alias where those are paid directly. */
+  bankAccount?: string;
+  /** Of a Mercado Pago account. */
+  email?: string;
+  /** A typed phone number has its plus sign encoded. */
+  pixKey?: string;
+}
+
+declare module '@/app/shared/routes' {
+  interface RouteParams {
+    CashOutMethods: { gateway?: string } | undefined;
+    CashOutAccountMercadopago: { gateway?: string } | undefined;
+    CashOutAccountPix: { gateway: string };
+    CashOutAccountBankTransfer: { gateway: string };
+    CashOutAccountBankTransferCvu: { gateway: string };
+    /** `search` is a CBU, a CVU or an alias. */
+    CashOutSearchAccountResult: { gateway: string; search: string };
+    CashOutAmount: Withdrawal;
+    /** `amount` in plain digits of the account's money. */
+    CashOutConfirm: Withdrawal & { amount: string };
+    CashOutGlobalAccount: undefined;
+    ConfirmCashOutGlobal: undefined;
+    CashOutAmountGlobal: undefined;
+    /** The coins that were sold, and the money that they bring, in plain digits. */
+    SellGlobalSuccess: { id: string; crypto_amount: string; amount: string };
+    ConfirmBankForm: {
+      t: (key: string) => string;
+      data: BankAccount;
+      /** Fields to show, in this order. */
+      keys: readonly string[];
+      /** Translation keys of their names. */
+      labels: Readonly<Record<string, string>>;
+      onConfirm: () => void;
+    };
+    GlobalMethods: { currency?: string } | undefined;
+    SelectCryptoGlobal: { action?: string; gateway?: string } | undefined;
+  }
+}
+
+export const CashOutScreens = createScreenGroup({
+  key: 'CASH_OUT_SCREENS_GROUP_KEY',
+  screens: [
+    {
+      name: 'CashOutAccountMercadopago',
+      component: lazyScreen(() => import('./screens/CashOutAccountMercadopago')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashOutAccountPix',
+      component: lazyScreen(() => import('./screens/CashOutAccountPix')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashOutAccountBankTransfer',
+      component: lazyScreen(() => import('./screens/CashOutAccountBankTransfer')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashOutAccountBankTransferCvu',
+      component: lazyScreen(() => import('./screens/CashOutAccountBankTransferCvu')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashOutSearchAccountResult',
+      component: lazyScreen(() => import('./screens/CashOutSearchAccountResult')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashOutAmount',
+      component: lazyScreen(() => import('./screens/CashOutAmount')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashOutMethods',
+      component: lazyScreen(() => import('./screens/CashOutMethods')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashOutConfirm',
+      component: lazyScreen(() => import('./screens/CashOutConfirm')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashOutGlobalAccount',
+      component: lazyScreen(() => import('./global/CashOutGlobalAccount')),
+      options: customHeader(),
+    },
+    {
+      name: 'ConfirmCashOutGlobal',
+      component: lazyScreen(() => import('./global/ConfirmCashOutGlobal')),
+      options: customHeader(),
+    },
+    {
+      name: 'CashOutAmountGlobal',
+      component: lazyScreen(() => import('./global/CashOutAmountGlobal')),
+      options: customHeader(),
+    },
+    {
+      name: 'SellGlobalSuccess',
+      component: lazyScreen(() => import('./global/SellGlobalSuccess')),
+      options: customHeader({
+        backgroundColor: 'success',
+        backIcon: 'CloseCross',
+        isModal: true,
+        color: 'neutralLightest',
+      }),
+    },
+  ],
+});
+
+/** Where accounts have no balance in money: how, and with which coin. And what any flow can ask about a bank account. */
+export const SharedCashScreens = createScreenGroup({
+  key: 'COMMON_SCREENS_GROUP_KEY',
+  screens: [
+    {
+      name: 'GlobalMethods',
+      component: lazyScreen(() => import('./global/GlobalMethods')),
+      options: customHeader(),
+    },
+    {
+      name: 'SelectCryptoGlobal',
+      component: lazyScreen(() => import('./global/SelectCryptoGlobal')),
+      options: customHeader(),
+    },
+    {
+      name: 'ConfirmBankForm',
+      component: lazyScreen(() => import('./screens/ConfirmBankForm')),
+      options: customHeader(),
+    },
+  ],
+});

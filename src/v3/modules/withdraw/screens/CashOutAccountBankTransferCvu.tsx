@@ -1,0 +1,102 @@
+import { Input, Loader, NorvelaButton, Spacing } from '@zelto/norvela';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { BankAccountsList } from '@/components/bank/BankAccountsList';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { getBankAccount, type SearchBankAccount } from '@/money/accounts/receivers';
+import { SearchBankAccountBottomSheet } from './SearchBankAccountBottomSheet';
+import { useBankAccountsList } from './useBankAccountsList';
+
+/** Which account in Argentina gets the money: a saved one, or any by its CBU, CVU or alias. */
+export default function CashOutAccountBankTransferCvu() {
+  const { t } = useTranslation();
+  const { gateway } = useRouteParams('CashOutAccountBankTransferCvu');
+  const { isLoading, hasFailed, load, list } = useBankAccountsList(gateway, ({ cbu }) => cbu);
+  const { text, setText, hasError, isSearching, account, isShown, hide, verify } = useAccountSearch();
+  useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
+
+  return (
+    <Page>
+      <View style={styles.page}>
+        <Input
+          testID="input-cash-out-account"
+          label={t('wallet_withdraw_input_title_destiny')}
+          inputState={
+            hasError ? { type: 'Error', text: t('wallet_withdraw_text_input_error') } : { type: 'Default' }
+          }
+          textInputProps={{
+            value: text,
+            placeholder: t('wallet_withdraw_input_placeholder_type_account'),
+            autoCorrect: false,
+            onBlur: verify,
+          }}
+          onChangeText={setText}
+        />
+        {!text && !isLoading && (hasFailed ? <Unloaded onRetry={load} /> : <BankAccountsList {...list} />)}
+      </View>
+      {text ? (
+        <NorvelaButton
+          testID="btn-cash-out-bank-account"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('continue')}
+          onPress={verify}
+        />
+      ) : null}
+      <SearchBankAccountBottomSheet
+        searchBankAccount={account}
+        visible={isShown}
+        onClose={hide}
+        onContinue={() => {
+          hide();
+          if (account)
+            navigationService.navigate('CashOutAmount', { gateway, bankAccount: account.bankAccountNumber });
+        }}
+      />
+      {(isSearching || (isLoading && !text)) && <Loader />}
+    </Page>
+  );
+}
+
+function useAccountSearch() {
+  const [text, setText] = useState('');
+  const [hasError, setError] = useState(false);
+  const [account, setAccount] = useState<SearchBankAccount>();
+  const [isShown, setShown] = useState(false);
+  const [isSearching, setSearching] = useState(false);
+  // The press on the button leaves the field, too: both ask for the same.
+  const isAsking = useRef(false);
+
+  const verify = async () => {
+    const cbuCvuAlias = text.replace(/\s/g, '');
+    if (!cbuCvuAlias || isAsking.current || isShown) return;
+    isAsking.current = true;
+    setSearching(true);
+    const found = await getBankAccount({ cbuCvuAlias });
+    isAsking.current = false;
+    setSearching(false);
+    setError(!found.ok);
+    if (!found.ok) return;
+    setAccount(found.data);
+    setShown(true);
+  };
+  return {
+    text,
+    setText: (typed: string) => {
+      setText(typed);
+      setError(false);
+    },
+    hasError,
+    isSearching,
+    account,
+    isShown,
+    hide: () => setShown(false),
+    verify,
+  };
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, gap: Spacing.space16V, paddingTop: 8 } });

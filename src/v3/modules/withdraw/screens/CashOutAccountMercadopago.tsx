@@ -1,0 +1,54 @@
+import { Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getAccountData } from '@/api/actions/accountActions';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+import { accountDataSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+
+const ILLUSTRATION_SIZE = 132;
+
+/** The Mercado Pago account from which the customer has paid gets the money. */
+export default function CashOutAccountMercadopago() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const email = useSelector(accountDataSelector)?.mp_email;
+  useEffect(() => {
+    if (email) navigationService.replace('CashOutAmount', { gateway: 'mercadopago', email });
+    // The first payment may have arrived since the account was read.
+    else dispatch(getAccountData(true));
+  }, [email, dispatch]);
+
+  if (email) return <Loader />;
+  return (
+    <Page>
+      <View style={styles.notice}>
+        <NorvelaSvg name="IllustrationWarning" width={ILLUSTRATION_SIZE} height={ILLUSTRATION_SIZE} />
+        <TextView fontSize="SubheadlineL" fontType="Bold">
+          {t('cash_out_account_mercadopago_warning')}
+        </TextView>
+      </View>
+      <NorvelaButton
+        testID="btn-cash-out-search-account-result-primary"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('deposit')}
+        onPress={() => openRoute({ name: 'CashInMethods' })}
+      />
+      <NorvelaButton
+        testID="btn-cash-out-search-account-result-secondary"
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('back')}
+        onPress={navigationService.goBack}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space24V },
+});

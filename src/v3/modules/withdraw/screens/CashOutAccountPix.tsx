@@ -1,0 +1,135 @@
+import { Alert, Loader, NorvelaButton, NorvelaSegmentedButton, Spacing, TextView } from '@zelto/norvela';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { getPixQrInfo } from '@/api/actions/opsActions';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { PixInput } from '@/components/accounts/PixInput';
+import { CodeScanner } from '@/components/codes/CodeScanner';
+import { ModalPicker } from '@/components/inputs/ModalPicker';
+import { Page } from '@/components/Page';
+import { getPixAccount } from '@/money/accounts/pixAccounts';
+import { type PixTypeName, pixKeyOf, pixTypeNames, pixTypesConfig } from '@/money/accounts/pixKeys';
+import type { AppDispatch } from '@/store/store';
+
+/** The Pix key that gets the money, typed or read from a code. */
+export default function CashOutAccountPix() {
+  const { t } = useTranslation();
+  const [isCameraOpen, setCameraOpen] = useState(false);
+  const pix = useCashOutAccountPix();
+  const { errorKey, warningKey, isValid } = pixTypesConfig[pix.category];
+  const isWrong = pix.address !== '' && !isValid(pix.address);
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <ModalPicker
+          showLabel
+          label={t('cashout_pix_Select_key_type')}
+          options={pixTypeNames.map((value) => ({ value, label: t(pixTypesConfig[value].labelKey) }))}
+          value={pix.category}
+          selectValue={(type) => pix.onChangeCategory(type as PixTypeName)}
+        />
+        <PixInput
+          type={pix.category}
+          value={pix.address}
+          onChangeText={pix.setAddress}
+          inputState={isWrong ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
+        />
+        {warningKey && (
+          <TextView fontSize="BodyS" textColor="warningDark" textAlign="Left">
+            {t(warningKey)}
+          </TextView>
+        )}
+        <Alert
+          hideClose
+          widthAlert="100%"
+          alertType="Default"
+          titleText={t('pix_cashout_third_party_banner_text')}
+          numberOfLinesForTitle={4}
+        />
+      </ScrollView>
+      <NorvelaButton
+        testID="btn-pix-address"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        disabled={isWrong || !pix.address || pix.isCheckingAccount}
+        onPress={pix.onPressNext}
+      />
+      <NorvelaSegmentedButton
+        testID="segmented-button-pix"
+        size="Small"
+        data={[
+          { id: 'insert', title: t('insert'), onFocus: !isCameraOpen },
+          {
+            id: 'scan',
+            title: t('pix_cashout_use_qr_scanner'),
+            onFocus: isCameraOpen,
+            disabled: pix.qrReaded,
+            onPress: () => setCameraOpen(true),
+          },
+        ]}
+        style={styles.segments}
+      />
+      <CodeScanner isVisible={isCameraOpen} onClose={() => setCameraOpen(false)} onRead={pix.onQRCodeRead} />
+      {pix.isCheckingAccount && <Loader />}
+    </Page>
+  );
+}
+
+function useCashOutAccountPix() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { gateway } = useRouteParams('CashOutAccountPix');
+  const [address, setAddress] = useState('');
+  const [category, setCategory] = useState<PixTypeName>('CPF');
+  const [isCheckingAccount, setChecking] = useState(false);
+  // One code is read for each visit: whoever had no luck with it types the key.
+  const [qrReaded, setQrReaded] = useState(false);
+  const isBusy = useRef(false);
+  const tell = (textToast: string) => dispatch(getToastNorvela(dispatch, { textToast }));
+
+  const goOnWith = async (pixKey: string) => {
+    const { ok, error } = await getPixAccount({ pixKey }).then((found) => ({ error: undefined, ...found }));
+    if (ok) navigationService.navigate('CashOutAmount', { gateway, pixKey });
+    else {
+      const category_name = t(pixTypesConfig[category].labelKey);
+      tell(t([`cash_out_pix_error_transaction_text_${error}`, 'error_handler_title'], { category_name }));
+    }
+  };
+  const alone = async (look: () => Promise<unknown>) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setChecking(true);
+    await look();
+    isBusy.current = false;
+    setChecking(false);
+  };
+
+  return {
+    address,
+    setAddress,
+    category,
+    onChangeCategory: (type: PixTypeName) => {
+      setAddress('');
+      setCategory(type);
+    },
+    isCheckingAccount,
+    qrReaded,
+    onPressNext: () => alone(() => goOnWith(pixKeyOf(category, address))),
+    onQRCodeRead: (code: string) =>
+      alone(async () => {
+        setQrReaded(true);
+        const read = await dispatch(getPixQrInfo(code));
+        if (read.ended !== 'done') tell(t('whoops'));
+        else await goOnWith(read.payload.data.pix_key);
+      }),
+  };
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingVertical: 8 },
+  segments: { marginTop: 12 },
+});

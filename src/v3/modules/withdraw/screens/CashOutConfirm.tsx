@@ -1,0 +1,116 @@
+import { Alert, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { createApi } from '@/api/request/createApi';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { AmountBox } from '@/components/amount/AmountBox';
+import { Page } from '@/components/Page';
+import { Separator } from '@/components/Separator';
+import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useCreation } from '@/money/creation/useCreation';
+import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { takeFee } from '@/money/limits/amountModel';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector } from '@/store/selectors';
+import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
+import { gatewayData } from '../withdrawModel';
+import { DestinyAccountCardDetail } from './DestinyAccountCardDetail';
+
+/** What arrives where, before the money leaves. */
+export default function CashOutConfirm() {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
+  const { gateway } = withdrawal;
+  const currency = useSelector(accountCurrencySelector) ?? '';
+  const percentage = useSelector((state: RootState) =>
+    Number(findGatewayAction(state.gateways.allGatewaysData, gateway, 'WITHDRAWAL')?.fee ?? 0),
+  );
+  const { rows, isLoading, hasFailed, retry } = useCashOutDestinyAccount(withdrawal);
+  const { isCreating, create } = useCreation();
+  useNavigationHeaderTitle('cashOut_destination_bank_title');
+
+  const { fee, rest } = takeFee(amount, percentage);
+  const write = (value: string) => format({ value, currency });
+
+  const onPressConfirm = () =>
+    create({
+      send: async () =>
+        postTransaction(await createApi('CONFIRM_CASH_OUT_REQUEST'), {
+          txn_type: 'WITHDRAWAL',
+          amount,
+          currency,
+          gateway,
+          gateway_data: gatewayData(withdrawal),
+        }),
+      onDone: ({ id }) => navigationService.openOverHome({ name: 'TransactionResult', params: { id } }),
+      // One more press could pay again.
+      onUnknown: navigationService.goHome,
+    });
+
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <AmountBox
+          image
+          amount={format({ value: rest.toFixed(), currency, withTicker: false })}
+          ticker={currency}
+        />
+        {percentage !== 0 && (
+          <View>
+            <CalculatorRow text={t('amount')} value={write(amount)} />
+            <CalculatorRow
+              text={`${t('fee')} ${format({ value: percentage, currency, withTicker: false })}%`}
+              value={write(fee.toFixed())}
+            />
+            <Separator />
+            <CalculatorRow text={t('total_to_debit')} value={write(rest.toFixed())} />
+          </View>
+        )}
+        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('wallet_withdraw_text_account_destiny')}
+        </TextView>
+        {rows.length > 0 && <DestinyAccountCardDetail rows={rows} />}
+        {hasFailed && <Unloaded onRetry={retry} />}
+        {percentage === 0 && (
+          <Alert
+            hideClose
+            widthAlert="100%"
+            alertType="Success"
+            titleText={t('wallet_withdraw_text_commission')}
+            numberOfLinesForTitle={3}
+          />
+        )}
+      </ScrollView>
+      <View style={styles.buttons}>
+        <NorvelaButton
+          testID="btn-cash-out-confirm-continue"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('confirm')}
+          disabled={isLoading || isCreating}
+          onPress={onPressConfirm}
+        />
+        <NorvelaButton
+          testID="btn-cash-out-confirm-cancel"
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          text={t('cancel')}
+          disabled={isCreating}
+          onPress={navigationService.goBack}
+        />
+      </View>
+      {(isLoading || isCreating) && <Loader />}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingVertical: 8 },
+  buttons: { gap: 4 },
+});

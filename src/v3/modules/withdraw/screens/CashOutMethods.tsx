@@ -1,0 +1,42 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { openRoute } from '@/app/shared/navigation';
+import { MethodsList } from '@/components/bank/MethodsList';
+import { isOfferedAction } from '@/money/gateways/gatewayActions';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector } from '@/store/selectors';
+
+/** Where each gateway asks for the destination; cash needs none. */
+const destinations: Readonly<Record<string, string | undefined>> = {
+  pix: 'CashOutAccountPix',
+  'bank-transfer': 'CashOutAccountBankTransfer',
+  'bank-transfer-cvu': 'CashOutAccountBankTransferCvu',
+  mercadopago: 'CashOutAccountMercadopago',
+  rapipagoonline: 'CashOutAmount',
+};
+
+/** The ways to take money out. */
+export default function CashOutMethods() {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const currency = useSelector(accountCurrencySelector) ?? '';
+  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  const open = all.filter(({ actions }) => isOfferedAction(actions, 'WITHDRAWAL'));
+  const describeFee = (fee: string | undefined) =>
+    Number(fee) >= 0 ? `${t('fee')} ${format({ value: fee, currency, withTicker: false })}%` : undefined;
+  return (
+    <MethodsList
+      methods={open.map(({ gateway, name, actions }) => ({
+        gateway,
+        name,
+        detail: describeFee(actions.find(({ action }) => action === 'WITHDRAWAL')?.fee),
+      }))}
+      onPress={(gateway) => {
+        const name = destinations[gateway];
+        if (name) openRoute({ name, params: { gateway } });
+      }}
+      emptyText={t('cash_out_empty_list')}
+    />
+  );
+}

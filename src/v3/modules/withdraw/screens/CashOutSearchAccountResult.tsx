@@ -1,0 +1,83 @@
+import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { InitialsWithText } from '@/components/transaction/InitialsWithText';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { removeExtraSpaces } from '@/lib/core/appHelpers';
+import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { useReceiver } from '../useReceiver';
+
+const ILLUSTRATION_SIZE = 123;
+
+/** The account that a search has found, before the amount. */
+export default function CashOutSearchAccountResult() {
+  const { t } = useTranslation();
+  const { gateway, search } = useRouteParams('CashOutSearchAccountResult');
+  const { receiver, isLoading, hasFailed } = useReceiver({ gateway, bankAccount: search });
+  useNavigationHeaderTitle('cash_out_search_account_result_title');
+  if (hasFailed) return <SearchAccountError />;
+  return (
+    <Page>
+      <View style={styles.content}>
+        {receiver && (
+          <>
+            <InitialsWithText title={removeExtraSpaces(receiver.owner)} subtitle={receiver.document} />
+            <Card disabledOnPress style={styles.card}>
+              <CalculatorRow text={t('account')} value={receiver.bank ?? ''} />
+              <CalculatorRow
+                text={receiver.accountType ?? ''}
+                value={writeAccountNumber(receiver.accountNumber ?? '')}
+              />
+            </Card>
+          </>
+        )}
+      </View>
+      <NorvelaButton
+        testID="btn-cash-out-search-account-result-primary"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        disabled={isLoading}
+        onPress={() => navigationService.navigate('CashOutAmount', { gateway, bankAccount: search })}
+      />
+      <NorvelaButton
+        testID="btn-cash-out-search-account-result-secondary"
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('back')}
+        onPress={navigationService.goBack}
+      />
+      {isLoading && <Loader />}
+    </Page>
+  );
+}
+
+function SearchAccountError() {
+  const { t } = useTranslation();
+  return (
+    <Page>
+      <View style={[styles.content, styles.error]}>
+        <NorvelaSvg name="IllustrationError" width={ILLUSTRATION_SIZE} height={ILLUSTRATION_SIZE} />
+        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'alert' }}>
+          {t('wallet_withdraw_text_input_error')}
+        </TextView>
+      </View>
+      <NorvelaButton
+        testID="btn-serch-account-error-primary"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('back')}
+        onPress={navigationService.goBack}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, gap: Spacing.space16V, paddingTop: 8 },
+  card: { padding: 16 },
+  error: { alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,51 @@
+import { Card, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+
+const LABELLED = ['bank_name', 'bank_account_type', 'agencia', 'bank_account_number'] as const;
+
+const isLabelled = (key: string): key is (typeof LABELLED)[number] =>
+  (LABELLED as readonly string[]).includes(key);
+
+/** The data of a bank account before it is saved, whatever flow asks for them. */
+export default function ConfirmBankForm() {
+  const { t, data, keys, labels, onConfirm } = useRouteParams('ConfirmBankForm');
+  const styles = useThemeAwareObject(createStyles);
+  const row = (key: string) => {
+    if (key === 'cbu')
+      return <CalculatorRow key={key} text={t('bank_account_number_alias')} value={data.cbu} />;
+    if (!isLabelled(key)) return null;
+    return <CalculatorRow key={key} text={t(labels[key] ?? key)} value={data[key] ?? ''} />;
+  };
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('confirm_info')}
+        </TextView>
+        <Card disabledOnPress style={styles.card}>
+          <CalculatorRow text={t('name_holder')} value={data.owner_name} />
+          <CalculatorRow text={data.owner_id_type} value={data.owner_id_number} />
+          <View style={styles.rule} />
+          {keys.map(row)}
+        </Card>
+      </ScrollView>
+      <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('confirm')} onPress={onConfirm} />
+      <NorvelaButton
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('modify_account')}
+        onPress={() => navigationService.pop()}
+      />
+    </Page>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { gap: Spacing.space16V, paddingVertical: 8 },
+    card: { padding: 16 },
+    rule: { height: 1, marginVertical: 6, backgroundColor: theme.stroke.neutralLighter },
+  });

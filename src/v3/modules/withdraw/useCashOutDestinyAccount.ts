@@ -1,0 +1,49 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { removeExtraSpaces } from '@/lib/core/appHelpers';
+import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { readablePixKey } from '@/money/accounts/pixKeys';
+import { accountDataSelector } from '@/store/selectors';
+import type { Withdrawal } from './routes';
+import type { DestinyAccountRow } from './screens/DestinyAccountCardDetail';
+import { useReceiver } from './useReceiver';
+
+/** The destination of a withdrawal in words, with the owner's name that its bank gives. */
+export function useCashOutDestinyAccount(withdrawal: Withdrawal) {
+  const { t } = useTranslation();
+  const customer = useSelector(accountDataSelector);
+  const { receiver, ...reading } = useReceiver(withdrawal);
+  const { gateway, email = '', pixKey = '' } = withdrawal;
+
+  const owner: DestinyAccountRow = {
+    icon: 'Person',
+    title: t('cash_out_destiny_account_owner'),
+    subtitle: removeExtraSpaces(receiver?.owner ?? ''),
+    description: receiver?.document,
+  };
+  const bank: DestinyAccountRow = { icon: 'Bank', title: t('bank'), subtitle: receiver?.bank ?? '' };
+  const account = (title: string): DestinyAccountRow => ({
+    icon: 'Bank',
+    title,
+    subtitle: writeAccountNumber(receiver?.accountNumber ?? ''),
+  });
+  const accountType = receiver?.accountType ? t(receiver.accountType) : '';
+
+  const rows: Partial<Record<string, DestinyAccountRow[]>> = {
+    'bank-transfer-cvu': [owner, bank, account(t('transaction_detail_row_cbu_cvu'))],
+    'bank-transfer': [owner, bank, account(`${t('account')} ${accountType}`)],
+    pix: [
+      owner,
+      { icon: 'Key', title: t('cash_out_destiny_account_pix_key'), subtitle: readablePixKey(pixKey) },
+    ],
+    mercadopago: [
+      { ...owner, subtitle: `${customer?.first_name ?? ''} ${customer?.last_name ?? ''}` },
+      { ...bank, subtitle: t('cash_out_destiny_account_mercadolibre_bank') },
+      { icon: 'Key', title: t('email'), subtitle: email },
+    ],
+    rapipagoonline: [
+      { icon: 'Bank', title: t('cash_out_destiny_account_payment_method'), subtitle: t('rapipago') },
+    ],
+  };
+  return { ...reading, rows: (rows[gateway] ?? []).filter(({ subtitle }) => subtitle) };
+}

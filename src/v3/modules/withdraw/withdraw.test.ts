@@ -1,0 +1,50 @@
+import { chooseMethods, findSaleProblem, screenAfterCoin, screenAfterMethod } from './global/globalModel';
+import { gatewayData } from './withdrawModel';
+
+test.each([
+  [{ gateway: 'bank-transfer', bankAccount: '42', email: 'a@zelto.test' }, { bank_account: '42' }],
+  [{ gateway: 'pix', pixKey: '%2B5511987654321' }, { pix_key: '%2B5511987654321' }],
+  [{ gateway: 'mercadopago', email: 'a@zelto.test' }, { email: 'a@zelto.test' }],
+  [{ gateway: 'rapipagoonline' }, {}],
+])('%j is sent as %j', (withdrawal, data) => {
+  expect(gatewayData(withdrawal)).toEqual(data);
+});
+
+const offered = ['bank-transfer', 'mercadopago', 'mercadopago-cash'].map((gateway) => ({ gateway }));
+
+test.each([
+  ['MX', 'BUY', 'USDC', ['bank-transfer', 'mercadopago', 'mercadopago-cash']],
+  ['MX', 'BUY', 'BTC', ['mercadopago']],
+  ['MX', 'SELL', 'BTC', ['bank-transfer', 'mercadopago', 'mercadopago-cash']],
+  ['UY', 'BUY', undefined, ['bank-transfer', 'mercadopago']],
+  ['UY', 'BUY', 'BTC', ['mercadopago']],
+])('%s: %s of %s goes through %j', (country, action, ticker, gateways) => {
+  const operation = { country, action, ticker, depositCurrency: 'USDC' };
+  expect(chooseMethods(offered, operation).map(({ gateway }) => gateway)).toEqual(gateways);
+});
+
+test('each choice leads on', () => {
+  const after = (country: string, action: string, gateway: string, ticker?: string) =>
+    screenAfterMethod(gateway, { country, action, ticker })?.name;
+  expect(after('MX', 'SELL', 'mercadopago', 'BTC')).toBe('CashOutAmountGlobal');
+  expect(after('UY', 'BUY', 'bank-transfer')).toBe('SelectCryptoGlobal');
+  expect(after('UY', 'BUY', 'bank-transfer', 'USDC')).toBe('BuyCryptoDirectBuyBankData');
+  expect(after('MX', 'BUY', 'mercadopago-cash', 'USDC')).toBe('BuyCryptoDirectBuyAmount');
+  expect(screenAfterCoin('BTC', undefined, { country: 'UY', action: 'SELL' }).name).toBe(
+    'CashOutAmountGlobal',
+  );
+  expect(screenAfterCoin('BTC', undefined, { country: 'MX', action: 'SELL' }).name).toBe('GlobalMethods');
+});
+
+const sale = { amount: '0.5', balance: '0.5', sellRate: '1000', minAmount: 100, maxAmount: 500 };
+
+test.each([
+  ['the whole balance, at the maximum', sale, undefined],
+  ['a unit more', { ...sale, amount: '0.50000001' }, { kind: 'balance' }],
+  ['too little', { ...sale, amount: '0.09' }, { kind: 'minimum', bound: 100 }],
+  ['too much', { ...sale, balance: '9', amount: '0.51' }, { kind: 'maximum', bound: 500 }],
+  ['no price', { ...sale, sellRate: undefined, amount: '0.01' }, undefined],
+  ['no bounds', { ...sale, amount: '0.01', minAmount: null, maxAmount: undefined }, undefined],
+])('a sale of %s', (_what, given, problem) => {
+  expect(findSaleProblem(given)).toEqual(problem);
+});
