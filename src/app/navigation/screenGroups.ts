@@ -1,5 +1,6 @@
 // The routes of every feature and of the shell, one line each. The order of the lines means nothing: the registry
 // sorts the groups, and git keeps both lines when two people add one on the same day.
+export * as activity from '@/v3/modules/activity/routes';
 export * as auth from '@/v3/modules/auth/routes';
 export * as balance from '@/v3/modules/balance/routes';
 export * as buy from '@/v3/modules/buy/routes';

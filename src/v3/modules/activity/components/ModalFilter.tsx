@@ -1,0 +1,140 @@
+import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { BackX } from '@/components/HeaderControls';
+import { currenciesSelector } from '@/store/selectors';
+import { actionLabelKeys } from '../actionLabels';
+import type { ActivityFilters } from '../useActivityTransactions';
+
+interface ModalFilterProps {
+  visible: boolean;
+  filters: ActivityFilters;
+  canChangeCurrency: boolean;
+  setFilters: (filters: ActivityFilters) => void;
+  onClose: () => void;
+}
+
+/** Narrows the movements to a currency and a type. Nothing changes before "Apply". */
+export function ModalFilter({ visible, ...content }: ModalFilterProps) {
+  if (!visible) return null;
+  return (
+    <Modal animationType="slide" onRequestClose={content.onClose}>
+      <SafeAreaProvider>
+        <Choices {...content} />
+      </SafeAreaProvider>
+    </Modal>
+  );
+}
+
+function Choices({ filters, canChangeCurrency, setFilters, onClose }: Omit<ModalFilterProps, 'visible'>) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const currencies = useSelector(currenciesSelector);
+  const [chosen, setChosen] = useState(filters);
+  const choose = (filter: keyof ActivityFilters, value: string) =>
+    setChosen({ ...chosen, [filter]: chosen[filter] === value ? undefined : value });
+
+  return (
+    <SafeAreaView style={styles.screen}>
+      <View style={styles.head}>
+        <BackX onPress={onClose} style={styles.close} />
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="LARGE"
+          text={t('apply')}
+          onPress={() => {
+            setFilters(chosen);
+            onClose();
+          }}
+        />
+      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('filters')}
+        </TextView>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {t('type_of_txn')}
+        </TextView>
+        <View style={styles.types}>
+          {Object.entries(actionLabelKeys).map(([action, labelKey]) => (
+            <Pressable
+              key={action}
+              role="checkbox"
+              aria-checked={chosen.action === action}
+              onPress={() => choose('action', action)}
+              style={[styles.type, chosen.action === action && styles.chosenType]}
+            >
+              <TextView
+                fontSize="BodyS"
+                fontType={chosen.action === action ? 'Bold' : 'Regular'}
+                textColor={chosen.action === action ? 'primaryDark' : 'neutralLight'}
+                nativeProps={{ numberOfLines: 1 }}
+              >
+                {t(labelKey).toUpperCase()}
+              </TextView>
+            </Pressable>
+          ))}
+        </View>
+        {canChangeCurrency && (
+          <>
+            <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+              {t('currencies')}
+            </TextView>
+            <View style={styles.coins}>
+              {currencies.map(({ ticker }) => (
+                <Pressable
+                  key={ticker}
+                  role="checkbox"
+                  aria-checked={chosen.currency === ticker}
+                  aria-label={ticker}
+                  onPress={() => choose('currency', ticker)}
+                  style={styles.coin}
+                >
+                  <View style={[styles.ring, chosen.currency === ticker && styles.chosenRing]}>
+                    <CachedCoinImage currency={ticker} width={32} height={32} />
+                  </View>
+                  <TextView
+                    fontSize="BodyS"
+                    fontType={chosen.currency === ticker ? 'Bold' : 'Regular'}
+                    textColor={chosen.currency === ticker ? 'primary' : 'neutralDarker'}
+                  >
+                    {ticker}
+                  </TextView>
+                </Pressable>
+              ))}
+            </View>
+          </>
+        )}
+      </ScrollView>
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base, paddingHorizontal: Spacing.space20H },
+    head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },
+    close: { marginLeft: -10 },
+    content: { gap: Spacing.space16V, paddingBottom: Spacing.space24V },
+    types: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+    type: {
+      width: '31%',
+      flexGrow: 1,
+      minHeight: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: 8,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: theme.stroke.neutralLighter,
+    },
+    chosenType: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
+    coins: { flexDirection: 'row', flexWrap: 'wrap' },
+    coin: { width: '20%', alignItems: 'center', gap: 4, paddingVertical: 8 },
+    ring: { padding: 3, borderWidth: 2, borderRadius: 22, borderColor: theme.transparent },
+    chosenRing: { borderColor: theme.stroke.primary },
+  });

@@ -1,0 +1,40 @@
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { customHeader, noHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+
+interface ActivityParams {
+  /** Only movements of this currency. */
+  currency?: string;
+  /** The movement whose details are open at first. */
+  id?: string | number;
+}
+
+declare module '@/app/shared/routes' {
+  interface RouteParams {
+    ActivityClass: ActivityParams | undefined;
+    ActivityList: ActivityParams | undefined;
+    TransactionVoucher: { id: string | number };
+    TransactionResult: { id: string | number };
+  }
+}
+
+const activity = lazyScreen(() => import('./screens/ActivityClass'));
+
+/** What has happened with the customer's money. */
+export const ActivityScreens = createScreenGroup({
+  key: 'BALANCE_WALLET_SCREENS_GROUP_KEY',
+  screens: [
+    { name: 'ActivityClass', component: activity, options: customHeader() },
+    { name: 'ActivityList', component: activity, options: customHeader() },
+    {
+      name: 'TransactionVoucher',
+      component: lazyScreen(() => import('./screens/TransactionVoucher')),
+      options: customHeader({ isModal: true, backIcon: 'CloseCross' }),
+    },
+    {
+      name: 'TransactionResult',
+      component: lazyScreen(() => import('./screens/TransactionResult')),
+      options: { ...noHeader, presentation: 'modal' },
+    },
+  ],
+});

@@ -1,0 +1,111 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { opsReset } from '@/api/actions/opsActions';
+import { createTxnReset } from '@/api/actions/transactionsActions';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
+import { TransactionOutcome } from '@/components/results/TransactionOutcome';
+import { removeExtraSpaces } from '@/lib/core/appHelpers';
+import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { useResultTexts } from '@/money/transactions/useResultTexts';
+import { useMoney } from '@/money/useMoney';
+import type { Transaction } from '@/store/slices/transactions';
+
+const RAPIPAGO = 'rapipagoonline';
+const CVU = 'bank-transfer-cvu';
+/** Withdrawals whose movement has more to show than this screen. */
+const WITH_DETAILS = [CVU, 'mercadopago', RAPIPAGO, 'pix'];
+
+/** How a withdrawal went. */
+export default function TransactionResult() {
+  const { id } = useRouteParams('TransactionResult');
+  return (
+    <TransactionOutcome id={id}>{(transaction) => <Result transaction={transaction} />}</TransactionOutcome>
+  );
+}
+
+function Result({ transaction }: { transaction: Transaction }) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { format } = useMoney();
+  const texts = useResultTexts(transaction);
+  const { id, gateway, txn_type, amount, currency, extra_data } = transaction;
+  const kind = getSimplifiedTransactionStatus(transaction.status);
+  const isWithdrawal = txn_type === 'WITHDRAWAL';
+  const hasDetails = isWithdrawal && WITH_DETAILS.includes(gateway);
+  const isRapipago = isWithdrawal && gateway === RAPIPAGO && kind !== 'ERROR';
+  const isTransfer = isWithdrawal && gateway === CVU;
+
+  const leave = (go: () => void) => () => {
+    go();
+    dispatch(createTxnReset());
+    dispatch(opsReset());
+  };
+  const openMovement = () =>
+    navigationService.openOverHome({ name: 'ActivityClass', params: { id: String(id) } });
+  const movement = (text: string, onPress: () => void): CongratsButton => ({
+    show: Boolean(text),
+    text,
+    testID: 'btn-result-movement',
+    onPress,
+  });
+  const { counterparty_full_name: fullName, contact_first_name, contact_last_name } = extra_data ?? {};
+  const receiver =
+    removeExtraSpaces(fullName ?? '') ||
+    (contact_first_name && contact_last_name ? `${contact_first_name} ${contact_last_name}` : '');
+
+  return (
+    <Congrats
+      status={kind}
+      title={texts.title}
+      subtitle={texts.subtitle}
+      additionalInfo={
+        isTransfer && kind === 'SUCCESS'
+          ? { text: format({ value: amount, currency }), description: receiver }
+          : undefined
+      }
+      detail={{
+        showText: isRapipago,
+        text: texts.detail,
+        showCardContent: isRapipago,
+        CardContent: <TransactionResultDetailRapipago transaction={transaction} />,
+      }}
+      primaryButton={{
+        show: true,
+        text: texts.primary || t('go_to_home'),
+        testID: 'btn-result-home',
+        onPress: leave(navigationService.goHome),
+      }}
+      secondaryButton={
+        hasDetails && kind === 'SUCCESS' ? movement(texts.secondary, leave(openMovement)) : NO_BUTTON
+      }
+      tertiaryButton={isTransfer && kind !== 'ERROR' ? movement(t('see_detail'), openMovement) : NO_BUTTON}
+    />
+  );
+}
+
+/** What the cashier asks for. */
+function TransactionResultDetailRapipago({ transaction }: { transaction: Transaction }) {
+  const { t } = useTranslation();
+  const code = transaction.reference_code ?? '';
+  return (
+    <View style={styles.numbers}>
+      <TextView fontSize="SubheadlineM" textAlign="Left">
+        {`${t('client_number')}: `}
+        <TextView fontSize="SubheadlineM" fontType="Bold">
+          {code.slice(0, 10)}
+        </TextView>
+      </TextView>
+      <TextView fontSize="SubheadlineM" textAlign="Left">
+        {`${t('transaction_number')}: `}
+        <TextView fontSize="SubheadlineM" fontType="Bold">
+          {code.slice(10, 20)}
+        </TextView>
+      </TextView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ numbers: { flex: 1, gap: Spacing.space12V, padding: 4 } });

@@ -1,0 +1,128 @@
+import {
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { type ComponentRef, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { useRouteParams } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { useGetTransaction } from '@/money/transactions/useGetTransaction';
+import { useTransactionVoucher } from '@/money/transactions/useTransactionVoucher';
+import type { VoucherLine } from '@/money/transactions/voucherModel';
+import { useMoney } from '@/money/useMoney';
+import { shareFile } from '@/platform/share';
+import { takePicture } from '@/platform/viewPicture';
+import type { Transaction } from '@/store/slices/transactions';
+import { voucherDate } from '../voucherDate';
+
+/** The receipt of a movement, to be shared as a picture. */
+export default function TransactionVoucher() {
+  const { id } = useRouteParams('TransactionVoucher');
+  const { loading, transaction, retry } = useGetTransaction(id);
+  if (loading) return <Loader />;
+  return <Page>{transaction ? <Voucher transaction={transaction} /> : <Unloaded onRetry={retry} />}</Page>;
+}
+
+function Voucher({ transaction }: { transaction: Transaction }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const dispatch = useDispatch();
+  const { amount } = useMoney();
+  const styles = useThemeAwareObject(createStyles);
+  const paper = useRef<ComponentRef<typeof View>>(null);
+  const [isSharing, setSharing] = useState(false);
+  const { sections } = useTransactionVoucher({ transaction });
+
+  const share = async () => {
+    setSharing(true);
+    try {
+      const outcome = await shareFile(await takePicture(paper), `zelto-${transaction.id}.jpg`, 'image/jpeg');
+      if (outcome === 'saved') dispatch(getToastNorvela(dispatch, { textToast: t('receipt_saved') }));
+    } catch {
+      dispatch(getToastNorvela(dispatch, { textToast: t('error_handler_title') }));
+    }
+    setSharing(false);
+  };
+
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.scroll} showsVerticalScrollIndicator={false}>
+        <View ref={paper} collapsable={false} style={styles.paper}>
+          <ZeltoSvgIcon name="ZeltoSignature" width={56} height={26} color={{ fill: theme.stroke.primary }} />
+          <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+            {t('transaction_voucher_title')}
+          </TextView>
+          <NorvelaSvg name="IllustrationSuccess" width={128} height={128} />
+          <TextView fontSize="DisplayL" fontType="Bold">
+            {amount({ amount: transaction.amount, currency: transaction.currency, always: true })}
+          </TextView>
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {voucherDate(transaction.date_created)}
+          </TextView>
+          {sections.map(({ data }) => (
+            <View key={data[0]?.label} style={styles.section}>
+              {data.map((line) => (
+                <Line key={line.label} {...line} />
+              ))}
+            </View>
+          ))}
+        </View>
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('transaction_voucher_primary_button')}
+        loading={isSharing}
+        onPress={share}
+      />
+    </>
+  );
+}
+
+function Line({ label, value, inline }: VoucherLine) {
+  return (
+    <View style={inline ? layout.inline : layout.stacked}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {label}
+      </TextView>
+      <TextView fontSize="BodyM" fontType="Bold" textAlign={inline ? 'Right' : 'Left'} style={layout.value}>
+        {value}
+      </TextView>
+    </View>
+  );
+}
+
+const layout = StyleSheet.create({
+  inline: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  stacked: { gap: 4 },
+  value: { flexShrink: 1 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    scroll: { flexGrow: 1, paddingBottom: 16 },
+    paper: {
+      alignItems: 'center',
+      gap: Spacing.space12V,
+      padding: Spacing.space20H,
+      backgroundColor: theme.bg.base,
+    },
+    section: {
+      alignSelf: 'stretch',
+      gap: 12,
+      paddingTop: 16,
+      borderTopWidth: 1,
+      borderTopColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,0 +1,62 @@
+import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { CurrencyTypes } from '@/app/shared/currencyKinds';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { getTransactions, getTransactionsByPagination } from '@/money/transactions/transactionsRequests';
+import type { RootState } from '@/store/rootReducer';
+
+export interface ActivityFilters {
+  /** A ticker. */
+  currency?: string;
+  /** A type of movement. */
+  action?: string;
+}
+
+const PAGE = '50';
+
+/** The customer's movements, page by page. Every choice of filters has pages of its own, which can't mix. */
+export function useActivityTransactions(currency?: string) {
+  const client = useQueryClient();
+  const [filters, setFilters] = useState<ActivityFilters>({ currency });
+  const isFiat = useSelector((state: RootState) =>
+    state.currencies.data.some(
+      ({ ticker, type }) => ticker === filters.currency && type === CurrencyTypes.FIAT,
+    ),
+  );
+  const queryKey = ['movements', filters, isFiat];
+  const query = useInfiniteQuery({
+    queryKey,
+    queryFn: async ({ pageParam }) => {
+      const { data, detail } = pageParam
+        ? await getTransactionsByPagination(pageParam)
+        : await getTransactions({
+            limit: PAGE,
+            offset: '0',
+            ...(filters.currency && { [isFiat ? 'fiat' : 'currency']: filters.currency }),
+            ...(filters.action && { txn_type: filters.action }),
+          });
+      if (!data) throw detail;
+      return data;
+    },
+    initialPageParam: '',
+    getNextPageParam: ({ _pagination }) => _pagination?.next || undefined,
+    staleTime: 0,
+    gcTime: 0,
+    meta: FOLLOWS_MONEY,
+  });
+  return {
+    filters,
+    setFilters,
+    transactions: query.data?.pages.flatMap(({ data }) => data) ?? [],
+    isLoadingFirstTransactions: query.isPending,
+    /** Nothing could be loaded, which is not the same as no movements. */
+    hasFailed: query.isError && !query.data,
+    isLoadingMore: query.isFetchingNextPage,
+    isEnd: !query.hasNextPage,
+    getMoreTransactions: () => {
+      if (query.hasNextPage && !query.isFetching) query.fetchNextPage();
+    },
+    getFirstTransactions: () => client.resetQueries({ queryKey }),
+  };
+}
