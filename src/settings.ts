@@ -97,6 +97,9 @@ export const settings = {
     rapipagoOffices: process.env.EXPO_PUBLIC_RAPIPAGO_OFFICES_URL ?? `${sandbox}/pages/rapipago-offices`,
     /** Opened when the payment page of a purchase can't be. */
     mercadoPago: process.env.EXPO_PUBLIC_MERCADO_PAGO_URL ?? `${sandbox}/pages/mercado-pago`,
+    /** What the exchange's own stable token is, for Brazil and for everybody else. */
+    aboutZqdBrazil: process.env.EXPO_PUBLIC_ABOUT_ZQD_BRAZIL_URL ?? `${sandbox}/pages/zqd-br`,
+    aboutZqd: process.env.EXPO_PUBLIC_ABOUT_ZQD_URL ?? `${sandbox}/pages/zqd`,
     youtube: process.env.EXPO_PUBLIC_YOUTUBE_URL ?? `${sandbox}/pages/youtube`,
     blog: process.env.EXPO_PUBLIC_BLOG_URL ?? `${sandbox}/pages/blog`,
     webTrading: process.env.EXPO_PUBLIC_WEB_TRADING_URL ?? `${sandbox}/pages/web-trading`,

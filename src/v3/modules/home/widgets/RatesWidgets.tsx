@@ -1,20 +1,18 @@
-import { NorvelaSkeleton, Spacing, TextView } from '@zelto/norvela';
+import { Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { getRates } from '@/api/actions/ratesActions';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { AnimatedLineChart } from '@/components/AnimatedLineChart';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { OneLine } from '@/components/OneLine';
+import { Price, RatesItem } from '@/components/prices/RatesItem';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import { useChart, usePrice, usePricedCurrency, usePricesLoad } from '@/money/prices/usePrice';
-import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { changeOf, useChangeTones } from '@/styles/useChangeTones';
@@ -45,77 +43,6 @@ function usePricesError({ position, size }: WidgetPlace): ModuleItemError {
     onPressRetrieve: () => dispatch(getRates()),
     eventParams: { position, size, moduleName: ModuleName.Rates, errorType: ModuleErrorTypes.Backend },
   };
-}
-
-/** What a unit costs, and how that moved in a day. */
-function Price({ ticker }: { ticker: string }) {
-  const { reference, price, variation } = usePrice(ticker);
-  const money = useMoney();
-  const tones = useChangeTones();
-  const isComing = useSelector((state: RootState) => {
-    const { fetched, data } = state.rates;
-    return reference ? !fetched && !data?.length : !isAccountMissingSelector(state);
-  });
-  if (!price && isComing) {
-    return (
-      <NorvelaSkeleton>
-        <View style={styles.priceSkeleton} />
-      </NorvelaSkeleton>
-    );
-  }
-  return (
-    <View style={styles.price}>
-      <OneLine fontSize="SubheadlineM" fontType="Medium" textAlign="Right">
-        {money.price(price, reference)}
-      </OneLine>
-      {price && (
-        <TextView fontSize="BodyS" fontType="Bold" textColor={tones[changeOf(variation)]} textAlign="Right">
-          {`${variation > 0 ? '+' : ''}${money.percentage(variation.toFixed(2))}`}
-        </TextView>
-      )}
-    </View>
-  );
-}
-
-interface RatesItemProps {
-  ticker: string;
-  onPress?: (ticker: string) => void;
-}
-
-/** One currency with its price. Without a price to show, there is no row. */
-export function RatesItem({ ticker, onPress }: RatesItemProps) {
-  const currency = usePricedCurrency(ticker);
-  if (!currency) return null;
-  if (currency === 'loading') {
-    return (
-      <NorvelaSkeleton>
-        <View style={styles.rowSkeleton} />
-      </NorvelaSkeleton>
-    );
-  }
-  return (
-    <Pressable
-      accessibilityRole={onPress && 'button'}
-      disabled={!onPress}
-      onPress={() => onPress?.(ticker)}
-      testID={`rate-${ticker}`}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
-      <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
-      <View style={styles.names}>
-        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
-          {currency.name}
-        </TextView>
-        <View style={styles.ticker}>
-          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-            {ticker}
-          </TextView>
-          <CurrencyBadges currency={ticker} location="home" />
-        </View>
-      </View>
-      <Price ticker={ticker} />
-    </Pressable>
-  );
 }
 
 interface LargeConfig {

@@ -1,0 +1,113 @@
+import { listOf, oneOf, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { currencies } from '../../world/currencies.ts';
+import { pairRates } from '../../world/market.ts';
+import { perCustomer } from '../../world/state.ts';
+
+interface PriceAlert {
+  id: number;
+  currency: string;
+  condition: string;
+  amount: string;
+  reference_currency: string;
+  recurrence: string;
+}
+
+const MOST = 10;
+const alertsOf = perCustomer((): PriceAlert[] => []);
+
+const recurrence = (name: 'once' | 'always') => ({ name, value: `price_alerts:recurrence:${name}` });
+const conditions = [
+  {
+    name: 'price',
+    value: 'price_alerts:condition:price',
+    min_value: '0.01',
+    max_value: '500000000',
+    recurrences: [recurrence('once')],
+  },
+  ...(['above_variation', 'below_variation'] as const).map((name) => ({
+    name,
+    value: `price_alerts:condition:${name}`,
+    min_value: '1',
+    max_value: '100',
+    recurrences: [recurrence('once'), recurrence('always')],
+  })),
+];
+
+/** Tells customers when a price reaches what they have chosen. */
+export const priceAlerts = {
+  prefix: '/vorrel',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v1/price-alerts/',
+      needs: 'session',
+      answer: ({ customer }, world) => ({
+        data: Object.groupBy(alertsOf(customer, world), ({ currency }) => currency),
+      }),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v1/price-alerts/screen/',
+      needs: 'session',
+      answer: ({ customer: { account } }) => ({
+        data: {
+          conditions,
+          notification_channels: ['push', 'mail'].map((name) => ({
+            name,
+            value: `price_alerts:channel:${name}`,
+          })),
+          reference_currencies: [...new Set([account.currency, 'USD'])].map((currency) => ({ currency })),
+        },
+      }),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v1/price-alerts/',
+      needs: 'session',
+      body: {
+        alert_currency: text,
+        reference_currency: text,
+        recurrence: oneOf('once', 'always'),
+        condition: oneOf('price', 'above_variation', 'below_variation'),
+        amount: text,
+        channels: listOf(oneOf('push', 'mail')),
+      },
+      answer({ body, customer }, world) {
+        const { alert_currency, reference_currency, amount } = body;
+        const condition = conditions.find(({ name }) => name === body.condition);
+        if (!currencies.has(alert_currency) || !condition) throw new Refusal(404, 'Not found.');
+        const isInBounds =
+          Number(amount) >= Number(condition.min_value) && Number(amount) <= Number(condition.max_value);
+        if (!isInBounds) throw new Refusal(400, { amount: ['Out of bounds.'] });
+        const alerts = alertsOf(customer, world);
+        if (alerts.filter(({ currency }) => currency === alert_currency).length >= MOST)
+          throw new Refusal(400, 'Too many alerts.');
+        const { buy } = pairRates(alert_currency, reference_currency, world.clock.age());
+        const side = buy.lt(amount) ? 'above_price' : 'below_price';
+        alerts.push({
+          id: (alerts.at(-1)?.id ?? 0) + 1,
+          currency: alert_currency,
+          condition: `price_alerts:condition:${body.condition === 'price' ? side : body.condition}`,
+          amount,
+          reference_currency,
+          recurrence: recurrence(body.recurrence).value,
+        });
+        return { status: 'success' };
+      },
+    }),
+    route({
+      method: 'DELETE',
+      path: '/api/v1/price-alerts/:id/',
+      needs: 'session',
+      answer({ params, customer }, world) {
+        const alerts = alertsOf(customer, world);
+        const index = alerts.findIndex(({ id }) => String(id) === params.id);
+        if (index < 0) throw new Refusal(404, 'Not found.');
+        alerts.splice(index, 1);
+        return { status: 'success' };
+      },
+    }),
+  ],
+};

@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+
+const WIDTH = 1000;
+const HEIGHT = 160;
+
+interface PriceChartProps {
+  /** From left to right. */
+  values: readonly number[];
+  color: string;
+  label: string;
+  /** What a screen reader says about a point. */
+  describe: (index: number) => string;
+  /** The point under the finger; nothing when it has left. */
+  onSelect: (index: number | undefined) => void;
+}
+
+/** The line through all values over its ground, which lies at 0. */
+export function areaPath(values: readonly number[]): { line: string; area: string } {
+  const highest = Math.max(...values) || 1;
+  const last = Math.max(values.length - 1, 1);
+  const points = values.map(
+    (value, index) =>
+      `${((index / last) * WIDTH).toFixed(1)} ${(HEIGHT - (value / highest) * HEIGHT).toFixed(1)}`,
+  );
+  const line = `M${points.join('L')}`;
+  return { line, area: `${line}L${WIDTH} ${HEIGHT}L0 ${HEIGHT}Z` };
+}
+
+/** The point nearest to a place across the chart, which is a share of its width. */
+export const pointAt = (share: number, count: number): number =>
+  Math.min(Math.max(Math.round(share * (count - 1)), 0), count - 1);
+
+/** A price over time, to be read by the finger, the mouse or the arrow keys. */
+export function PriceChart({ values, color, label, describe, onSelect }: PriceChartProps) {
+  const [width, setWidth] = useState(1);
+  const [selected, setSelected] = useState<number>();
+  const select = (index: number | undefined) => {
+    if (index === selected) return;
+    setSelected(index);
+    onSelect(index);
+  };
+  const follow = ({ nativeEvent }: GestureResponderEvent) =>
+    select(pointAt(nativeEvent.locationX / width, values.length));
+  const leave = () => select(undefined);
+  const highest = Math.max(...values) || 1;
+  const last = values.length - 1;
+  const pressArrow = ({ key }: { key: string }) => {
+    const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
+    if (step) select(Math.min(Math.max((selected ?? last) + step, 0), last));
+  };
+  // The browser has a mouse that hovers, and keys.
+  const ofBrowser = {
+    onKeyDown: pressArrow,
+    onPointerMove: ({ nativeEvent }: { nativeEvent: { offsetX: number } }) =>
+      select(pointAt(nativeEvent.offsetX / width, values.length)),
+    onPointerLeave: leave,
+    onBlur: leave,
+  };
+
+  return (
+    <View
+      role="slider"
+      tabIndex={0}
+      aria-label={label}
+      aria-valuemin={0}
+      aria-valuemax={last}
+      aria-valuenow={selected ?? last}
+      aria-valuetext={describe(selected ?? last)}
+      style={styles.chart}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onStartShouldSetResponder={() => true}
+      onMoveShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={follow}
+      onResponderMove={follow}
+      onResponderRelease={leave}
+      onResponderTerminate={leave}
+      {...(ofBrowser as object)}
+    >
+      <Area values={values} color={color} />
+      {selected !== undefined && (
+        <View
+          pointerEvents="none"
+          style={[styles.cursor, { left: `${(selected / last) * 100}%`, backgroundColor: color }]}
+        >
+          <View
+            style={[
+              styles.dot,
+              { top: (1 - (values[selected] ?? 0) / highest) * HEIGHT - 5, backgroundColor: color },
+            ]}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** Drawn once for its values, whatever the finger does. */
+function Area({ values, color }: { values: readonly number[]; color: string }) {
+  const { line, area } = areaPath(values);
+  return (
+    <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+      <Svg width="100%" height="100%" viewBox={`0 0 ${WIDTH} ${HEIGHT}`} preserveAspectRatio="none">
+        <Path d={area} fill={color} fillOpacity={0.25} />
+        <Path
+          d={line}
+          fill="none"
+          stroke={color}
+          strokeWidth={2}
+          strokeLinejoin="round"
+          vectorEffect="non-scaling-stroke"
+        />
+      </Svg>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chart: { height: HEIGHT, width: '100%', cursor: 'pointer' },
+  cursor: { position: 'absolute', top: 0, bottom: 0, width: 2, marginLeft: -1 },
+  dot: { position: 'absolute', left: -4, width: 10, height: 10, borderRadius: 5 },
+});

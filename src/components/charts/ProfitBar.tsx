@@ -1,0 +1,56 @@
+import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+interface CurrencyProfitChartBarProps {
+  label: string;
+  /** Of the highest bar, from 0 to 1. */
+  percentage: number;
+  barsWidth: 'LARGE' | 'MEDIUM';
+  selected: boolean;
+  onSelect: () => void;
+}
+
+const WIDTHS = { LARGE: 24, MEDIUM: 20 };
+/** The highest bar leaves some air above it. */
+const LARGEST_SHARE = 80;
+
+/** What a part of a period has yielded. */
+export function CurrencyProfitChartBar({
+  label,
+  percentage,
+  barsWidth,
+  selected,
+  onSelect,
+}: CurrencyProfitChartBarProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const share = Math.min(Math.max(Number.isFinite(percentage) ? percentage : 0, 0), 1);
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={selected}
+      aria-label={label}
+      onPress={onSelect}
+      style={styles.column}
+    >
+      <View style={[styles.ground, { width: WIDTHS[barsWidth] }]}>
+        <View style={[styles.bar, selected && styles.selected, { height: `${share * LARGEST_SHARE}%` }]} />
+      </View>
+      <TextView
+        fontSize="BodyS"
+        fontType={selected ? 'Bold' : 'Regular'}
+        textColor={selected ? 'primary' : 'neutralDark'}
+        nativeProps={{ numberOfLines: 1 }}
+      >
+        {label}
+      </TextView>
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    column: { minWidth: 24, alignItems: 'center', gap: 4 },
+    ground: { height: 100, justifyContent: 'flex-end' },
+    bar: { borderTopLeftRadius: 6, borderTopRightRadius: 6, backgroundColor: theme.bg.primaryLighter },
+    selected: { backgroundColor: theme.bg.primary },
+  });

@@ -1,0 +1,89 @@
+import { type BgKey, Loader, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { calculateTimeLeft } from '@/money/market/halving';
+
+interface CountdownDisplayProps {
+  date: Date | undefined;
+  daysThreshold: number;
+  type?: 'large' | 'medium' | 'small';
+  /** Behind each digit. */
+  backgroundColor?: BgKey;
+  textColor?: TextColorKey;
+}
+
+const SIZES = { large: 'DisplayL', medium: 'HeadelineM', small: 'BodyM' } as const;
+
+/** Days, hours and minutes to a moment; close to it the seconds too. */
+export function CountdownDisplay({
+  date,
+  daysThreshold,
+  type = 'large',
+  backgroundColor,
+  textColor = 'neutralLighter',
+}: CountdownDisplayProps) {
+  const { t } = useCountryTranslation();
+  const { theme } = useTheme();
+  const [left, setLeft] = useState(() => calculateTimeLeft(date, daysThreshold));
+  useEffect(() => {
+    const update = () => setLeft(calculateTimeLeft(date, daysThreshold));
+    update();
+    const timer = setInterval(update, 1000);
+    return () => clearInterval(timer);
+  }, [date, daysThreshold]);
+  if (left.isEmpty) return <Loader width={60} height={60} />;
+
+  const isFar = Number(left.days) >= daysThreshold;
+  const units = isFar
+    ? ([
+        ['days', left.days],
+        ['hours', left.hours],
+        ['minutes', left.minutes],
+      ] as const)
+    : ([
+        ['hours', left.hours],
+        ['minutes', left.minutes],
+        ['seconds', left.seconds],
+      ] as const);
+  return (
+    <View style={styles.row} role="timer">
+      {units.map(([unit, value], index) => (
+        <View key={unit} style={styles.unit}>
+          <View style={styles.digits}>
+            {index > 0 && (
+              <TextView fontSize={SIZES[type]} textColor={type === 'small' ? textColor : 'neutralDarker'}>
+                :
+              </TextView>
+            )}
+            <TextView
+              fontSize={SIZES[type]}
+              fontType="Bold"
+              textColor={textColor}
+              style={[
+                styles.value,
+                type !== 'small' && styles.box,
+                { backgroundColor: backgroundColor && theme.bg[backgroundColor] },
+              ]}
+            >
+              {type === 'small' ? `${value}${unit.charAt(0)}` : value}
+            </TextView>
+          </View>
+          {type !== 'small' && (
+            <TextView fontSize="BodyXS" textColor="neutralLight">
+              {t(`countdown_${unit}`)}
+            </TextView>
+          )}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 4 },
+  unit: { alignItems: 'flex-end', gap: 2 },
+  digits: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  value: { overflow: 'hidden', fontVariant: ['tabular-nums'] },
+  box: { minWidth: 44, paddingHorizontal: 8, paddingVertical: 4, borderRadius: 8 },
+});

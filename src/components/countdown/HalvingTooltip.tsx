@@ -1,0 +1,44 @@
+import { Spacing, TextView, useTheme } from '@zelto/norvela';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { useHalving } from '@/money/market/halving';
+import { CountdownDisplay } from './CountdownDisplay';
+
+/** Counts down to the next halving, and is gone after it. */
+export function HalvingTooltip() {
+  const { t } = useCountryTranslation();
+  const { theme } = useTheme();
+  const { date, isOver, daysThreshold } = useHalving();
+  if (!date || isOver) return null;
+  return (
+    <LinearGradient
+      colors={[theme.bg.primaryDark, theme.bg.primary]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 0 }}
+      style={styles.card}
+    >
+      <TextView
+        fontSize="BodyM"
+        fontType="Bold"
+        textAlign="Left"
+        style={[styles.text, { color: theme.gray[50] }]}
+      >
+        {t('heaving_tooltip_title')}
+      </TextView>
+      <CountdownDisplay date={date} daysThreshold={daysThreshold} type="small" textColor="neutralLighter" />
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: Spacing.space16H,
+    paddingVertical: 12,
+    borderRadius: 16,
+  },
+  text: { flex: 1 },
+});

@@ -1,0 +1,152 @@
+import {
+  NorvelaSkeleton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isAccountMissingSelector } from '@/api/actions/missingAccount';
+import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
+import { useChart, usePrice, usePricedCurrency } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { changeOf, useChangeTones } from '@/styles/useChangeTones';
+import { AnimatedLineChart } from '../AnimatedLineChart';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { CurrencyBadges } from '../currencies/CurrencyBadges';
+import { OneLine } from '../OneLine';
+
+const LOGO_SIZE = 34;
+
+/** What a unit costs, and how that moved in a day. */
+export function Price({ ticker }: { ticker: string }) {
+  const { reference, price, variation } = usePrice(ticker);
+  const money = useMoney();
+  const tones = useChangeTones();
+  const isComing = useSelector((state: RootState) => {
+    const { fetched, data } = state.rates;
+    return reference ? !fetched && !data?.length : !isAccountMissingSelector(state);
+  });
+  if (!price && isComing) {
+    return (
+      <NorvelaSkeleton>
+        <View style={styles.priceSkeleton} />
+      </NorvelaSkeleton>
+    );
+  }
+  return (
+    <View style={styles.price}>
+      <OneLine fontSize="SubheadlineM" fontType="Medium" textAlign="Right">
+        {money.price(price, reference)}
+      </OneLine>
+      {price && (
+        <TextView fontSize="BodyS" fontType="Bold" textColor={tones[changeOf(variation)]} textAlign="Right">
+          {`${variation > 0 ? '+' : ''}${money.percentage(variation.toFixed(2))}`}
+        </TextView>
+      )}
+    </View>
+  );
+}
+
+interface RatesItemProps {
+  ticker: string;
+  onPress?: (ticker: string) => void;
+  /** How the price has moved, as a line. */
+  hasChart?: boolean;
+  /** Marks what the customer follows. */
+  showFavoriteIcon?: boolean;
+}
+
+/** One currency with its price. Without a price to show, there is no row. */
+export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon = false }: RatesItemProps) {
+  const currency = usePricedCurrency(ticker);
+  if (!currency) return null;
+  if (currency === 'loading') {
+    return (
+      <NorvelaSkeleton>
+        <View style={styles.rowSkeleton} />
+      </NorvelaSkeleton>
+    );
+  }
+  return (
+    <Pressable
+      accessibilityRole={onPress && 'button'}
+      disabled={!onPress}
+      onPress={() => onPress?.(ticker)}
+      testID={`rate-${ticker}`}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <View>
+        <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
+        {showFavoriteIcon && currency.is_favorite && <FavoriteMark />}
+      </View>
+      <View style={styles.names}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
+          {currency.name}
+        </TextView>
+        <View style={styles.ticker}>
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {ticker}
+          </TextView>
+          <CurrencyBadges currency={ticker} location="home" />
+        </View>
+      </View>
+      {hasChart && <Chart ticker={ticker} />}
+      <Price ticker={ticker} />
+    </Pressable>
+  );
+}
+
+function Chart({ ticker }: { ticker: string }) {
+  const { variation } = usePrice(ticker);
+  return (
+    <AnimatedLineChart
+      data={useChart(ticker)}
+      color={getVariationStrokeColorByValue(variation)}
+      containerStyle={styles.chart}
+    />
+  );
+}
+
+function FavoriteMark() {
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  return (
+    <View style={look.mark}>
+      <NorvelaSvg
+        name="FavoriteCircle"
+        width={12}
+        height={12}
+        color={{ fill: theme.bg.primaryLight, stroke: theme.textColor.primaryDark }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, height: 56 },
+  rowSkeleton: { height: 44, marginVertical: 6, borderRadius: 10 },
+  pressed: { opacity: 0.6 },
+  logo: { borderRadius: LOGO_SIZE / 2, overflow: 'hidden' },
+  names: { flex: 1 },
+  ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  price: { flexShrink: 1, minWidth: 96, height: 40, justifyContent: 'center' },
+  priceSkeleton: { width: 96, height: 32, borderRadius: 8, alignSelf: 'flex-end' },
+  chart: { width: 56, height: 28 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    mark: {
+      position: 'absolute',
+      right: -3,
+      bottom: -3,
+      padding: 2,
+      borderRadius: 8,
+      backgroundColor: theme.bg.base,
+    },
+  });

@@ -1,0 +1,62 @@
+import { useQuery } from '@tanstack/react-query';
+import { endpoints } from '@/api/endpoints';
+import { ApiFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { getRemoteValue } from '@/platform/remoteConfiguration';
+
+interface CountdownAnswer {
+  data: { halving: boolean; halving_date: number };
+}
+
+const DEFAULT_THRESHOLD = 3;
+
+/** When the reward for new bitcoins halves next. */
+export function useHalving() {
+  const { data, isPending, isError } = useQuery({
+    queryKey: ['halving'],
+    staleTime: 3_600_000,
+    queryFn: async () => {
+      const api = await createApi('HALVING_COUNTDOWN_REQUEST', true, undefined, false);
+      const answer = await api.get<CountdownAnswer>(endpoints.halvingCountDown);
+      if (!answer) throw new ApiFailure();
+      return answer.data.data;
+    },
+  });
+  return {
+    isLoading: isPending,
+    halvingFailed: isError,
+    /** It has happened: nobody waits for it any more. */
+    isOver: data?.halving ?? false,
+    date: data?.halving_date ? new Date(data.halving_date * 1000) : undefined,
+    daysThreshold: Number(getRemoteValue('halving_days_threshold')) || DEFAULT_THRESHOLD,
+  };
+}
+
+interface TimeLeft {
+  days: string;
+  hours: string;
+  minutes: string;
+  seconds: string;
+  isEmpty: boolean;
+}
+
+const pad = (value: number) => String(value).padStart(2, '0');
+
+/** Close to the end the hours count on past a day. */
+export function calculateTimeLeft(
+  target: Date | undefined,
+  daysThreshold: number,
+  now = Date.now(),
+): TimeLeft {
+  const left = (target?.getTime() ?? 0) - now;
+  if (!(left > 0)) return { days: '00', hours: '00', minutes: '00', seconds: '00', isEmpty: true };
+  const days = left / 86_400_000;
+  const hours = Math.floor(left / 3_600_000);
+  return {
+    days: pad(Math.floor(days)),
+    hours: pad(days <= daysThreshold ? hours : hours % 24),
+    minutes: pad(Math.floor(left / 60_000) % 60),
+    seconds: pad(Math.floor(left / 1000) % 60),
+    isEmpty: false,
+  };
+}

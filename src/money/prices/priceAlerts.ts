@@ -1,0 +1,123 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { attempt } from '@/api/outcome';
+import { pathSegment } from '@/api/pathSegment';
+import { ApiFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { getToastNorvela } from '@/app/shared/toast';
+import { settings } from '@/settings';
+
+/** Conditions, recurrences and channels come with a name for the service and a key for the customer. */
+export interface NamedChoice {
+  name: string;
+  value: string;
+}
+
+export interface PriceAlert {
+  id: number | string;
+  condition: string;
+  /** A price, or a percentage. */
+  amount: string;
+  reference_currency: string;
+  recurrence: string;
+}
+
+export interface AlertGroup {
+  currency: string;
+  alerts: PriceAlert[];
+}
+
+export interface AlertCondition extends NamedChoice {
+  min_value: string;
+  max_value: string;
+  recurrences: NamedChoice[];
+}
+
+export interface PriceAlertScreenData {
+  conditions: AlertCondition[];
+  notification_channels: NamedChoice[];
+  reference_currencies: { currency: string }[];
+}
+
+export interface CreateAlertBody {
+  alert_currency: string;
+  reference_currency: string;
+  recurrence: string;
+  condition: string;
+  /** With a point. */
+  amount: string;
+  channels: string[];
+}
+
+const URL = `${settings.hosts.vorrel}/api/v1/price-alerts/`;
+const ALERTS = ['GetPriceAlerts'];
+const FRESH = { staleTime: 0, gcTime: 0 };
+
+/** The screens tell failures themselves. */
+const openApi = () => createApi('PRICE_ALERTS', true, undefined, false);
+
+async function read<Answer>(url: string): Promise<Answer> {
+  const answer = await (await openApi()).get<{ data: Answer }>(url);
+  if (!answer) throw new ApiFailure();
+  return answer.data.data;
+}
+
+/** All alerts of the customer, by currency. */
+export function useGetAlerts() {
+  const { data, ...query } = useQuery({
+    queryKey: ALERTS,
+    queryFn: () => read<Record<string, PriceAlert[]>>(URL),
+    ...FRESH,
+  });
+  const groups: AlertGroup[] = Object.entries(data ?? {}).map(([currency, alerts]) => ({ currency, alerts }));
+  return { ...query, data: groups, hasFailed: query.isError && !data };
+}
+
+/** What an alert can be made of. */
+export const useGetCreateAlertsData = () =>
+  useQuery({
+    queryKey: ['GetPriceAlertScreen'],
+    queryFn: () => read<PriceAlertScreenData>(`${URL}screen/`),
+    ...FRESH,
+  });
+
+/** Creates and deletes alerts, and tells how it went on whatever screen is open by then. */
+export function useChangeAlerts() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const client = useQueryClient();
+  const tell = (key: string) => dispatch(getToastNorvela(dispatch, { textToast: t(key) }));
+  const settle = async (send: () => Promise<unknown>, done: string, failed: string) => {
+    const outcome = await attempt(send);
+    if (outcome.ended === 'skipped') return;
+    tell(outcome.ended === 'done' ? done : failed);
+    // A lost answer may have changed the list as well.
+    client.invalidateQueries({ queryKey: ALERTS });
+  };
+  const deletion = useMutation({
+    mutationFn: (id: PriceAlert['id']) =>
+      settle(
+        async () => (await openApi()).delete(`${URL}${pathSegment(id)}/`),
+        'price_alert_delete_alert_success_title',
+        'price_alert_delete_alert_error_title',
+      ),
+  });
+  const creation = useMutation({
+    mutationFn: (body: CreateAlertBody) =>
+      settle(
+        async () => {
+          const answer = await (await openApi()).post<{ status: string }>(URL, body);
+          if (answer && answer.data.status !== 'success') throw new ApiFailure(answer.data, 400);
+          return answer;
+        },
+        'price_alert_create_alert_success_title',
+        'price_alert_create_alert_error_title',
+      ),
+  });
+  return {
+    deleteAlertByID: deletion.mutate,
+    createNewAlert: creation.mutate,
+    isChanging: deletion.isPending || creation.isPending,
+  };
+}

@@ -1,0 +1,49 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useSelector } from 'react-redux';
+import { endpoints } from '@/api/endpoints';
+import { pathSegment } from '@/api/pathSegment';
+import { ApiFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { referenceCurrencySelector } from '@/store/selectors';
+
+export type GraphType = 'weekly' | 'monthly' | 'yearly';
+
+interface ProfitsAnswer {
+  status: string;
+  data: {
+    chart: { amount: number; amount_reference: number; label: { title: string; value: string } }[];
+    /** Days on which the neighbours begin, empty when there are none. */
+    previous_period: string;
+    next_period: string;
+    total_period_profit_reference: number;
+    max_period_profit: number;
+    /** A key of the texts; empty for a year. */
+    period_month: string;
+    period_year: string;
+    currency: string;
+    currency_reference: string;
+  };
+}
+
+/** "2026-12-23", by the customer's own calendar. */
+export const today = (): string => new Date().toLocaleDateString('sv');
+
+/** What a currency has yielded in a period, in the currency of the totals too. */
+export function useCurrencyProfits(currency: string, graphType: GraphType, period: string, isOn = true) {
+  const reference = useSelector(referenceCurrencySelector);
+  return useQuery({
+    queryKey: ['currencyProfits', currency, graphType, period, reference],
+    enabled: isOn,
+    staleTime: 0,
+    placeholderData: keepPreviousData,
+    meta: FOLLOWS_MONEY,
+    queryFn: async () => {
+      const api = await createApi('GET_CURRENCY_PROFITS', true, undefined, false);
+      const url = endpoints.getCurrencyProfits(pathSegment(currency), period, graphType);
+      const answer = await api.get<ProfitsAnswer>(url);
+      if (answer?.data?.status !== 'success') throw new ApiFailure();
+      return answer.data.data;
+    },
+  });
+}

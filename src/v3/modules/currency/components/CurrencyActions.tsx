@@ -1,0 +1,100 @@
+import { NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { setData, setOperationType } from '@/api/actions/opsActions';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { useCurrencies, usePairs } from '@/money/currencies/useCurrencies';
+import { useTag } from '@/money/gateways/useGateways';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { type CurrencyAction, currencyActions } from '../currencyActions';
+
+/** The buttons for what a customer can do with a currency. Each asks first for the validation that it needs. */
+export function CurrencyActions({ currency }: { currency: string }) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const styles = useThemeAwareObject(createStyles);
+  const { theme } = useTheme();
+  const { getCurrencyInfo } = useCurrencies();
+  usePairs();
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const isGlobal = useSelector((state: RootState) => Boolean(state.account.isGlobal));
+  const pair = useSelector((state: RootState) =>
+    state.pairs.data.find(({ ticker }) => ticker === `${currency}_${money}`),
+  );
+  const { isTagEnabledForCurrency } = useTag();
+  const { isFullValidated, isShortValidated } = useValidationStatus();
+  const actions = currencyActions({
+    ticker: currency,
+    info: getCurrencyInfo(currency),
+    pairActions: pair?.actions ?? [],
+    money,
+    isGlobal,
+    hasZqd: Boolean(getCurrencyInfo('ZQD')),
+    isTagEnabled: isTagEnabledForCurrency(currency),
+  }).filter(({ destination }) => isOffered(destination.name));
+
+  const press = ({ action, event, needs, data, destination }: CurrencyAction) => {
+    logEvent(actionEvent(event, { crypto_currency: currency }));
+    if (needs === 'full' ? !isFullValidated : !isShortValidated) {
+      dispatch(showValidationModal(JSON.stringify({ action, currency })));
+      return;
+    }
+    dispatch(setOperationType(action));
+    dispatch(setData({ action, ...data }));
+    openRoute(destination);
+  };
+
+  return (
+    <View style={styles.row}>
+      {actions.map((entry) => {
+        const color = entry.isEnabled ? 'primary' : 'disabled';
+        return (
+          <Pressable
+            key={entry.action}
+            role="button"
+            testID={`currency-action-${entry.action}`}
+            disabled={!entry.isEnabled}
+            onPress={() => press(entry)}
+            style={({ pressed }) => [styles.action, pressed && styles.pressed]}
+          >
+            <View style={[styles.icon, !entry.isEnabled && styles.off]}>
+              <NorvelaSvg
+                name={entry.iconName}
+                width={24}
+                height={24}
+                color={{ fill: theme.textColor[color] }}
+              />
+            </View>
+            <TextView fontSize="BodyS" textColor={entry.isEnabled ? 'neutralDarker' : 'disabled'}>
+              {t(entry.labelKey)}
+            </TextView>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16 },
+    action: { width: '25%', alignItems: 'center', gap: 6 },
+    pressed: { opacity: 0.6 },
+    icon: {
+      width: 52,
+      height: 52,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 18,
+      backgroundColor: theme.bg.primaryLighter,
+    },
+    off: { backgroundColor: theme.bg.disabled },
+  });

@@ -1,0 +1,83 @@
+import { useQuery } from '@tanstack/react-query';
+import {
+  Card,
+  Loader,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openRoute } from '@/app/shared/navigation';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { TransactionItem } from '@/components/movements/TransactionItem';
+import { Unloaded } from '@/components/Unloaded';
+import { getTransactions } from '@/money/transactions/transactionsRequests';
+
+const SHOWN = '5';
+
+/** What happened last with a currency, and the way to all of it. */
+export function CurrencyTransactions({ currency, isFiat }: { currency: string; isFiat: boolean }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { data, isPending, refetch } = useQuery({
+    queryKey: ['currencyMovements', currency, isFiat],
+    staleTime: 0,
+    meta: FOLLOWS_MONEY,
+    queryFn: async () => {
+      const answer = await getTransactions({ limit: SHOWN, [isFiat ? 'fiat' : 'currency']: currency });
+      if (!answer.data) throw answer.detail;
+      return answer.data.data;
+    },
+  });
+  return (
+    <View style={styles.block}>
+      <Card disabledOnPress style={styles.card}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('currency_transactions_list_title')}
+        </TextView>
+        {isPending ? (
+          <View style={styles.loader}>
+            <Loader width={60} height={60} />
+          </View>
+        ) : !data ? (
+          <Unloaded onRetry={() => refetch()} />
+        ) : data.length === 0 ? (
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('currency_transactions_list_empty_text')}
+          </TextView>
+        ) : (
+          data.map((transaction) => <TransactionItem key={transaction.id} transactionItem={transaction} />)
+        )}
+      </Card>
+      <Card
+        style={styles.all}
+        onPress={() => {
+          logEvent(actionEvent('select_crypto_detail_movements', { crypto_currency: currency }));
+          openRoute({ name: 'ActivityClass', params: { currency } });
+        }}
+      >
+        <NorvelaSvg name="Clock" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
+          {t('activity')}
+        </TextView>
+        <NorvelaSvg name="ChevronRight" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+      </Card>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    block: { gap: 12 },
+    card: { gap: Spacing.space8V, padding: 16, backgroundColor: theme.bg.neutralLightest },
+    loader: { height: 100 },
+    all: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+    text: { flex: 1 },
+  });

@@ -1,0 +1,109 @@
+import { useQuery } from '@tanstack/react-query';
+import { Card, Loader, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { endpoints } from '@/api/endpoints';
+import { pathSegment } from '@/api/pathSegment';
+import { ApiFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { PriceChart } from '@/components/charts/PriceChart';
+import { Unloaded } from '@/components/Unloaded';
+import { useMoney } from '@/money/useMoney';
+import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
+
+interface PricePoint {
+  buy_rate: string;
+  sell_rate: string;
+  /** As the server writes it. */
+  date: string;
+}
+
+const DAYS = 30;
+
+/** What a coin has cost in the last weeks. The finger on the line reads a day. */
+export function RealtimeChart({ currency, color }: { currency: string; color: string | undefined }) {
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const { data, isPending, refetch } = useQuery({
+    queryKey: ['priceHistory', currency, money],
+    enabled: Boolean(money) && money !== currency,
+    staleTime: 60_000,
+    queryFn: async () => {
+      const api = await createApi('REALTIME_CHART', true, undefined, false);
+      const pair = pathSegment(`${currency}_${money}`);
+      const answer = await api.get<PricePoint[]>(endpoints.historyPairsUrl(pair, DAYS));
+      if (!answer) throw new ApiFailure();
+      return answer.data;
+    },
+  });
+  if (money === currency) return null;
+  return (
+    <Card disabledOnPress style={styles.card}>
+      {isPending ? (
+        <View style={styles.loader}>
+          <Loader />
+        </View>
+      ) : data?.length ? (
+        <PricesChart currency={currency} money={money} prices={data} color={color} />
+      ) : (
+        <Unloaded onRetry={() => refetch()} />
+      )}
+    </Card>
+  );
+}
+
+interface PricesChartProps {
+  currency: string;
+  money: string;
+  prices: PricePoint[];
+  color: string | undefined;
+}
+
+function PricesChart({ currency, money, prices, color }: PricesChartProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { price } = useMoney();
+  const [selected, setSelected] = useState<number>();
+  const rate = useSelector(ratesDataSelector).find(({ ticker }) => ticker === `${currency}_${money}`);
+  const point = selected === undefined ? undefined : prices[selected];
+  return (
+    <>
+      <View style={styles.prices}>
+        {point ? (
+          <Labelled label={`${t('purchase_price')} · ${point.date}`} value={price(point.buy_rate, money)} />
+        ) : (
+          <>
+            <Labelled label={t('sale_price')} value={price(rate?.sell_rate, money)} />
+            <Labelled label={t('purchase_price')} value={price(rate?.buy_rate, money)} />
+          </>
+        )}
+      </View>
+      <PriceChart
+        values={prices.map(({ buy_rate }) => Number(buy_rate))}
+        color={color || theme.textColor.primary}
+        label={t('purchase_price')}
+        describe={(index) => `${prices[index]?.date}: ${price(prices[index]?.buy_rate, money)}`}
+        onSelect={setSelected}
+      />
+    </>
+  );
+}
+
+const Labelled = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.labelled}>
+    <TextView fontSize="SubheadlineL" fontType="Bold">
+      {value}
+    </TextView>
+    <TextView fontSize="BodyS" textColor="neutralLight">
+      {label}
+    </TextView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
+  loader: { height: 240 },
+  prices: { height: 60, flexDirection: 'row', justifyContent: 'space-evenly' },
+  labelled: { alignItems: 'center', gap: 2 },
+});

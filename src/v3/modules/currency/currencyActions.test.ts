@@ -1,0 +1,40 @@
+import type { CurrencyInfo } from '@/store/slices/currencies';
+import { currencyActions } from './currencyActions';
+
+const offers = (...actions: string[]) =>
+  actions.map((action) => ({ action, enabled: true, included_gateways: [] }));
+const info = (type: string, ...actions: string[]) =>
+  ({ type, actions: offers(...actions) }) as unknown as CurrencyInfo;
+const bitcoin = {
+  ticker: 'BTC',
+  info: info('CRYPTO', 'SEND', 'RECEIVE', 'SWAP'),
+  pairActions: offers('BUY'),
+  money: 'ARS',
+  isGlobal: false,
+  hasZqd: true,
+  isTagEnabled: true,
+};
+const told = (known: Parameters<typeof currencyActions>[0]) =>
+  currencyActions(known)
+    .map(({ action, isEnabled, destination }) => `${action}${isEnabled ? '' : ' (off)'}: ${destination.name}`)
+    .join(', ');
+
+test.each([
+  [
+    'a coin',
+    bitcoin,
+    'BUY: Buy, SELL (off): Swap, RECEIVE: ReceiveCrypto, SEND: SendCryptoAddress, SWAP: Swap, TAG: Tag',
+  ],
+  [
+    'money',
+    { ...bitcoin, ticker: 'ARS', info: info('FIAT', 'RECEIVE'), isTagEnabled: false },
+    'RECEIVE: CashInMethods, SEND (off): SendSuperInput',
+  ],
+  [
+    'an account abroad',
+    { ...bitcoin, info: undefined, pairActions: offers('SELL'), isGlobal: true, isTagEnabled: false },
+    'BUY (off): Buy, SELL: GlobalMethods, RECEIVE (off): ReceiveCrypto, SEND (off): SendCryptoAddress',
+  ],
+])('%s', (_what, known, expected) => {
+  expect(told(known)).toBe(expected);
+});

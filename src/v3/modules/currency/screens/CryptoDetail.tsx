@@ -1,0 +1,291 @@
+import { useNavigation } from '@react-navigation/native';
+import {
+  Alert,
+  BottomSheet,
+  Card,
+  NorvelaBanner,
+  NorvelaButton,
+  NorvelaSvg,
+  type NorvelaSvgName,
+  Spacing,
+  TextView,
+  useTheme,
+} from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getRates } from '@/api/actions/ratesActions';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { CurrencyLocations, CurrencyTypes, SpecialCoins } from '@/app/shared/currencyKinds';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { customHeader } from '@/app/shared/screens/headers';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { HalvingTooltip } from '@/components/countdown/HalvingTooltip';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
+import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { useGetAlerts } from '@/money/prices/priceAlerts';
+import { useMoney } from '@/money/useMoney';
+import { settings } from '@/settings';
+import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
+import type { CurrencyInfo } from '@/store/slices/currencies';
+import type { AppDispatch } from '@/store/store';
+import { CurrencyActions } from '../components/CurrencyActions';
+import { CurrencyProfitChart } from '../components/CurrencyProfitChart';
+import { CurrencyTransactions } from '../components/CurrencyTransactions';
+import { RealtimeChart } from '../components/RealtimeChart';
+import { useFavorites } from '../useFavorites';
+
+/** One currency: what the customer has of it, what it costs, what it yields and what can be done with it. */
+export default function CryptoDetail() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { currency } = useRouteParams('CryptoDetail');
+  const { amount } = useMoney();
+  const { getCurrencyInfo } = useCurrencies();
+  const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const [isOpen, setOpen] = useState(false);
+  const info = getCurrencyInfo(currency);
+  useHeaderActions(currency, info);
+  useEffect(() => {
+    logEvent(viewEvent('view_crypto_detail', { crypto_currency: currency }));
+    dispatch(getRates());
+  }, [currency, dispatch]);
+
+  const wallet = data.children.find(({ name }) => name === 'wallet');
+  const held = wallet?.currencies.find((entry) => entry.currency === currency);
+  return (
+    <Page isFlush>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <PullToRefresh
+            refreshing={isFetching}
+            onRefresh={() => {
+              dispatch(getRates(true));
+              fetchBalancesWallet();
+            }}
+          />
+        }
+      >
+        <View style={styles.balance}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('my_balance')}
+          </TextView>
+          <View style={styles.held}>
+            <CachedCoinImage currency={currency} width={35} height={35} />
+            <View style={styles.amount}>
+              <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left">
+                {amount({ amount: held?.amount ?? '0', currency })}
+              </OneLine>
+            </View>
+          </View>
+          {currency !== money && (
+            <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+              {`≈ ${amount({ amount: held?.amount_fiat ?? '0', currency: money })}`}
+            </TextView>
+          )}
+        </View>
+        <CurrencyCards info={info} onPress={() => setOpen(true)} />
+        {currency === SpecialCoins.BTC && <HalvingTooltip />}
+        <CurrencyActions currency={currency} />
+        <OwnTokenBanner currency={currency} />
+        <RealtimeChart currency={currency} color={info?.color} />
+        {info && isOpenFor(info.actions, ['SAVINGS_GRAPH']) && (
+          <CurrencyProfitChart key={currency} info={info} onPressTitleIcon={() => setOpen(true)} />
+        )}
+        <CurrencyTransactions currency={currency} isFiat={info?.type === CurrencyTypes.FIAT} />
+        {info && <CurrencyDataBottomSheet info={info} isVisible={isOpen} onClose={() => setOpen(false)} />}
+      </ScrollView>
+    </Page>
+  );
+}
+
+/** Alerts, help about the exchange's own tokens, and the mark of the currencies that the customer follows. */
+function useHeaderActions(currency: string, info: CurrencyInfo | undefined): void {
+  const navigation = useNavigation();
+  const { data: alerts } = useGetAlerts();
+  const { isFavorite, setFavorite } = useFavorites();
+  const hasAlerts = alerts.some((group) => group.currency === currency);
+  const canAlert = isOpenFor(info?.actions ?? [], ['PRICE_ALERT']) && isOffered('PriceAlerts');
+  const isFollowed = isFavorite(currency);
+  useEffect(() => {
+    const headerRightComponent = () => (
+      <RightHeader
+        currency={currency}
+        canAlert={canAlert}
+        hasAlerts={hasAlerts}
+        isFavorite={isFollowed}
+        onPressFavorite={() => setFavorite(currency)}
+      />
+    );
+    navigation.setOptions(customHeader({ headerRightComponent }));
+  }, [navigation, currency, canAlert, hasAlerts, isFollowed, setFavorite]);
+}
+
+interface RightHeaderProps {
+  currency: string;
+  canAlert: boolean;
+  hasAlerts: boolean;
+  isFavorite: boolean;
+  onPressFavorite: () => void;
+}
+
+function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorite }: RightHeaderProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const country = useSelector(accountCountrySelector);
+  const icon = (name: NorvelaSvgName, label: string, onPress: () => void, fill = theme.textColor.primary) => (
+    <NorvelaButton
+      buttonType="TERTIARY"
+      buttonSize="SMALL"
+      iconOnly
+      accessibilityLabel={label}
+      icon={() => (
+        <NorvelaSvg
+          name={name}
+          width={20}
+          height={20}
+          color={{ fill, stroke: name === 'FavoriteCircle' ? theme.textColor.primaryDark : undefined }}
+        />
+      )}
+      onPress={onPress}
+    />
+  );
+  return (
+    <View style={styles.actions}>
+      {canAlert &&
+        icon(hasAlerts ? 'NotificationActive' : 'NotificationAdd', t('price_alert_screen_title'), () => {
+          logEvent(actionEvent('select_crypto_detail_price_alert', { crypto_currency: currency }));
+          openRoute({ name: 'PriceAlerts', params: { currency } });
+        })}
+      {currency === SpecialCoins.ZLT &&
+        isOffered('ZltInitial') &&
+        icon('Question', t('help'), () => openRoute({ name: 'ZltInitial' }))}
+      {currency === SpecialCoins.ZQD &&
+        icon('Question', t('help'), () => {
+          const { aboutZqdBrazil, aboutZqd } = settings.pages;
+          openURL(country === 'BR' ? aboutZqdBrazil : aboutZqd).catch(() => undefined);
+        })}
+      {icon(
+        'FavoriteCircle',
+        t(isFavorite ? 'remove_favorite' : 'add_favorite'),
+        onPressFavorite,
+        isFavorite ? theme.textColor.primaryDark : 'none',
+      )}
+    </View>
+  );
+}
+
+/** What the exchange wants to say about the currency here. */
+function CurrencyCards({ info, onPress }: { info: CurrencyInfo | undefined; onPress: () => void }) {
+  const { t } = useCountryTranslation();
+  const { theme } = useTheme();
+  const cards = info?.cards.filter(({ location }) => location.includes(CurrencyLocations.detail)) ?? [];
+  return cards.map(({ title, values }) => (
+    <Card key={title} onPress={onPress} style={styles.card}>
+      <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
+        {t(title, values)}
+      </TextView>
+      <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+    </Card>
+  ));
+}
+
+function OwnTokenBanner({ currency }: { currency: string }) {
+  const { t } = useTranslation();
+  if (currency === SpecialCoins.ZLT) {
+    return (
+      <Alert
+        hideClose
+        widthAlert="100%"
+        alertType="Info"
+        titleText={t('crypto_detail_zlt_banner')}
+        numberOfLinesForTitle={3}
+      />
+    );
+  }
+  if (currency !== SpecialCoins.ZQD || !isOffered('ZqdLanding')) return null;
+  return (
+    <NorvelaBanner
+      type="Fenmora"
+      title={t('crypto_detail_zqd_alert_title')}
+      icon={<CachedCoinImage currency={currency} width={52} height={52} />}
+      onPress={() => {
+        logEvent(actionEvent('select_crypto_detail_learn_more crypto_currency'));
+        openRoute({ name: 'ZqdLanding', params: { source: 'crypto_detail' } });
+      }}
+    />
+  );
+}
+
+interface CurrencyDataBottomSheetProps {
+  info: CurrencyInfo;
+  isVisible: boolean;
+  onClose: () => void;
+}
+
+/** What the first card leads to: conditions and small print. */
+function CurrencyDataBottomSheet({ info, isVisible, onClose }: CurrencyDataBottomSheetProps) {
+  const { t } = useTranslation();
+  const details = info.cards[0]?.extra_data;
+  const values = { currency: info.ticker, profit: info.savings?.apy };
+  const footer = details?.footer;
+  const isLink = footer?.description.includes('link');
+  return (
+    <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={t('see_detail')}>
+      <View style={styles.sheet}>
+        {details && (
+          <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+            {t(details.title)}
+          </TextView>
+        )}
+        {details?.check_list.map(({ title }) => (
+          <TextView key={title} fontSize="BodyM" textAlign="Left">
+            {t(title, values)}
+          </TextView>
+        ))}
+        {footer && (
+          <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+            {`${t(footer.title)} `}
+            {footer.description ? (
+              <TextView
+                fontSize="BodyM"
+                fontType="Bold"
+                textColor={isLink ? 'primary' : 'neutralDarker'}
+                nativeProps={
+                  isLink
+                    ? { role: 'link', onPress: () => openURL(settings.pages.legal).catch(() => undefined) }
+                    : undefined
+                }
+              >
+                {t(footer.description)}
+              </TextView>
+            ) : null}
+          </TextView>
+        )}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space20V, paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
+  balance: { gap: 4 },
+  held: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  amount: { flexShrink: 1 },
+  actions: { flexDirection: 'row', alignItems: 'center' },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 14 },
+  text: { flex: 1 },
+  sheet: { gap: 16, paddingBottom: 16 },
+});

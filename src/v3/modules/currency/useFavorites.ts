@@ -1,0 +1,38 @@
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { currenciesUpdateFavorites, getCurrencies } from '@/api/actions/currenciesActions';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { pathSegment } from '@/api/pathSegment';
+import { createApi } from '@/api/request/createApi';
+import { getToastNorvela } from '@/app/shared/toast';
+import { currenciesSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+
+const KEY = 'CURRENCIES_FAVORITES_REQUEST';
+
+/** The currencies that the customer follows. The mark changes when the exchange has agreed. */
+export function useFavorites() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const currencies = useSelector(currenciesSelector);
+  const isFavorite = (ticker: string) =>
+    currencies.find((currency) => currency.ticker === ticker)?.is_favorite ?? false;
+
+  const setFavorite = async (ticker: string) => {
+    const isAdded = !isFavorite(ticker);
+    const { ended } = await change({ readAgain: () => getCurrencies(true) }, async () => {
+      const api = await createApi(KEY);
+      return isAdded
+        ? api.post(endpoints.addFavoritesUrl, { favorite_currencies: [ticker] })
+        : api.delete(endpoints.deleteFavoritesUrl(pathSegment(ticker)));
+    });
+    if (ended !== 'done') return;
+    const textToast = t(
+      isAdded ? 'add_currency_to_favotites_success' : 'delete_currency_to_favotites_success',
+    );
+    dispatch(getToastNorvela(dispatch, { textToast }));
+    dispatch(currenciesUpdateFavorites({ currency: ticker, isFavorite: isAdded }));
+  };
+  return { isFavorite, setFavorite };
+}
