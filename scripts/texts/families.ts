@@ -57,6 +57,7 @@ export const families: readonly string[] = [
   'biometric_{join,use}_{faceid,touchid,biometrics}',
 
   // Features.
+  'countdown_{days,hours,minutes,seconds}',
   'price_alerts:condition:{above_price,below_price,above_variation,below_variation}',
   'price_alerts:recurrence:{once,always}',
   'action_{title,subtitle}_*',

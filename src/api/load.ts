@@ -120,4 +120,4 @@ function failureAction(failure: Load<never>['failure'], reason: ApiFailure): App
 
 /** For `skipIf`: the caller is content with whatever the slice holds. */
 export const isLazy = (lazy: unknown, data: unknown): boolean =>
-  lazy === requestConventions.LAZY_FETCH && data !== undefined && data !== null;
+  lazy === requestConventions.LAZY_FETCH && (Array.isArray(data) ? data.length > 0 : Boolean(data));

@@ -1,8 +1,8 @@
+import { envelope } from '../../http/envelope.ts';
 import { oneOf, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { currencies } from '../../world/currencies.ts';
-import { envelope } from '../../http/envelope.ts';
 import { pairRates } from '../../world/market.ts';
 
 const DAY = 86_400_000;
@@ -40,14 +40,22 @@ function partsOf(period: Date, type: GraphType): { parts: Part[]; previous: Date
       const date = new Date(monday.getTime() + index * DAY);
       return { days: 1, label: { title: monthName(date.getUTCMonth()), value: String(date.getUTCDate()) } };
     });
-    return { parts, previous: new Date(monday.getTime() - 7 * DAY), next: new Date(monday.getTime() + 7 * DAY) };
+    return {
+      parts,
+      previous: new Date(monday.getTime() - 7 * DAY),
+      next: new Date(monday.getTime() + 7 * DAY),
+    };
   }
   if (type === 'monthly') {
     const parts = Array.from({ length: 4 }, (_, index) => ({
       days: 7,
       label: { title: monthName(month), value: String(index + 1) },
     }));
-    return { parts, previous: new Date(Date.UTC(year, month - 1, 1)), next: new Date(Date.UTC(year, month + 1, 1)) };
+    return {
+      parts,
+      previous: new Date(Date.UTC(year, month - 1, 1)),
+      next: new Date(Date.UTC(year, month + 1, 1)),
+    };
   }
   const parts = MONTHS.map((name, index) => ({
     days: 30,
@@ -80,7 +88,12 @@ export const yields = {
         const daily = (held * Number(currency.apy)) / 100 / 365;
         const chart = parts.map(({ days, label }, index) => {
           const amount = daily * days * (0.7 + ((index * 7) % 4) / 10);
-          return { amount, amount_reference: amount * price, label, show_tooltip: index === parts.length - 1 };
+          return {
+            amount,
+            amount_reference: amount * price,
+            label,
+            show_tooltip: index === parts.length - 1,
+          };
         });
         const total = chart.reduce((sum, { amount }) => sum + amount, 0);
         return envelope({

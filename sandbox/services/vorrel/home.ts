@@ -23,9 +23,11 @@ function homeLayout(country: CountryCode) {
       widget('activity', 'adapted'),
       // The card is offered in two countries.
       ...(country === 'AR' || country === 'BR' ? [widget('card', 'adapted')] : []),
+      widget('saving_accounts_graph', 'large', { currency: 'ZQD', graph_type: 'weekly' }),
       widget('rates', 'large', prices),
       pair(widget('rates', 'small', { currency: 'BTC' }), widget('rates', 'small', { currency: 'ETH' })),
       widget('quotes', 'large'),
+      widget('halving', 'xsmall'),
       widget('referrals', 'xsmall'),
       widget('fortune_cookie', 'medium'),
     ],

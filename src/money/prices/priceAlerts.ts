@@ -89,11 +89,12 @@ export function useChangeAlerts() {
   const client = useQueryClient();
   const tell = (key: string) => dispatch(getToastNorvela(dispatch, { textToast: t(key) }));
   const settle = async (send: () => Promise<unknown>, done: string, failed: string) => {
-    const outcome = await attempt(send);
-    if (outcome.ended === 'skipped') return;
-    tell(outcome.ended === 'done' ? done : failed);
+    const { ended } = await attempt(send);
+    if (ended === 'skipped') return ended;
+    tell(ended === 'done' ? done : failed);
     // A lost answer may have changed the list as well.
     client.invalidateQueries({ queryKey: ALERTS });
+    return ended;
   };
   const deletion = useMutation({
     mutationFn: (id: PriceAlert['id']) =>
@@ -117,7 +118,8 @@ export function useChangeAlerts() {
   });
   return {
     deleteAlertByID: deletion.mutate,
-    createNewAlert: creation.mutate,
+    /** Tells how it ended: after a refusal the customer may want to change what they asked for. */
+    createNewAlert: creation.mutateAsync,
     isChanging: deletion.isPending || creation.isPending,
   };
 }

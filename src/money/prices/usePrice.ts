@@ -14,6 +14,7 @@ import {
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Rate } from '@/store/slices/rates';
 import type { AppDispatch } from '@/store/store';
+import { useCurrencies, usePairs } from '../currencies/useCurrencies';
 import { chartOf, pricedCurrencies, variationOf } from './pricesModel';
 
 /** The currencies with a price, for lists. */
@@ -64,6 +65,8 @@ export function useChart(ticker: string): number[] {
 
 /** Loads what a price needs and isn't there: the prices when nobody has asked yet, the charts when the caller has any. */
 export function usePricesLoad({ withCharts = false } = {}): void {
+  useCurrencies();
+  usePairs();
   const dispatch = useDispatch<AppDispatch>();
   const needsRates = useSelector(
     ({ rates }: RootState) => !rates.fetched && !rates.isLoading && rates.error === false,

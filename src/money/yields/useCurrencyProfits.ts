@@ -9,21 +9,24 @@ import { referenceCurrencySelector } from '@/store/selectors';
 
 export type GraphType = 'weekly' | 'monthly' | 'yearly';
 
+/** A period, part by part. */
+export interface Profits {
+  chart: { amount: number; amount_reference: number; label: { title: string; value: string } }[];
+  /** Days on which the neighbours begin, empty when there are none. */
+  previous_period: string;
+  next_period: string;
+  total_period_profit_reference: number;
+  max_period_profit: number;
+  /** A key of the texts; empty for a year. */
+  period_month: string;
+  period_year: string;
+  currency: string;
+  currency_reference: string;
+}
+
 interface ProfitsAnswer {
   status: string;
-  data: {
-    chart: { amount: number; amount_reference: number; label: { title: string; value: string } }[];
-    /** Days on which the neighbours begin, empty when there are none. */
-    previous_period: string;
-    next_period: string;
-    total_period_profit_reference: number;
-    max_period_profit: number;
-    /** A key of the texts; empty for a year. */
-    period_month: string;
-    period_year: string;
-    currency: string;
-    currency_reference: string;
-  };
+  data: Profits;
 }
 
 /** "2026-12-23", by the customer's own calendar. */

@@ -6,6 +6,7 @@ declare module '@/app/shared/routes' {
   interface RouteParams {
     PnlPreview: undefined;
     Balance: { link?: string } | undefined;
+    BalanceWalletList: undefined;
   }
 }
 
@@ -22,6 +23,11 @@ export const BalanceWalletScreens = createScreenGroup({
       name: 'Balance',
       component: lazyScreen(() => import('./screens/BalanceWallet')),
       options: noHeader,
+    },
+    {
+      name: 'BalanceWalletList',
+      component: lazyScreen(() => import('./screens/BalanceWalletList')),
+      options: customHeader(),
     },
   ],
 });

@@ -4,7 +4,6 @@ import {
   HeaderBar,
   HeaderButton,
   NorvelaButton,
-  NorvelaSvg,
   Spacing,
   type Theme,
   useTheme,
@@ -21,20 +20,13 @@ import { BackwardChevron } from '@/components/HeaderControls';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { EnumBalanceViews } from '@/money/balances/balanceViews';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
-import { type BalanceRow, balanceRows } from '../balanceRows';
+import { balanceRows } from '../balanceRows';
 import { BalancesInfoSheet } from '../components/BalancesInfoSheet';
 import { BalanceWalletSkeleton } from '../components/BalanceWalletSkeleton';
 import { BalanceWidget } from '../components/BalanceWidget';
 import { ButtonRow } from '../components/ButtonRow';
-import {
-  AccountFailure,
-  AccountHeading,
-  NoBalanceHelper,
-  NoWalletBalance,
-} from '../components/list/AccountParts';
-import { BalanceWalletListCurrencyRow } from '../components/list/BalanceWalletListCurrencyRow';
-import { PortfolioList } from '../components/summary/PortfolioList';
-import { SEGMENT_EVENTS_BALANCE_WALLET, SEGMENT_EVENTS_BALANCE_WALLET_LIST } from '../services/balanceEvents';
+import { BalanceRowView, keyOf } from '../components/list/BalanceRowView';
+import { SEGMENT_EVENTS_BALANCE_WALLET } from '../services/balanceEvents';
 import { useBalanceWallet } from './useBalanceWallet';
 
 const TRANSFER = 'ZeltoTradeTransfer';
@@ -75,7 +67,7 @@ export default function BalanceWallet() {
           </>
         }
         renderItem={({ item }) => (
-          <Row row={item} currency={data.requestedIn} onToggle={() => setExpanded(!isExpanded)} />
+          <BalanceRowView row={item} currency={data.requestedIn} onToggle={() => setExpanded(!isExpanded)} />
         )}
       />
       {view === EnumBalanceViews.Summary && isOffered(TRANSFER) && (
@@ -123,112 +115,9 @@ function Header({ onPressInfo }: { onPressInfo?: () => void }) {
   );
 }
 
-function keyOf(row: BalanceRow): string {
-  const account = 'account' in row ? row.account : '';
-  return `${row.kind}-${account}-${row.kind === 'currency' ? row.entry.currency : ''}`;
-}
-
-interface RowProps {
-  row: BalanceRow;
-  /** The currency in which the row tells what its amount is worth. */
-  currency?: string;
-  onToggle: () => void;
-}
-
-function Row({ row, currency, onToggle }: RowProps) {
-  switch (row.kind) {
-    case 'portfolio':
-      return <PortfolioList />;
-    case 'noBalance':
-      return <NoBalanceHelper />;
-    case 'noWalletBalance':
-      return <NoWalletBalance />;
-    case 'account':
-      return <AccountHeading account={row.account} />;
-    case 'failure':
-      return <AccountFailure account={row.account} />;
-    case 'footer':
-      return row.account === 'defi' ? <DefiFooter /> : <WalletFooter row={row} onToggle={onToggle} />;
-    default:
-      return (
-        <BalanceWalletListCurrencyRow
-          shortCurrencyName={row.entry.currency_name}
-          currencyName={row.entry.currency}
-          amount={row.entry.amount}
-          fiatAmount={row.entry.amount_reference}
-          localCurrencyName={currency}
-          isLocalCurrency={row.isLocal}
-          isLastElement={row.isLast}
-          handleOnPress={row.account === 'defi' ? openDefi() : openCurrency()}
-        />
-      );
-  }
-}
-
-/** Nothing to press where there is no screen. */
-const openCurrency = () =>
-  isOffered('CryptoDetail')
-    ? (_name: string, currency: string) => {
-        const event = SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_CURRENCY;
-        logEvent(actionEvent(event, { currency_selected: currency }));
-        openRoute({ name: 'CryptoDetail', params: { currency } });
-      }
-    : undefined;
-
-const openDefi = () =>
-  isOffered('Defi')
-    ? () => {
-        logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_DEFI));
-        openRoute({ name: 'Defi' });
-      }
-    : undefined;
-
-function WalletFooter({ row, onToggle }: { row: BalanceRow & { kind: 'footer' }; onToggle: () => void }) {
-  const { t } = useTranslation();
-  const text = row.isExpanded
-    ? t('balance_wallet_list_show_less')
-    : `${t('balance_wallet_list_defi_show_more')} (${row.hidden})`;
-  const toggle = () => {
-    const event = SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_CURRENCY_ALL;
-    if (!row.isExpanded) logEvent(actionEvent(event));
-    onToggle();
-  };
-  return <ListFooter text={text} iconName={row.isExpanded ? 'ChevronUp' : 'ChevronDown'} onPress={toggle} />;
-}
-
-function DefiFooter() {
-  const { t } = useTranslation();
-  return (
-    <ListFooter text={t('balance_wallet_list_show_more')} iconName="ChevronRight" onPress={openDefi()} />
-  );
-}
-
-interface ListFooterProps {
-  text: string;
-  iconName: 'ChevronUp' | 'ChevronDown' | 'ChevronRight';
-  onPress?: () => void;
-}
-
-function ListFooter({ text, iconName, onPress }: ListFooterProps) {
-  const styles = useThemeAwareObject(createStyles);
-  return (
-    <View style={styles.footer}>
-      <NorvelaButton
-        buttonType="TEXT_LINK"
-        buttonSize="LARGE"
-        text={text}
-        onPress={() => onPress?.()}
-        showIcon
-        icon={(_size, fill) => <NorvelaSvg name={iconName} width={12} height={12} color={{ fill }} />}
-      />
-    </View>
-  );
-}
-
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: theme.bg.base },
     content: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
-    footer: { alignItems: 'flex-end' },
     bottom: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space12V },
   });

@@ -52,7 +52,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
 
   return (
     <Card disabledOnPress style={styles.card}>
-      <View style={styles.title}>
+      <View style={styles.heading}>
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
           {title.filter(Boolean).join(' ')}
         </TextView>
@@ -166,7 +166,7 @@ const Turn = ({ icon, label, isOn, onPress }: TurnProps) => (
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     card: { gap: Spacing.space12V, padding: 16 },
-    title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    heading: { flexDirection: 'row', alignItems: 'center', gap: 4 },
     error: { alignItems: 'center', gap: 8 },
     period: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
     bars: { minHeight: 124, flexDirection: 'row', justifyContent: 'space-between' },

@@ -61,8 +61,7 @@ export default function CryptoDetail() {
     dispatch(getRates());
   }, [currency, dispatch]);
 
-  const wallet = data.children.find(({ name }) => name === 'wallet');
-  const held = wallet?.currencies.find((entry) => entry.currency === currency);
+  const held = data.wallet?.currencies?.find((entry) => entry.currency === currency);
   return (
     <Page isFlush>
       <ScrollView
@@ -220,8 +219,8 @@ function OwnTokenBanner({ currency }: { currency: string }) {
     <NorvelaBanner
       type="Fenmora"
       title={t('crypto_detail_zqd_alert_title')}
-      icon={<CachedCoinImage currency={currency} width={52} height={52} />}
-      onPress={() => {
+      icon={({ width, height }) => <CachedCoinImage currency={currency} width={width} height={height} />}
+      handleOnPress={() => {
         logEvent(actionEvent('select_crypto_detail_learn_more crypto_currency'));
         openRoute({ name: 'ZqdLanding', params: { source: 'crypto_detail' } });
       }}

@@ -2,10 +2,14 @@ import type { ComponentType } from 'react';
 import { QuotesWidgetLarge } from '../quotes/QuotesWidgetLarge';
 import { ActivityWidgetAdapted } from '../widgets/ActivityWidget';
 import { BalanceWidgetMedium } from '../widgets/BalanceWidgetMedium';
+import { BuyWidgetMedium } from '../widgets/BuyWidgetMedium';
 import { CardWidgetAdapted, CardWidgetMedium } from '../widgets/CardWidgets';
+import { HalvingWidgetXSmall } from '../widgets/HalvingWidgetXSmall';
 import { OperationsWidgetAdapted } from '../widgets/OperationsWidgetAdapted';
 import { RatesWidgetLarge, RatesWidgetSmall } from '../widgets/RatesWidgets';
 import { ReferralsWidgetXSmall } from '../widgets/ReferralsWidgetXSmall';
+import { SavingsGraphWidgetLarge } from '../widgets/SavingsGraphWidgetLarge';
+import { SwapWidgetLarge } from '../widgets/SwapWidgetLarge';
 import { TotalBalanceWidgetMedium } from '../widgets/TotalBalanceWidgetMedium';
 import { ModuleName, ModulesSize, type WidgetProps } from './moduleNames';
 
@@ -21,6 +25,10 @@ export const modules: Readonly<Record<string, WidgetsBySize>> = {
   [ModuleName.Quotes]: { [ModulesSize.Large]: QuotesWidgetLarge },
   [ModuleName.Card]: { [ModulesSize.Medium]: CardWidgetMedium, [ModulesSize.Adapted]: CardWidgetAdapted },
   [ModuleName.Referrals]: { [ModulesSize.XSmall]: ReferralsWidgetXSmall },
+  [ModuleName.Halving]: { [ModulesSize.XSmall]: HalvingWidgetXSmall },
+  [ModuleName.SavingAccountsGraph]: { [ModulesSize.Large]: SavingsGraphWidgetLarge },
+  [ModuleName.SwapStables]: { [ModulesSize.Large]: SwapWidgetLarge },
+  [ModuleName.Buy]: { [ModulesSize.Medium]: BuyWidgetMedium },
 };
 
 /** Widgets that belong to a screen elsewhere: without it they aren't there either. */

@@ -15,7 +15,6 @@ import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import { useChart, usePrice, usePricedCurrency, usePricesLoad } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { changeOf, useChangeTones } from '@/styles/useChangeTones';
 import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { EventParams, Events, useHomeEvents, type WidgetPlace } from '../services/homeEvents';

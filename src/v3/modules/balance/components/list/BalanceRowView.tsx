@@ -1,0 +1,116 @@
+import { NorvelaButton, NorvelaSvg } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import type { BalanceRow } from '../../balanceRows';
+import { SEGMENT_EVENTS_BALANCE_WALLET_LIST } from '../../services/balanceEvents';
+import { PortfolioList } from '../summary/PortfolioList';
+import { AccountFailure, AccountHeading, NoBalanceHelper, NoWalletBalance } from './AccountParts';
+import { BalanceWalletListCurrencyRow } from './BalanceWalletListCurrencyRow';
+
+export function keyOf(row: BalanceRow): string {
+  const account = 'account' in row ? row.account : '';
+  return `${row.kind}-${account}-${row.kind === 'currency' ? row.entry.currency : ''}`;
+}
+
+interface BalanceRowViewProps {
+  row: BalanceRow;
+  /** The currency in which the row tells what its amount is worth. */
+  currency?: string;
+  onToggle: () => void;
+}
+
+/** One line of what the customer owns. */
+export function BalanceRowView({ row, currency, onToggle }: BalanceRowViewProps) {
+  switch (row.kind) {
+    case 'portfolio':
+      return <PortfolioList />;
+    case 'noBalance':
+      return <NoBalanceHelper />;
+    case 'noWalletBalance':
+      return <NoWalletBalance />;
+    case 'account':
+      return <AccountHeading account={row.account} />;
+    case 'failure':
+      return <AccountFailure account={row.account} />;
+    case 'footer':
+      return row.account === 'defi' ? <DefiFooter /> : <WalletFooter row={row} onToggle={onToggle} />;
+    default:
+      return (
+        <BalanceWalletListCurrencyRow
+          shortCurrencyName={row.entry.currency_name}
+          currencyName={row.entry.currency}
+          amount={row.entry.amount}
+          fiatAmount={row.entry.amount_reference}
+          localCurrencyName={currency}
+          isLocalCurrency={row.isLocal}
+          isLastElement={row.isLast}
+          handleOnPress={row.account === 'defi' ? openDefi() : openCurrency()}
+        />
+      );
+  }
+}
+
+/** Nothing to press where there is no screen. */
+const openCurrency = () =>
+  isOffered('CryptoDetail')
+    ? (_name: string, currency: string) => {
+        const event = SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_CURRENCY;
+        logEvent(actionEvent(event, { currency_selected: currency }));
+        openRoute({ name: 'CryptoDetail', params: { currency } });
+      }
+    : undefined;
+
+const openDefi = () =>
+  isOffered('Defi')
+    ? () => {
+        logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_DEFI));
+        openRoute({ name: 'Defi' });
+      }
+    : undefined;
+
+function WalletFooter({ row, onToggle }: { row: BalanceRow & { kind: 'footer' }; onToggle: () => void }) {
+  const { t } = useTranslation();
+  const text = row.isExpanded
+    ? t('balance_wallet_list_show_less')
+    : `${t('balance_wallet_list_defi_show_more')} (${row.hidden})`;
+  const toggle = () => {
+    const event = SEGMENT_EVENTS_BALANCE_WALLET_LIST.SELECT_BALANCE_WALLET_CURRENCY_ALL;
+    if (!row.isExpanded) logEvent(actionEvent(event));
+    onToggle();
+  };
+  return <ListFooter text={text} iconName={row.isExpanded ? 'ChevronUp' : 'ChevronDown'} onPress={toggle} />;
+}
+
+function DefiFooter() {
+  const { t } = useTranslation();
+  return (
+    <ListFooter text={t('balance_wallet_list_show_more')} iconName="ChevronRight" onPress={openDefi()} />
+  );
+}
+
+interface ListFooterProps {
+  text: string;
+  iconName: 'ChevronUp' | 'ChevronDown' | 'ChevronRight';
+  onPress?: () => void;
+}
+
+function ListFooter({ text, iconName, onPress }: ListFooterProps) {
+  return (
+    <View style={styles.footer}>
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        buttonSize="LARGE"
+        text={text}
+        onPress={() => onPress?.()}
+        showIcon
+        icon={(_size, fill) => <NorvelaSvg name={iconName} width={12} height={12} color={{ fill }} />}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ footer: { alignItems: 'flex-end' } });

@@ -1,0 +1,75 @@
+import { NorvelaButton, Spacing, type TextColorKey, TextView } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
+import { SectionTitle } from '@/components/SectionTitle';
+import { useMoney } from '@/money/useMoney';
+import { useChangeTones } from '@/styles/useChangeTones';
+import { ModuleItem } from '../frame/ModuleItem';
+import type { WidgetProps } from '../layout/moduleNames';
+import { type SwapWidgetConfig, useSwapOffer } from './useSwapOffer';
+
+/** What the customer's local money would be in a currency that keeps its worth. */
+export function BuyWidgetMedium({ config }: WidgetProps) {
+  const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
+  const from = from_currencies[0]?.currency;
+  return from && to_currency ? <Offer from={from} to={to_currency} /> : null;
+}
+
+function Offer({ from, to }: { from: string; to: string }) {
+  const { t } = useCountryTranslation();
+  const money = useMoney();
+  const tones = useChangeTones();
+  const { converted, price, open } = useSwapOffer(from, to);
+  const press = () => {
+    logEvent(actionEvent('select_module_fenmoraizate_continue', { currency_selected: `${to}_${from}` }));
+    open();
+  };
+  return (
+    <ModuleItem type="Small" hasControls onPress={press}>
+      <View style={styles.rows}>
+        <Row label={<SectionTitle>{t('buy_widget_medium_title')}</SectionTitle>}>
+          <CurrencyBadges currency={to} location="home" />
+        </Row>
+        <Row label={<Label text={t('buy_widget_medium_subtitle')} />}>
+          <Value color={tones.gain} text={`≈ ${money.amount({ amount: converted, currency: to })}`} />
+        </Row>
+        <Row label={<Label text={t('buy_widget_medium_quote')} />}>
+          <Value text={`1 ${to} ≈ ${money.price(price, from)}`} />
+        </Row>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="SMALL"
+          text={t('buy_widget_medium_button')}
+          onPress={press}
+        />
+      </View>
+    </ModuleItem>
+  );
+}
+
+const Row = ({ label, children }: { label: ReactNode; children: ReactNode }) => (
+  <View style={styles.row}>
+    <View style={styles.label}>{label}</View>
+    {children}
+  </View>
+);
+const Label = ({ text }: { text: string }) => (
+  <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+    {text}
+  </TextView>
+);
+const Value = ({ text, color }: { text: string; color?: TextColorKey }) => (
+  <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" textColor={color}>
+    {text}
+  </TextView>
+);
+
+const styles = StyleSheet.create({
+  rows: { width: '100%', gap: Spacing.space8V },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  label: { flexShrink: 1 },
+});

@@ -1,0 +1,57 @@
+import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+import { openRoute } from '@/app/shared/navigation';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { CountdownDisplay } from '@/components/countdown/CountdownDisplay';
+import { useHalving } from '@/money/market/halving';
+import { ModuleItem } from '../frame/ModuleItem';
+import type { WidgetProps } from '../layout/moduleNames';
+import { useHomeEvents } from '../services/homeEvents';
+
+/** How long the next halving takes to come. */
+export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
+  const { t } = useCountryTranslation();
+  const { theme } = useTheme();
+  const { sendEvent } = useHomeEvents({ position, size });
+  const { date, daysThreshold, isLoading, isOver } = useHalving();
+  if (isOver) return null;
+  return (
+    <ModuleItem
+      type="NoCard"
+      backgroundColor="base"
+      onPress={() => {
+        sendEvent({ nameEvent: 'select_home_halving' });
+        openRoute({ name: 'CountDownLanding' });
+      }}
+    >
+      <View style={styles.row}>
+        <CachedCoinImage currency="BTC" width={24} height={24} />
+        <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" style={styles.text}>
+          {t('heaving_tooltip_title')}
+        </TextView>
+        {isLoading ? (
+          <NorvelaSkeleton>
+            <View style={styles.placeholder} />
+          </NorvelaSkeleton>
+        ) : (
+          date && (
+            <CountdownDisplay
+              date={date}
+              daysThreshold={daysThreshold}
+              type="small"
+              textColor="neutralDarker"
+            />
+          )
+        )}
+        <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+      </View>
+    </ModuleItem>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  text: { flex: 1 },
+  placeholder: { width: 90, height: 20, borderRadius: 6 },
+});

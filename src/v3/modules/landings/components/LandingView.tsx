@@ -1,0 +1,136 @@
+import {
+  type BgKey,
+  NorvelaButton,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Page } from '@/components/Page';
+
+interface LandingButton {
+  label: string;
+  onPress: () => void;
+}
+
+interface LandingViewProps {
+  /** On the coloured band above the texts. */
+  picture: ReactNode;
+  bandColor: BgKey;
+  /** Translated. */
+  title: string;
+  children: ReactNode;
+  buttonPrimary?: LandingButton;
+  buttonSecondary?: LandingButton;
+}
+
+/** A page that tells about something, and leads to it. */
+export function LandingView({
+  picture,
+  bandColor,
+  title,
+  children,
+  buttonPrimary,
+  buttonSecondary,
+}: LandingViewProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Page isFlush>
+      <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
+        <View style={[styles.band, { backgroundColor: theme.bg[bandColor] }]}>{picture}</View>
+        <View style={styles.panel}>
+          <TextView fontSize="DisplayM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+            {title}
+          </TextView>
+          {children}
+        </View>
+      </ScrollView>
+      {(buttonPrimary || buttonSecondary) && (
+        <View style={styles.footer}>
+          {buttonPrimary && (
+            <NorvelaButton
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={buttonPrimary.label}
+              onPress={buttonPrimary.onPress}
+            />
+          )}
+          {buttonSecondary && (
+            <NorvelaButton
+              buttonType="SECONDARY"
+              buttonSize="LARGE"
+              text={buttonSecondary.label}
+              onPress={buttonSecondary.onPress}
+            />
+          )}
+        </View>
+      )}
+    </Page>
+  );
+}
+
+interface BlockTextLandingProps {
+  title: string;
+  subtitle: string;
+  /** A web address, with or without its scheme. */
+  textLink?: string;
+}
+
+export function BlockTextLanding({ title, subtitle, textLink }: BlockTextLandingProps) {
+  return (
+    <View style={blocks.block}>
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      <TextView fontSize="BodyM" textAlign="Left" textColor="neutralDark">
+        {subtitle}
+      </TextView>
+      {textLink ? (
+        <TextView
+          fontSize="BodyM"
+          fontType="Bold"
+          textColor="primary"
+          textAlign="Left"
+          nativeProps={{
+            role: 'link',
+            onPress: () => {
+              openURL(textLink.startsWith('https://') ? textLink : `https://${textLink}`).catch(
+                () => undefined,
+              );
+            },
+          }}
+        >
+          {textLink}
+        </TextView>
+      ) : null}
+    </View>
+  );
+}
+
+const blocks = StyleSheet.create({ block: { gap: Spacing.space8V } });
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    band: { alignItems: 'center', paddingTop: Spacing.space12V, paddingBottom: 40 },
+    panel: {
+      gap: Spacing.space24V,
+      marginTop: -24,
+      padding: Spacing.space20H,
+      borderTopLeftRadius: 24,
+      borderTopRightRadius: 24,
+      backgroundColor: theme.bg.base,
+    },
+    footer: {
+      gap: Spacing.space8V,
+      paddingHorizontal: Spacing.space20H,
+      paddingVertical: Spacing.space12V,
+      borderTopWidth: 1,
+      borderTopColor: theme.stroke.neutralLighter,
+      backgroundColor: theme.bg.base,
+    },
+  });

@@ -1,0 +1,129 @@
+import { CheckBox, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { viewEvent } from '@/app/shared/analyticsEvents';
+import { SpecialCoins } from '@/app/shared/currencyKinds';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { AutomaticConversion as Picture } from '@/assets/drawings/landings';
+import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
+import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
+import { Page } from '@/components/Page';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useTerms } from '@/money/terms/useTerms';
+
+const POINTS = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onboarding_zqd_title_three'];
+/** The customer sees that it worked. */
+const CLOSE_AFTER = 500;
+
+/** Offers to turn each deposit into the stable token. Accepting is the only way out. */
+export default function AutomaticConversion() {
+  const { t } = useCountryTranslation();
+  const dispatch = useDispatch();
+  const styles = useThemeAwareObject(createStyles);
+  const { tyc } = useRouteParams('AutomaticConversion');
+  const { accept, isAccepting } = useTerms(tyc.code);
+  const [isTicked, setTicked] = useState(false);
+  const [currency, setCurrency] = useState(tyc.extra?.default_currency);
+  useSwallowedBack();
+  useEffect(() => logEvent(viewEvent('view_modal_deposit_currency')), []);
+
+  const finish = async () => {
+    if (await accept(tyc.accept_field ? { [tyc.accept_field]: currency } : undefined)) {
+      setTimeout(() => navigationService.pop(), CLOSE_AFTER);
+      return;
+    }
+    dispatch(getToastNorvela(dispatch, { textToast: t('automatic_conversion_accepted_tyc_error') }));
+  };
+  return (
+    <Page>
+      <ScrollView bounces={false} contentContainerStyle={styles.content}>
+        <Picture width={180} height={180} />
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('onboarding_zqd_title')}
+        </TextView>
+        {POINTS.map((key, index) => (
+          <View key={key} style={styles.point}>
+            <View style={styles.marker}>
+              <TextView fontSize="SubheadlineM" fontType="Bold" textColor="primary">
+                {index + 1}
+              </TextView>
+            </View>
+            <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
+              {t(key)}
+            </TextView>
+          </View>
+        ))}
+        {tyc.extra?.show_dropdown && (
+          <>
+            <TextView fontSize="SubheadlineM" fontType="Bold">
+              {t('automatic_conversion_choice_currency_deposit')}
+            </TextView>
+            <View style={styles.choice}>
+              <DepositCurrencySelector
+                source="welcome_modal"
+                type="dropDown"
+                sendDataBack={false}
+                onSelectedCurrency={(choice) => setCurrency(choice.currency)}
+              />
+              <CurrencyBadges currency={currency ?? SpecialCoins.ZQD} location="automaticConversion" />
+            </View>
+          </>
+        )}
+      </ScrollView>
+      <View style={styles.terms}>
+        <CheckBox
+          type="Large"
+          defaultValue={isTicked}
+          onPress={setTicked}
+          aria-label={`${t('tyc_tile_part_one')} ${t('tyc_title_part_two')}`}
+        />
+        <TextView
+          fontSize="BodyM"
+          textAlign="Left"
+          style={styles.text}
+          nativeProps={{
+            role: 'link',
+            onPress: () => {
+              openURL(tyc.link).catch(() => undefined);
+            },
+          }}
+        >
+          {`${t('tyc_tile_part_one')} `}
+          <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+            {t('tyc_title_part_two')}
+          </TextView>
+        </TextView>
+      </View>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('onboarding_zqd_button')}
+        disabled={!isTicked}
+        loading={isAccepting}
+        onPress={finish}
+      />
+    </Page>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { alignItems: 'center', gap: Spacing.space16V, paddingVertical: Spacing.space16V },
+    point: { width: '100%', minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 16 },
+    marker: {
+      width: 40,
+      height: 40,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 12,
+      backgroundColor: theme.bg.primaryLightest,
+    },
+    text: { flex: 1 },
+    choice: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    terms: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: Spacing.space12V },
+  });

@@ -1,0 +1,73 @@
+import { TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { SpecialCoins } from '@/app/shared/currencyKinds';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { HeaderHalvingImage } from '@/assets/drawings/landings';
+import { CountdownDisplay } from '@/components/countdown/CountdownDisplay';
+import { RatesItem } from '@/components/prices/RatesItem';
+import { useHalving } from '@/money/market/halving';
+import { usePricesLoad } from '@/money/prices/usePrice';
+import { BlockTextLanding, LandingView } from '../components/LandingView';
+
+const { BTC } = SpecialCoins;
+
+/** What the next halving is, and how long it takes to come. */
+export default function CountdownLanding() {
+  const { t } = useCountryTranslation();
+  const { date, daysThreshold, isOver } = useHalving();
+  usePricesLoad({ withCharts: true });
+  useEffect(() => logEvent(viewEvent('view_halving')), []);
+  const secondHalf = [
+    'heaving_landing_screen_block_two_subtitle',
+    'heaving_landing_screen_block_two_subtitle_two',
+  ];
+  return (
+    <LandingView
+      bandColor="primaryLightest"
+      picture={<HeaderHalvingImage width={200} height={200} />}
+      title={t('heaving_landing_screen_title')}
+      buttonPrimary={{
+        label: t('heaving_landing_screen_button_primary'),
+        onPress: () => {
+          logEvent(actionEvent('select_halving_buy'));
+          openRoute({ name: 'Swap', params: { currencyTo: BTC } });
+        },
+      }}
+      buttonSecondary={
+        isOffered('CashInMethods')
+          ? {
+              label: t('heaving_landing_screen_button_secondary'),
+              onPress: () => {
+                logEvent(actionEvent('select_halving_cashin'));
+                openRoute({ name: 'CashInMethods' });
+              },
+            }
+          : undefined
+      }
+    >
+      {date && !isOver && (
+        <CountdownDisplay date={date} daysThreshold={daysThreshold} backgroundColor="neutralDarkest" />
+      )}
+      <RatesItem
+        ticker={BTC}
+        hasChart
+        onPress={(currency) => openRoute({ name: 'CryptoDetail', params: { currency } })}
+      />
+      <BlockTextLanding
+        title={t('heaving_landing_screen_block_one_title')}
+        subtitle={t('heaving_landing_screen_block_one_subtitle')}
+      />
+      <BlockTextLanding
+        title={t('heaving_landing_screen_block_two_title')}
+        subtitle={secondHalf.map((key) => t(key)).join('\n')}
+      />
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+        {t('heaving_landing_screen_legend')}
+      </TextView>
+    </LandingView>
+  );
+}

@@ -1,0 +1,102 @@
+import { TextView } from '@zelto/norvela';
+import { type ComponentType, useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { SvgProps } from 'react-native-svg';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { SpecialCoins } from '@/app/shared/currencyKinds';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { FireIcon, MoneySymbol, TrendIcon } from '@/assets/drawings/landings';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { RatesItem } from '@/components/prices/RatesItem';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { useGateways } from '@/money/gateways/useGateways';
+import { usePricesLoad } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import { BlockTextLanding, LandingView } from '../components/LandingView';
+
+const { ZQD } = SpecialCoins;
+
+/** What the exchange's own dollar is good for. */
+export default function ZqdLanding() {
+  const { t } = useCountryTranslation();
+  const { percentage } = useMoney();
+  const { source = 'news' } = useRouteParams('ZqdLanding') ?? {};
+  const { getCurrencyInfo } = useCurrencies();
+  const { isSomeGatewayWithEnabledAction } = useGateways();
+  usePricesLoad({ withCharts: true });
+  const tellView = useEffectEvent(() => logEvent(viewEvent('view_landing_zqd', { source })));
+  useEffect(() => tellView(), []);
+
+  const profit = getCurrencyInfo(ZQD)?.badges[0]?.values?.profit;
+  const link = t('zqd_mobile_landing_por_text_link');
+  return (
+    <LandingView
+      bandColor="zqd"
+      picture={<CachedCoinImage currency={ZQD} width={100} height={100} />}
+      title={t('zqd_mobile_landing_title')}
+      buttonPrimary={{
+        label: t('zqd_mobile_landing_buy_button'),
+        onPress: () => {
+          logEvent(actionEvent('select_landing_zqd_buy'));
+          openRoute({ name: 'Buy', params: { currency: ZQD } });
+        },
+      }}
+      buttonSecondary={
+        isSomeGatewayWithEnabledAction('DEPOSIT') && isOffered('CashInMethods')
+          ? {
+              label: t('zqd_mobile_landing_cashin_button'),
+              onPress: () => {
+                logEvent(actionEvent('select_landing_zqd_cash_in'));
+                openRoute({ name: 'CashInMethods' });
+              },
+            }
+          : undefined
+      }
+    >
+      <RatesItem ticker={ZQD} hasChart />
+      <View style={styles.points}>
+        <Point Icon={FireIcon} text={t('zqd_mobile_landing_bullet_1')} />
+        <Point
+          Icon={TrendIcon}
+          text={
+            profit
+              ? `${percentage(String(profit))} ${t('zqd_mobile_landing_holder_bullet_2')}`
+              : t('zqd_mobile_landing_bullet_2')
+          }
+        />
+        <Point Icon={MoneySymbol} text={t('zqd_mobile_landing_bullet_3')} />
+      </View>
+      <BlockTextLanding
+        title={t('zqd_mobile_landing_title_deposit')}
+        subtitle={t('zqd_mobile_landing_paragraph_deposit')}
+      />
+      <BlockTextLanding
+        title={t('zqd_mobile_landing_subtitle')}
+        subtitle={t('zqd_mobile_landing_paragraph')}
+      />
+      <BlockTextLanding
+        title={t('zqd_mobile_landing_por_title')}
+        subtitle={t('zqd_mobile_landing_por_paragraph')}
+        textLink={link}
+      />
+    </LandingView>
+  );
+}
+
+const Point = ({ Icon, text }: { Icon: ComponentType<SvgProps>; text: string }) => (
+  <View style={styles.point}>
+    <Icon width={24} height={24} />
+    <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" style={styles.text}>
+      {text}
+    </TextView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  points: { gap: 16 },
+  point: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,35 @@
+import { faultOf, isVariation, recurrenceOf } from './alertForm';
+
+const once = { name: 'once', value: 'price_alerts:recurrence:once' };
+const always = { name: 'always', value: 'price_alerts:recurrence:always' };
+const condition = (name: string, min_value: string, max_value: string) => ({
+  name,
+  value: name,
+  min_value,
+  max_value,
+  recurrences: [once, always],
+});
+const price = condition('price', '0.01', '999999999');
+const rise = condition('above_variation', '1', '100');
+
+test.each([
+  ['', undefined, undefined],
+  ['5', undefined, 'price_alert_conditions_select'],
+  ['0.001', price, 'min_amount'],
+  ['1000000000', price, 'max_amount'],
+  ['0.01', price, undefined],
+  ['101', rise, 'max_amount'],
+  ['100', rise, undefined],
+])('the amount "%s" is judged', (amount, chosen, fault) => {
+  expect(faultOf(amount, chosen)).toBe(fault);
+});
+
+test('only variations are percentages', () => {
+  expect([price, rise, undefined].map(isVariation)).toEqual([false, true, false]);
+});
+
+test('a single recurrence is chosen by itself, and one that another condition lacks is dropped', () => {
+  expect(recurrenceOf(undefined, [once])).toBe(once);
+  expect(recurrenceOf(always, [once, always])).toBe(always);
+  expect(recurrenceOf(always, [once, { name: 'daily', value: 'daily' }])).toBeUndefined();
+});

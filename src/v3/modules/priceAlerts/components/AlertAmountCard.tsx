@@ -1,0 +1,124 @@
+import {
+  NorvelaDropDown,
+  NorvelaSvg,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { InputAmount } from '@/components/amount/InputAmount';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import type { AlertCondition } from '@/money/prices/priceAlerts';
+import { variationOf } from '@/money/prices/pricesModel';
+import { useRate } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import { changeOf, useChangeTones } from '@/styles/useChangeTones';
+import { faultOf, isVariation } from '../alertForm';
+import { TitledCard } from './AlertCards';
+
+interface AlertAmountCardProps {
+  amount: string;
+  setAmount: (amount: string) => void;
+  condition: AlertCondition | undefined;
+  currency: string;
+  reference: string;
+  onPressReference: () => void;
+  onPressPriceInfo: () => void;
+}
+
+/** The price or the percentage to wait for, beside today's. */
+export function AlertAmountCard({
+  amount,
+  setAmount,
+  condition,
+  currency,
+  reference,
+  onPressReference,
+  onPressPriceInfo,
+}: AlertAmountCardProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const money = useMoney();
+  const tones = useChangeTones();
+  const rate = useRate(currency, reference);
+  const variation = variationOf(rate);
+  const isShare = isVariation(condition);
+  const title = t(
+    isShare ? 'price_alert_input_card_percentage_option' : 'price_alert_input_card_amount_title',
+  );
+
+  const fault = faultOf(amount, condition);
+  const bound = (fault === 'max_amount' ? condition?.max_value : condition?.min_value) ?? '';
+  const faultText =
+    fault && t(fault, { amount: isShare ? money.percentage(bound) : money.price(bound, reference) });
+
+  return (
+    <TitledCard title={title}>
+      <View style={[styles.entry, fault && styles.faulty]}>
+        <InputAmount
+          aria-label={title}
+          testID="alert-amount"
+          // Another condition begins with an empty field.
+          key={condition?.name}
+          currency={reference}
+          value={amount}
+          onChangeText={(text) => setAmount(isShare ? (text.split('.')[0] ?? '') : text)}
+          placeholder={isShare ? '0 %' : `0 ${reference}`}
+          style={styles.field}
+        />
+        {isShare ? (
+          <TextView fontSize="HeadlineL">%</TextView>
+        ) : (
+          <NorvelaDropDown
+            type="Default"
+            size="Small"
+            title={reference}
+            icon={(size) => <CachedCoinImage currency={reference} width={size} height={size} />}
+            onPress={onPressReference}
+          />
+        )}
+      </View>
+      {faultText ? (
+        <TextView fontSize="BodyS" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
+          {faultText}
+        </TextView>
+      ) : null}
+      <View style={styles.quote}>
+        <Pressable role="button" onPress={onPressPriceInfo} hitSlop={12} style={styles.label}>
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {t('price_alert_input_card_cotization_text')}
+          </TextView>
+          <NorvelaSvg name="Info" width={12} height={12} color={{ fill: theme.textColor.neutralLight }} />
+        </Pressable>
+        <View>
+          <TextView fontSize="BodyM" fontType="Bold" textAlign="Right">
+            {money.price(rate?.buy_rate, reference)}
+          </TextView>
+          {rate && (
+            <TextView fontSize="BodyS" textColor={tones[changeOf(variation)]} textAlign="Right">
+              {money.percentage(variation.toFixed(2))}
+            </TextView>
+          )}
+        </View>
+      </View>
+    </TitledCard>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    entry: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      borderBottomWidth: 1,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+    faulty: { borderBottomColor: theme.stroke.error },
+    field: { flex: 1, minWidth: 0, fontSize: 24 },
+    quote: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    label: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  });

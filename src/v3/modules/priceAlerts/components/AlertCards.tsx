@@ -1,0 +1,149 @@
+import {
+  BottomSheet,
+  Card,
+  NorvelaDropDown,
+  NorvelaTag,
+  Spacing,
+  Switch,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import type { AlertCondition, NamedChoice } from '@/money/prices/priceAlerts';
+
+export function TitledCard({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <Card disabledOnPress style={cards.card}>
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      {children}
+    </Card>
+  );
+}
+
+export function ConditionCard({ condition, onPress }: { condition?: AlertCondition; onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <TitledCard title={t('price_alert_conditions_card_title')}>
+      <NorvelaDropDown
+        type="Label"
+        size="Large"
+        position="Center"
+        testID="alert-condition"
+        title={t(condition?.value ?? 'price_alert_conditions_select')}
+        onPress={onPress}
+      />
+    </TitledCard>
+  );
+}
+
+interface RecurrenceCardProps {
+  choices: readonly NamedChoice[];
+  chosen: NamedChoice | undefined;
+  setRecurrence: (choice: NamedChoice) => void;
+}
+
+/** How often the customer hears of it. */
+export function RecurrenceCard({ choices, chosen, setRecurrence }: RecurrenceCardProps) {
+  const { t } = useTranslation();
+  return (
+    <TitledCard title={t('price_alert_recurrence_card_title')}>
+      <View style={cards.tags}>
+        {choices.map((choice) => (
+          <NorvelaTag
+            key={choice.name}
+            type="Default"
+            text={t(choice.value)}
+            status={choice.value === chosen?.value}
+            onPress={() => setRecurrence(choice)}
+          />
+        ))}
+      </View>
+    </TitledCard>
+  );
+}
+
+interface ChannelCardProps {
+  channels: readonly NamedChoice[];
+  hasMail: boolean;
+  setMail: (isOn: boolean) => void;
+}
+
+/** A notification comes in any case. */
+export function ChannelCard({ channels, hasMail, setMail }: ChannelCardProps) {
+  const { t } = useTranslation();
+  return (
+    <TitledCard title={t('price_alert_channel_card_title')}>
+      {channels.map(({ name, value }) => (
+        <View key={name} style={cards.channel}>
+          <TextView fontSize="BodyM" textAlign="Left" style={cards.text}>
+            {t(value)}
+          </TextView>
+          <Switch
+            aria-label={t(value)}
+            activeDisabled={name === 'push'}
+            defaultValue={name === 'push' || hasMail}
+            onValueChange={name === 'push' ? undefined : setMail}
+          />
+        </View>
+      ))}
+    </TitledCard>
+  );
+}
+
+interface ChoiceSheetProps {
+  title: string;
+  isVisible: boolean;
+  onClose: () => void;
+  choices: readonly { key: string; text: string; choose: () => void }[];
+}
+
+export function ChoiceSheet({ title, isVisible, onClose, choices }: ChoiceSheetProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <BottomSheet show={isVisible} isList onClose={onClose} accessibilityLabel={title}>
+      <ScrollView contentContainerStyle={styles.choices}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+        {choices.map(({ key, text, choose }) => (
+          <Pressable
+            key={key}
+            role="button"
+            style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
+            onPress={() => {
+              choose();
+              onClose();
+            }}
+          >
+            <TextView fontSize="BodyM">{text}</TextView>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+const cards = StyleSheet.create({
+  card: { gap: 12, padding: 16 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  channel: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  text: { flex: 1 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    choices: { paddingBottom: Spacing.space16V },
+    choice: {
+      minHeight: 52,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderBottomWidth: 1,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+    pressed: { opacity: 0.6 },
+  });

@@ -1,0 +1,137 @@
+import {
+  Card,
+  NorvelaButton,
+  NorvelaModal,
+  NorvelaSvg,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { type AlertGroup, type PriceAlert, useChangeAlerts } from '@/money/prices/priceAlerts';
+import { useMoney } from '@/money/useMoney';
+
+interface AlertListItemProps {
+  item: AlertGroup;
+  isExpanded: boolean;
+  onToggle: () => void;
+}
+
+/** Where the price has to be, as an arrow. */
+function iconOf(condition: string): string {
+  if (condition.includes('above')) return 'ArrowUpAlt';
+  return condition.includes('below') ? 'ArrowDownAlt' : 'SwapVert';
+}
+
+/** The alerts of one currency. */
+export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle }: AlertListItemProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const [leaving, setLeaving] = useState<PriceAlert['id']>();
+  const { deleteAlertByID } = useChangeAlerts();
+  const answer = (event: string) => {
+    logEvent(actionEvent(event, { crypto_currency: currency }));
+    setLeaving(undefined);
+  };
+  return (
+    <Card onPress={onToggle} aria-expanded={isExpanded} testID={`alerts-${currency}`} style={styles.card}>
+      <View style={styles.row}>
+        <CachedCoinImage currency={currency} width={30} height={30} />
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
+          {currency}
+        </TextView>
+        <NorvelaSvg
+          name={isExpanded ? 'ChevronUp' : 'ChevronDown'}
+          width={14}
+          height={14}
+          color={{ fill: theme.textColor.primary }}
+        />
+      </View>
+      {isExpanded &&
+        alerts.map((alert) => (
+          <AlertRow key={alert.id} alert={alert} onDelete={() => setLeaving(alert.id)} />
+        ))}
+      <NorvelaModal
+        type="News"
+        show={leaving !== undefined}
+        onClose={() => setLeaving(undefined)}
+        iconProps={{ iconName: 'IllustrationWarning' }}
+        title={t('price_alert_modal_delete_title')}
+        subtitle={t('price_alert_modal_delete_sub_title')}
+        buttonProps={{
+          text: t('price_alert_modal_delete_button_confirm'),
+          buttonOnPress: () => {
+            if (leaving !== undefined) deleteAlertByID(leaving);
+            answer('select_price_alert_delete_confirm');
+          },
+        }}
+        buttonSecondaryProps={{
+          text: t('price_alert_modal_delete_button_deny'),
+          buttonOnPress: () => answer('select_price_alert_delete_back'),
+        }}
+      />
+    </Card>
+  );
+}
+
+function AlertRow({ alert, onDelete }: { alert: PriceAlert; onDelete: () => void }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { price, percentage } = useMoney();
+  const isShare = alert.condition.includes('variation');
+  return (
+    <View style={styles.alert}>
+      <ZeltoSvgIcon
+        name={iconOf(alert.condition)}
+        width={24}
+        height={24}
+        color={{ fill: theme.textColor.neutralDark }}
+      />
+      <View style={styles.name}>
+        <TextView fontSize="BodyM" textAlign="Left">
+          {t(alert.condition)}
+        </TextView>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+          {isShare ? percentage(alert.amount) : price(alert.amount, alert.reference_currency)}
+        </TextView>
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {t(alert.recurrence)}
+        </TextView>
+      </View>
+      <NorvelaButton
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        iconOnly
+        accessibilityLabel={t('price_alert_modal_delete_button_confirm')}
+        icon={(size) => (
+          <NorvelaSvg name="Delete" width={size} height={size} color={{ fill: theme.textColor.error }} />
+        )}
+        onPress={onDelete}
+      />
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { gap: 12, padding: 16 },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    name: { flex: 1 },
+    alert: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingTop: 12,
+      borderTopWidth: 1,
+      borderTopColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,0 +1,184 @@
+import { BottomSheet, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getRates } from '@/api/actions/ratesActions';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { PriceAlertBoard } from '@/assets/drawings/landings';
+import { Page } from '@/components/Page';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import {
+  type AlertCondition,
+  type NamedChoice,
+  type PriceAlertScreenData,
+  useChangeAlerts,
+  useGetCreateAlertsData,
+} from '@/money/prices/priceAlerts';
+import { accountCurrencySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { isVariation, recurrenceOf } from '../alertForm';
+import { AlertAmountCard } from '../components/AlertAmountCard';
+import { ChannelCard, ChoiceSheet, ConditionCard, RecurrenceCard } from '../components/AlertCards';
+
+/** Variations are always those of the price in dollars. */
+const VARIATION_CURRENCY = 'USD';
+
+/** Chooses a price, or a jump of it, of which the customer wants to hear. */
+export default function CreateAlert() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { currency } = useRouteParams('CreateAlert');
+  const { data, isPending } = useGetCreateAlertsData();
+  useNavigationHeaderTitle(t('price_alert_create_alert_title_currency', { currency }));
+  useEffect(() => {
+    dispatch(getRates());
+    logEvent(viewEvent('view_price_create_alert', { crypto_currency: currency }));
+  }, [currency, dispatch]);
+  return (
+    <Page isFlush>
+      {isPending ? <Loader /> : data ? <Form currency={currency} choices={data} /> : <CreateAlertError />}
+    </Page>
+  );
+}
+
+type Sheet = 'condition' | 'currency' | 'price';
+
+function Form({ currency, choices }: { currency: string; choices: PriceAlertScreenData }) {
+  const { t } = useTranslation();
+  const accountCurrency = useSelector(accountCurrencySelector) ?? VARIATION_CURRENCY;
+  const { createNewAlert, isChanging } = useChangeAlerts();
+  const [condition, setCondition] = useState<AlertCondition>();
+  const [amount, setAmount] = useState('');
+  const [reference, setReference] = useState(accountCurrency);
+  const [chosen, setRecurrence] = useState<NamedChoice>();
+  const [hasMail, setMail] = useState(false);
+  const [sheet, setSheet] = useState<Sheet>();
+
+  const recurrences = (condition ?? choices.conditions[1])?.recurrences ?? [];
+  const recurrence = recurrenceOf(chosen, recurrences);
+  const chooseCondition = (next: AlertCondition) => {
+    setCondition(next);
+    setAmount('');
+    if (isVariation(next)) setReference(VARIATION_CURRENCY);
+  };
+
+  const create = async () => {
+    if (!condition || !recurrence) return;
+    const channels = hasMail ? ['push', 'mail'] : ['push'];
+    const isShare = isVariation(condition);
+    logEvent(
+      actionEvent('select_price_alert_create', {
+        crypto_currency: currency,
+        condition: condition.name,
+        price: { PriceAmount: isShare ? null : amount },
+        pct_variaton: { PercentajeAmount: isShare ? amount : null },
+        repetition: recurrence.name,
+        notification_method: channels,
+      }),
+    );
+    const ended = await createNewAlert({
+      alert_currency: currency,
+      reference_currency: reference,
+      recurrence: recurrence.name,
+      condition: condition.name,
+      amount,
+      channels,
+    });
+    // What was refused can be put right here; nothing has to be typed again.
+    if (ended !== 'done' && ended !== 'unknown') return;
+    navigationService.reset([
+      { name: 'BottomTabNavigator' },
+      { name: 'CryptoDetail', params: { currency } },
+      { name: 'PriceAlerts', params: { currency } },
+    ]);
+  };
+
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+        <ConditionCard condition={condition} onPress={() => setSheet('condition')} />
+        <AlertAmountCard
+          amount={amount}
+          setAmount={setAmount}
+          condition={condition}
+          currency={currency}
+          reference={reference}
+          onPressReference={() => setSheet('currency')}
+          onPressPriceInfo={() => setSheet('price')}
+        />
+        <RecurrenceCard choices={recurrences} chosen={recurrence} setRecurrence={setRecurrence} />
+        <ChannelCard channels={choices.notification_channels} hasMail={hasMail} setMail={setMail} />
+      </ScrollView>
+      <View style={styles.footer}>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('price_alert_create_alert_button_text')}
+          disabled={!amount || !condition || !recurrence}
+          loading={isChanging}
+          onPress={create}
+        />
+      </View>
+      <ChoiceSheet
+        title={t('price_alert_conditions_card_title')}
+        isVisible={sheet === 'condition'}
+        onClose={() => setSheet(undefined)}
+        choices={choices.conditions.map((entry) => ({
+          key: entry.name,
+          text: t(entry.value),
+          choose: () => chooseCondition(entry),
+        }))}
+      />
+      <ChoiceSheet
+        title={t('price_alert_selector_currency_title')}
+        isVisible={sheet === 'currency'}
+        onClose={() => setSheet(undefined)}
+        choices={choices.reference_currencies.map((entry) => ({
+          key: entry.currency,
+          text: entry.currency,
+          choose: () => setReference(entry.currency),
+        }))}
+      />
+      <BottomSheet
+        show={sheet === 'price'}
+        onClose={() => setSheet(undefined)}
+        accessibilityLabel={t('price_alert_input_card_cotization_text')}
+      >
+        <TextView fontSize="BodyM" style={styles.info}>
+          {t('price_alert_cotization_info_text')}
+        </TextView>
+      </BottomSheet>
+    </>
+  );
+}
+
+function CreateAlertError() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.error}>
+      <PriceAlertBoard width={240} height={240} />
+      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'alert' }}>
+        {t('create_alert_title_error')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('create_alert_subtitle_error')}
+      </TextView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('understood')}
+        onPress={() => navigationService.goBack()}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: Spacing.space12V, paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
+  footer: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
+  info: { paddingBottom: Spacing.space24V },
+  error: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: Spacing.space20H },
+});

@@ -1,0 +1,165 @@
+import { useNavigation } from '@react-navigation/native';
+import { Alert, Loader, NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { openSettings } from 'expo-linking';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { customHeader } from '@/app/shared/screens/headers';
+import { PriceAlertBoard } from '@/assets/drawings/landings';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { type AlertGroup, useGetAlerts } from '@/money/prices/priceAlerts';
+import { AlertListItem } from '../components/AlertListItem';
+import { useNotificationsAllowed } from '../useNotificationsAllowed';
+
+const MOST_ALERTS = 10;
+
+const goToSettings = () => {
+  openSettings().catch(() => undefined);
+};
+
+/** The prices of which the customer wants to hear. */
+export default function PriceAlerts() {
+  const { t } = useTranslation();
+  const { currency } = useRouteParams('PriceAlerts');
+  const isAllowed = useNotificationsAllowed();
+  const { data: groups, isPending, hasFailed, refetch } = useGetAlerts();
+  const [isLimitShown, setLimitShown] = useState(false);
+
+  const create = () => {
+    logEvent(actionEvent('select_price_alert_continue', { crypto_currency: currency }));
+    const own = groups.find((group) => group.currency === currency)?.alerts ?? [];
+    if (own.length >= MOST_ALERTS) setLimitShown(true);
+    else openRoute({ name: 'CreateAlert', params: { currency } });
+  };
+  useHeader(groups.length > 0, isAllowed, create);
+
+  if (isPending) {
+    return (
+      <Page>
+        <Loader />
+      </Page>
+    );
+  }
+  if (hasFailed) {
+    return (
+      <Page>
+        <Unloaded onRetry={refetch} />
+      </Page>
+    );
+  }
+  return (
+    <Page isFlush>
+      {groups.length ? (
+        <AlertList alertsData={groups} isAllowed={isAllowed} />
+      ) : (
+        <PriceAlertOnboarding isAllowed={isAllowed} onPress={create} />
+      )}
+      <NorvelaModal
+        type="News"
+        show={isLimitShown}
+        onClose={() => setLimitShown(false)}
+        iconProps={{ iconName: 'IllustrationWarning' }}
+        title={t('price_alert_modal_limit_title')}
+        subtitle={t('price_alert_modal_limit_subtitle')}
+        buttonProps={{ text: t('understood'), buttonOnPress: () => setLimitShown(false) }}
+      />
+    </Page>
+  );
+}
+
+function useHeader(hasButton: boolean, isAllowed: boolean, onPress: () => void): void {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const press = useEffectEvent(onPress);
+  useEffect(() => {
+    const headerRightComponent = () =>
+      hasButton && (
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="SMALL"
+          iconOnly
+          accessibilityLabel={t('price_alert_onboarind_button')}
+          disabled={!isAllowed}
+          icon={(size, fill) => <NorvelaSvg name="Add" width={size} height={size} color={{ fill }} />}
+          onPress={() => press()}
+        />
+      );
+    navigation.setOptions(customHeader({ title: t('price_alert_screen_title'), headerRightComponent }));
+  }, [navigation, hasButton, isAllowed, t]);
+}
+
+function AlertList({ alertsData, isAllowed }: { alertsData: AlertGroup[]; isAllowed: boolean }) {
+  const { t } = useTranslation();
+  const [expanded, setExpanded] = useState<string>();
+  useEffect(() => logEvent(viewEvent('view_price_alert')), []);
+  return (
+    <ScrollView contentContainerStyle={styles.list}>
+      {!isAllowed && (
+        <Alert
+          alertType="Error"
+          widthAlert="100%"
+          hideClose
+          titleText={t('price_alert_permission_error_title')}
+          subtitle={t('price_alert_permission_error_subtitle')}
+          numberOfLinesForTitle={2}
+          showAction
+          actionName={t('price_alert_permission_error_button')}
+          onPressAction={goToSettings}
+        />
+      )}
+      {alertsData.map((group) => (
+        <AlertListItem
+          key={group.currency}
+          item={group}
+          isExpanded={group.currency === expanded}
+          onToggle={() => setExpanded(group.currency === expanded ? undefined : group.currency)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+function PriceAlertOnboarding({ isAllowed, onPress }: { isAllowed: boolean; onPress: () => void }) {
+  const { t } = useTranslation();
+  const keys = isAllowed
+    ? (['price_alert_onboardin_title', 'price_alert_onboarind_text', 'price_alert_onboarind_button'] as const)
+    : ([
+        'price_alert_onboarding_permission_title',
+        'price_alert_onboarding_permission_text',
+        'price_alert_onboarding_permission_button',
+      ] as const);
+  return (
+    <ScrollView contentContainerStyle={styles.onboarding}>
+      <View style={styles.story}>
+        <PriceAlertBoard width={240} height={240} />
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t(keys[0])}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {t(keys[1])}
+        </TextView>
+      </View>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t(keys[2])}
+        onPress={isAllowed ? onPress : goToSettings}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: Spacing.space12V, paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
+  onboarding: {
+    flexGrow: 1,
+    justifyContent: 'space-between',
+    gap: Spacing.space24V,
+    padding: Spacing.space20H,
+  },
+  story: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space16V },
+});

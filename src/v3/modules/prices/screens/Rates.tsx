@@ -1,0 +1,155 @@
+import { FlashList } from '@shopify/flash-list';
+import { NorvelaSkeleton, NorvelaSvg, SearchBar, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getCharts } from '@/api/actions/chartsActions';
+import { getCurrencies } from '@/api/actions/currenciesActions';
+import { getPairs } from '@/api/actions/pairsActions';
+import { getRates } from '@/api/actions/ratesActions';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { openRoute } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+import { RatesItem } from '@/components/prices/RatesItem';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { pricedCurrenciesSelector, usePricesLoad } from '@/money/prices/usePrice';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { Tags } from '../components/Tags';
+import { currencyAppliedForFilters, SpecialRateTags } from '../ratesFilter';
+
+/** Everything that the exchange quotes, with its day. */
+export default function Rates() {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState('');
+  const [selectedTag, setSelectedTag] = useState<string>(SpecialRateTags.ALL);
+  useNavigationHeaderTitle('quotations');
+  useEffect(() => logEvent(viewEvent('view_prices')), []);
+  return (
+    <Page isFlush>
+      <View style={styles.search}>
+        <SearchBar
+          isIcon
+          inputProps={{
+            value: search,
+            onChangeText: setSearch,
+            placeholder: t('search'),
+            autoCapitalize: 'none',
+            autoCorrect: false,
+          }}
+          secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
+        />
+      </View>
+      <Tags selectedTag={selectedTag} setSelectedTag={setSelectedTag} />
+      <Currencies filters={{ selectedTag, search }} />
+    </Page>
+  );
+}
+
+const openCurrency = (currency: string) => {
+  logEvent(actionEvent('select_prices_crypto', { crypto_currency: currency }));
+  openRoute({ name: 'CryptoDetail', params: { currency } });
+};
+
+function Currencies({ filters }: { filters: { selectedTag: string; search: string } }) {
+  const dispatch = useDispatch<AppDispatch>();
+  usePricesLoad({ withCharts: true });
+  const currencies = useSelector(pricedCurrenciesSelector);
+  const isLoading = useSelector(
+    ({ rates, currencies: list, pairs }: RootState) => rates.isLoading || list.isLoading || pairs.fetching,
+  );
+  const hasPrices = useSelector(({ rates }: RootState) => Boolean(rates.data?.length));
+  const [isPulled, setPulled] = useState(false);
+  const load = () => {
+    dispatch(getCurrencies(true));
+    dispatch(getPairs(true));
+    dispatch(getCharts());
+    return dispatch(getRates(true));
+  };
+
+  const shown = currencies.filter((currency) => currencyAppliedForFilters(currency, filters));
+  // What is known stays in sight while it is read again, and when that fails.
+  if (!currencies.length || !hasPrices) {
+    if (isLoading) return <CurrenciesSkeleton />;
+    return (
+      <View style={styles.unloaded}>
+        <Unloaded onRetry={load} />
+      </View>
+    );
+  }
+  return (
+    <FlashList
+      data={shown}
+      keyExtractor={({ ticker }) => ticker}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.list}
+      refreshControl={
+        <PullToRefresh
+          refreshing={isPulled}
+          onRefresh={() => {
+            setPulled(true);
+            load().finally(() => setPulled(false));
+          }}
+        />
+      }
+      ListEmptyComponent={<EmptyList selectedTag={filters.selectedTag} />}
+      renderItem={({ item }) => (
+        <RatesItem ticker={item.ticker} onPress={openCurrency} hasChart showFavoriteIcon />
+      )}
+    />
+  );
+}
+
+const CurrenciesSkeleton = () => (
+  <NorvelaSkeleton>
+    <View style={styles.skeleton}>
+      {Array.from({ length: 10 }, (_, row) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: rows of a placeholder are all the same
+        <View key={row} style={styles.placeholder} />
+      ))}
+    </View>
+  </NorvelaSkeleton>
+);
+
+function EmptyList({ selectedTag }: { selectedTag: string }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const isFollowed = selectedTag === SpecialRateTags.FAVORITES;
+  return (
+    <View style={styles.empty}>
+      {isFollowed ? (
+        <View style={[styles.favorites, { backgroundColor: theme.bg.primaryLightest }]}>
+          <NorvelaSvg
+            name="FavoriteCircle"
+            width={50}
+            height={50}
+            color={{ fill: theme.textColor.primary }}
+          />
+        </View>
+      ) : (
+        <NorvelaSvg name="IllustrationEmptyStateFunds" width={148} height={148} />
+      )}
+      <TextView fontSize="SubheadlineL" fontType="Bold">
+        {t(isFollowed ? 'quotations_favorites' : 'rates_empty_title')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('rates_empty_subtitle')}
+      </TextView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  unloaded: { flex: 1, paddingHorizontal: Spacing.space20H },
+  search: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space12V },
+  list: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
+  skeleton: { gap: 12, padding: Spacing.space20H },
+  placeholder: { height: 48, borderRadius: 12 },
+  empty: { alignItems: 'center', gap: 12, paddingTop: Spacing.space40V },
+  favorites: { width: 96, height: 96, alignItems: 'center', justifyContent: 'center', borderRadius: 48 },
+});
