@@ -31,20 +31,16 @@ interface Part {
   label: { title: string; value: string };
 }
 
-/** The days of a week, the weeks of a month, the months of a year; and where the neighbours begin. */
+/** The last seven days, the weeks of a month, the months of a year; and where the neighbours begin. */
 function partsOf(period: Date, type: GraphType): { parts: Part[]; previous: Date; next: Date } {
   const [year, month, day] = [period.getUTCFullYear(), period.getUTCMonth(), period.getUTCDate()];
   if (type === 'weekly') {
-    const monday = new Date(Date.UTC(year, month, day - ((period.getUTCDay() + 6) % 7)));
+    const first = Date.UTC(year, month, day - 6);
     const parts = Array.from({ length: 7 }, (_, index) => {
-      const date = new Date(monday.getTime() + index * DAY);
+      const date = new Date(first + index * DAY);
       return { days: 1, label: { title: monthName(date.getUTCMonth()), value: String(date.getUTCDate()) } };
     });
-    return {
-      parts,
-      previous: new Date(monday.getTime() - 7 * DAY),
-      next: new Date(monday.getTime() + 7 * DAY),
-    };
+    return { parts, previous: new Date(first - DAY), next: new Date(first + 13 * DAY) };
   }
   if (type === 'monthly') {
     const parts = Array.from({ length: 4 }, (_, index) => ({

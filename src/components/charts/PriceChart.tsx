@@ -4,6 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 
 const WIDTH = 1000;
 const HEIGHT = 160;
+const MARGIN = 10;
 
 interface PriceChartProps {
   /** From left to right. */
@@ -16,13 +17,21 @@ interface PriceChartProps {
   onSelect: (index: number | undefined) => void;
 }
 
-/** The line through all values over its ground, which lies at 0. */
-export function areaPath(values: readonly number[]): { line: string; area: string } {
-  const highest = Math.max(...values) || 1;
+/** How far down each value lies: a day's movement fills the chart, however small it is beside the price. */
+export function depths(values: readonly number[]): number[] {
+  const highest = Math.max(...values);
+  const lowest = Math.min(...values);
+  const span = highest - lowest;
+  return values.map((value) =>
+    span ? MARGIN + ((highest - value) / span) * (HEIGHT - 3 * MARGIN) : HEIGHT / 2,
+  );
+}
+
+/** The line through all values, and the ground under it. */
+function areaPath(values: readonly number[]): { line: string; area: string } {
   const last = Math.max(values.length - 1, 1);
-  const points = values.map(
-    (value, index) =>
-      `${((index / last) * WIDTH).toFixed(1)} ${(HEIGHT - (value / highest) * HEIGHT).toFixed(1)}`,
+  const points = depths(values).map(
+    (depth, index) => `${((index / last) * WIDTH).toFixed(1)} ${depth.toFixed(1)}`,
   );
   const line = `M${points.join('L')}`;
   return { line, area: `${line}L${WIDTH} ${HEIGHT}L0 ${HEIGHT}Z` };
@@ -44,7 +53,6 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
   const follow = ({ nativeEvent }: GestureResponderEvent) =>
     select(pointAt(nativeEvent.locationX / width, values.length));
   const leave = () => select(undefined);
-  const highest = Math.max(...values) || 1;
   const last = values.length - 1;
   const pressArrow = ({ key }: { key: string }) => {
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
@@ -85,12 +93,7 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
           pointerEvents="none"
           style={[styles.cursor, { left: `${(selected / last) * 100}%`, backgroundColor: color }]}
         >
-          <View
-            style={[
-              styles.dot,
-              { top: (1 - (values[selected] ?? 0) / highest) * HEIGHT - 5, backgroundColor: color },
-            ]}
-          />
+          <View style={[styles.dot, { top: (depths(values)[selected] ?? 0) - 5, backgroundColor: color }]} />
         </View>
       )}
     </View>

@@ -1,4 +1,4 @@
-import { Spacing, TextView, useTheme } from '@zelto/norvela';
+import { Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
@@ -8,7 +8,8 @@ import { CountdownDisplay } from './CountdownDisplay';
 /** Counts down to the next halving, and is gone after it. */
 export function HalvingTooltip() {
   const { t } = useCountryTranslation();
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
+  const white = whiteText(themeType);
   const { date, isOver, daysThreshold } = useHalving();
   if (!date || isOver) return null;
   return (
@@ -18,15 +19,10 @@ export function HalvingTooltip() {
       end={{ x: 1, y: 0 }}
       style={styles.card}
     >
-      <TextView
-        fontSize="BodyM"
-        fontType="Bold"
-        textAlign="Left"
-        style={[styles.text, { color: theme.gray[50] }]}
-      >
+      <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" textColor={white} style={styles.text}>
         {t('heaving_tooltip_title')}
       </TextView>
-      <CountdownDisplay date={date} daysThreshold={daysThreshold} type="small" textColor="neutralLighter" />
+      <CountdownDisplay date={date} daysThreshold={daysThreshold} type="small" textColor={white} />
     </LinearGradient>
   );
 }

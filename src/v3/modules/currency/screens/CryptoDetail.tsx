@@ -144,20 +144,13 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
   const { t } = useTranslation();
   const { theme } = useTheme();
   const country = useSelector(accountCountrySelector);
-  const icon = (name: NorvelaSvgName, label: string, onPress: () => void, fill = theme.textColor.primary) => (
+  const icon = (name: NorvelaSvgName, label: string, onPress: () => void) => (
     <NorvelaButton
       buttonType="TERTIARY"
       buttonSize="SMALL"
       iconOnly
       accessibilityLabel={label}
-      icon={() => (
-        <NorvelaSvg
-          name={name}
-          width={20}
-          height={20}
-          color={{ fill, stroke: name === 'FavoriteCircle' ? theme.textColor.primaryDark : undefined }}
-        />
-      )}
+      icon={() => <NorvelaSvg name={name} width={20} height={20} color={{ fill: theme.textColor.primary }} />}
       onPress={onPress}
     />
   );
@@ -177,10 +170,9 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
           openURL(country === 'BR' ? aboutZqdBrazil : aboutZqd).catch(() => undefined);
         })}
       {icon(
-        'FavoriteCircle',
+        isFavorite ? 'FavoriteCircle' : 'Favorite',
         t(isFavorite ? 'remove_favorite' : 'add_favorite'),
         onPressFavorite,
-        isFavorite ? theme.textColor.primaryDark : 'none',
       )}
     </View>
   );

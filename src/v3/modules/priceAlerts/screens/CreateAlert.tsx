@@ -87,8 +87,8 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
       amount,
       channels,
     });
-    // What was refused can be put right here; nothing has to be typed again.
-    if (ended !== 'done' && ended !== 'unknown') return;
+    // What has failed can be put right here; nothing has to be typed again.
+    if (ended !== 'done') return;
     navigationService.reset([
       { name: 'BottomTabNavigator' },
       { name: 'CryptoDetail', params: { currency } },

@@ -58,13 +58,10 @@ export function Tags({ selectedTag, setSelectedTag }: TagsProps) {
         style={[styles.favorites, isFollowed && styles.chosen]}
       >
         <NorvelaSvg
-          name="FavoriteCircle"
+          name={isFollowed ? 'FavoriteCircle' : 'Favorite'}
           width={20}
           height={20}
-          color={{
-            fill: isFollowed ? theme.textColor.primaryDark : 'none',
-            stroke: isFollowed ? theme.textColor.primaryDark : theme.textColor.neutralLight,
-          }}
+          color={{ fill: isFollowed ? theme.textColor.primaryDark : theme.textColor.neutralLight }}
         />
       </Pressable>
       {[SpecialRateTags.ALL, ...categories].map((tag) => (

@@ -1,0 +1,37 @@
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+test('a currency is found, followed, and watched by an alert that can be deleted again', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test', '/prices');
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+  const row = (ticker: string) => page.getByTestId(`rate-${ticker}`).filter({ visible: true });
+  await page.getByPlaceholder('Search...').fill('solan');
+  await expect(row('BTC')).toHaveCount(0);
+  await row('SOL').click();
+  await button('Add to favorites').click();
+  await expect(button('Remove from favorites')).toBeVisible();
+
+  await button('Price alerts').click();
+  await button('Create an alert').click();
+  await page.getByTestId('alert-condition').click();
+  await button('Price').click();
+  await page.getByTestId('alert-amount').fill('150000,5');
+  await button('Once').click();
+  // What a failure says is that nothing has been created, and nothing has to be typed again.
+  sandbox.fault('/api/v1/price-alerts/', { method: 'POST', status: 500, times: 1 });
+  await button('Create alert').click();
+  await expect(page.getByText('An error occurred while creating the alert')).toBeVisible();
+  await expect(page.getByTestId('alert-amount')).toHaveValue('150.000,5');
+  await button('Create alert').click();
+  await page.getByTestId('alerts-SOL').click();
+  await expect(page.getByText('150.000,50 ARS')).toBeVisible();
+
+  await button('Yes, delete it').click();
+  await button('Yes, delete it').last().click();
+  await expect(page.getByText("Don't miss out on any opportunity!")).toBeVisible();
+  await page.goBack();
+  await expect(button('Remove from favorites')).toBeVisible();
+});
