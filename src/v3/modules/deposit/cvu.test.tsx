@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { createCvu } from '@/api/actions/cvuActions';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
@@ -41,24 +42,21 @@ test('the first visit opens the account, which shows although the limits cannot 
 });
 
 test('an account that cannot be opened is no empty one', async () => {
-  sandbox.control.fault(path, { status: 503 });
+  sandbox.control.fault(path, { status: 503, times: 2 });
   await open(CvuInfo);
   expect(await screen.findByRole('alert')).toBeTruthy();
-  sandbox.control.clearFaults();
   await fireEvent.press(screen.getByRole('button'));
   expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
 });
 
 test('a refused alias stays with its reason, and the next one leads back', async () => {
-  await open(CvuInfo);
-  await screen.findByText('anasuarez.zelto');
-  await screen.unmount();
+  await store.dispatch(createCvu());
   await open(CvuEdit, { cvu_label: 'anasuarez.zelto' });
   const save = async (alias: string) => {
     await fireEvent.changeText(screen.getByTestId('input-cvu-alias'), alias);
     await fireEvent.press(screen.getByTestId('btn-cvu-edit-save'));
   };
-  sandbox.control.fault(path, { method: 'PUT', status: 400, body: { error_code: 'CVU_1002' }, times: 1 });
+  sandbox.control.fault(path, { method: 'PUT', status: 400, body: { error_code: 'CVU_1002' } });
   await save('mis.pesos');
   expect(await screen.findByText('edit_cvu_error_code_400_1002')).toBeTruthy();
   expect(goBack).not.toHaveBeenCalled();
