@@ -39,6 +39,7 @@ export { terms } from './main/terms.ts';
 export { transactions } from './main/transactions.ts';
 export { translations } from './main/translations.ts';
 export { yields } from './main/yields.ts';
+export { usdAccountRoutes } from './main/usdAccount.ts';
 export { analytics } from './outside/analytics.ts';
 export { images } from './outside/images.ts';
 export { lens } from './outside/lens.ts';
