@@ -1,6 +1,6 @@
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ZeltoSvgIcon } from './ZeltoSvgIcon';
+import { CircleSucces } from '@/assets/drawings/landings';
 
 interface IndicatorsProps {
   data: readonly { text: string; description: string; showImageIndicator?: boolean }[];
@@ -15,7 +15,7 @@ export function Indicators({ data, itemContainerStyle }: IndicatorsProps) {
       {data.map(({ text, description, showImageIndicator }) => (
         <View key={text} style={[styles.row, itemContainerStyle]}>
           <View style={[styles.marker, !showImageIndicator && styles.empty]}>
-            {showImageIndicator && <ZeltoSvgIcon name="CircleSucces" width={30} height={30} />}
+            {showImageIndicator && <CircleSucces width={30} height={30} />}
           </View>
           <View style={styles.texts}>
             <TextView fontSize="SubheadlineM" textAlign="Left">

@@ -24,6 +24,8 @@ export interface FormField {
   max?: number;
 }
 
+const CUIT_DIGITS = 11;
+
 export const removeHyphens = (text: string): string => text.replaceAll('-', '');
 
 /** Brazil and Colombia write the check digit apart. */
@@ -83,8 +85,8 @@ const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>
       name: 'cuit',
       labelKey: 'owner_id_ar',
       control: 'number',
-      write: digits(11),
-      isValid: hasExactly(11),
+      write: digits(CUIT_DIGITS),
+      isValid: hasExactly(CUIT_DIGITS),
       errorKey: 'cuit_error',
     },
     typedBank,
@@ -175,7 +177,10 @@ export function bankAccountDetailRows(
   country: string | undefined,
   t: Translate,
 ): AccountSheetRow[] {
-  const { owner_id_type, owner_id_number } = account;
+  const { owner_id_number } = account;
+  // Argentine banks know people by their CUIT, which is saved under the name of the other document.
+  const isCuit = account.owner_id_type === 'DNI' && owner_id_number.length === CUIT_DIGITS;
+  const owner_id_type = isCuit ? 'CUIT' : account.owner_id_type;
   const first: Readonly<Record<string, AccountSheetRow | undefined>> = {
     AR: { icon: 'Key', title: t('cbu'), value: writeAccountNumber(account.cbu) },
     BR: { icon: 'Key', title: t('account_number'), value: account.bank_account_number },
@@ -185,7 +190,6 @@ export function bankAccountDetailRows(
   return [
     ...(own ? [own] : []),
     { icon: 'Person', title: t('holder'), value: account.owner_name },
-    // Argentine accounts hold a CUIT under the name of the other document.
     {
       icon: 'Hashtag',
       title: owner_id_type ? t(owner_id_type) : t('id'),

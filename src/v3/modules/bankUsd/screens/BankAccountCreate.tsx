@@ -9,15 +9,16 @@ import {
 } from '@zelto/norvela';
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import { getBalances } from '@/api/actions/balanceActions';
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { IllustrationFinanceChip } from '@/assets/drawings/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { useInnerSteps } from '@/components/useInnerSteps';
-import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { unitsFor } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
@@ -29,6 +30,7 @@ import {
   bankAccountUsdInfoSelector,
   currenciesSelector,
 } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
 import { FooterButtons } from '../components/FooterButtons';
 import { OpeningLoader } from '../components/OpeningLoader';
 import { getAvailableCurrencies } from '../paymentModel';
@@ -44,6 +46,7 @@ export default function BankAccountCreate() {
   const styles = useThemeAwareObject(createStyles);
   const { amount } = useMoney();
   const balanceOf = useBalanceOf();
+  const isBalanceKnown = useSelector(balanceSelector).fetched;
   const { bankFee, availableCurrencies, openingTimeoutMs } = useSelector(bankAccountUsdInfoSelector);
   const accountCurrency = useSelector(accountCurrencySelector);
   const [selected, setSelected] = useState(availableCurrencies[0] ?? '');
@@ -72,12 +75,7 @@ export default function BankAccountCreate() {
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.badge}>
-          <ZeltoSvgIcon
-            name="IllustrationFinanceChip"
-            width={32}
-            height={32}
-            color={{ fill: theme.textColor.primary }}
-          />
+          <IllustrationFinanceChip width={32} height={32} fill={theme.textColor.primary} />
         </View>
         <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
           {t('bank_account_external_title')}
@@ -106,7 +104,9 @@ export default function BankAccountCreate() {
             />
           </Row>
           <Row label={t('bank_account_external_available')}>
-            <Value text={amount({ amount: balanceOf(selected), currency: selected })} />
+            <Value
+              text={amount({ amount: isBalanceKnown ? balanceOf(selected) : undefined, currency: selected })}
+            />
           </Row>
           <View style={styles.line} />
           <Row label={t('bank_account_external_total_debit')}>
@@ -136,6 +136,10 @@ export default function BankAccountCreate() {
 
 /** The balances that can pay. Without any the customer is told what to do first. */
 function usePaymentOptions(availableCurrencies: readonly string[], isOpening: boolean) {
+  const dispatch = useDispatch<AppDispatch>();
+  useEffect(() => {
+    dispatch(getBalances());
+  }, [dispatch]);
   const balance = useSelector(balanceSelector);
   const currencies = useSelector(currenciesSelector);
   const isFocused = useIsFocused();

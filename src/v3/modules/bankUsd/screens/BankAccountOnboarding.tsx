@@ -7,10 +7,10 @@ import { logEvent } from '@/app/shared/analytics';
 import { navigationService } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
+import { BankAccountMain } from '@/assets/drawings/landings';
 import { Indicators } from '@/components/Indicators';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
-import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import { bankAccountUsdInfoSelector } from '@/store/selectors';
@@ -57,7 +57,7 @@ export default function BankAccountOnboarding() {
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.picture}>
-          <ZeltoSvgIcon name="BankAccountMain" width={IMAGE_SIZE} height={IMAGE_SIZE} />
+          <BankAccountMain width={IMAGE_SIZE} height={IMAGE_SIZE} />
         </View>
         <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
           {t('savings_account_terms_conditions_modal_title')}
