@@ -75,7 +75,7 @@ export function useBankAccountForm() {
     loadBanks: banks.refetch,
     ownerName: ownerNameOf(owner),
     idNumber: owner.id_number ?? '',
-    idType: getIdTypes(country) || (owner.id_number_type ?? ''),
+    idType: getIdTypes(country),
     isLoading: isSending || (needsBanks && banks.isPending),
     isDisabled: !isComplete(fields, values),
     send,

@@ -33,12 +33,14 @@ export default function BankAccountForm() {
           contentContainerStyle={styles.content}
         >
           <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
-            {t('add_account_information_country', { DI: t(form.idType) })}
+            {t('add_account_information_country', {
+              DI: form.idType ? t(form.idType) : t('id').toLocaleLowerCase(),
+            })}
           </TextView>
           <Card disabledOnPress style={styles.owner}>
             <BankField label={t('owner_name')} value={form.ownerName} valueType="Bold" />
             <BankField
-              label={t(form.idType)}
+              label={t(form.idType || 'id')}
               value={writeDocument(form.idType, form.idNumber)}
               valueType="Bold"
             />
