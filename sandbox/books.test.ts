@@ -54,7 +54,7 @@ it('keeps the books balanced whatever customers do', () => {
     },
     sendToAddress() {
       const [customer, other] = [pick(world.customers.all), pick(world.customers.all)];
-      const address = createAddress(other, 'BTC', 'lightning', world);
+      const address = createAddress(other, 'BTC', 'lightning', world).address ?? '';
       const network = { network: 'lightning', networkFee: new Decimal(0), memo: null };
       const order = { amount: part(customer.uuid, 'BTC'), currency: 'BTC', address, ...network };
       sendToAddress(order, customer, world);

@@ -2,119 +2,37 @@ import { Decimal } from 'decimal.js';
 import { Refusal } from '../http/refusal.ts';
 import { currencies } from './currencies.ts';
 import type { Customer } from './customers.ts';
+import {
+  type Invoice,
+  isLightningAddress,
+  LIGHTNING_DOMAIN,
+  readInvoice,
+  writeInvoice,
+} from './lightning.ts';
+import { type Network, networksByCode } from './networks.ts';
 import { perWorld } from './state.ts';
 import type { World } from './world.ts';
 
-export interface Network {
-  code: string;
-  name: string;
-  standard: string;
-  useMemo: boolean;
-  /** Minutes. */
-  deliverTime: number;
-  /** What a transfer costs, in dollars. */
-  feeInDollars: number;
-  address: RegExp;
-  /** Makes an address out of hexadecimal digits. */
-  create(hex: string): string;
-}
-
-/** An address in the letters that Bitcoin and its relatives use. */
-const base58 = (hex: string) => hex.replace(/0/g, 'X');
-
-const networks: Network[] = [
-  {
-    code: 'bitcoin',
-    name: 'Bitcoin',
-    standard: 'Bitcoin',
-    useMemo: false,
-    deliverTime: 30,
-    feeInDollars: 3,
-    address: /^(bc1[a-z0-9]{25,60}|[13][1-9A-HJ-NP-Za-km-z]{25,34})$/,
-    create: (hex) => `bc1q${hex.slice(0, 38)}`,
-  },
-  {
-    code: 'lightning',
-    name: 'Lightning Network',
-    standard: 'Lightning',
-    useMemo: false,
-    deliverTime: 1,
-    feeInDollars: 0,
-    address: /^ln[a-z0-9]{20,}$/i,
-    create: (hex) => `lnbc${hex}`,
-  },
-  {
-    code: 'ethereum',
-    name: 'Ethereum',
-    standard: 'ERC-20',
-    useMemo: false,
-    deliverTime: 5,
-    feeInDollars: 2,
-    address: /^0x[0-9a-fA-F]{40}$/,
-    create: (hex) => `0x${hex.slice(0, 40)}`,
-  },
-  {
-    code: 'polygon',
-    name: 'Polygon',
-    standard: 'Polygon',
-    useMemo: false,
-    deliverTime: 2,
-    feeInDollars: 0.1,
-    address: /^0x[0-9a-fA-F]{40}$/,
-    create: (hex) => `0x${hex.slice(0, 40)}`,
-  },
-  {
-    code: 'tron',
-    name: 'Tron',
-    standard: 'TRC-20',
-    useMemo: false,
-    deliverTime: 2,
-    feeInDollars: 1,
-    address: /^T[1-9A-HJ-NP-Za-km-z]{33}$/,
-    create: (hex) => `T${base58(hex).slice(0, 33)}`,
-  },
-  {
-    code: 'stellar',
-    name: 'Stellar',
-    standard: 'Stellar',
-    useMemo: true,
-    deliverTime: 1,
-    feeInDollars: 0.01,
-    address: /^G[A-Z2-7]{55}$/,
-    create: (hex) =>
-      `G${hex
-        .toUpperCase()
-        .replace(/[0189]/g, 'Z')
-        .slice(0, 55)}`,
-  },
-  {
-    code: 'native',
-    name: 'Native',
-    standard: 'Native',
-    useMemo: false,
-    deliverTime: 10,
-    feeInDollars: 0.5,
-    address: /^[a-zA-Z0-9]{25,110}$/,
-    create: (hex) => base58(hex).slice(0, 34),
-  },
-];
-
-/** Networks of a coin, its own first. */
-function networkCodes(ticker: string): string[] {
-  if (ticker === 'BTC') return ['bitcoin', 'lightning'];
-  if (ticker === 'USDC') return ['ethereum', 'polygon', 'stellar'];
-  if (ticker === 'USDT') return ['ethereum', 'polygon', 'tron'];
-  if (ticker === 'ETH' || currencies.get(ticker)?.type === 'ERC20_TOKEN') return ['ethereum', 'polygon'];
-  return ['native'];
-}
+const networksOfCoins: Record<string, string[]> = {
+  BTC: ['bitcoin', 'lightning'],
+  USDC: ['ethereum', 'polygon', 'stellar'],
+  USDT: ['ethereum', 'polygon', 'tron'],
+  ADA: ['cardano'],
+  LTC: ['litecoin'],
+  DOGE: ['dogecoin'],
+  DOT: ['polkadot'],
+  SOL: ['solana'],
+};
+const onEthereum = ['ethereum', 'polygon'];
 
 export type CurrencyNetwork = Network & { fee: Decimal; native: boolean };
 
+/** Networks of a coin, its own first. */
 export function networksOf(ticker: string): CurrencyNetwork[] {
   const currency = currencies.get(ticker);
   if (!currency || currency.type === 'FIAT') throw new Refusal(404, 'Not found.');
-  return networkCodes(ticker).flatMap((code, index) => {
-    const network = networks.find((candidate) => candidate.code === code);
+  return (networksOfCoins[ticker] ?? onEthereum).flatMap((code, index) => {
+    const network = networksByCode.get(code);
     const fee = new Decimal(network?.feeInDollars ?? 0).div(currency.usd).toDecimalPlaces(currency.decimals);
     return network ? [{ ...network, fee, native: index === 0 }] : [];
   });
@@ -126,13 +44,21 @@ export function findNetwork(ticker: string, code: string): CurrencyNetwork {
   return network;
 }
 
-export function isAddress(address: string, networkCode: string): boolean {
-  return networks.some(({ code, address: pattern }) => code === networkCode && pattern.test(address));
+interface Owned {
+  customer: Customer;
+  currency: string;
+  network: string;
+  /** Money without it can't be told from others' and is lost. */
+  memo: string | null;
 }
 
-const addresses = perWorld(
-  () => new Map<string, { customer: Customer; currency: string; network: string }>(),
-);
+const addresses = perWorld(() => new Map<string, Owned>());
+const invoices = perWorld(() => new Map<string, { customer: Customer; isPaid: boolean }>());
+
+export interface DepositAddress {
+  address: string | null;
+  memo: string | null;
+}
 
 /** The customer's deposit address for a coin on a network, if there is one. */
 export function addressOf(
@@ -140,11 +66,11 @@ export function addressOf(
   currency: string,
   network: string,
   world: World,
-): string | null {
+): DepositAddress {
   const found = [...addresses(world)].find(
     ([, owned]) => owned.customer === customer && owned.currency === currency && owned.network === network,
   );
-  return found?.[0] ?? null;
+  return found ? { address: found[0], memo: found[1].memo } : { address: null, memo: null };
 }
 
 export function createAddress(
@@ -152,14 +78,72 @@ export function createAddress(
   currency: string,
   networkCode: string,
   world: World,
-): string {
+): DepositAddress {
   const existing = addressOf(customer, currency, networkCode, world);
-  if (existing) return existing;
-  const address = findNetwork(currency, networkCode).create(world.random.hex(64));
-  addresses(world).set(address, { customer, currency, network: networkCode });
-  return address;
+  if (existing.address) return existing;
+  const network = findNetwork(currency, networkCode);
+  const address = network.create(world.random.hex(64));
+  const memo = network.useMemo ? world.random.digits(9) : null;
+  addresses(world).set(address, { customer, currency, network: networkCode, memo });
+  return { address, memo };
 }
 
-export function addressOwner(address: string, world: World): Customer | undefined {
-  return addresses(world).get(address)?.customer;
+export function createInvoice(
+  { amount, description, expiresAt }: Invoice,
+  customer: Customer,
+  world: World,
+): string {
+  const invoice = writeInvoice({ amount, description, expiresAt }, world.clock.now(), world.random.hex(64));
+  invoices(world).set(invoice, { customer, isPaid: false });
+  return invoice;
+}
+
+export const lightningAddressOf = ({ account }: Customer): string =>
+  `${account.qz_tag ?? account.first_name}@${LIGHTNING_DOMAIN}`.toLowerCase();
+
+const customerOfHandle = (address: string, world: World) =>
+  world.customers.all.find((customer) => lightningAddressOf(customer) === address.toLowerCase());
+
+/** Who gets what is sent there, if it is a customer. */
+export function ownerOf(address: string, memo: string | null, world: World): Customer | undefined {
+  const owned = addresses(world).get(address);
+  if (owned) return owned.memo === memo || owned.memo === null ? owned.customer : undefined;
+  return invoices(world).get(address)?.customer ?? customerOfHandle(address, world);
+}
+
+/** An invoice is paid once. */
+export function closeInvoice(address: string, world: World): void {
+  const invoice = invoices(world).get(address);
+  if (invoice) invoice.isPaid = true;
+}
+
+/** Refuses, with the code of what is wrong, where nothing can be sent to. Gives the invoice, if it is one. */
+export function checkDestination(
+  address: string,
+  networkCode: string,
+  sender: Customer,
+  world: World,
+): Invoice | undefined {
+  const refuse = (code: string): never => {
+    const detail = 'Invalid address.';
+    throw new Refusal(400, { status: 'error', code: '0003', detail, data: { address: [{ code }] } });
+  };
+  const network = networksByCode.get(networkCode) ?? refuse('NET_0400');
+  const invoice = readInvoice(address);
+  if (network.code !== 'lightning') {
+    if (invoice) refuse('ADR_0407');
+    if (!network.isAddress(address)) refuse('ADR_0004');
+    return undefined;
+  }
+  if (!invoice) {
+    const isOurs = address.toLowerCase().endsWith(`@${LIGHTNING_DOMAIN}`);
+    if (!network.isAddress(address) || (isOurs && !customerOfHandle(address, world)))
+      refuse(isLightningAddress(address) ? 'LNURL_0400' : 'ADR_0405');
+    return undefined;
+  }
+  const own = invoices(world).get(address);
+  if (own?.customer === sender) refuse('ADR_0412');
+  if (own?.isPaid) refuse('ADR_0405');
+  if (invoice.expiresAt < world.clock.now()) refuse('ADR_0406');
+  return invoice;
 }

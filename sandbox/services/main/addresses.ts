@@ -1,16 +1,20 @@
 import { envelope } from '../../http/envelope.ts';
-import { amount, filledText, optional, text } from '../../http/fields.ts';
-import { Refusal, Reply } from '../../http/refusal.ts';
+import { amount, filledText, oneOf, optional, text } from '../../http/fields.ts';
+import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import {
   addressOf,
   type CurrencyNetwork,
+  checkDestination,
   createAddress,
+  createInvoice,
   findNetwork,
-  isAddress,
+  lightningAddressOf,
   networksOf,
 } from '../../world/addresses.ts';
 import { milliseconds } from '../../world/clock.ts';
+import type { Customer } from '../../world/customers.ts';
+import type { World } from '../../world/world.ts';
 
 const invoiceLifetime = milliseconds({ hours: 1 });
 
@@ -39,16 +43,11 @@ export const addresses = {
       answer({ customer, params, query }, world) {
         const { currency } = params;
         return envelope(
-          networksOf(currency).map(({ code, native }) => ({
-            currency,
-            network: { code },
-            native_network: native,
-            address:
-              native && query.create_default === '1'
-                ? createAddress(customer, currency, code, world)
-                : addressOf(customer, currency, code, world),
-            memo_id: null,
-          })),
+          networksOf(currency).map(({ code, native }) => {
+            const find = native && query.create_default === '1' ? createAddress : addressOf;
+            const { address, memo } = find(customer, currency, code, world);
+            return { currency, network: { code }, native_network: native, address, memo_id: memo };
+          }),
         );
       },
     }),
@@ -57,55 +56,70 @@ export const addresses = {
       path: '/api/v4/address/addresses/',
       needs: 'session',
       body: { currency: filledText, network: filledText },
-      answer: ({ customer, body }, world) =>
-        new Reply(
-          201,
-          envelope({ address: createAddress(customer, body.currency, body.network, world), memo_id: null }),
-        ),
+      answer({ customer, body }, world) {
+        const { address, memo } = createAddress(customer, body.currency, body.network, world);
+        return new Reply(201, envelope({ data: { address, memo_id: memo } }));
+      },
     }),
     route({
       method: 'POST',
       path: '/api/v4/address/invoices/',
       needs: 'session',
-      body: { currency: filledText, amount, network: filledText, description: text },
-      answer({ body }, world) {
-        const invoice = findNetwork(body.currency, body.network).create(world.random.hex(64));
-        return new Reply(201, envelope({ invoice, expired_at: world.clock.iso(invoiceLifetime) }));
+      body: { currency: filledText, amount, network: oneOf('lightning'), description: text },
+      answer({ customer, body }, world) {
+        findNetwork(body.currency, body.network);
+        const expiresAt = world.clock.now() + invoiceLifetime;
+        const invoice = createInvoice({ ...body, expiresAt }, customer, world);
+        return new Reply(201, envelope({ invoice, expired_at: new Date(expiresAt).toISOString() }));
       },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v4/network/lnurl/pay/',
+      needs: 'session',
+      answer: ({ customer }, world) =>
+        envelope({
+          lnurl: createAddress(customer, 'BTC', 'lightning', world).address,
+          SII: lightningAddressOf(customer),
+        }),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v4/network/lnurl/handle/:address/',
+      needs: 'session',
+      answer: ({ customer, params }, world) => verify(params.address, 'lightning', customer, world),
     }),
     route({
       method: 'POST',
       path: '/api/v4/address/verify/',
       needs: 'session',
-      body: { address: filledText, network: filledText },
-      answer({ body }) {
-        if (!isAddress(body.address, body.network))
-          throw new Refusal(400, {
-            ...envelope({ address: [{ code: 'ADR_0405' }] }),
-            status: 'error',
-            code: '0003',
-            detail: 'Invalid address.',
-          });
-        return envelope({ is_valid: true });
-      },
+      body: { address: filledText, network: text },
+      answer: ({ customer, body }, world) => verify(body.address, body.network, customer, world),
     }),
   ],
 };
+
+function verify(address: string, network: string, customer: Customer, world: World) {
+  const invoice = checkDestination(address, network, customer, world);
+  if (!invoice) return envelope({ is_valid: true });
+  const { amount: asked, description } = invoice;
+  return envelope({ is_valid: true, invoice_data: { amount: asked?.toFixed() ?? null, description } });
+}
 
 function describeNetworks(currency: string, origin: string) {
   return networksOf(currency).map((network, order) => describe(network, currency, order, origin));
 }
 
 function describe(network: CurrencyNetwork, currency: string, order: number, origin: string) {
-  const { code, name, standard, useMemo, deliverTime, fee, native } = network;
-  const image = `${origin}/images/coins/${currency.toLowerCase()}`;
+  const { code, name, standard, useMemo = false, deliverTime, fee, native, least, most, logo } = network;
+  const image = `${origin}/images/networks/${logo}`;
   return {
     currency,
     enabled: true,
     fee: fee.toFixed(),
     fee_tag: '',
-    min_amount: null,
-    max_amount: null,
+    min_amount: least ?? null,
+    max_amount: most ?? null,
     moment_disabled: false,
     native_network: native,
     network: {
@@ -115,7 +129,7 @@ function describe(network: CurrencyNetwork, currency: string, order: number, ori
       deliver_time: deliverTime,
       enabled: true,
       status_tag: '',
-      url_images: { image_svg: `${image}.svg`, image_png: `${image}.png` },
+      url_images: { image_svg: `${image}.svg`, image_png: `${image}.svg` },
     },
     network_standard: standard,
     order,

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countries } from '../../world/countries.ts';
@@ -8,6 +8,10 @@ import { drawPromotion } from './promotionPictures.ts';
 
 const icons = join(process.cwd(), 'node_modules/cryptocurrency-icons');
 const flags = join(process.cwd(), 'node_modules/circle-flags/flags');
+
+/** The one network without a coin of its own. */
+const lightning =
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="#792EE5"/><path d="M18.5 5 9 18h6l-1.500 9L23 14h-6z" fill="#fff"/></svg>';
 
 /** Logos of coins and flags of money, as any image host would give them out. */
 export const images = {
@@ -24,6 +28,17 @@ export const images = {
         if (extension === 'png')
           return new Reply(200, await readBitmap(name), { 'Content-Type': 'image/png' });
         return new Reply(200, await readDrawing(currency), { 'Content-Type': 'image/svg+xml' });
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/networks/:file',
+      needs: 'nothing',
+      async answer({ params }) {
+        const drawing = await readFile(join(icons, 'svg/color', basename(params.file)), 'utf8').catch(
+          () => lightning,
+        );
+        return new Reply(200, drawing, { 'Content-Type': 'image/svg+xml' });
       },
     }),
     route({

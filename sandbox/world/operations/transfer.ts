@@ -1,6 +1,6 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
-import { addressOwner, findNetwork, isAddress } from '../addresses.ts';
+import { checkDestination, closeInvoice, findNetwork, ownerOf } from '../addresses.ts';
 import { charge, house } from '../books.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
@@ -77,13 +77,16 @@ interface CryptoSend {
 export function sendToAddress(send: CryptoSend, customer: Customer, world: World): Transaction {
   const { amount, currency, address } = send;
   const network = findNetwork(currency, send.network);
-  if (!isAddress(address, network.code))
-    throw new Refusal(400, { address_to: ['The address is not valid.'] });
+  const invoice = checkDestination(address, network.code, customer, world);
+  if (invoice?.amount && !invoice.amount.eq(amount))
+    throw new Refusal(400, { amount: [`The invoice asks for ${invoice.amount.toFixed()}.`] });
+  if (amount.lt(network.least ?? 0) || amount.gt(network.most ?? amount))
+    throw new Refusal(400, { amount: [`${network.name} carries from ${network.least} to ${network.most}.`] });
   const fee = charge(network.fee, currency);
   if (!fee.eq(send.networkFee)) throw new Refusal(400, { network_fee: [`The fee is ${fee.toFixed()}.`] });
   const { transit, fees, outside } = house;
   const account = customer.uuid;
-  const receiver = addressOwner(address, world);
+  const receiver = ownerOf(address, send.memo, world);
   const shared = {
     txn_class: 'TRANSFER',
     gateway: 'crypto',
@@ -92,7 +95,7 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
     network_standard: network.standard,
     txn_hash: world.random.hex(64),
   };
-  return moveMoney(
+  const transaction = moveMoney(
     {
       shows: {
         ...shared,
@@ -120,4 +123,6 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
     customer,
     world,
   );
+  closeInvoice(address, world);
+  return transaction;
 }
