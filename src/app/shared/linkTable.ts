@@ -81,11 +81,7 @@ export const linkTable: readonly LinkRow[] = [
   { route: 'Balance', path: '/balances' },
   { route: 'BalanceWalletList', path: '/balances/wallet' },
   { route: 'PnlPreview', path: '/balances/pnlPreview' },
-  {
-    route: 'BankAccountDetails',
-    path: DEEPLINKING_BANK_ACCOUNT_DETAILS,
-    query: ['showLimits', 'isGoBack'],
-  },
+  { route: 'BankAccountDetails', path: DEEPLINKING_BANK_ACCOUNT_DETAILS },
   { route: 'BankAccountOnboarding', path: DEEPLINKING_BANK_ACCOUNT_ONBOARDING },
   { route: 'ZeltoTradeOrders', path: '/menu/myOrders' },
   { route: 'ZeltoTradeOrderBook', path: '/menu/trade' },

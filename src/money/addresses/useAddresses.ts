@@ -5,9 +5,9 @@ import { checkDestination } from './verification';
 /** Fees and closures change: each screen reads them anew, and waits for that. */
 const ALWAYS_NEW = { staleTime: 0, gcTime: 0 };
 
-/** The networks of a currency. Neither loading nor there means that they couldn't be read. */
+/** The networks of a currency, those of before while they are read again. */
 export function useCurrencyNetworks(currency: string) {
-  const { data, isFetching, refetch } = useQuery({
+  const { data, isFetching, isError, refetch } = useQuery({
     queryKey: ['currencyNetworks', currency],
     queryFn: async () => {
       const answer = await getCurrencyNetworks(currency);
@@ -16,17 +16,18 @@ export function useCurrencyNetworks(currency: string) {
     },
     ...ALWAYS_NEW,
   });
-  return { networks: isFetching ? undefined : data, isLoading: isFetching, retry: () => refetch() };
+  return { networks: data, isLoading: isFetching, hasFailed: isError, retry: () => refetch() };
 }
 
 /** One network of a currency. */
 export function useSendNetworkInfo({ currency, network }: { currency: string; network: string }) {
-  const { networks, isLoading } = useCurrencyNetworks(currency);
+  const { networks, isLoading, hasFailed, retry } = useCurrencyNetworks(currency);
   const networkInfo = networks?.find((candidate) => candidate.network.code === network);
   return {
     networkInfo,
     isLoadingNetworkInfo: isLoading,
-    errorFetchingNetworkInfo: !isLoading && !networkInfo,
+    errorFetchingNetworkInfo: !isLoading && (hasFailed || !networkInfo),
+    retry,
   };
 }
 

@@ -62,9 +62,10 @@ export default function CvuEdit() {
 function useCvuEdit() {
   const dispatch = useDispatch<AppDispatch>();
   const current = useRouteParams('CvuEdit')?.cvu_label ?? '';
-  const { statusCode, error, isLoading: isSaving } = useSelector((state: RootState) => state.cvu);
+  const { statusCode, error } = useSelector((state: RootState) => state.cvu);
   const [value, setValue] = useState(current);
   const [verdict, setVerdict] = useState<AliasVerdict>();
+  const [isSaving, setSaving] = useState(false);
 
   const isWrong = Boolean(verdict && !(verdict.sixToTwenty && verdict.noSpecialCharacters));
   const isNew = value !== current;
@@ -89,7 +90,11 @@ function useCvuEdit() {
       setValue(text);
       setVerdict(judgeAlias(text));
     },
-    save: () => dispatch(modifyCvu({ cvu_label: value })),
+    save: async () => {
+      setSaving(true);
+      await dispatch(modifyCvu({ cvu_label: value }));
+      setSaving(false);
+    },
   };
 }
 

@@ -1,0 +1,155 @@
+import {
+  Card,
+  FontType,
+  NorvelaButton,
+  NorvelaSegmentedButton,
+  NorvelaSvg,
+  Spacing,
+  scaleFontProperty,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { maskAmount, retypeAmount } from '@/lib/core/amountMask';
+import { withCode } from '@/lib/core/numberFormats';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import {
+  BITCOIN_UNITS,
+  type BitcoinEntry,
+  emptyBitcoinEntry,
+  fillBitcoins,
+  hasPartOfSatoshi,
+  otherWay,
+  typeBitcoins,
+  typedDecimals,
+  writeOtherwise,
+} from '@/money/addresses/bitcoinEntry';
+import { useMoney } from '@/money/useMoney';
+
+interface BitcoinAmountProps {
+  /** The customer's money, and what a bitcoin costs in it; nothing while that is unknown. */
+  money: string;
+  price: string | undefined;
+  /** Told the bitcoins in plain digits, and nothing while what is typed is no amount. */
+  onChange: (bitcoins: string | undefined) => void;
+  /** What can be used; without it there is no "use all". */
+  balance?: string;
+  /** What is wrong with the amount. */
+  error?: string;
+}
+
+const LONG = 12;
+
+/** An amount of bitcoins, typed in these, in satoshis or in money. */
+export function BitcoinAmount({ money, price, onChange, balance, error }: BitcoinAmountProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  const { format } = useMoney();
+  const style = useNumberStyle();
+  const [entry, setEntry] = useState(emptyBitcoinEntry);
+  const accept = (next: BitcoinEntry) => {
+    setEntry(next);
+    onChange(next.bitcoins);
+  };
+
+  const mask = { ...style, precision: typedDecimals(entry) };
+  const { shown } = maskAmount(entry.typed, mask);
+  const unit = entry.isMoney ? money : entry.unit;
+  const other = otherWay(entry, price);
+  const inSats = `${maskAmount(other.amount, { ...style, precision: 0 }).shown} sats`;
+  const equivalent = other.isMoney
+    ? format({ value: price && other.amount, currency: money })
+    : entry.unit === 'sats'
+      ? inSats
+      : format({ value: other.amount, currency: 'BTC' });
+  const problem = hasPartOfSatoshi(entry) ? t('create_invoice_amount_decimal_in_sats_error') : error;
+  return (
+    <View style={look.amount}>
+      <NorvelaSegmentedButton
+        testID="segmented-button-invoice"
+        size="Small"
+        style={look.units}
+        data={BITCOIN_UNITS.map((title) => ({
+          id: title,
+          title,
+          onFocus: title === entry.unit,
+          onPress: () => accept(writeOtherwise(entry, { unit: title }, price)),
+        }))}
+      />
+      <Card disabledOnPress style={look.card}>
+        <View style={look.line}>
+          <TextInput
+            testID="input-create-invoice-ln"
+            accessibilityLabel={unit}
+            autoFocus
+            inputMode="decimal"
+            maxLength={24}
+            placeholder="0"
+            placeholderTextColor={theme.textColor.neutralLight}
+            value={shown}
+            onChangeText={(text) => {
+              const next = retypeAmount(text, shown, mask);
+              if (next) accept(typeBitcoins(entry, next.amount, price));
+            }}
+            style={[look.input, shown.length > LONG && look.long]}
+          />
+          <TextView fontSize="SubheadlineL" fontType="Bold" textColor="neutralLight">
+            {unit}
+          </TextView>
+        </View>
+        <View style={look.line}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={look.equivalent}>
+            ≈ {equivalent}
+          </TextView>
+          <NorvelaButton
+            testID="btn-change-currency-amount"
+            aria-label={t('amount_entry_switch')}
+            buttonType="SECONDARY"
+            buttonSize="SMALL"
+            iconOnly
+            disabled={!price}
+            icon={(size, fill) => <NorvelaSvg name="SwapVert" width={size} height={size} color={{ fill }} />}
+            onPress={() => accept(writeOtherwise(entry, { isMoney: !entry.isMoney }, price))}
+          />
+        </View>
+      </Card>
+      {balance !== undefined && (
+        <NorvelaButton
+          testID="send-crypto-all-founds"
+          buttonType="TEXT_LINK"
+          buttonSize="SMALL"
+          text={`${t('use_all_my_funds')} (${withCode(format({ value: balance, currency: 'BTC', withTicker: false }), 'BTC')})`}
+          onPress={() => accept(fillBitcoins(entry, balance, price))}
+        />
+      )}
+      {problem ? (
+        <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+          {problem}
+        </TextView>
+      ) : null}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    amount: { gap: Spacing.space12V, alignItems: 'center' },
+    units: { width: 200 },
+    card: { alignSelf: 'stretch', padding: 16, gap: Spacing.space8V },
+    line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+    input: {
+      flex: 1,
+      minWidth: 0,
+      padding: 0,
+      color: theme.textColor.neutralDark,
+      fontFamily: FontType.Bold,
+      fontSize: scaleFontProperty(32),
+    },
+    long: { fontSize: scaleFontProperty(22) },
+    equivalent: { flex: 1 },
+  });

@@ -1,0 +1,17 @@
+import { Image } from 'expo-image';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+
+interface NetworkIconProps {
+  of: CurrencyNetwork;
+  size: number;
+  isFaded?: boolean;
+}
+
+export const NetworkIcon = ({ of, size, isFaded = false }: NetworkIconProps) => (
+  <Image
+    source={of.network.url_images?.image_svg}
+    contentFit="contain"
+    alt=""
+    style={{ width: size, height: size, opacity: isFaded ? 0.4 : 1 }}
+  />
+);

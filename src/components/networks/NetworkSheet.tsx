@@ -1,0 +1,132 @@
+import {
+  BottomSheet,
+  Chip,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { NetworkIcon } from './NetworkIcon';
+
+const ICON_SIZE = 32;
+
+interface NetworkSheetProps {
+  isVisible: boolean;
+  networks: readonly CurrencyNetwork[];
+  /** The chosen network's code. */
+  selected: string | undefined;
+  onSelect: (code: string) => void;
+  onClose: () => void;
+  /** Under a network's name, such as what it costs. */
+  detailOf?: (network: CurrencyNetwork) => string | undefined;
+  isClosed?: (network: CurrencyNetwork) => boolean;
+}
+
+/** A sheet in which the customer chooses over which network coins travel. */
+export function NetworkSheet({
+  isVisible,
+  networks,
+  selected,
+  onSelect,
+  onClose,
+  detailOf,
+  isClosed = () => false,
+}: NetworkSheetProps) {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  const title = t('receive_select_network');
+  return (
+    <BottomSheet show={isVisible} onClose={onClose} isList accessibilityLabel={title}>
+      <TextView
+        fontSize="HeadelineM"
+        fontType="Bold"
+        textColor="neutralDark"
+        textAlign="Left"
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {title}
+      </TextView>
+      <ScrollView style={look.list} contentContainerStyle={look.rows} showsVerticalScrollIndicator={false}>
+        {networks.map((record) => {
+          const { code, name } = record.network;
+          const disabled = isClosed(record);
+          const detail = detailOf?.(record);
+          return (
+            <Pressable
+              key={code}
+              testID={`btn-${name}`}
+              role="radio"
+              aria-checked={code === selected}
+              aria-disabled={disabled}
+              disabled={disabled}
+              onPress={() => onSelect(code)}
+              style={({ pressed }) => [look.row, code === selected && look.selected, pressed && look.pressed]}
+            >
+              <NetworkIcon of={record} size={ICON_SIZE} isFaded={disabled} />
+              <View style={look.texts}>
+                <TextView
+                  fontSize="SubheadlineM"
+                  fontType="Bold"
+                  textAlign="Left"
+                  textColor={disabled ? 'neutralLight' : 'neutralDark'}
+                  nativeProps={{ numberOfLines: 1 }}
+                >
+                  {record.network_standard || name}
+                </TextView>
+                {detail ? (
+                  <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+                    {detail}
+                  </TextView>
+                ) : null}
+                {disabled && (
+                  <Chip
+                    size="Xsmall"
+                    status="Pending"
+                    title={t('send_crypto_chip_network_temporary_disabled')}
+                    style={look.chip}
+                  />
+                )}
+              </View>
+            </Pressable>
+          );
+        })}
+        {networks.length === 0 && (
+          <View style={look.empty}>
+            <NorvelaSvg name="IllustrationError" width={120} height={120} />
+            <TextView fontSize="SubheadlineM" fontType="Bold">
+              {t('error_handler_title')}
+            </TextView>
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {t('error_handler_subtitle')}
+            </TextView>
+          </View>
+        )}
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    list: { flexGrow: 0, marginTop: Spacing.space16V },
+    rows: { gap: Spacing.space8V, paddingBottom: Spacing.space8V },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      minHeight: 64,
+      padding: Spacing.space12H,
+      borderWidth: 1,
+      borderRadius: 14,
+      borderColor: theme.stroke.neutralLighter,
+    },
+    selected: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
+    pressed: { opacity: 0.6 },
+    texts: { flex: 1, gap: 2 },
+    chip: { alignSelf: 'flex-start', marginTop: 4 },
+    empty: { alignItems: 'center', gap: Spacing.space8V },
+  });

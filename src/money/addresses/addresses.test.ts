@@ -1,0 +1,73 @@
+import {
+  emptyBitcoinEntry,
+  fillBitcoins,
+  hasPartOfSatoshi,
+  otherWay,
+  typeBitcoins,
+  writeOtherwise,
+} from './bitcoinEntry';
+import { availableToSend, feeNotice, findAmountProblem } from './transferAmount';
+import { validateString } from './verification';
+
+test.each([
+  ['ana@zelto.example', true],
+  ['LNURL1DP68', true],
+  ['lnurl1dp68', false],
+  ['ana@zelto', false],
+  ['a na@zelto.example', false],
+])('%s is checked as a Lightning address: %s', (text, expected) =>
+  expect(validateString(text)).toBe(expected),
+);
+
+test('what can be sent is exact', () => {
+  expect(availableToSend('0.3', '0.1')).toBe('0.2');
+  expect([availableToSend('1', '1'), availableToSend('1', '')]).toEqual(['0', '0']);
+  expect(feeNotice({ balance: '1', fee: '1' })).toBe('send_crypto_balance_insufficient_to_fee');
+  expect(feeNotice({ balance: '1', fee: '0.5' })).toBe('send_crypto_fee_is_high');
+  expect(feeNotice({ balance: '1', fee: '0.49' })).toBeUndefined();
+});
+
+test.each([
+  { amount: '0.2', expected: undefined },
+  { amount: '0.20000001', expected: { kind: 'balance' } },
+  { amount: '0.01', expected: { kind: 'minimum', bound: '0.05' } },
+  { amount: '9', expected: { kind: 'maximum', bound: '5' } },
+])('$amount out of 0.3 with a fee of 0.1', ({ amount, expected }) => {
+  const network = { min_amount: '0.05', max_amount: '5' };
+  expect(findAmountProblem({ amount, network, pays: { balance: '0.3', fee: '0.1' } })).toEqual(expected);
+});
+
+test('a maximum of 0 closes a network, or is none', () => {
+  const asked = { amount: '1', network: { min_amount: '', max_amount: '0' } };
+  expect(findAmountProblem(asked)).toEqual({ kind: 'maximum', bound: '0' });
+  expect(findAmountProblem({ ...asked, hasOpenBounds: true })).toBeUndefined();
+});
+
+describe('an amount of bitcoins', () => {
+  const price = '90000';
+  const inSats = writeOtherwise(emptyBitcoinEntry, { unit: 'sats' }, price);
+
+  test('stays the same however it is written', () => {
+    const typed = typeBitcoins(inSats, '12345', price);
+    expect(typed.bitcoins).toBe('0.00012345');
+    const inCoins = writeOtherwise(typed, { unit: 'BTC' }, price);
+    expect(inCoins).toMatchObject({ typed: '0.00012345', bitcoins: '0.00012345' });
+    const inMoney = writeOtherwise(inCoins, { isMoney: true }, price);
+    expect(inMoney).toMatchObject({ typed: '11.11', bitcoins: '0.00012345' });
+    expect(otherWay(inMoney, price)).toEqual({ isMoney: false, amount: '0.00012345' });
+  });
+
+  test('has no parts of a satoshi', () => {
+    const typed = typeBitcoins(inSats, '1.5', price);
+    expect([hasPartOfSatoshi(typed), typed.bitcoins]).toEqual([true, undefined]);
+  });
+
+  test('never exceeds the balance that fills it', () => {
+    const inMoney = writeOtherwise(emptyBitcoinEntry, { isMoney: true }, price);
+    expect(fillBitcoins(inMoney, '0.00012339', price)).toMatchObject({
+      typed: '11.1',
+      bitcoins: '0.00012339',
+    });
+    expect(typeBitcoins(inMoney, '9', undefined).bitcoins).toBeUndefined();
+  });
+});

@@ -1,0 +1,14 @@
+import { useTranslation } from 'react-i18next';
+import { formatSmallCryptoValues } from '@/lib/core/numberFormats';
+import type { AmountProblem } from './transferAmount';
+
+/** What is wrong with an amount that is sent or asked for by Lightning. */
+export function useAmountProblemText(currency: string) {
+  const { t } = useTranslation();
+  return (problem: AmountProblem | undefined): string | undefined => {
+    if (!problem) return undefined;
+    if (problem.kind === 'balance') return t('no_enough_balance');
+    const told = { amount: formatSmallCryptoValues(problem.bound, currency), currency };
+    return t(problem.kind === 'minimum' ? 'the_min_amount_is' : 'the_max_amount_is', told);
+  };
+}

@@ -1,0 +1,65 @@
+import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet } from 'react-native';
+import { InfoSheet } from '@/components/InfoSheet';
+import { writeTimeLeft } from './receiveModel';
+
+/** The seconds that an invoice still counts, from one second on; 0 when they are over. */
+function useTimeLeft(expiresAt: string): number | undefined {
+  const [left, setLeft] = useState<number>();
+  useEffect(() => {
+    const start = Date.now();
+    const whole = Math.floor((new Date(expiresAt).getTime() - start) / 1000);
+    if (!(whole >= 1)) return undefined;
+    let ticks = 0;
+    const timer = setInterval(() => {
+      ticks += 1;
+      // Ticks rest while the phone sleeps.
+      const passed = Math.max(ticks, Math.floor((Date.now() - start) / 1000));
+      const rest = Math.max(0, whole + 1 - passed);
+      setLeft(rest);
+      if (rest === 0) clearInterval(timer);
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [expiresAt]);
+  return left;
+}
+
+/** How long an invoice can still be paid. */
+export function InvoiceTime({ expiresAt }: { expiresAt: string }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const left = useTimeLeft(expiresAt);
+  const [isOpen, setOpen] = useState(false);
+  if (left === undefined) return null;
+  if (left === 0) {
+    return (
+      <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+        {t('invoice_decode_err_adr_0406')}
+      </TextView>
+    );
+  }
+  return (
+    <>
+      <Pressable role="button" hitSlop={12} onPress={() => setOpen(true)} style={styles.row}>
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {t('invoice_time_left_text')}
+        </TextView>
+        <TextView fontSize="BodyM" fontType="Bold" nativeProps={{ testID: 'invoice-time-left' }}>
+          {writeTimeLeft(left)}
+        </TextView>
+        <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
+      </Pressable>
+      <InfoSheet
+        isVisible={isOpen}
+        onClose={() => setOpen(false)}
+        title={t('invoice_time_left_text')}
+        text={t('invoice_information_text')}
+        testID="btn-receive-crypto-bottom-sheet-time-info"
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 6 } });

@@ -1,0 +1,43 @@
+import { connectApi } from '@/api/host';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { writeTimeLeft } from './receiveModel';
+import { getReceiveTarget, NotValidated } from './receiveRequests';
+
+const sandbox = testSandbox();
+beforeEach(async () => {
+  connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
+  await sandbox.signIn('argentina@zelto.test');
+});
+
+test('each network has its own address, and keeps it', async () => {
+  const on = (network: string) => getReceiveTarget({ currency: 'USDC', network }, true);
+  const [ethereum, stellar] = [await on('ethereum'), await on('stellar')];
+  expect(ethereum).toMatchObject({ address: expect.stringMatching(/^0x/), memo: '' });
+  expect(stellar).toMatchObject({
+    address: expect.stringMatching(/^G/),
+    memo: expect.stringMatching(/^\d+$/),
+  });
+  expect(await on('stellar')).toEqual(stellar);
+});
+
+test('nobody gets a new address before the identity check is through', async () => {
+  const asked = getReceiveTarget({ currency: 'USDC', network: 'polygon' }, false);
+  await expect(asked).rejects.toBeInstanceOf(NotValidated);
+  expect(sandbox.control.requests('/api/v4/address/addresses/')).toEqual([]);
+});
+
+test('by Lightning the customer has a code for any amount, and invoices for one', async () => {
+  const question = { currency: 'BTC', network: 'lightning' };
+  expect((await getReceiveTarget(question, true)).qr).toMatch(/^LNURL1/);
+  const invoice = await getReceiveTarget({ ...question, amount: '0.00001000', description: '' }, true);
+  expect(invoice).toMatchObject({
+    address: expect.stringMatching(/^lnbc10000n/),
+    expiresAt: expect.any(String),
+  });
+  expect(sandbox.control.requests('/api/v4/address/invoices/')[0]?.body).toMatchObject({
+    description: 'Zelto',
+  });
+});
+
+test('the time left is written in hours, minutes and seconds', () =>
+  expect([3725, 61, 1].map(writeTimeLeft)).toEqual(['1:2:5', '0:1:1', '0:0:1']));

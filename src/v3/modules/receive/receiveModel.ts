@@ -1,0 +1,41 @@
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+
+export interface AddressRecord {
+  currency: string;
+  network: { code: string };
+  /** Nothing while there is none yet. */
+  address: string | null;
+  memo_id?: string | null;
+}
+
+/** The address of a network, and never another's: what is sent there over a wrong one is lost. */
+export const addressOn = (
+  records: readonly AddressRecord[],
+  currency: string,
+  network: string,
+): AddressRecord | undefined =>
+  records.find((record) => record.currency === currency && record.network.code === network);
+
+export function selectedNetwork(
+  networks: readonly CurrencyNetwork[],
+  code: string | undefined,
+): CurrencyNetwork | undefined {
+  const open = networks.filter(({ receive }) => receive);
+  if (code) return open.find(({ network }) => network.code === code);
+  return open.find(({ native_network }) => native_network) ?? open[0];
+}
+
+const levels = { warning: 'Info', error: 'Error' } as const;
+
+/** What the customer should know of a network. `textKey` may be one that the server gives. */
+export function noticesOf({ messages = [] }: CurrencyNetwork) {
+  if (messages.length === 0) return [{ type: 'Default' as const, textKey: 'receive_alert_multiple_network' }];
+  return messages.map(({ level, title }) => ({
+    type: level in levels ? levels[level as keyof typeof levels] : ('Default' as const),
+    textKey: title,
+  }));
+}
+
+/** "1:2:5": hours, minutes and seconds. */
+export const writeTimeLeft = (seconds: number): string =>
+  [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].join(':');

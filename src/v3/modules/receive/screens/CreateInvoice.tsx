@@ -1,0 +1,74 @@
+import { toDecimal } from '@zelto/core-library';
+import { NorvelaButton, Spacing } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { BitcoinAmount } from '@/components/amount/BitcoinAmount';
+import { ReasonInput } from '@/components/inputs/ReasonInput';
+import { Page } from '@/components/Page';
+import { useInnerSteps } from '@/components/useInnerSteps';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { findAmountProblem } from '@/money/addresses/transferAmount';
+import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
+import { useRate } from '@/money/prices/usePrice';
+import { accountCurrencySelector } from '@/store/selectors';
+import { trackReceive } from '../receiveEvents';
+
+/** What an invoice asks for. The screen below creates it. */
+export default function CreateInvoice() {
+  const { t } = useTranslation();
+  const { currency, minAmount, maxAmount, network } = useRouteParams('CreateInvoice');
+  const [amount, setAmount] = useState<string | undefined>('0');
+  const [reason, setReason] = useState('');
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const price = useRate(currency, money)?.sell_rate;
+  const problemText = useAmountProblemText(currency);
+  useNavigationHeaderTitle('receibe_crypto_ln_input_amount');
+
+  const { code } = network.network;
+  // Whoever goes back has given up the invoice that they came from, too.
+  useInnerSteps({
+    steps: 1,
+    back: () => navigationService.navigate('ReceiveCrypto', { network: code, currency }),
+  });
+
+  const isFilled = toDecimal(amount ?? '').gt(0);
+  const bounds = { min_amount: minAmount, max_amount: maxAmount };
+  const problem =
+    isFilled && minAmount !== null && maxAmount !== null
+      ? findAmountProblem({ amount: amount ?? '', network: bounds, hasOpenBounds: true })
+      : undefined;
+  return (
+    <Page>
+      <ScrollView keyboardShouldPersistTaps="handled" bounces={false} contentContainerStyle={styles.content}>
+        <BitcoinAmount money={money} price={price} onChange={setAmount} error={problemText(problem)} />
+        <ReasonInput value={reason} onChange={setReason} />
+      </ScrollView>
+      <NorvelaButton
+        testID="btn-create-invoice-continue"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        disabled={!isFilled || Boolean(problem)}
+        onPress={() => {
+          const asked = toDecimal(amount).toFixed(8);
+          trackReceive('select_receive_currency_red_create_invoice', {
+            network: code,
+            currency,
+            amount: asked,
+          });
+          navigationService.navigate('ReceiveCrypto', {
+            network: code,
+            currency,
+            amount: asked,
+            description: reason,
+          });
+        }}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space24V, paddingBottom: Spacing.space24V } });

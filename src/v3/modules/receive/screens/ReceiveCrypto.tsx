@@ -1,0 +1,265 @@
+import { useNavigation } from '@react-navigation/native';
+import {
+  Alert,
+  Card,
+  NorvelaButton,
+  NorvelaModal,
+  NorvelaSkeleton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  useTheme,
+} from '@zelto/norvela';
+import { type ReactNode, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { QrCode } from '@/components/codes/QrCode';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
+import { useCopy } from '@/components/copy/useCopy';
+import { InfoSheet } from '@/components/InfoSheet';
+import { NetworkCard } from '@/components/networks/NetworkCard';
+import { NetworkSheet } from '@/components/networks/NetworkSheet';
+import { Page } from '@/components/Page';
+import { useMoney } from '@/money/useMoney';
+import { shareText } from '@/platform/share';
+import { isStellarNetwork } from '@/store/constants/networks';
+import { InvoiceTime } from '../InvoiceTime';
+import { noticesOf } from '../receiveModel';
+import type { ReceiveTarget } from '../receiveRequests';
+import { useReceiveCrypto } from '../useReceiveCrypto';
+
+const QR_SIZE = 220;
+/** Invoices are long: their modules must stay large enough for other phones. */
+const INVOICE_QR_SIZE = 290;
+const LOGO_SIZE = 36;
+
+/** Where others send the customer a currency to. */
+export default function ReceiveCrypto() {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const { copyWithToast } = useCopy();
+  const navigation = useNavigation();
+  const receive = useReceiveCrypto();
+  const { currency, selected, target, isLn, invoice, hasFailed } = receive;
+  const title = `${t('receive')} ${currency}`;
+  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+
+  const share = async () => {
+    if (!target) return;
+    const label = t(isLn ? 'public_address_ln' : 'public_address');
+    const text = `${currency}  ${label}: ${target.address}`;
+    const outcome = await shareText(text).catch(() => undefined);
+    if (outcome === 'copied') copyWithToast(text);
+  };
+
+  return (
+    <Page>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        {selected && <NetworkCard network={selected} onPress={receive.openSheet} />}
+        {hasFailed ? (
+          <Card disabledOnPress style={styles.card}>
+            <NorvelaSvg name="IllustrationError" width={150} height={150} />
+            <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
+              {t('receive_crypto_error_alert_text')}
+            </TextView>
+          </Card>
+        ) : target ? (
+          <Target
+            target={target}
+            currency={currency}
+            isLn={isLn}
+            isLnurl={isLn && !invoice}
+            hasMemo={isStellarNetwork(selected?.network.code)}
+          />
+        ) : (
+          <NorvelaSkeleton>
+            <View style={styles.skeleton} />
+          </NorvelaSkeleton>
+        )}
+        {invoice && (
+          <Card onPress={receive.onPressCreateInvoice} style={styles.invoice}>
+            <Fact
+              title={t('receive_crypto_ln_resume_amount_title')}
+              value={format({ value: invoice.amount, currency })}
+              end={<EditIcon />}
+            />
+            <Fact title={t('receibe_crypto_ln_resume_reason_title')} value={invoice.description || 'Zelto'} />
+          </Card>
+        )}
+        {selected &&
+          !isLn &&
+          noticesOf(selected).map(({ type, textKey }) => (
+            <Alert
+              key={textKey}
+              alertType={type}
+              titleText={t(textKey)}
+              numberOfLinesForTitle={4}
+              hideClose
+              widthAlert="100%"
+            />
+          ))}
+      </ScrollView>
+      <NorvelaButton
+        testID="btn-receive-main"
+        buttonType="SECONDARY"
+        buttonSize="LARGE"
+        text={t(isLn && !invoice ? 'create_invoice' : 'share')}
+        disabled={hasFailed || !target}
+        onPress={isLn && !invoice ? receive.onPressCreateInvoice : share}
+      />
+      <NorvelaButton
+        testID="btn-receive-cancel"
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('cancel')}
+        onPress={navigationService.goBack}
+      />
+      <NetworkSheet
+        isVisible={receive.isSheetOpen}
+        networks={receive.networks}
+        selected={selected?.network.code}
+        onSelect={receive.select}
+        onClose={receive.closeSheet}
+      />
+      <NorvelaModal
+        type="TextOnly"
+        show={receive.hasChanged}
+        onClose={receive.acceptChange}
+        title={t('receive_crypto_over_qr_modal_title')}
+        subtitle={t('receive_crypto_over_qr_modal_description')}
+        buttonProps={{ text: t('understood'), buttonOnPress: receive.acceptChange }}
+      />
+    </Page>
+  );
+}
+
+const EditIcon = () => {
+  const { theme } = useTheme();
+  return <NorvelaSvg name="EditSquare" width={20} height={20} color={{ fill: theme.textColor.primary }} />;
+};
+
+interface FactProps {
+  title: string;
+  value: string;
+  end?: ReactNode;
+  testID?: string;
+}
+
+function Fact({ title, value, end, testID }: FactProps) {
+  return (
+    <View style={styles.fact}>
+      <View style={styles.factHead}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {title}
+        </TextView>
+        {end}
+      </View>
+      <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ testID, selectable: true }}>
+        {value}
+      </TextView>
+    </View>
+  );
+}
+
+interface TargetProps {
+  target: ReceiveTarget;
+  currency: string;
+  isLn: boolean;
+  isLnurl: boolean;
+  hasMemo: boolean;
+}
+
+/** The code for another phone, and the same as text. */
+function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { copyWithToast } = useCopy();
+  const [isMemoExplained, setMemoExplained] = useState(false);
+  const { address, qr, memo, expiresAt } = target;
+  const code = (
+    <QrCode
+      text={qr}
+      size={isLn && !isLnurl ? INVOICE_QR_SIZE : QR_SIZE}
+      label={t(isLn ? 'receive_crypto_text_ln_under_qr' : 'receive_crypto_text_under_qr')}
+      logo={
+        isLn && !isLnurl ? undefined : (
+          <CachedCoinImage currency={currency} width={LOGO_SIZE} height={LOGO_SIZE} />
+        )
+      }
+    />
+  );
+  const copy = (text: string) => <AnimationCopyClipboard copy={text} leftText={t('copy')} />;
+  const title = isLn && !isLnurl ? 'receive_crypto_invoice_subtitle' : 'receive_crypto_address_subtitle';
+  return (
+    <Card disabledOnPress style={styles.card}>
+      {isLnurl ? (
+        <Pressable
+          role="button"
+          onPress={() => copyWithToast(qr)}
+          style={({ pressed }) => [styles.touched, pressed && styles.pressed]}
+        >
+          <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+            {t('receive_crypto_qr_data_title')}
+          </TextView>
+          {code}
+        </Pressable>
+      ) : (
+        <>
+          {code}
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {t(isLn ? 'receive_crypto_text_ln_under_qr' : 'receive_crypto_text_under_qr')}
+          </TextView>
+        </>
+      )}
+      {expiresAt && <InvoiceTime expiresAt={expiresAt} />}
+      <Fact testID="receive-address" title={t(title)} value={address} end={copy(address)} />
+      {hasMemo && (
+        <>
+          <Fact
+            testID="receive-memo"
+            title={t('receive_crypto_address_subtitle_memo')}
+            value={memo || '-'}
+            end={
+              <View style={styles.factHead}>
+                <Pressable
+                  role="button"
+                  aria-label={t('bottom_sheet_memo_title')}
+                  hitSlop={14}
+                  onPress={() => setMemoExplained(true)}
+                >
+                  <NorvelaSvg
+                    name="Info"
+                    width={16}
+                    height={16}
+                    color={{ fill: theme.textColor.neutralLight }}
+                  />
+                </Pressable>
+                {copy(memo)}
+              </View>
+            }
+          />
+          <InfoSheet
+            isVisible={isMemoExplained}
+            onClose={() => setMemoExplained(false)}
+            title={t('bottom_sheet_memo_title')}
+            text={t('bottom_sheet_memo_text')}
+            testID="btn-receive-crypto-bottom-sheet-memo-info"
+          />
+        </>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space12V, paddingBottom: Spacing.space16V },
+  card: { alignSelf: 'stretch', alignItems: 'center', gap: Spacing.space12V, padding: 16 },
+  touched: { alignItems: 'center', gap: Spacing.space12V },
+  pressed: { transform: [{ scale: 0.9 }] },
+  skeleton: { height: 360, borderRadius: 16 },
+  invoice: { alignSelf: 'stretch', gap: Spacing.space12V, padding: 16 },
+  fact: { alignSelf: 'stretch', gap: 4 },
+  factHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+});

@@ -1,0 +1,85 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { setData } from '@/api/actions/opsActions';
+import { CurrencyTypes } from '@/app/shared/currencyKinds';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { customHeader } from '@/app/shared/screens/headers';
+import { HeaderRightComponent } from '@/app/shared/screens/ScreenHeader';
+import { CurrenciesList } from '@/components/currencies/CurrenciesList';
+import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
+import { Holding } from '@/components/currencies/Holding';
+import { InfoSheet } from '@/components/InfoSheet';
+import { Page } from '@/components/Page';
+import { useCurrencies, useOfferedCurrencies } from '@/money/currencies/useCurrencies';
+import type { RootState } from '@/store/rootReducer';
+import type { CurrencyInfo } from '@/store/slices/currencies';
+import { trackReceive } from '../receiveEvents';
+
+const FIAT_SCREEN = 'CashInMethods';
+const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
+
+/** What the customer wants to receive. */
+export default function ReceiveSelectCurrency() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const [isInfoOpen, setInfoOpen] = useState(false);
+  useCurrencies();
+  const deposited = useOfferedCurrencies('DEPOSIT').filter((one) => isFiat(one) && isOffered(FIAT_SCREEN));
+  const received = useOfferedCurrencies('RECEIVE').filter((one) => !isFiat(one));
+  const held = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.wallet?.currencies) ?? [];
+
+  const infoTitle = t('receive_crypto_select_crypto_bottom_sheet_title');
+  useEffect(() => {
+    const headerRightComponent = () => (
+      <HeaderRightComponent
+        iconName="Info"
+        accessibilityLabel={infoTitle}
+        onPress={() => setInfoOpen(true)}
+      />
+    );
+    navigation.setOptions(customHeader({ headerRightComponent }));
+  }, [navigation, infoTitle]);
+
+  const under = (section: string, currencies: readonly CurrencyInfo[]) =>
+    currencies.map(({ ticker, name }) => ({ ticker, name, section }));
+  const choose = (currency: string) => {
+    trackReceive('select_receive_currency', { currency });
+    if (deposited.some(({ ticker }) => ticker === currency)) {
+      dispatch(setData({ operation_type: 'DEPOSIT', action: 'DEPOSIT' }));
+      openRoute({ name: FIAT_SCREEN, params: { currency } });
+    } else openRoute({ name: 'ReceiveCrypto', params: { currency } });
+  };
+
+  return (
+    <Page isFlush>
+      <CurrenciesList
+        title={t('receive_crypto_select_crypto_title')}
+        subtitle={t('receive_crypto_select_crypto_subtitle')}
+        data={[
+          ...under(t('receive_crypto_select_crypto_fiat_title'), deposited),
+          ...under(t('receive_crypto_select_crypto_crypto_title'), received),
+        ]}
+        listEmptyTitle={t('no_enough_balance')}
+        testID="receive-select-currency"
+        renderDetail={(ticker) =>
+          held.some(({ currency }) => currency === ticker) ? (
+            <Holding currency={ticker} />
+          ) : (
+            <CurrencyBadges currency={ticker} location="receive" />
+          )
+        }
+        onPressItem={choose}
+      />
+      <InfoSheet
+        isVisible={isInfoOpen}
+        onClose={() => setInfoOpen(false)}
+        title={infoTitle}
+        text={t('receive_crypto_select_crypto_bottom_sheet_subtitle')}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,74 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
+import { isLightningNetwork } from '@/store/constants/networks';
+import { trackReceive } from './receiveEvents';
+import { selectedNetwork } from './receiveModel';
+import { getReceiveTarget, NotValidated } from './receiveRequests';
+
+/** Where the customer receives a currency: the address always belongs to the network that is named beside it. */
+export function useReceiveCrypto() {
+  const params = useRouteParams('ReceiveCrypto');
+  const { currency, amount, description } = params;
+  const { isFullValidated } = useValidationStatus();
+  const { networks, isLoading, hasFailed } = useCurrencyNetworks(currency);
+  const [isSheetWanted, setSheetWanted] = useState<boolean>();
+  const [hasChanged, setChanged] = useState(false);
+
+  const selected = networks && selectedNetwork(networks, params.network);
+  const code = selected?.network.code ?? '';
+  const isLn = isLightningNetwork(code);
+  const invoice = isLn && amount ? { amount, description } : {};
+  const question = { currency, network: code, ...invoice };
+  const { data, isFetching, error } = useQuery({
+    // An answer belongs to its question: one for another network is never shown.
+    queryKey: ['receiveTarget', question, isFullValidated],
+    queryFn: () => getReceiveTarget(question, isFullValidated),
+    enabled: selected !== undefined,
+    staleTime: 0,
+    gcTime: 0,
+  });
+
+  const mustLeave = error instanceof NotValidated;
+  useEffect(() => {
+    if (mustLeave) navigationService.goBack();
+  }, [mustLeave]);
+
+  const select = (chosen: string) => {
+    trackReceive('select_receive_currency_red_option', { currency, red_blockchain: code });
+    setSheetWanted(false);
+    if (chosen === code) return;
+    setChanged(!isLightningNetwork(chosen));
+    navigationService.navigate('ReceiveCrypto', { currency, network: chosen });
+  };
+  return {
+    currency,
+    networks: networks?.filter(({ receive }) => receive) ?? [],
+    selected,
+    target: isFetching ? undefined : data,
+    hasFailed:
+      !isFetching &&
+      !isLoading &&
+      (Boolean(error) || (hasFailed && !networks) || (networks !== undefined && !selected)),
+    isLn,
+    invoice: isLn && amount ? { amount, description } : undefined,
+    isSheetOpen: isSheetWanted ?? ((networks?.length ?? 0) > 1 && !isLn && !params.network),
+    openSheet: () => setSheetWanted(true),
+    closeSheet: () => setSheetWanted(false),
+    select,
+    hasChanged,
+    acceptChange: () => setChanged(false),
+    onPressCreateInvoice: () => {
+      if (!selected) return;
+      trackReceive('select_receive_currency_red_create_invoice', { currency, red_blockchain: code });
+      navigationService.navigate('CreateInvoice', {
+        currency,
+        minAmount: selected.min_amount,
+        maxAmount: selected.max_amount,
+        network: selected,
+      });
+    },
+  };
+}

@@ -1,0 +1,74 @@
+import {
+  Card,
+  NorvelaSvg,
+  type NorvelaSvgName,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+
+interface CardRowProps {
+  title: string;
+  subtitle: string;
+  iconName: NorvelaSvgName;
+  /** With it the row leads somewhere. */
+  onPress?: () => void;
+  testID?: string;
+}
+
+/** Every address, whole. Invoices are longer. */
+const LONGEST = 110;
+const END = 24;
+
+const cutMiddle = (text: string) =>
+  text.length > LONGEST ? `${text.slice(0, END)}…${text.slice(-END)}` : text;
+
+/** One fact of a send, so that it can be compared letter by letter. */
+export function CardRow({ title, subtitle, iconName, onPress, testID }: CardRowProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Card testID={testID} onPress={onPress} disabledOnPress={!onPress} style={styles.row}>
+      <View style={styles.badge}>
+        <NorvelaSvg name={iconName} width={16} height={16} color={{ fill: theme.stroke.primary }} />
+      </View>
+      <View style={styles.texts}>
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {title}
+        </TextView>
+        <TextView
+          fontSize="BodyM"
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ accessibilityLabel: subtitle }}
+        >
+          {cutMiddle(subtitle)}
+        </TextView>
+      </View>
+      {onPress && (
+        <NorvelaSvg
+          name="ChevronRight"
+          width={20}
+          height={20}
+          color={{ fill: theme.textColor.neutralLight }}
+        />
+      )}
+    </Card>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      alignSelf: 'stretch',
+      gap: Spacing.space12H,
+      padding: 12,
+    },
+    badge: { padding: 8, borderRadius: 16, backgroundColor: theme.bg.primaryLightest },
+    texts: { flex: 1, gap: 2 },
+  });

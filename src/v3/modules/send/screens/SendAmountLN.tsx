@@ -1,0 +1,114 @@
+import { toDecimal } from '@zelto/core-library';
+import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { BitcoinAmount } from '@/components/amount/BitcoinAmount';
+import { ReasonInput } from '@/components/inputs/ReasonInput';
+import { Page } from '@/components/Page';
+import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
+import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
+import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
+import { useKnownBalance } from '@/money/balances/useKnownBalance';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import { accountCurrencySelector } from '@/store/selectors';
+import { CardRow } from '../components/CardRow';
+import { trackSend } from '../sendEvents';
+
+/** How much goes to a Lightning address, or to an invoice that leaves it to the payer. */
+export default function SendAmountLN() {
+  const { currency, network } = useRouteParams('SendAmountLN');
+  const { networkInfo, isLoadingNetworkInfo, retry } = useSendNetworkInfo({ currency, network });
+  useNavigationHeaderTitle('enter_amount_to_send');
+  const known = useKnownBalance(currency);
+  usePricesLoad();
+  if (networkInfo && known.balance !== undefined)
+    return <Entry record={networkInfo} balance={known.balance} />;
+  const readAgain = () => {
+    if (!networkInfo) retry();
+    known.retry();
+  };
+  return (
+    <Page>{isLoadingNetworkInfo || known.isLoading ? <Loader /> : <Unloaded onRetry={readAgain} />}</Page>
+  );
+}
+
+function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const destination = useRouteParams('SendAmountLN');
+  const { currency, address } = destination;
+  const [amount, setAmount] = useState<string | undefined>('0');
+  const [reason, setReason] = useState('');
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const price = useRate(currency, money)?.sell_rate;
+  const problemText = useAmountProblemText(currency);
+
+  const { fee } = record;
+  const isFilled = toDecimal(amount ?? '').gt(0);
+  const problem = isFilled
+    ? findAmountProblem({
+        amount: amount ?? '',
+        network: record,
+        pays: { balance, fee },
+        hasOpenBounds: true,
+      })
+    : undefined;
+  const notice = feeNotice({ balance, fee });
+  const isFeeTooHigh = notice === 'send_crypto_balance_insufficient_to_fee';
+
+  return (
+    <Page>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <BitcoinAmount
+          money={money}
+          price={price}
+          onChange={setAmount}
+          balance={availableToSend(balance, fee)}
+          error={problemText(problem)}
+        />
+        {notice && (
+          <TextView fontSize="BodyM" fontType="Bold" textColor={isFeeTooHigh ? 'error' : 'warning'}>
+            {t(notice)}
+          </TextView>
+        )}
+        <CardRow title={t('destiny_address')} subtitle={address} iconName="Wallet" />
+        <CalculatorRow
+          text={t('network_fee')}
+          value={format({ value: fee || '0', currency })}
+          value2={price && `≈ ${format({ value: toDecimal(fee).times(price).toFixed(), currency: money })}`}
+        />
+        <ReasonInput value={reason} onChange={setReason} />
+      </ScrollView>
+      <NorvelaButton
+        testID="btn-create-invoice-continue"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        disabled={!isFilled || Boolean(problem) || isFeeTooHigh}
+        onPress={() => {
+          const sent = toDecimal(amount).toFixed(8);
+          trackSend('select_receive_currency_red_create_invoice', {
+            network: destination.network,
+            currency,
+            amount: sent,
+          });
+          navigationService.navigate('SendCryptoConfirm', {
+            ...destination,
+            amount: sent,
+            ln_invoice_desc: reason,
+          });
+        }}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space16V, paddingBottom: Spacing.space24V } });

@@ -1,0 +1,181 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { toDecimal } from '@zelto/core-library';
+import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useCallback, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useRouteParams } from '@/app/shared/navigation';
+import { CodeScanner } from '@/components/codes/CodeScanner';
+import { InfoSheet } from '@/components/InfoSheet';
+import { NetworkCard } from '@/components/networks/NetworkCard';
+import { NetworkSheet } from '@/components/networks/NetworkSheet';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { useRate } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import { isLightningNetwork } from '@/store/constants/networks';
+import { referenceCurrencySelector } from '@/store/selectors';
+import { SendCryptoEvents, viewSend } from '../sendEvents';
+import { useSendAddress } from '../useSendAddress';
+
+const LONGEST = 450;
+
+/** Where the coins go. */
+export default function SendCryptoAddress() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const navigation = useNavigation();
+  const { currency } = useRouteParams('SendCryptoAddress');
+  const [open, setOpen] = useState<'camera' | 'memo' | 'network'>();
+  const send = useSendAddress(currency);
+  const feeOf = useFeeText(currency);
+  const title = `${t('send')} ${currency}`;
+  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND_CURRENCY), []));
+
+  if (send.isLoadingInitialData) return <Loader />;
+  if (!send.networks) {
+    return (
+      <Page>
+        <Unloaded onRetry={send.retry} />
+      </Page>
+    );
+  }
+  const { chosen } = send;
+  const isLightning = isLightningNetwork(chosen?.network.code);
+  const hasMemo = chosen?.network.use_memo ?? false;
+  const isClosed = chosen?.is_partial_disabled_send ?? true;
+  const close = () => setOpen(undefined);
+  const explained = (text: string, what: 'memo' | 'network') => (
+    <Pressable role="button" onPress={() => setOpen(what)} hitSlop={12} style={styles.explained}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.shrinks}>
+        {text}
+      </TextView>
+      <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
+    </Pressable>
+  );
+
+  return (
+    <Page>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {explained(t('network_transfer_title'), 'network')}
+        <NetworkCard network={chosen} onPress={send.onChangeNetWork} />
+        {chosen && isClosed && (
+          <Alert
+            alertType="Info"
+            titleText={t('send_crypto_network_partial_disabled_alert')}
+            numberOfLinesForTitle={3}
+            hideClose
+            widthAlert="100%"
+          />
+        )}
+        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" style={styles.heading}>
+          {t(hasMemo ? 'enter_address_and_memo_text' : 'enter_address')}
+        </TextView>
+        {isLightning && (
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('enter_invoce_subtitle')}
+          </TextView>
+        )}
+        <Input
+          testID="input-send-address"
+          accessibilityLabel={t('address')}
+          icon="QR"
+          iconColor="primary"
+          iconSize={24}
+          onPressIcon={() => setOpen('camera')}
+          inputState={
+            send.error
+              ? {
+                  type: 'Error',
+                  text: t([`invoice_decode_err_${send.error}`, 'invoice_decode_err_unrecognized_error']),
+                }
+              : undefined
+          }
+          onChangeText={send.onChangeAddress}
+          textInputProps={{
+            value: send.address,
+            placeholder: t(isLightning ? 'destiny_address_ln' : 'address'),
+            returnKeyType: 'send',
+            autoCorrect: false,
+            autoFocus: !send.isSheetOpen,
+            maxLength: LONGEST,
+            onSubmitEditing: () => send.address && !isClosed && send.onPressContinue(),
+          }}
+        />
+        {hasMemo && (
+          <>
+            <Input
+              testID="input-send-memo"
+              accessibilityLabel={t('memo')}
+              checkPass={false}
+              onChangeText={send.setMemo}
+              textInputProps={{
+                value: send.memo,
+                placeholder: t('memo'),
+                autoCorrect: false,
+                maxLength: LONGEST,
+              }}
+            />
+            {explained(t('validate_memo_required_text'), 'memo')}
+          </>
+        )}
+      </ScrollView>
+      <NorvelaButton
+        testID="btn-send-address-continue"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        loading={send.isValidatingAddress}
+        disabled={!send.address || isClosed}
+        onPress={send.onPressContinue}
+      />
+      <NetworkSheet
+        isVisible={send.isSheetOpen}
+        networks={send.networks}
+        selected={chosen?.network.code}
+        onSelect={send.setSelectedNetworkCode}
+        onClose={send.closeSheet}
+        detailOf={feeOf}
+        isClosed={(record) => record.is_partial_disabled_send}
+      />
+      <InfoSheet
+        isVisible={open === 'network'}
+        onClose={close}
+        title={t('network_transfer_title')}
+        text={t('send_crypto_address_network_fee_information')}
+      />
+      <InfoSheet
+        isVisible={open === 'memo'}
+        onClose={close}
+        title={t('bottom_sheet_memo_title')}
+        text={t('bottom_sheet_memo_text')}
+      />
+      <CodeScanner isVisible={open === 'camera'} onClose={close} onRead={send.onBarCodeRead} />
+    </Page>
+  );
+}
+
+/** What a network costs, and what that is worth to the customer. */
+function useFeeText(currency: string) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const reference = useSelector(referenceCurrencySelector) ?? '';
+  const rate = useRate(currency, reference);
+  return ({ fee }: CurrencyNetwork) => {
+    const cost = toDecimal(fee);
+    if (!cost.isFinite() || cost.isZero()) return undefined;
+    const text = `${t('send_crypto_network_fee')}: ${format({ value: fee, currency })}`;
+    if (!rate || currency === reference) return text;
+    return `${text} (${format({ value: cost.times(rate.sell_rate).toFixed(), currency: reference })})`;
+  };
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space12V, paddingBottom: Spacing.space24V },
+  explained: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shrinks: { flexShrink: 1 },
+  heading: { marginTop: Spacing.space12V },
+});

@@ -1,0 +1,150 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { toDecimal } from '@zelto/core-library';
+import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useCallback, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { AmountEntry } from '@/components/amount/AmountEntry';
+import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
+import { NetworkIcon } from '@/components/networks/NetworkIcon';
+import { Page } from '@/components/Page';
+import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
+import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
+import { useKnownBalance } from '@/money/balances/useKnownBalance';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import { accountCurrencySelector } from '@/store/selectors';
+import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
+
+const problemTexts = {
+  minimum: 'the_min_amount_send_crypto_is',
+  maximum: 'the_max_amount_send_crypto_is',
+  balance: 'no_enough_balance',
+} as const;
+
+/** How much goes to an address. */
+export default function SendCryptoAmount() {
+  const { currency, network } = useRouteParams('SendCryptoAmount');
+  const { networkInfo, isLoadingNetworkInfo, retry } = useSendNetworkInfo({ currency, network });
+  useNavigationHeaderTitle('enter_amount_to_send');
+  useFocusEffect(
+    useCallback(
+      () =>
+        viewSend(SendCryptoEvents.VIEW_SEND_AMOUNT, { crypto_currency: currency, red_blockchain: network }),
+      [currency, network],
+    ),
+  );
+  const known = useKnownBalance(currency);
+  usePricesLoad();
+  if (networkInfo && known.balance !== undefined)
+    return <Entry record={networkInfo} balance={known.balance} />;
+  const readAgain = () => {
+    if (!networkInfo) retry();
+    known.retry();
+  };
+  return (
+    <Page>{isLoadingNetworkInfo || known.isLoading ? <Loader /> : <Unloaded onRetry={readAgain} />}</Page>
+  );
+}
+
+function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const destination = useRouteParams('SendCryptoAmount');
+  const { currency } = destination;
+  const entry = useRef<CryptoInputHandle>(null);
+  const [typed, setTyped] = useState<string>();
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const rate = useRate(currency, money);
+
+  const { fee } = record;
+  const available = availableToSend(balance, fee);
+  const amount = toDecimal(typed ?? '0');
+  const problem =
+    typed === undefined
+      ? undefined
+      : findAmountProblem({ amount: typed, network: record, pays: { balance, fee } });
+  const notice = feeNotice({ balance, fee });
+  const isFeeTooHigh = notice === 'send_crypto_balance_insufficient_to_fee';
+  const write = (value: string) => format({ value, currency });
+  const told = { crypto_currency: currency, red_blockchain: record.network.code };
+
+  return (
+    <Page>
+      <AmountEntry
+        entry={entry}
+        defaultIsFiatMode={false}
+        cryptoTicker={currency}
+        conversionRate={rate?.buy_rate}
+        onValueChange={(_numbers, { crypto = '0' }) => setTyped(crypto)}
+      >
+        <NorvelaButton
+          testID="send-crypto-all-founds"
+          buttonType="TEXT_LINK"
+          buttonSize="SMALL"
+          text={`${t('use_all_my_funds')} (${write(available)})`}
+          onPress={() => {
+            trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_ALL_BALANCE, {
+              crypto_amount: available,
+              crypto_currency: currency,
+            });
+            entry.current?.fillCrypto(available);
+          }}
+        />
+        {problem && (
+          <TextView fontSize="BodyM" fontType="Bold" textColor="error" nativeProps={{ role: 'alert' }}>
+            {t(problemTexts[problem.kind], {
+              crypto: currency,
+              amount: 'bound' in problem ? write(problem.bound) : typed,
+            })}
+          </TextView>
+        )}
+        {notice ? (
+          <TextView fontSize="BodyM" fontType="Bold" textColor={isFeeTooHigh ? 'error' : 'warning'}>
+            {t(notice)}
+          </TextView>
+        ) : (
+          <View style={styles.network}>
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {t('network_transfer_title')}:
+            </TextView>
+            <NetworkIcon of={record} size={18} />
+            <TextView fontSize="BodyM" fontType="Bold">
+              {record.network.name}
+            </TextView>
+          </View>
+        )}
+        <View style={styles.costs}>
+          <CalculatorRow text={t('network_fee')} value={write(fee || '0')} />
+          <CalculatorRow
+            text={t('send_total_to_debit')}
+            value={write(amount.plus(toDecimal(fee)).toFixed())}
+          />
+        </View>
+      </AmountEntry>
+      <NorvelaButton
+        testID="btn-send-crypto-amount"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('continue')}
+        disabled={!amount.gt(0) || Boolean(problem) || isFeeTooHigh}
+        onPress={() => {
+          const sent = amount.toFixed(8);
+          trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_CONTINUE, { ...told, crypto_amount: sent });
+          navigationService.navigate('SendCryptoConfirm', { ...destination, amount: sent });
+        }}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  network: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  costs: { alignSelf: 'stretch', paddingHorizontal: Spacing.space8H },
+});

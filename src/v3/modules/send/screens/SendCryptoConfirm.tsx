@@ -1,0 +1,234 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { toDecimal } from '@zelto/core-library';
+import {
+  CheckBox,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  type NorvelaSvgName,
+  Spacing,
+  TextView,
+} from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { createApi } from '@/api/request/createApi';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { availableToSend } from '@/money/addresses/transferAmount';
+import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
+import type { AddressVerification } from '@/money/addresses/verification';
+import { useKnownBalance } from '@/money/balances/useKnownBalance';
+import { useCreation } from '@/money/creation/useCreation';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import { settings } from '@/settings';
+import { isLightningNetwork } from '@/store/constants/networks';
+import { accountCurrencySelector } from '@/store/selectors';
+import { CardRow } from '../components/CardRow';
+import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
+import { bodyOf, createOrder, type SendOrder } from '../sendModel';
+
+const HELP_LINK_SEND_RECEIVE = `${settings.pages.help}/page/Envio-y-Recepcion-de-criptomonedas`;
+
+/** Everything about a send before it leaves, read anew. */
+export default function SendCryptoConfirm() {
+  const { t } = useTranslation();
+  const asked = useRouteParams('SendCryptoConfirm');
+  const { currency, network, address, amount } = asked;
+  const { addressInfo, isLoadingAddressInfo } = useSendAddressInfo({ address, network });
+  const { networkInfo, isLoadingNetworkInfo, errorFetchingNetworkInfo } = useSendNetworkInfo({
+    currency,
+    network,
+  });
+  const { balance, isLoading: isLoadingBalance } = useKnownBalance(currency);
+  usePricesLoad();
+  useNavigationHeaderTitle('confirm_send');
+  useFocusEffect(
+    useCallback(() => {
+      const told = { red_blockchain: network, crypto_currency: currency, crypto_amount: amount };
+      viewSend(SendCryptoEvents.VIEW_SEND_CONFIRM, told);
+    }, [network, currency, amount]),
+  );
+
+  if (isLoadingAddressInfo || isLoadingNetworkInfo || isLoadingBalance) return <Loader />;
+  const order = networkInfo && !errorFetchingNetworkInfo && createOrder(asked, networkInfo);
+  if (!order || !addressInfo || balance === undefined)
+    return <Obstacle picture="IllustrationError" text={t('error_handler_title')} />;
+  if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
+    return <Obstacle picture="IllustrationWarning" text={t('no_enough_balance')} canGoBack />;
+  return <Summary order={order} addressInfo={addressInfo} />;
+}
+
+function Obstacle({
+  picture,
+  text,
+  canGoBack = false,
+}: {
+  picture: NorvelaSvgName;
+  text: string;
+  canGoBack?: boolean;
+}) {
+  const { t } = useTranslation();
+  return (
+    <Page>
+      <View style={styles.obstacle}>
+        <NorvelaSvg name={picture} width={148} height={148} />
+        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'alert' }}>
+          {text}
+        </TextView>
+      </View>
+      {canGoBack && (
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('back')}
+          onPress={navigationService.goBack}
+        />
+      )}
+    </Page>
+  );
+}
+
+/** Shows one record, and sends the same one. */
+function Summary({ order, addressInfo }: { order: SendOrder; addressInfo: AddressVerification }) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const [isAccepted, setAccepted] = useState(false);
+  const { isCreating, create } = useCreation();
+  const { currency, amount, fee, network, address, memo, description } = order;
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const rate = useRate(currency, money)?.buy_rate;
+  const write = (value: string) => format({ value, currency });
+  const worth = (value: string) =>
+    `≈ ${format({ value: rate && toDecimal(value).times(rate).toFixed(), currency: money })}`;
+  const change = () => navigationService.navigate('SendCryptoAddress', { currency });
+
+  const send = () => {
+    trackSend(SendCryptoEvents.SELECT_SEND_CONFIRM, {
+      crypto_currency: currency,
+      red_blockchain: network.code,
+      crypto_amount: amount,
+    });
+    create({
+      send: async (code) =>
+        postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), bodyOf(order, code)),
+      secondFactor: { currency, amount, gateway: 'crypto', txnType: 'SEND' },
+      onDone: ({ id }) =>
+        navigationService.reset([
+          { name: 'BottomTabNavigator' },
+          { name: 'SendCryptoSelectCrypto' },
+          { name: 'SendCryptoResult', params: { id } },
+        ]),
+    });
+  };
+
+  return (
+    <Page>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.amount}>
+          <CachedCoinImage currency={currency} width={48} height={48} />
+          <OneLine fontSize="HeadlineL" fontType="Bold">
+            {write(amount)}
+          </OneLine>
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {worth(amount)}
+          </TextView>
+        </View>
+        <CardRow
+          testID="send-confirm-address"
+          title={t('destiny_address')}
+          subtitle={address}
+          iconName="Wallet"
+          onPress={change}
+        />
+        {network.use_memo && (
+          <CardRow
+            testID="send-confirm-memo"
+            title={t('memo')}
+            subtitle={memo || '-'}
+            iconName="EditSquare"
+            onPress={change}
+          />
+        )}
+        {description ? (
+          <CardRow title={t('txn_row_detail_reason')} subtitle={description} iconName="EditSquare" />
+        ) : null}
+        <CardRow
+          testID="send-confirm-network"
+          title={t('network_transfer_title')}
+          subtitle={network.name}
+          iconName="Swap"
+          onPress={change}
+        />
+        {addressInfo.invoice_data?.description ? (
+          <CardRow
+            title={t('send_crypto_reason')}
+            subtitle={addressInfo.invoice_data.description}
+            iconName="Card"
+          />
+        ) : null}
+        <TransactionCalculator
+          details={[
+            { text: t('amount_to_send', { currency }), value: write(amount) },
+            { text: t('network_fee'), value: write(fee), value2: worth(fee) },
+          ]}
+          result={{ text: t('send_total_to_debit'), value: write(order.total) }}
+        />
+      </ScrollView>
+      <View style={styles.acceptance}>
+        <CheckBox
+          type="Large"
+          testID="send-confirm-accept"
+          aria-label={t(
+            isLightningNetwork(network.code) ? 'send_crypto_confirm_alert_ln' : 'send_crypto_confirm_alert',
+          )}
+          onPress={setAccepted}
+        />
+        <TextView fontSize="BodyS" textAlign="Left" style={styles.shrinks}>
+          {t(isLightningNetwork(network.code) ? 'send_crypto_confirm_alert_ln' : 'send_crypto_confirm_alert')}{' '}
+          <TextView
+            fontSize="BodyS"
+            fontType="Bold"
+            textColor="primary"
+            nativeProps={{
+              role: 'link',
+              onPress: () => openURL(HELP_LINK_SEND_RECEIVE).catch(() => undefined),
+            }}
+          >
+            {t('send_button_link_see_more')}
+          </TextView>
+        </TextView>
+      </View>
+      <NorvelaButton
+        testID="btn-send-confirm"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('confirm_send')}
+        loading={isCreating}
+        disabled={!isAccepted}
+        onPress={send}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space8V, paddingBottom: Spacing.space16V },
+  amount: { alignItems: 'center', gap: Spacing.space4V, paddingVertical: Spacing.space16V },
+  acceptance: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    paddingVertical: Spacing.space12V,
+  },
+  shrinks: { flex: 1 },
+  obstacle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space16V },
+});

@@ -1,0 +1,74 @@
+import { toDecimal } from '@zelto/core-library';
+import { Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { Page } from '@/components/Page';
+import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
+import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
+import { useMoney } from '@/money/useMoney';
+import { CardRow } from '../components/CardRow';
+import { invoiceAmount } from '../sendModel';
+
+/** An invoice that asks for more than there is. */
+export default function SendCryptoErrorInvoice() {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const { currency, network, address } = useRouteParams('SendCryptoErrorInvoice');
+  const { addressInfo, isLoadingAddressInfo } = useSendAddressInfo({ address, network });
+  const { networkInfo, isLoadingNetworkInfo } = useSendNetworkInfo({ currency, network });
+  if (isLoadingAddressInfo || isLoadingNetworkInfo) return <Loader />;
+  const amount = addressInfo && invoiceAmount(addressInfo);
+  const fee = networkInfo?.fee || undefined;
+  const total = amount && fee && toDecimal(amount).plus(fee).toFixed();
+  const write = (value: string | undefined) => format({ value, currency });
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.head}>
+          <NorvelaSvg name="IllustrationEmptyStateFunds" width={123} height={123} />
+          <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+            {t('send_crypto_screen_error_title')}
+          </TextView>
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {t('send_crypto_screen_error_sub_title')}
+          </TextView>
+        </View>
+        <CardRow title={t('send_crypto_screen_error_address')} subtitle={address} iconName="Wallet" />
+        <CardRow
+          title={t('network_transfer_title')}
+          subtitle={networkInfo?.network.name ?? '-'}
+          iconName="Swap"
+        />
+        <TransactionCalculator
+          details={[
+            { text: t('amount_to_send', { currency }), value: write(amount) },
+            { text: t('network_fee'), value: write(fee) },
+          ]}
+          result={{ text: t('send_total_to_debit'), value: write(total) }}
+        />
+      </ScrollView>
+      {isOffered('CryptoDetail') && (
+        <NorvelaButton
+          testID="btn-send-balance-error-primary"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('send_crypto_error_button_text')}
+          onPress={() => openRoute({ name: 'CryptoDetail', params: { currency } })}
+        />
+      )}
+      <NorvelaButton
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('send_crypto_screen_button_go_to_home')}
+        onPress={navigationService.goHome}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space12V, paddingBottom: Spacing.space16V },
+  head: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space16V },
+});

@@ -1,0 +1,88 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
+import { TransactionOutcome } from '@/components/results/TransactionOutcome';
+import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { useMoney } from '@/money/useMoney';
+import { accountDataSelector } from '@/store/selectors';
+import type { Transaction } from '@/store/slices/transactions';
+
+/** How a send went. */
+export default function SendCryptoResult() {
+  const { id } = useRouteParams('SendCryptoResult');
+  return (
+    <TransactionOutcome id={id}>{(transaction) => <Outcome transaction={transaction} />}</TransactionOutcome>
+  );
+}
+
+function Outcome({ transaction }: { transaction: Transaction }) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
+  const { id, status, crypto_amount, currency_pair, amount, currency } = transaction;
+  const [coin = ''] = (currency_pair ?? '').split('_');
+  const kind = getSimplifiedTransactionStatus(status);
+  const button = (text: string, testID: string, onPress: () => void): CongratsButton => ({
+    show: true,
+    text,
+    testID: `btn-transaction-send-crypto-${testID}`,
+    onPress,
+  });
+  const { goHome } = navigationService;
+  const sendAgain = () => navigationService.navigate('SendCryptoSelectCrypto');
+  const home = t('send_crypto_screen_button_go_to_home');
+  const amounts = {
+    text: format({ value: crypto_amount, currency: coin }),
+    description: `= ${format({ value: amount, currency })}`,
+  };
+
+  switch (kind) {
+    case 'SUCCESS':
+      return (
+        <Congrats
+          status={kind}
+          title={t(isPremium ? 'send_crypto_quessa_success_title' : 'send_crypto_success_title')}
+          subtitle={t(isPremium ? 'send_crypto_quessa_success_subtitle' : 'send_crypto_success_subtitle')}
+          additionalInfo={amounts}
+          primaryButton={button(home, 'success-primary', goHome)}
+          secondaryButton={button(t('success_button_other_send'), 'success-secondary', sendAgain)}
+          tertiaryButton={
+            isOffered('ActivityClass')
+              ? button(t('see_detail'), 'pending-tertiary', () =>
+                  navigationService.openOverHome({ name: 'ActivityClass', params: { id } }),
+                )
+              : NO_BUTTON
+          }
+        />
+      );
+    case 'ERROR':
+      return (
+        <Congrats
+          status={kind}
+          title={t('send_crypto_failure_title')}
+          subtitle={t('send_crypto_failure_subtitle')}
+          additionalInfo={amounts}
+          primaryButton={button(t('retry'), 'error-primary', sendAgain)}
+          secondaryButton={button(home, 'error-secondary', goHome)}
+          tertiaryButton={NO_BUTTON}
+        />
+      );
+    case 'PENDING':
+      return (
+        <Congrats
+          status={kind}
+          title={t(
+            isPremium ? 'send_crypto_title_quessa_status_revision' : 'send_crypto_title_status_pending',
+          )}
+          subtitle={t(
+            isPremium ? 'send_crypto_subtitle_quessa_status_revision' : 'send_crypto_title_status_pending',
+          )}
+          primaryButton={button(home, 'revision-primary', goHome)}
+          secondaryButton={button(t('make_other_send'), 'error-secundary', sendAgain)}
+          tertiaryButton={NO_BUTTON}
+        />
+      );
+  }
+}

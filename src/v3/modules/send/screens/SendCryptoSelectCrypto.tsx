@@ -1,0 +1,103 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { toDecimal } from '@zelto/core-library';
+import { Loader } from '@zelto/norvela';
+import { useCallback, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { CurrencyTypes } from '@/app/shared/currencyKinds';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { customHeader } from '@/app/shared/screens/headers';
+import { HeaderRightComponent } from '@/app/shared/screens/ScreenHeader';
+import { CurrenciesList } from '@/components/currencies/CurrenciesList';
+import { Holding } from '@/components/currencies/Holding';
+import { InfoSheet } from '@/components/InfoSheet';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
+import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
+
+const SMALLEST_BALANCE = '0.00000001';
+const FIAT_SCREEN = 'SendSuperInput';
+
+/** Which of the wallet's balances leaves the account. */
+export default function SendCryptoSelectCrypto() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const [isInfoOpen, setInfoOpen] = useState(false);
+  const { isFiat, currencies, isLoading, hasFailed, retry } = useSendCurrencies();
+  useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND), []));
+
+  const infoTitle = t('send_crypto_select_crypto_bottom_sheet_title');
+  useEffect(() => {
+    const headerRightComponent = () => (
+      <HeaderRightComponent
+        iconName="Info"
+        accessibilityLabel={infoTitle}
+        onPress={() => setInfoOpen(true)}
+      />
+    );
+    navigation.setOptions(customHeader({ headerRightComponent }));
+  }, [navigation, infoTitle]);
+
+  if (isLoading) return <Loader />;
+  if (hasFailed) {
+    return (
+      <Page>
+        <Unloaded onRetry={retry} />
+      </Page>
+    );
+  }
+  return (
+    <Page isFlush>
+      <CurrenciesList
+        title={t('send_crypto_select_crypto_title')}
+        subtitle={t('send_crypto_select_crypto_subtitle')}
+        data={currencies}
+        listEmptyTitle={t('no_enough_balance')}
+        testID="send-select-currency"
+        renderDetail={(ticker) => <Holding currency={ticker} />}
+        onPressItem={(currency) => {
+          trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY, { crypto_currency: currency });
+          openRoute({ name: isFiat(currency) ? FIAT_SCREEN : 'SendCryptoAddress', params: { currency } });
+        }}
+      />
+      <InfoSheet
+        isVisible={isInfoOpen}
+        onClose={() => setInfoOpen(false)}
+        title={infoTitle}
+        text={t('send_crypto_select_crypto_bottom_sheet_subtitle')}
+      />
+    </Page>
+  );
+}
+
+/** The wallet's balances that can leave, money first. */
+function useSendCurrencies() {
+  const { t } = useTranslation();
+  const { getCurrencyInfo } = useCurrencies();
+  const { data, isError, fetchBalancesWallet } = useGetBalancesWallet();
+  const held = data.wallet?.currencies;
+  const isFiat = (ticker: string) => getCurrencyInfo(ticker)?.type === CurrencyTypes.FIAT;
+  const listed = (held ?? []).filter(({ currency, amount }) => {
+    const isOpen = isOpenFor(getCurrencyInfo(currency)?.actions ?? [], [
+      isFiat(currency) ? 'WITHDRAWAL' : 'SEND',
+    ]);
+    return isOpen && toDecimal(amount).gte(SMALLEST_BALANCE) && (!isFiat(currency) || isOffered(FIAT_SCREEN));
+  });
+  const under = (section: string, ofFiat: boolean) =>
+    listed
+      .filter(({ currency }) => isFiat(currency) === ofFiat)
+      .map(({ currency, currency_name }) => ({ ticker: currency, name: currency_name, section }));
+  return {
+    isFiat,
+    isLoading: !held && !isError,
+    hasFailed: !held && isError,
+    retry: fetchBalancesWallet,
+    currencies: [
+      ...under(t('send_crypto_select_crypto_fiat_title'), true),
+      ...under(t('send_crypto_select_crypto_crypto_title'), false),
+    ],
+  };
+}

@@ -1,0 +1,68 @@
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { bodyOf, chosenNetwork, createOrder, screenAfterAddress } from './sendModel';
+
+const network = (code: string, more: Partial<CurrencyNetwork> = {}, use_memo = false): CurrencyNetwork => ({
+  currency: 'USDC',
+  fee: '0.1',
+  min_amount: null,
+  max_amount: null,
+  native_network: false,
+  network_standard: code,
+  send: true,
+  receive: true,
+  is_partial_disabled_send: false,
+  network: { code, name: code.toUpperCase(), use_memo },
+  ...more,
+});
+
+test('what is confirmed is what is sent', () => {
+  const asked = { currency: 'USDC', address: 'GAB', amount: '0.20000000', memo: '123', ln_invoice_desc: '' };
+  const order = createOrder(asked, network('stellar', {}, true));
+  expect(order).toMatchObject({ total: '0.3', memo: '123', network: { name: 'STELLAR' } });
+  expect(order && bodyOf(order, '111111')).toEqual({
+    address_to: 'GAB',
+    currency: 'USDC',
+    amount: '0.20000000',
+    gateway: 'crypto',
+    txn_type: 'SEND',
+    gateway_data: { network: 'stellar', memo_id: '123' },
+    otp_code: '111111',
+    network_fee: '0.1',
+  });
+});
+
+test('a memo stays behind where the network has none, and no amount becomes another', () => {
+  const asked = { currency: 'USDC', address: '0xab', amount: '1e-8', memo: '123' };
+  const order = createOrder(asked, network('polygon'));
+  expect(order && bodyOf(order)).toMatchObject({
+    amount: '0.00000001',
+    gateway_data: { network: 'polygon' },
+  });
+  expect(order?.memo).toBe('');
+  for (const amount of ['abc', '-1', 'Infinity']) {
+    expect(createOrder({ ...asked, amount }, network('polygon'))).toBeUndefined();
+  }
+});
+
+test.each([
+  { code: 'tron', expected: 'tron' },
+  { code: undefined, expected: 'ethereum' },
+  { code: 'closed', expected: 'ethereum' },
+])('the network begins with the own one of the coin, not with one that sends nothing: $code', (row) => {
+  const networks = [
+    network('closed', { native_network: true, send: false }),
+    network('tron'),
+    network('ethereum', { native_network: true }),
+  ];
+  expect(chosenNetwork(networks, row.code)?.network.code).toBe(row.expected);
+});
+
+test.each([
+  { amount: '0.001', balance: '0.0011', code: 'lightning', screen: 'SendCryptoErrorInvoice' },
+  { amount: 0.001, balance: '0.00111', code: 'lightning', screen: 'SendCryptoConfirm' },
+  { amount: null, balance: '1', code: 'lightning', screen: 'SendAmountLN' },
+  { amount: 0, balance: '1', code: 'bitcoin', screen: 'SendCryptoAmount' },
+])('an invoice of $amount with $balance leads to $screen', ({ amount, balance, code, screen }) => {
+  const record = network(code, { fee: '0.0001' });
+  expect(screenAfterAddress({ invoice_data: { amount } }, record, balance)).toBe(screen);
+});

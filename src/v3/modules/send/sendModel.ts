@@ -1,0 +1,90 @@
+import { plainText, toDecimal } from '@zelto/core-library';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+import type { AddressVerification } from '@/money/addresses/verification';
+import { isLightningNetwork } from '@/store/constants/networks';
+
+/** The network on which the customer begins: the coin's own, where it can be sent. */
+export function chosenNetwork(
+  networks: readonly CurrencyNetwork[],
+  code: string | undefined,
+): CurrencyNetwork | undefined {
+  const sendable = networks.filter(({ send }) => send);
+  const chosen = sendable.find(({ network }) => network.code === code);
+  return chosen ?? sendable.find(({ native_network }) => native_network) ?? sendable[0];
+}
+
+/** What an invoice asks for in plain digits; nothing where the payer chooses. */
+export function invoiceAmount({ invoice_data }: AddressVerification): string | undefined {
+  const amount = toDecimal(invoice_data?.amount ?? '');
+  return amount.gt(0) ? plainText(amount.toFixed()) : undefined;
+}
+
+type NextScreen = 'SendCryptoErrorInvoice' | 'SendCryptoConfirm' | 'SendAmountLN' | 'SendCryptoAmount';
+
+/** Where an accepted destination leads. */
+export function screenAfterAddress(
+  verification: AddressVerification,
+  { fee, network }: CurrencyNetwork,
+  balance: string,
+): NextScreen {
+  const amount = invoiceAmount(verification);
+  if (amount)
+    return toDecimal(balance).gt(toDecimal(fee).plus(amount))
+      ? 'SendCryptoConfirm'
+      : 'SendCryptoErrorInvoice';
+  return isLightningNetwork(network.code) ? 'SendAmountLN' : 'SendCryptoAmount';
+}
+
+/** A send: what the customer confirms, and what goes to the back end. */
+export interface SendOrder {
+  currency: string;
+  address: string;
+  /** Plain digits. */
+  amount: string;
+  fee: string;
+  total: string;
+  network: CurrencyNetwork['network'];
+  /** Only on networks that have one. */
+  memo: string;
+  description: string;
+}
+
+interface Asked {
+  currency: string;
+  address: string;
+  amount: string;
+  memo?: string;
+  ln_invoice_desc?: string;
+}
+
+/** Nothing for an amount that is none. */
+export function createOrder(asked: Asked, record: CurrencyNetwork): SendOrder | undefined {
+  const amount = toDecimal(asked.amount);
+  if (!amount.isFinite() || amount.lt(0)) return undefined;
+  const fee = toDecimal(record.fee);
+  return {
+    currency: asked.currency,
+    address: asked.address,
+    amount: asked.amount.trim() ? plainText(asked.amount.trim()) : '0',
+    fee: record.fee,
+    total: amount.plus(fee.isFinite() ? fee : 0).toFixed(),
+    network: record.network,
+    memo: record.network.use_memo ? (asked.memo ?? '') : '',
+    description: asked.ln_invoice_desc ?? '',
+  };
+}
+
+export const bodyOf = (order: SendOrder, otp_code?: string) => ({
+  address_to: order.address,
+  currency: order.currency,
+  amount: order.amount,
+  gateway: 'crypto',
+  txn_type: 'SEND',
+  gateway_data: {
+    network: order.network.code,
+    ...(order.memo && { memo_id: order.memo }),
+    ...(order.description && { ln_invoice_desc: order.description }),
+  },
+  ...(otp_code && { otp_code }),
+  network_fee: order.fee,
+});
