@@ -13,6 +13,7 @@ import { generateCode } from './world/secondFactor.ts';
 import type { Tokens } from './world/sessions.ts';
 import { advanceTransaction, type Transaction, type TransactionStatus } from './world/transactions.ts';
 import { publishUpdate } from './world/updates.ts';
+import { type UsdAccountStatus, usdAccountOf } from './world/usdAccounts.ts';
 import { type ValidationPlan, validationPlan } from './world/validations.ts';
 import type { World } from './world/world.ts';
 
@@ -145,6 +146,11 @@ export function createControl(sandbox: Sandbox) {
     /** Takes a movement on that hasn't ended yet, and its money with it. */
     advanceTransaction: (email: string, id: string, status: TransactionStatus): Transaction =>
       advanceTransaction(customer(email), id, status, sandbox.world),
+
+    /** What the partner answers to the opening of an account in dollars. "PRO" turns to "OK" within a minute. */
+    planUsdAccount(email: string, status: UsdAccountStatus): void {
+      usdAccountOf(customer(email), sandbox.world).plan = status;
+    },
 
     setRemoteConfiguration(values: World['remoteConfiguration']): void {
       Object.assign(sandbox.world.remoteConfiguration, values);

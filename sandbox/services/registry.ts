@@ -38,6 +38,7 @@ export { validationStart } from './main/startValidation.ts';
 export { terms } from './main/terms.ts';
 export { transactions } from './main/transactions.ts';
 export { translations } from './main/translations.ts';
+export { usdAccountRoutes } from './main/usdAccount.ts';
 export { yields } from './main/yields.ts';
 export { analytics } from './outside/analytics.ts';
 export { images } from './outside/images.ts';

@@ -23,17 +23,34 @@ export interface BankAccount {
   statement_proof: string;
 }
 
-const byNumber = { bank_account_number: /^[\d-]{5,26}$/ };
+interface Form {
+  owner_id_type: string;
+  types?: readonly string[];
+  /** Named by its code, as the list of banks has it. */
+  isListedBank?: boolean;
+  numbers: Record<string, RegExp>;
+}
 
-/** The numbers that name an account in each country. */
-export const accountNumbers: Record<CountryCode, Record<string, RegExp>> = {
-  AR: { cbu: /^\d{22}$/ },
-  BR: { ...byNumber, agencia: /^\d{4,5}$/ },
-  CO: byNumber,
-  MX: byNumber,
-  ES: byNumber,
-  UY: byNumber,
+const types = ['corriente', 'ahorro'];
+const listed = { isListedBank: true, types };
+
+/** What a new account must be told of in each country. */
+export const accountForms: Record<CountryCode, Form> = {
+  AR: { owner_id_type: 'DNI', types, numbers: { owner_id_number: /^\d{11}$/, cbu: /^\d{22}$/ } },
+  BR: {
+    owner_id_type: 'CPF',
+    isListedBank: true,
+    types: ['corriente', 'poupanca'],
+    numbers: { agencia: /^\d{4,5}$/, bank_account_number: /^\d{3,11}-\d$/ },
+  },
+  CO: { ...listed, owner_id_type: 'CC', numbers: { bank_account_number: /^\d{3,11}-\d$/ } },
+  MX: { ...listed, owner_id_type: 'CURP', numbers: { bank_account_number: /^\d{5,20}$/ } },
+  // The exchange asks the bank from which the customer's transfers come.
+  ES: { owner_id_type: '', numbers: {} },
+  UY: { ...listed, owner_id_type: 'CI', numbers: { bank_account_number: /^\d{5,13}$/ } },
 };
+
+const spanishNumber = 'ES7921000813610123456789';
 
 const ids = perWorld(() => ({ last: 500 }));
 
@@ -78,7 +95,10 @@ export const bankAccounts = perCustomer((customer, world): BankAccount[] => {
 });
 
 export function addBankAccount(fields: Partial<BankAccount>, customer: Customer, world: World): BankAccount {
-  const account = create(fields, customer, world);
+  const { country } = customer.account;
+  const bank = banks[country].find(({ code }) => code === fields.bank_name);
+  const found = country === 'ES' ? { bank_name: banks.ES[0]?.name, bank_account_number: spanishNumber } : {};
+  const account = create({ ...fields, ...(bank && { bank_name: bank.name }), ...found }, customer, world);
   bankAccounts(customer, world).push(account);
   world.agenda.after(milliseconds({ minutes: 1 }), () => {
     account.status = 'VAD';

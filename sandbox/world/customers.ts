@@ -189,7 +189,7 @@ function createAccount(seed: Seed, id: number, random: Random): Account {
     birthday: '1990-04-12',
     gender: 'F',
     nationality: country.code,
-    id_number: random.digits(8),
+    id_number: random.digits(8).padEnd(country.document === 'CPF' ? 11 : 8, '0'),
     id_number_type: country.document,
     phone: `${country.phone}${random.digits(8)}`,
     phone_validated: true,

@@ -36,6 +36,9 @@ const mercadoPagoCash: Gateway = {
   fees: { BUY: '4' },
 };
 
+/** The partner's account in dollars. */
+const bridge: Gateway = { gateway: 'bridge', name: 'Cuenta en dólares', fees: { DEPOSIT: '0.5' } };
+
 /** The ways in which money moves in each country. */
 export const gateways: Record<CountryCode, Gateway[]> = {
   AR: [
@@ -45,6 +48,7 @@ export const gateways: Record<CountryCode, Gateway[]> = {
     mercadoPago,
     { gateway: 'cash', name: 'Rapipago', fees: { DEPOSIT: '2' } },
     { gateway: 'rapipagoonline', name: 'Rapipago', fees: { WITHDRAWAL: '1' } },
+    bridge,
     { gateway: 'coelsa', name: 'QR', fees: { PAY: '0' } },
     crypto,
     uma,
@@ -57,7 +61,7 @@ export const gateways: Record<CountryCode, Gateway[]> = {
     uma,
   ],
   CO: [balance, { ...bankTransfer, fees: { DEPOSIT: '0.5', WITHDRAWAL: '1' } }, crypto],
-  MX: [balance, directTransfer, directMercadoPago, crypto, uma],
+  MX: [balance, directTransfer, directMercadoPago, bridge, crypto, uma],
   ES: [balance, bankTransfer, crypto],
   UY: [balance, directTransfer, directMercadoPago, mercadoPagoCash, crypto],
 };

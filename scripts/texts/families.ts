@@ -62,6 +62,8 @@ export const families: readonly string[] = [
   'price_alerts:recurrence:{once,always}',
   'action_{title,subtitle}_*',
   'bank_account_usd_{checking,savings}',
+  'bank_account_usd_benefit_{own_name,transfers,wallet}',
+  'bank_account_usd_benefit_{own_name,transfers,wallet}_description',
   'bank_account_usd_error_*',
   'zelto_card_toast_*',
 ];

@@ -13,6 +13,8 @@ export interface Change {
   answerTellsAll?: boolean;
   /** Money moves one movement at a time, whoever asks. */
   movesMoney?: boolean;
+  /** The caller finds out what has become of a lost answer, and tells the user. */
+  isToldByCaller?: boolean;
   /** What to do after a lost answer, where there is more to say than "check". */
   adviceKey?: string;
   /**
@@ -39,7 +41,14 @@ export const isMoneyMoving = (): boolean => paying === currentUserEpoch();
  * ```
  */
 export async function change<Answer>(
-  { readAgain, answerTellsAll = false, movesMoney = false, adviceKey, wasDone }: Change,
+  {
+    readAgain,
+    answerTellsAll = false,
+    movesMoney = false,
+    isToldByCaller = false,
+    adviceKey,
+    wasDone,
+  }: Change,
   send: () => Promise<Answer | undefined>,
   outlivesUser = false,
 ): Promise<Outcome<Answer>> {
@@ -57,7 +66,8 @@ export async function change<Answer>(
       await read();
       if (wasDone(before, store.getState())) outcome = { ended: 'unknown', failure: outcome.failure };
     }
-    if (outcome.ended === 'unknown') {
+    if (outcome.ended === 'unknown' && isToldByCaller) await read();
+    else if (outcome.ended === 'unknown') {
       // In place of what the request layer says of a lost answer, which is true of loads.
       host.showToast(i18n.t('unknown_outcome_title'));
       const usualAdvice = movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change';

@@ -2,7 +2,7 @@ import { filledText, oneOf, readFields } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import {
-  accountNumbers,
+  accountForms,
   addBankAccount,
   bankAccounts,
   findBankAccount,
@@ -26,14 +26,23 @@ export const bankAccountRoutes = {
       needs: 'session',
       reads: 'any',
       answer({ customer, given }, world) {
-        const numbers = accountNumbers[customer.account.country];
-        const names = [
-          ...['owner_name', 'owner_id_type', 'owner_id_number', 'bank_name', 'bank_account_type'],
-          ...Object.keys(numbers),
-        ];
-        const body = readFields(Object.fromEntries(names.map((name) => [name, filledText])), given);
+        const { country, id_number } = customer.account;
+        const { owner_id_type, types, isListedBank, numbers } = accountForms[country];
+        const body = readFields(
+          {
+            owner_name: filledText,
+            owner_id_type: oneOf(owner_id_type),
+            owner_id_number: numbers.owner_id_number ? filledText : oneOf(id_number),
+            ...(types && {
+              bank_name: isListedBank ? oneOf(...banks[country].map(({ code }) => code)) : filledText,
+              bank_account_type: oneOf(...types),
+            }),
+            ...Object.fromEntries(Object.keys(numbers).map((name) => [name, filledText])),
+          },
+          given,
+        );
         for (const [name, pattern] of Object.entries(numbers))
-          if (!pattern.test(body[name] ?? ''))
+          if (!pattern.test(String(Object(body)[name])))
             throw new Refusal(400, { [name]: ['Enter a valid account number.'] });
         return new Reply(201, addBankAccount(body, customer, world));
       },

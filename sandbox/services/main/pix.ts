@@ -1,6 +1,8 @@
 import { filledText } from '../../http/fields.ts';
-import { Refusal } from '../../http/refusal.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import type { Customer } from '../../world/customers.ts';
+import { perCustomer } from '../../world/state.ts';
 
 const keyKinds: Record<string, RegExp> = {
   CPF: /^\d{11}$/,
@@ -9,6 +11,22 @@ const keyKinds: Record<string, RegExp> = {
   EMAIL: /^[^@\s]+@[^@\s]+\.[^@\s]+$/,
   EVP: /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/,
 };
+
+interface SavedKey {
+  id: number;
+  pix_key: string;
+  pix_data: { account_owner: string; pix_type: string };
+}
+
+const savedKeys = perCustomer((): SavedKey[] => []);
+
+function ownKindOf(key: string, { email, account }: Customer): string | undefined {
+  const digits = key.replace(/\D/g, '');
+  if (digits && digits === account.id_number) return 'CPF';
+  if (key.toLowerCase() === email) return 'EMAIL';
+  if (digits.length >= 7 && account.phone.replace(/\D/g, '').endsWith(digits)) return 'PHONE';
+  return keyKinds.EVP?.test(key) ? 'EVP' : undefined;
+}
 
 /** Brazilian payment keys: every well-formed one has an owner. */
 export const pix = {
@@ -34,6 +52,46 @@ export const pix = {
           end_to_end_id: 'E80111222202401151200a1b2c3d4e5f',
           pix_type: kind,
         };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/pix/keys/',
+      needs: 'session',
+      answer: ({ customer }, world) => ({ results: savedKeys(customer, world) }),
+    }),
+    // Only the customer's own: money goes to whoever has the same document.
+    route({
+      method: 'POST',
+      path: '/api/v3/pix/keys/',
+      needs: 'session',
+      body: { pix_key: filledText },
+      answer({ customer, body: { pix_key } }, world) {
+        const keys = savedKeys(customer, world);
+        const pix_type = ownKindOf(pix_key, customer);
+        if (!pix_type) throw new Refusal(400, { pix_key: ['The key belongs to somebody else.'] });
+        if (keys.some((key) => key.pix_key === pix_key)) throw new Refusal(409, 'The key is registered.');
+        const { first_name, last_name } = customer.account;
+        const account_owner = `${first_name} ${last_name}`;
+        const key = {
+          id: Math.max(0, ...keys.map(({ id }) => id)) + 1,
+          pix_key,
+          pix_data: { account_owner, pix_type },
+        };
+        keys.push(key);
+        return new Reply(201, key);
+      },
+    }),
+    route({
+      method: 'DELETE',
+      path: '/api/v3/pix/keys/:id/',
+      needs: 'session',
+      answer({ customer, params }, world) {
+        const keys = savedKeys(customer, world);
+        const index = keys.findIndex(({ id }) => String(id) === params.id);
+        if (index < 0) throw new Refusal(404, 'Not found.');
+        keys.splice(index, 1);
+        return new Reply(204);
       },
     }),
     route({

@@ -3,9 +3,12 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { type CountryCode, countries } from '../../world/countries.ts';
 import { perCustomer } from '../../world/state.ts';
+import { hasUsdAccounts } from '../../world/usdAccounts.ts';
 
 /** Applications name this document by its number. */
 const PREMIUM = { code: 'global_quessa_onboarding_tyc', id: 24 };
+
+const USD_ACCOUNT = 'global_bank_account_usd';
 
 const idOf = (code: string, index: number) => (code === PREMIUM.code ? PREMIUM.id : index + 1);
 
@@ -22,8 +25,13 @@ function documentsOf(country: CountryCode): string[] {
     `${prefix}_wallet_defi_operate`,
     PREMIUM.code,
     ...(country === 'AR' ? ['ar_wallet_cvu_account_vad'] : []),
+    ...(hasUsdAccounts(country) ? [USD_ACCOUNT] : []),
   ];
 }
+
+/** The number of the terms that come with an account in dollars. */
+export const usdTermsOf = (country: CountryCode): string =>
+  String(idOf(USD_ACCOUNT, documentsOf(country).indexOf(USD_ACCOUNT)));
 
 export const terms = {
   prefix: '/main',

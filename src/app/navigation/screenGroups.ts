@@ -3,11 +3,14 @@
 export * as activity from '@/v3/modules/activity/routes';
 export * as auth from '@/v3/modules/auth/routes';
 export * as balance from '@/v3/modules/balance/routes';
+export * as bankAccounts from '@/v3/modules/bankAccounts/routes';
+export * as bankUsd from '@/v3/modules/bankUsd/routes';
 export * as buy from '@/v3/modules/buy/routes';
 export * as card from '@/v3/modules/card/routes';
 export * as currency from '@/v3/modules/currency/routes';
 export * as deposit from '@/v3/modules/deposit/routes';
 export * as landings from '@/v3/modules/landings/routes';
+export * as pixKeys from '@/v3/modules/pixKeys/routes';
 export * as priceAlerts from '@/v3/modules/priceAlerts/routes';
 export * as prices from '@/v3/modules/prices/routes';
 export * as profile from '@/v3/modules/profile/routes';

@@ -81,7 +81,11 @@ export const linkTable: readonly LinkRow[] = [
   { route: 'Balance', path: '/balances' },
   { route: 'BalanceWalletList', path: '/balances/wallet' },
   { route: 'PnlPreview', path: '/balances/pnlPreview' },
-  { route: 'BankAccountDetails', path: DEEPLINKING_BANK_ACCOUNT_DETAILS },
+  {
+    route: 'BankAccountDetails',
+    path: DEEPLINKING_BANK_ACCOUNT_DETAILS,
+    query: ['showLimits', 'isGoBack'],
+  },
   { route: 'BankAccountOnboarding', path: DEEPLINKING_BANK_ACCOUNT_ONBOARDING },
   { route: 'ZeltoTradeOrders', path: '/menu/myOrders' },
   { route: 'ZeltoTradeOrderBook', path: '/menu/trade' },

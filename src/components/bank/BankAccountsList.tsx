@@ -13,6 +13,7 @@ import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { countryCodes } from '@/lib/core/basics';
+import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 
@@ -106,7 +107,7 @@ function BankAccountsListItem({ item, onPress }: BankAccountsListItemProps) {
           textColor={color}
           nativeProps={{ numberOfLines: 1, ellipsizeMode: 'middle' }}
         >
-          {`${prefix} ${item.bank_account_number}`}
+          {`${prefix} ${writeAccountNumber(item.bank_account_number)}`}
         </TextView>
       </View>
       {isPending && <Chip size="Medium" status="Pending" icon title={t('txn_status_pen')} />}

@@ -17,7 +17,10 @@ interface ButtonMethodProps<Item extends Method> {
   item: Item;
   text: string;
   text2?: string | number;
-  onPress: (item: Item) => void;
+  /** Without it the method is only shown. */
+  onPress?: (item: Item) => void;
+  /** Stands in the corner. */
+  mark?: string;
   /** Not offered at all. */
   disabled?: boolean;
   /** Locked until the identity validation is complete. */
@@ -34,6 +37,7 @@ export function ButtonMethod<Item extends Method>({
   text,
   text2,
   onPress,
+  mark,
   disabled = false,
   shortValidated = false,
   validationDisabled = false,
@@ -45,22 +49,23 @@ export function ButtonMethod<Item extends Method>({
   if (disabled) return null;
 
   const press = () => {
-    if (!shortValidated) onPress(item);
+    if (!shortValidated) onPress?.(item);
     else if (!validationDisabled && !isFullValidated) dispatch(showValidationModal('ButtonMethod'));
   };
-  const note = notes[item.gateway];
+  const knownNote = notes[item.gateway];
+  const note = mark ?? (knownNote && t(knownNote));
   const fee = item.fee ?? -1;
   return (
     <Card
       testID={`btn-${item.gateway}`}
-      onPress={press}
+      onPress={onPress && press}
       style={[styles.card, shortValidated && styles.locked]}
     >
       <View style={styles.corner}>
         {shortValidated && (
           <Chip status="Info" size="Medium" type="Corner" title={t('validation_short_require')} />
         )}
-        {note && <Chip status="Info" size="Medium" type="Corner" title={t(note)} />}
+        {note && <Chip status="Info" size="Medium" type="Corner" title={note} />}
       </View>
       <View style={styles.circle}>
         <Image source={getImage(item.gateway)} resizeMode="contain" alt="" style={styles.logo} />

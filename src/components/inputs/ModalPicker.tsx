@@ -1,5 +1,14 @@
-import { BottomSheet, NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  BottomSheet,
+  NorvelaSvg,
+  SearchBar,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 export interface PickerRecord {
@@ -29,6 +38,10 @@ interface ModalPickerProps {
   inputStyles?: StyleProp<TextStyle>;
   fontStyle?: StyleProp<TextStyle>;
   handleIsOpen?: (isOpen: boolean) => void;
+  /** Heads the list in place of the label. */
+  title?: string;
+  /** For long lists: finds options by their code or name. */
+  searchable?: boolean;
 }
 
 interface Item {
@@ -65,6 +78,8 @@ export const ModalPicker = memo(function ModalPicker({
   inputStyles,
   fontStyle,
   handleIsOpen,
+  title,
+  searchable = false,
 }: ModalPickerProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -126,7 +141,14 @@ export const ModalPicker = memo(function ModalPicker({
       <TextView fontSize="BodyS" textAlign="Left" textColor="error">
         {errorLabel}
       </TextView>
-      <Options isOpen={isOpen} title={label || hint} items={items} value={value} onChoose={choose} />
+      <Options
+        isOpen={isOpen}
+        title={title || label || hint}
+        items={items}
+        value={value}
+        onChoose={choose}
+        searchable={searchable}
+      />
     </View>
   );
 });
@@ -138,9 +160,19 @@ interface OptionsProps {
   value: string;
   /** Told the empty text when the user goes without a choice. */
   onChoose: (value: string) => void;
+  searchable: boolean;
 }
 
-function Options({ isOpen, title, items, value, onChoose }: OptionsProps) {
+/** Digits are a code; whoever types letters looks for a name. */
+function isFoundBy(search: string, { label, value }: Item): boolean {
+  const text = search.trim().toLocaleLowerCase();
+  const found = [value, ...(/^\d*$/.test(text) ? [] : [label])];
+  return found.some((known) => known.toLocaleLowerCase().includes(text));
+}
+
+function Options({ isOpen, title, items, value, onChoose, searchable }: OptionsProps) {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState('');
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
@@ -155,8 +187,24 @@ function Options({ isOpen, title, items, value, onChoose }: OptionsProps) {
           {title}
         </TextView>
       ) : null}
+      {searchable && (
+        <View style={styles.search}>
+          <SearchBar
+            isIcon
+            inputProps={{
+              value: search,
+              onChangeText: setSearch,
+              placeholder: t('search'),
+              autoCorrect: false,
+              autoComplete: 'off',
+            }}
+            secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
+          />
+        </View>
+      )}
       <FlatList
-        data={items}
+        data={searchable ? items.filter((item) => isFoundBy(search, item)) : items}
+        keyboardShouldPersistTaps="handled"
         keyExtractor={(item) => item.value}
         renderItem={({ item }) => (
           <Pressable
@@ -193,6 +241,7 @@ const createStyles = (theme: Theme) =>
     pressed: { opacity: 0.6 },
     text: { flex: 1 },
     title: { marginBottom: 12 },
+    search: { height: 44, marginBottom: 12 },
     option: {
       flexDirection: 'row',
       alignItems: 'center',

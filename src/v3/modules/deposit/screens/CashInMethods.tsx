@@ -8,6 +8,7 @@ import { MethodsList } from '@/components/bank/MethodsList';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import { DepositCurrencySelectorSource } from '@/components/currencies/depositCurrencyContext';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, currenciesSelector, isAccountKnownSelector } from '@/store/selectors';
 import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
@@ -43,11 +44,13 @@ function useCashInMethods() {
   const isAccountKnown = useSelector(isAccountKnownSelector);
   const { isFullValidated } = useValidationStatus();
   const { isSectionEnabled } = useFeatures();
+  const { validateAndNavigateBankAccount } = useBankAccount();
   const gateways = listDepositGateways(all, currencies, currency);
 
   const choose = (gateway: string) => {
     const screen = depositScreenOf(gateway);
     if (!isFullValidated) dispatch(showValidationModal('ButtonMethod'));
+    else if (gateway === BRIDGE) validateAndNavigateBankAccount();
     else if (screen) openRoute(screen);
   };
 

@@ -62,10 +62,9 @@ export default function CvuEdit() {
 function useCvuEdit() {
   const dispatch = useDispatch<AppDispatch>();
   const current = useRouteParams('CvuEdit')?.cvu_label ?? '';
-  const { statusCode, error } = useSelector((state: RootState) => state.cvu);
+  const { statusCode, error, isLoading: isSaving } = useSelector((state: RootState) => state.cvu);
   const [value, setValue] = useState(current);
   const [verdict, setVerdict] = useState<AliasVerdict>();
-  const [isSaving, setSaving] = useState(false);
 
   const isWrong = Boolean(verdict && !(verdict.sixToTwenty && verdict.noSpecialCharacters));
   const isNew = value !== current;
@@ -90,11 +89,7 @@ function useCvuEdit() {
       setValue(text);
       setVerdict(judgeAlias(text));
     },
-    save: async () => {
-      setSaving(true);
-      await dispatch(modifyCvu({ cvu_label: value }));
-      setSaving(false);
-    },
+    save: () => dispatch(modifyCvu({ cvu_label: value })),
   };
 }
 

@@ -115,8 +115,8 @@ function useCvuInfo() {
     const limitsEnd = limits.fetched ? undefined : dispatch(getLimits());
     // The account is opened at the first visit.
     const read = await dispatch(getCvu());
-    const opened = read.ended === 'done' ? read : await dispatch(createCvu());
-    if (opened.ended !== 'done' && opened.ended !== 'skipped')
+    const opened = read.ended === 'done' || cvu ? read : await dispatch(createCvu());
+    if (!cvu && opened.ended !== 'done' && opened.ended !== 'skipped')
       dispatch(getToastNorvela(dispatch, { textToast: t('cvu_toast_create_error') }));
     // Without them the customer still sees his number.
     await limitsEnd;

@@ -6,6 +6,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { changeLanguage } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
+import { AccountLinks } from '../components/AccountLinks';
 import { ChoiceRow } from '../components/ChoiceRow';
 import { LinkRow } from '../components/LinkRow';
 
@@ -80,6 +81,7 @@ export default function Settings() {
           onPress={() => navigationService.navigate('ListMethods2fa')}
         />
       </View>
+      <AccountLinks />
       <View style={styles.actions}>
         <NorvelaButton
           buttonType="TERTIARY"

@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { openScreen, signIn } from './signIn';
+
+async function typeAmount(page: Page, digits: string) {
+  for (const key of digits) await page.getByTestId(`input-keyboard-${key}`).last().click();
+}
+
+const wayBack = (page: Page) => page.getByTestId('back-id-onpress').filter({ visible: true });
+
+test('an Argentine copies his account number, renames it and withdraws to an alias', async ({
+  page,
+  sandbox,
+  context,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn(page, 'argentina@zelto.test', '/deposit/banktransfercvu');
+  await page.getByTestId('cvu-info-user-cvu').getByRole('button').click();
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toMatch(/^\d{22}$/);
+
+  await page.getByTestId('btn-cvu-info-edit-alias').click();
+  const save = page.getByTestId('btn-cvu-edit-save');
+  await page.getByTestId('input-cvu-alias').fill('mi alias');
+  await expect(save).toBeDisabled();
+  await page.getByTestId('input-cvu-alias').fill('mis.pesos-1');
+  await save.click();
+  await expect(page.getByText('mis.pesos-1')).toBeVisible();
+
+  await openScreen(page, 'CashOutMethods');
+  await page.getByTestId('btn-bank-transfer-cvu').click();
+  await page.getByTestId('input-cash-out-account').fill('nobody');
+  await page.getByTestId('btn-cash-out-bank-account').click();
+  await expect(page.getByText(/couldn't find this CBU/)).toBeVisible();
+  sandbox.clearRequests();
+  await page.getByTestId('input-cash-out-account').fill('julieta.acosta');
+  await page.getByTestId('btn-cash-out-bank-account').click();
+  await page.getByTestId('btn-search-bank-account-bottom-sheet-continue').click();
+  expect(sandbox.requests('/main/api/v3/bankaccounts/verify-cbu-alias/')).toHaveLength(1);
+
+  await typeAmount(page, '20000');
+  await page.getByTestId('btn-cashout-amount-continue').click();
+  await expect(page.getByText('Julieta Acosta')).toBeVisible();
+  await page.getByTestId('btn-cash-out-confirm-continue').click();
+  await expect(page.getByTestId('btn-result-home')).toBeVisible();
+});
+
+test('a Brazilian finds the Pix code behind a link, and withdraws to a phone', async ({ page, sandbox }) => {
+  await signIn(page, 'brasil@zelto.test', '/deposit/pix');
+  await expect(page.getByRole('img', { name: 'Pix QR code' })).toBeVisible();
+  await wayBack(page).click();
+  await expect(page.getByTestId('btn-pix')).toBeVisible();
+
+  await openScreen(page, 'CashOutAccountPix', { gateway: 'pix' });
+  await page.getByTestId('input-select').click();
+  await page.getByTestId('select-option-PHONE').click();
+  await expect(page.getByTestId('select-option-PHONE')).toBeHidden();
+  await page.getByTestId('input-pix').pressSequentially('11987654321');
+  await expect(page.getByTestId('input-pix')).toHaveValue('+55 (11) 98765-4321');
+  await page.getByTestId('btn-pix-address').click();
+  await typeAmount(page, '100');
+  await page.getByTestId('btn-cashout-amount-continue').click();
+  await expect(page.getByText('Rafael Moreira')).toBeVisible();
+  await expect(page.getByText('+5511987654321')).toBeVisible();
+  await page.getByTestId('btn-cash-out-confirm-continue').click();
+  await expect(page.getByTestId('btn-result-home')).toBeVisible();
+  expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
+});
+
+test('a Mexican sells for Mercado Pago, once, and every way out of the ticket leads home', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'mexico@zelto.test');
+  await openScreen(page, 'SelectCryptoGlobal', { action: 'SELL' });
+  await page.getByTestId('balance-badge-logo-BTC').click();
+  await page.getByTestId('btn-mercadopago').click();
+  await typeAmount(page, '0.001');
+  await page.getByTestId('btn-cash-out-global-amount-continue').click();
+  await page.getByTestId('input-mercadopago-email').fill('ana@zelto.test ');
+  await page.getByTestId('btn-cash-out-global-account-continue').click();
+  await expect(page.getByText('Zelto fee 2 %')).toBeVisible();
+  await page.getByTestId('btn-cash-out-global-confirm-continue').click();
+  await expect(page.getByText('Successful withdrawal!')).toBeVisible();
+  await wayBack(page).click();
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  await expect(page.getByTestId('btn-cash-out-global-confirm-continue')).toHaveCount(0);
+  expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
+});
+
+test('neither a link nor a press begins a deposit without the identity check', async ({ page }) => {
+  await signIn(page, 'new@zelto.test', '/deposit/mercadopago');
+  await page.getByTestId('btn-mercadopago').click();
+  await expect(page.getByTestId('btn-mercadopago')).toBeVisible();
+  await expect(page.getByTestId('btn-cash-in-amount-continue')).toHaveCount(0);
+});

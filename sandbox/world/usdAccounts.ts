@@ -1,0 +1,67 @@
+import { Decimal } from 'decimal.js';
+import { Refusal } from '../http/refusal.ts';
+import { charge, house } from './books.ts';
+import { milliseconds } from './clock.ts';
+import type { CountryCode } from './countries.ts';
+import type { Customer } from './customers.ts';
+import { moveMoney } from './movement.ts';
+import { describeAmount } from './operations/amounts.ts';
+import { valueIn } from './pricing.ts';
+import { perCustomer } from './state.ts';
+import type { World } from './world.ts';
+
+export type UsdAccountStatus = 'OK' | 'PRO' | 'RISKY' | 'SUS' | 'WTG' | 'REJ' | 'ERR' | 'ACTIVE';
+
+/** A partner keeps accounts in dollars for these customers. */
+export const hasUsdAccounts = (country: CountryCode): boolean => country === 'AR' || country === 'MX';
+
+export const openingCost = new Decimal(12);
+export const openingCurrencies = ['ZQD', 'USDC', 'USDT', 'BTC'];
+
+interface UsdAccount {
+  /** How the next opening ends. */
+  plan: UsdAccountStatus;
+  /** Nothing until it has been paid. */
+  status?: UsdAccountStatus;
+}
+
+export const usdAccountOf = perCustomer((): UsdAccount => ({ plan: 'OK' }));
+
+/** The service's refusals have numbers; the applications know the words. */
+export function refuseUsdAccount(code: string): never {
+  throw new Refusal(409, { data: { detail: [{ code }] } });
+}
+
+/** Paid once: who asks again gets what there is. */
+export function openUsdAccount(currency: string, customer: Customer, world: World): UsdAccountStatus {
+  const account = usdAccountOf(customer, world);
+  if (account.status && account.status !== 'ERR') return account.status;
+  const { country, validation_level } = customer.account;
+  if (!hasUsdAccounts(country)) refuseUsdAccount('BANK_USD_0003');
+  if (validation_level < 4) refuseUsdAccount('BANK_USD_0004');
+  if (!openingCurrencies.includes(currency)) refuseUsdAccount('BANK_USD_0005');
+
+  const amount = charge(valueIn(currency, 'USD', openingCost, world.clock.age()), currency);
+  if (world.books.balance(customer.uuid, currency).lt(amount)) refuseUsdAccount('BANK_USD_0006');
+  account.status = account.plan;
+  if (account.status === 'ERR') return 'ERR';
+  moveMoney(
+    {
+      shows: {
+        ...describeAmount(amount, currency, customer, world),
+        txn_type: 'PAY',
+        txn_class: 'BALANCE',
+        gateway: 'bridge',
+      },
+      leaves: [{ from: customer.uuid, to: house.fees, currency, amount }],
+      isIrrevocable: true,
+    },
+    customer,
+    world,
+  );
+  if (account.status === 'PRO')
+    world.agenda.after(milliseconds({ minutes: 1 }), () => {
+      account.status = 'OK';
+    });
+  return account.status;
+}

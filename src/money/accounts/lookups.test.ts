@@ -1,0 +1,28 @@
+import { connectApi } from '@/api/host';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { getPixAccount } from './pixAccounts';
+import { pixKeyOf } from './pixKeys';
+import { getBankAccount } from './receivers';
+
+const sandbox = testSandbox();
+
+test('whoever is looked up is found by the very key, or not at all', async () => {
+  connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
+  await sandbox.signIn('brasil@zelto.test');
+  const typeOf = async (pixKey: string) => (await getPixAccount({ pixKey })).data?.pixType;
+  expect(await typeOf(pixKeyOf('PHONE', '11987654321'))).toBe('PHONE');
+  expect(await typeOf('+5511987654321')).toBe('PHONE');
+  expect(await typeOf('ana+pix@zelto.test')).toBe('EMAIL');
+  expect(await getPixAccount({ pixKey: 'nobody' })).toMatchObject({
+    ok: false,
+    error: 404,
+  });
+
+  expect(await getBankAccount({ cbuCvuAlias: 'julieta.acosta' })).toMatchObject({
+    ok: true,
+    data: { ownerName: 'Julieta Acosta', bankAccountNumber: expect.stringMatching(/^\d{22}$/) },
+  });
+  expect(await getBankAccount({ cbuCvuAlias: 'nobody' })).toMatchObject({ ok: false, error: 404 });
+  sandbox.control.fault('/api/v3/pix/key-info/', { loss: 'drop' });
+  expect(await getPixAccount({ pixKey: '12345678909' })).toEqual({ ok: false, data: null, error: undefined });
+});

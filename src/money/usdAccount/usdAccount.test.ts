@@ -1,0 +1,103 @@
+import { renderHook } from '@testing-library/react-native';
+import { createElement, type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { connectApi } from '@/api/host';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { openRoute } from '@/app/shared/navigation';
+import { store } from '@/store/store';
+import { createBankAccountUsd, getBankAccountInfo } from './usdAccountRequests';
+import { useBankAccount } from './useBankAccount';
+
+jest.mock('@/app/shared/navigation', () => ({ openRoute: jest.fn() }));
+
+const sandbox = testSandbox();
+const path = '/api/v4/banking/bridge/accounts/';
+const email = 'argentina@zelto.test';
+const showAlert = jest.fn();
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  connectApi({ showAlert, showToast: jest.fn() });
+  await sandbox.signIn(email);
+  sandbox.control.receive(email, '100', 'USDC');
+});
+
+const held = () => {
+  const { world, customer } = sandbox.control;
+  return world.books.balance(customer(email).uuid, 'USDC').toNumber();
+};
+const pay = () => createBankAccountUsd({ currency: 'USDC' });
+
+test('an account is paid once, however often it is asked for', async () => {
+  const before = held();
+  const [one, other] = await Promise.all([pay(), pay()]);
+  expect(one).toBe(other);
+  expect(one).toMatchObject({
+    ok: true,
+    data: { status: 'OK', payroll: { account: { owner: 'Ana Suárez' } } },
+  });
+  expect(sandbox.control.requests(path, 'POST')).toHaveLength(1);
+  expect(before - held()).toBeCloseTo(12, 0);
+});
+
+test.each([
+  {
+    what: 'paid',
+    fault: { processed: true, loss: 'drop' as const },
+    ended: { ok: true, data: { status: 'OK' } },
+  },
+  {
+    what: 'perhaps on its way',
+    fault: { loss: 'drop' as const },
+    ended: { ok: true, data: { status: 'PRO' } },
+  },
+  { what: 'not paid', fault: { status: 500 }, ended: { ok: false, isCertain: true } },
+])('after a lost answer the account tells that it was $what', async ({ fault, ended }) => {
+  sandbox.control.fault(path, { method: 'POST', ...fault });
+  expect(await pay()).toMatchObject(ended);
+  expect(showAlert).not.toHaveBeenCalled();
+});
+
+test('a refusal has a text of its own', async () => {
+  expect(await createBankAccountUsd({ currency: 'ETH' })).toMatchObject({
+    ok: false,
+    error: 'bank_account_usd_error_BANK_USD_0005',
+  });
+  expect(showAlert).not.toHaveBeenCalled();
+});
+
+test('the offer comes with its time limit as a number', async () => {
+  const offer = await getBankAccountInfo();
+  expect(offer).toMatchObject({
+    ok: true,
+    data: { openingTimeoutMs: 15_000, bankFee: { openingCost: '12' } },
+  });
+});
+
+describe('whoever asks for the account is led', () => {
+  const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
+  const enter = async () => {
+    const { result } = await renderHook(() => useBankAccount(), { wrapper });
+    await result.current.validateAndNavigateBankAccount();
+    return jest.mocked(openRoute).mock.lastCall?.[0];
+  };
+
+  test('to the offer without one, and nowhere while nobody knows', async () => {
+    expect(await enter()).toEqual({ name: 'BankAccountOnboarding' });
+    jest.mocked(openRoute).mockClear();
+    sandbox.control.failNext(path, 503);
+    expect(await enter()).toBeUndefined();
+  });
+
+  test.each([
+    ['OK', { name: 'BankAccountDetails' }],
+    ['PRO', { name: 'GenericError', params: { type: 'timeout', hideTextLinkButton: true } }],
+    ['REJ', { name: 'GenericError', params: { type: 'rejected', hideTextLinkButton: false } }],
+    ['RISKY', { name: 'GenericError', params: { type: 'risky', onPressBridgeKyc: expect.any(Function) } }],
+    ['ACTIVE', { name: 'GenericError', params: { type: 'timeout' } }],
+  ] as const)('with one in %s', async (status, expected) => {
+    sandbox.control.planUsdAccount(email, status);
+    await pay();
+    expect(await enter()).toMatchObject(expected);
+  });
+});

@@ -1,0 +1,151 @@
+import type { ApiFailure } from '@/api/request/answer';
+import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
+
+/** How the partner sees the customer's account in dollars. */
+export const BankAccountStatus = {
+  Active: 'ACTIVE',
+  Processing: 'PRO',
+  Suspend: 'SUS',
+  Ok: 'OK',
+  Risk: 'RISKY',
+  WaitingActivation: 'WTG',
+  Error: 'ERR',
+  Rejected: 'REJ',
+} as const;
+
+/** The pages with which an opening can end. */
+export const GenericErrorType = {
+  Error: 'error',
+  Empty: 'empty',
+  Timeout: 'timeout',
+  NotView: 'notView',
+  NotError: 'notError',
+  Risk: 'risky',
+  Rejected: 'rejected',
+} as const;
+export type GenericErrorType = (typeof GenericErrorType)[keyof typeof GenericErrorType];
+
+export const GenericErrorConfig = new Map<string, GenericErrorType>([
+  [BankAccountStatus.Processing, GenericErrorType.Timeout],
+  [BankAccountStatus.Risk, GenericErrorType.Risk],
+  [BankAccountStatus.Error, GenericErrorType.Error],
+  [BankAccountStatus.Ok, GenericErrorType.NotError],
+  [BankAccountStatus.Suspend, GenericErrorType.Risk],
+  [BankAccountStatus.WaitingActivation, GenericErrorType.Risk],
+  [BankAccountStatus.Rejected, GenericErrorType.Rejected],
+]);
+
+/** Of a status that nobody knows we say neither that it has worked nor that it hasn't. */
+export const pageOf = (status: string): GenericErrorType =>
+  GenericErrorConfig.get(status) ?? GenericErrorType.Timeout;
+
+type Field = string | number | null | undefined;
+const text = (value: Field): string => String(value ?? '');
+
+export interface UsdInfoAnswer {
+  opening_cost_usd?: Field;
+  opening_cost_fiat?: Field;
+  opening_timeout_ms?: Field;
+  available_currencies_opening?: string[];
+  modal?: { title?: string; header_img?: string; check_list?: { title: string; description: string }[] };
+  tyc?: Partial<
+    Record<
+      | 'tyc_id'
+      | 'title'
+      | 'subtitle'
+      | 'description'
+      | 'checkbox_description'
+      | 'link_bridge_tycs'
+      | 'link_zelto_tycs'
+      | 'link_zelto_privacy',
+      Field
+    >
+  >;
+  limits?: { currency?: string; fiat_currency?: string; monthly_limits?: number; remaining_limits?: number };
+  session_key?: Field;
+}
+
+export function parseBankAccountUsdInfo(info: UsdInfoAnswer): BankAccountUsdInfo {
+  const { modal = {}, tyc = {}, limits = {} } = info;
+  const partnerTerms = text(tyc.link_bridge_tycs);
+  return {
+    bankFee: { openingCost: text(info.opening_cost_usd), openingCostFiat: text(info.opening_cost_fiat) },
+    openingTimeoutMs: Number.parseInt(text(info.opening_timeout_ms), 10),
+    availableCurrencies: info.available_currencies_opening ?? [],
+    onboardinModal: {
+      checkList: (modal.check_list ?? []).map(({ title, description }) => ({ title, description })),
+      title: text(modal.title),
+      headerImg: text(modal.header_img),
+    },
+    termsAndCond: {
+      checkboxDescription: text(tyc.checkbox_description),
+      description: text(tyc.description),
+      id: text(tyc.tyc_id),
+      subtitle: text(tyc.subtitle),
+      title: text(tyc.title),
+      termsAndCondLink: {
+        // The partner has one document for both.
+        bridge: { privacy: partnerTerms, terms: partnerTerms },
+        zelto: { privacy: text(tyc.link_zelto_privacy), terms: text(tyc.link_zelto_tycs) },
+      },
+    },
+    limits: {
+      currency: text(limits.currency),
+      fiatCurrency: text(limits.fiat_currency),
+      monthlyLimits: limits.monthly_limits ?? 0,
+      remainingLimits: limits.remaining_limits ?? 0,
+    },
+    sessionKey: text(info.session_key),
+  };
+}
+
+export interface UsdAccountAnswer
+  extends Partial<
+    Record<
+      | 'bank_address'
+      | 'bank_account_number'
+      | 'bank_beneficiary'
+      | 'bank_routing_number'
+      | 'bank_name'
+      | 'bank_account_type',
+      Field
+    >
+  > {
+  status: string;
+  enabled?: boolean;
+}
+
+export function parseBankAccountUsdResponse(account: UsdAccountAnswer): BankAccountUsdDetails {
+  return {
+    status: account.status,
+    payroll: {
+      account: {
+        address: text(account.bank_address),
+        number: text(account.bank_account_number),
+        owner: text(account.bank_beneficiary),
+        routing: text(account.bank_routing_number),
+        benefeciary: text(account.bank_beneficiary),
+        name: text(account.bank_name),
+        accountType: text(account.bank_account_type),
+      },
+      enabled: account.enabled ?? false,
+      status: account.status,
+    },
+  };
+}
+
+export const ERROR_PREFIX = 'bank_account_usd_error_';
+const NOT_PROCESSED = 'BANK_USD_0002';
+export const NOT_PROCESSED_KEY = `${ERROR_PREFIX}${NOT_PROCESSED}`;
+
+interface ErrorEntry {
+  code?: string;
+}
+
+const entriesOf = ({ data: body }: ApiFailure): ErrorEntry[] | undefined => {
+  const inner = body.data as { detail?: unknown; currency?: unknown } | undefined;
+  return [inner?.detail, inner?.currency].find((entries) => Array.isArray(entries));
+};
+
+/** The service's number for a refusal. */
+export const parseError = (failure: ApiFailure): string => entriesOf(failure)?.[0]?.code || NOT_PROCESSED;

@@ -1,0 +1,112 @@
+import { moneyMovement } from '@/api/actions/transactionsActions';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { attempt, type Outcome } from '@/api/outcome';
+import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { currentUserEpoch } from '@/api/userEpoch';
+import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
+import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
+import {
+  BankAccountStatus,
+  ERROR_PREFIX,
+  NOT_PROCESSED_KEY,
+  parseBankAccountUsdInfo,
+  parseBankAccountUsdResponse,
+  parseError,
+  type UsdAccountAnswer,
+  type UsdInfoAnswer,
+} from './usdAccountModel';
+
+export const REQUEST_BANK_ACCOUNT = 'REQUEST_BANK_ACCOUNT';
+export const REQUEST_BANK_ACCOUNT_DETAILS = 'REQUEST_BANK_ACCOUNT_DETAILS';
+export const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
+
+/** `isCertain`: the service has answered, so nothing has changed. */
+export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };
+
+type Envelope<Data> = ApiAnswer<{ data: Data }>;
+
+function read<Answer, Data>(
+  outcome: Outcome<Envelope<Answer>>,
+  parse: (answer: Answer) => Data,
+  explain: (failure: ApiFailure) => string,
+): Result<Data> {
+  if (outcome.ended === 'done') return { ok: true, data: parse(outcome.data.data.data) };
+  const error = outcome.ended === 'skipped' ? '' : explain(outcome.failure);
+  return { ok: false, error, isCertain: outcome.ended === 'refused' };
+}
+
+/** What an account costs, and what comes with it. */
+export async function getBankAccountInfo(): Promise<Result<BankAccountUsdInfo>> {
+  const outcome = await attempt(async () =>
+    (await createApi(REQUEST_BANK_ACCOUNT)).get<{ data: UsdInfoAnswer }>(endpoints.bankAccountsInfo),
+  );
+  return read(outcome, parseBankAccountUsdInfo, ({ message }) => message);
+}
+
+/** The customer's account; refused while there is none. */
+export async function getBankAccount(): Promise<Result<BankAccountUsdDetails>> {
+  const outcome = await attempt(async () =>
+    (await createApi(REQUEST_BANK_ACCOUNT_DETAILS)).get<{ data: UsdAccountAnswer }>(endpoints.bankAccounts),
+  );
+  return read(outcome, parseBankAccountUsdResponse, parseError);
+}
+
+/** Where the partner asks for what it still wants to know. */
+export async function getBridgeKyc(): Promise<Result<{ kycLink?: string }>> {
+  const outcome = await attempt(async () =>
+    (await createApi(REQUEST_BANK_ACCOUNT_EXTERNAL_KYC)).get<{ data: object }>(
+      endpoints.bankAccountsExternalKyc,
+    ),
+  );
+  return read(
+    outcome,
+    (data) => convertSnakeToCamelCase(data) as { kycLink?: string },
+    ({ message }) => message,
+  );
+}
+
+/** An account that is still being opened has no numbers yet. */
+type CreatedAccount =
+  BankAccountUsdDetails | { status: typeof BankAccountStatus.Processing; payroll?: never };
+
+interface Opening {
+  /** Which balance pays it. */
+  currency: string;
+}
+
+const inProcess: Result<CreatedAccount> = { ok: true, data: { status: BankAccountStatus.Processing } };
+
+const parseCreated = (account: UsdAccountAnswer): CreatedAccount =>
+  account.status === BankAccountStatus.Processing
+    ? { status: BankAccountStatus.Processing }
+    : parseBankAccountUsdResponse(account);
+
+async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
+  const outcome = await change({ ...moneyMovement, isToldByCaller: true }, async () => {
+    // The page on which the opening ends tells how.
+    const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
+    return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });
+  });
+  if (outcome.ended !== 'unknown')
+    return read(outcome, parseCreated, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
+  // Paid or not? The account itself knows, unless the request may still be on its way.
+  const account = await getBankAccount();
+  if (account.ok) return account;
+  const hasEnded = outcome.failure.status !== undefined && account.isCertain;
+  return hasEnded ? { ok: false, error: NOT_PROCESSED_KEY, isCertain: true } : inProcess;
+}
+
+let running: { payer: number; end: Promise<Result<CreatedAccount>> } | undefined;
+
+/** Opens and pays the account. Whoever asks while that is running waits for the same end: nobody pays twice. */
+export function createBankAccountUsd(opening: Opening): Promise<Result<CreatedAccount>> {
+  const payer = currentUserEpoch();
+  if (running?.payer === payer) return running.end;
+  const end = pay(opening).finally(() => {
+    if (running?.end === end) running = undefined;
+  });
+  running = { payer, end };
+  return end;
+}

@@ -1,0 +1,71 @@
+import type { BankAccount } from '@/store/slices/bankAccounts';
+import {
+  accountTypesOf,
+  bankAccountDetailRows,
+  createBankAccountRequest,
+  type FieldName,
+  getFieldsByCountry,
+  inputTypeOf,
+  isComplete,
+} from './bankAccountModel';
+
+const owner = { first_name: 'Ana', last_name: 'Suárez', id_number: '28346378' };
+
+const fill = (country: string, typed: Partial<Record<FieldName, string>>) =>
+  Object.fromEntries(
+    getFieldsByCountry(country).flatMap((field) => {
+      const text = typed[field.field];
+      return text === undefined ? [] : [[field.field, field.write(text)]];
+    }),
+  );
+
+test.each([
+  ['AR', 'owner_id_number', '2728346378', '2728346378', 'Error'],
+  ['AR', 'owner_id_number', '27-28346378-99', '27283463789', 'Success'],
+  ['AR', 'cbu', '0'.repeat(21), '0'.repeat(21), 'Error'],
+  ['BR', 'agencia', '123', '12-3', 'Error'],
+  ['BR', 'agencia', '1234', '123-4', 'Success'],
+  ['BR', 'agencia', '', '-', 'Default'],
+  ['BR', 'bank_account_number', '123-', '12-3', 'Error'],
+  ['CO', 'bank_account_number', '1234', '123-4', 'Success'],
+  ['CO', 'bank_account_number', '', '-', 'Error'],
+  ['UY', 'bank_account_number', '1234', '1234', 'Error'],
+  ['UY', 'bank_account_number', '1'.repeat(14), '1'.repeat(13), 'Success'],
+  ['MX', 'bank_account_number', '1'.repeat(21), '1'.repeat(20), 'Success'],
+])('%s: the field %s makes of "%s" "%s" (%s)', (country, name, typed, written, state) => {
+  const field = getFieldsByCountry(country).find((candidate) => candidate.field === name);
+  if (!field) throw new Error('no such field');
+  expect(field.write(typed)).toBe(written);
+  expect(inputTypeOf(field, written)).toBe(state);
+});
+
+test.each([
+  [
+    'AR',
+    { owner_id_number: '27283463789', bank_name: 'Plata', bank_account_type: 'ahorro', cbu: '1'.repeat(22) },
+    { owner_id_type: 'DNI', owner_id_number: '27283463789', cbu: '1'.repeat(22) },
+  ],
+  [
+    'BR',
+    { bank_name: '801', bank_account_type: 'poupanca', agencia: '1234', bank_account_number: '1234' },
+    { owner_id_type: 'CPF', owner_id_number: '28346378', agencia: '1234', bank_account_number: '123-4' },
+  ],
+  ['ES', {}, { owner_name: 'Ana Suárez', owner_id_type: '', owner_id_number: '28346378' }],
+])('%s sends what its banks want', (country, typed, expected) => {
+  const values = fill(country, typed);
+  expect(isComplete(getFieldsByCountry(country), values)).toBe(true);
+  expect(createBankAccountRequest({ ...owner, country }, values)).toMatchObject(expected);
+});
+
+test('nothing can be sent before every field is right', () => {
+  const values = fill('CO', { bank_name: '1907', bank_account_type: 'ahorro' });
+  expect(isComplete(getFieldsByCountry('CO'), values)).toBe(false);
+  expect(accountTypesOf('BR').map(({ value }) => value)).toEqual(['corriente', 'poupanca']);
+});
+
+test('a saved CUIT is called one', () => {
+  const account = { owner_id_type: 'DNI', owner_id_number: '27283463789', cbu: '', owner_name: 'Ana' };
+  const rows = bankAccountDetailRows({ ...account, bank_name: 'Plata' } as BankAccount, 'AR', (key) => key);
+  expect(rows).toContainEqual({ icon: 'Hashtag', title: 'CUIT', value: '27-28346378-9' });
+  expect(bankAccountDetailRows(account as BankAccount, 'UY', (key) => key)).toHaveLength(3);
+});

@@ -1,0 +1,200 @@
+import type { AccountSheetRow } from '@/components/accounts/AccountSheet';
+import { writeAccountNumber, writeDocument } from '@/money/accounts/accountNumbers';
+import type { AccountRecord } from '@/store/slices/account';
+import type { BankAccount } from '@/store/slices/bankAccounts';
+
+type Translate = (key: string) => string;
+
+export type FieldName =
+  'owner_id_number' | 'bank_name' | 'bank_account_type' | 'cbu' | 'agencia' | 'bank_account_number';
+export type BankAccountFormValues = Partial<Record<FieldName, string>>;
+
+export interface FormField {
+  field: FieldName;
+  /** As tests know it: "input-cuit". */
+  name: string;
+  labelKey: string;
+  /** "bank" and "type" are chosen from a list. */
+  control: 'text' | 'number' | 'bank' | 'type';
+  /** What the field makes of a typed or pasted text. */
+  write: (text: string) => string;
+  isValid: (value: string) => boolean;
+  errorKey?: string;
+  /** The most digits, where the error names them. */
+  max?: number;
+}
+
+const CUIT_DIGITS = 11;
+
+export const removeHyphens = (text: string): string => text.replaceAll('-', '');
+
+/** Brazil and Colombia write the check digit apart. */
+export const addHyphenBeforeLastChar = (text: string): string => `${text.slice(0, -1)}-${text.slice(-1)}`;
+
+const hasAtLeast = (length: number) => (text: string) => text.length >= length;
+const hasExactly = (length: number) => (text: string) => text.length === length;
+
+const digits = (most: number) => (text: string) => text.replace(/\D/g, '').slice(0, most);
+const digitsWithCheck = (most: number) => (text: string) => addHyphenBeforeLastChar(digits(most)(text));
+const asTyped = (text: string) => text;
+
+const type: FormField = {
+  field: 'bank_account_type',
+  name: 'bank-account-type',
+  labelKey: 'bank_account_type',
+  control: 'type',
+  write: asTyped,
+  isValid: hasAtLeast(1),
+};
+const typedBank: FormField = {
+  field: 'bank_name',
+  name: 'bank-name',
+  labelKey: 'bank_name',
+  control: 'text',
+  write: asTyped,
+  isValid: (text) => text.trim().length > 0,
+};
+const listedBank: FormField = { ...typedBank, control: 'bank' };
+const number: Omit<FormField, 'write' | 'isValid'> = {
+  field: 'bank_account_number',
+  name: 'bank-account-number',
+  labelKey: 'bank_account_number',
+  control: 'number',
+};
+const numberWithCheck: FormField = {
+  ...number,
+  write: digitsWithCheck(12),
+  // The hyphen counts.
+  isValid: hasAtLeast(5),
+  errorKey: 'bank_accounts_form_min_numbers_are_4',
+};
+const plainNumber = (max: number, labelKey = number.labelKey): FormField => ({
+  ...number,
+  labelKey,
+  write: digits(max),
+  isValid: hasAtLeast(5),
+  errorKey: 'bank_accounts_form_min_numbers_are_5',
+  max,
+});
+
+/** What a customer tells of an account, by the country of the customer's own. Elsewhere the bank is asked. */
+const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>> = {
+  AR: [
+    {
+      field: 'owner_id_number',
+      name: 'cuit',
+      labelKey: 'owner_id_ar',
+      control: 'number',
+      write: digits(CUIT_DIGITS),
+      isValid: hasExactly(CUIT_DIGITS),
+      errorKey: 'cuit_error',
+    },
+    typedBank,
+    type,
+    {
+      field: 'cbu',
+      name: 'cbu',
+      labelKey: 'bank_account_form_cbu_cvu',
+      control: 'number',
+      write: digits(22),
+      isValid: hasExactly(22),
+      errorKey: 'bank_accounts_form_cbu_error',
+    },
+  ],
+  BR: [
+    listedBank,
+    type,
+    {
+      field: 'agencia',
+      name: 'agencia',
+      labelKey: 'agencia',
+      control: 'number',
+      write: digitsWithCheck(5),
+      isValid: (text) => removeHyphens(text).length >= 4,
+      errorKey: 'bank_accounts_form_agencia_error',
+    },
+    numberWithCheck,
+  ],
+  CO: [listedBank, type, numberWithCheck],
+  UY: [listedBank, type, plainNumber(13)],
+  MX: [listedBank, type, plainNumber(20, 'detail_bank_account_number_mx')],
+};
+
+export const getFieldsByCountry = (country = ''): readonly FormField[] => fieldsByCountry[country] ?? [];
+
+const currentAccount = { labelKey: 'current_bank_account', value: 'corriente' };
+const savings = { labelKey: 'savings_bank_account', value: 'ahorro' };
+const typesByCountry: Readonly<Record<string, { labelKey: string; value: string }[] | undefined>> = {
+  AR: [currentAccount, savings],
+  CO: [currentAccount, savings],
+  MX: [currentAccount, savings],
+  BR: [currentAccount, { labelKey: 'br_poupanca_bank_account', value: 'poupanca' }],
+  UY: [currentAccount, { labelKey: 'savings_bank_account_uy', value: 'ahorro' }],
+};
+
+export const accountTypesOf = (country = '') => typesByCountry[country] ?? [];
+
+const idTypes: Readonly<Record<string, string | undefined>> = {
+  AR: 'DNI',
+  CO: 'CC',
+  BR: 'CPF',
+  UY: 'CI',
+  MX: 'CURP',
+};
+
+export const getIdTypes = (country = ''): string => idTypes[country] ?? '';
+
+/** How a field stands while it is being filled in. Nothing typed is no mistake yet. */
+export function inputTypeOf(
+  { field, isValid, errorKey }: FormField,
+  value = '',
+): 'Default' | 'Success' | 'Error' {
+  if (!errorKey) return 'Default';
+  if (isValid(value)) return 'Success';
+  const isEmpty = (field === 'agencia' ? removeHyphens(value) : value) === '';
+  return isEmpty ? 'Default' : 'Error';
+}
+
+export const isComplete = (fields: readonly FormField[], values: BankAccountFormValues): boolean =>
+  fields.every(({ field, isValid }) => isValid(values[field] ?? ''));
+
+type Owner = Pick<AccountRecord, 'first_name' | 'last_name' | 'id_number' | 'country'>;
+
+export const ownerNameOf = ({ first_name, last_name }: Owner): string => `${first_name} ${last_name}`;
+
+/** What is typed stands over what the account knows: Argentine banks know people by their CUIT. */
+export const createBankAccountRequest = (owner: Owner, values: BankAccountFormValues) => ({
+  owner_name: ownerNameOf(owner),
+  owner_id_type: getIdTypes(owner.country ?? ''),
+  owner_id_number: owner.id_number,
+  ...values,
+  ...(values.agencia !== undefined && { agencia: removeHyphens(values.agencia) }),
+});
+
+/** What can be read of a saved account; the account type alone matters only in Mexico. */
+export function bankAccountDetailRows(
+  account: BankAccount,
+  country: string | undefined,
+  t: Translate,
+): AccountSheetRow[] {
+  const { owner_id_number } = account;
+  // Argentine banks know people by their CUIT, which is saved under the name of the other document.
+  const isCuit = account.owner_id_type === 'DNI' && owner_id_number.length === CUIT_DIGITS;
+  const owner_id_type = isCuit ? 'CUIT' : account.owner_id_type;
+  const first: Readonly<Record<string, AccountSheetRow | undefined>> = {
+    AR: { icon: 'Key', title: t('cbu'), value: writeAccountNumber(account.cbu) },
+    BR: { icon: 'Key', title: t('account_number'), value: account.bank_account_number },
+    MX: { icon: 'List', title: t('type_of_account'), value: t(account.bank_account_type) },
+  };
+  const own = first[country ?? ''];
+  return [
+    ...(own ? [own] : []),
+    { icon: 'Person', title: t('holder'), value: account.owner_name },
+    {
+      icon: 'Hashtag',
+      title: owner_id_type ? t(owner_id_type) : t('id'),
+      value: writeDocument(owner_id_type, owner_id_number),
+    },
+    { icon: 'Bank', title: t('bank'), value: account.bank_name },
+  ];
+}

@@ -1,0 +1,69 @@
+import { useTranslation } from 'react-i18next';
+import { FlatList, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { type Destination, openRoute } from '@/app/shared/navigation';
+import { ButtonMethod } from '@/components/bank/ButtonMethod';
+import { Page } from '@/components/Page';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { isOfferedAction } from '@/money/gateways/gatewayActions';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector, accountDataSelector } from '@/store/selectors';
+import type { Gateway } from '@/store/slices/gateways';
+
+const WITHDRAWAL = 'WITHDRAWAL';
+const MERCADOPAGO = 'mercadopago';
+
+/** The gateways behind which an account of the customer's stands, and where it is kept. */
+const ACCOUNTS_LIST_GATEWAYS = new Map<string, Destination>([
+  ['bank-transfer', { name: 'BankAccounts' }],
+  ['bank-transfer-cvu', { name: 'BankAccounts' }],
+  [MERCADOPAGO, { name: 'CashOutAccountMercadopago' }],
+  ['pix', { name: 'PixAccounts' }],
+]);
+
+/** The kinds of accounts to which the customer can withdraw. */
+export default function AccountsList() {
+  const gateways = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  useNavigationHeaderTitle('accounts_list_title');
+  return (
+    <Page>
+      <FlatList
+        bounces={false}
+        contentContainerStyle={styles.list}
+        data={gateways.filter(
+          ({ gateway, actions }) =>
+            ACCOUNTS_LIST_GATEWAYS.has(gateway) && isOfferedAction(actions, WITHDRAWAL),
+        )}
+        keyExtractor={({ gateway }) => gateway}
+        renderItem={({ item }) => <AccountsListItem gateway={item} />}
+      />
+    </Page>
+  );
+}
+
+function AccountsListItem({ gateway: { gateway, name: title, actions } }: { gateway: Gateway }) {
+  const { t } = useTranslation();
+  const { amount } = useMoney();
+  const currency = useSelector(accountCurrencySelector);
+  const email = useSelector(accountDataSelector)?.mp_email;
+  const isMercadoPago = gateway === MERCADOPAGO;
+  const destination = ACCOUNTS_LIST_GATEWAYS.get(gateway);
+  const fee = amount({
+    amount: actions.find(({ action }) => action === WITHDRAWAL)?.fee,
+    currency,
+    numbersOnly: true,
+    always: true,
+  });
+  return (
+    <ButtonMethod
+      item={{ gateway }}
+      text={t(title)}
+      text2={`${t('fee')} ${fee} %`}
+      mark={isMercadoPago ? email || t('accounts_list_mp_not_vinculated_chip') : undefined}
+      onPress={!destination || (isMercadoPago && email) ? undefined : () => openRoute(destination)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: 12, paddingVertical: 8 } });

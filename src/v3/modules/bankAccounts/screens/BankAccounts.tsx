@@ -1,0 +1,86 @@
+import { Loader } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { change } from '@/api/change';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { AccountSheet } from '@/components/accounts/AccountSheet';
+import { BankAccountsList } from '@/components/bank/BankAccountsList';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { readBankAccountsAgain, useGetBankAccounts } from '@/money/accounts/savedAccounts';
+import { accountCountrySelector } from '@/store/selectors';
+import type { BankAccount } from '@/store/slices/bankAccounts';
+import { bankAccountDetailRows } from '../bankAccountModel';
+
+/** The bank accounts to which the customer can withdraw. */
+export default function BankAccounts() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const country = useSelector(accountCountrySelector);
+  const { isShortValidated } = useValidationStatus();
+  const { data, isPending, refetch } = useGetBankAccounts();
+  const deleteBankAccount = useDeleteBankAccount();
+  const [selected, setSelected] = useState<BankAccount>();
+  const [isSheetVisible, setSheetVisible] = useState(false);
+  useNavigationHeaderTitle('bank_accounts');
+
+  if (isPending) return <Loader />;
+  const add = () => {
+    if (isShortValidated) navigationService.navigate('BankAccountForm');
+    else dispatch(showValidationModal('add_bank'));
+  };
+  return (
+    <Page>
+      {data ? (
+        <BankAccountsList
+          bankAccounts={data}
+          onPressItem={(account) => {
+            setSelected(account);
+            setSheetVisible(true);
+          }}
+          onPressAddBank={add}
+        />
+      ) : (
+        <Unloaded onRetry={refetch} />
+      )}
+      <AccountSheet
+        visible={isSheetVisible}
+        onClose={() => setSheetVisible(false)}
+        icon="Bank"
+        label={selected?.bank_name ?? t('bank_accounts')}
+        rows={
+          selected
+            ? [
+                ...bankAccountDetailRows(selected, country, t),
+                {
+                  icon: 'OldError',
+                  value: t('delete_banck_acount'),
+                  onPress: () => deleteBankAccount(selected.id),
+                  testID: 'btn-delete-bank-account',
+                },
+              ]
+            : []
+        }
+      />
+    </Page>
+  );
+}
+
+function useDeleteBankAccount() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  return async (id: number) => {
+    const outcome = await change({ readAgain: readBankAccountsAgain }, () =>
+      ApiFacade.deleteApiWalletClient(`api/v3/bankaccounts/${id}/`),
+    );
+    if (outcome.ended !== 'done' && outcome.ended !== 'refused') return;
+    const textToast = t(outcome.ended === 'done' ? 'bank_account_deleted' : 'error_bank_account_deleted');
+    dispatch(getToastNorvela(dispatch, { textToast }));
+  };
+}

@@ -1,0 +1,83 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { change } from '@/api/change';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { readBankAccountsAgain } from '@/money/accounts/savedAccounts';
+import type { RootState } from '@/store/rootReducer';
+import {
+  type BankAccountFormValues,
+  createBankAccountRequest,
+  type FormField,
+  getFieldsByCountry,
+  getIdTypes,
+  isComplete,
+  ownerNameOf,
+} from './bankAccountModel';
+
+interface ThirdPartyBank {
+  name: string;
+  code: string;
+}
+
+/** The banks of the country, for those where an account names its bank by a code. */
+function useGetThirdPartyBanks(country: string, isNeeded: boolean) {
+  return useQuery({
+    queryKey: ['GetThirdPartyBanks', country],
+    queryFn: async () =>
+      (
+        await ApiFacade.getApiWalletClient<ThirdPartyBank[]>('api/v3/bankaccounts/bankservice/', {
+          params: { country },
+        })
+      ).data,
+    enabled: isNeeded,
+    gcTime: 0,
+  });
+}
+
+export function useBankAccountForm() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const owner = useSelector((state: RootState) => state.account.data);
+  const [values, setValues] = useState<BankAccountFormValues>({});
+  const [isSending, setSending] = useState(false);
+  const country = owner.country ?? '';
+  const fields = getFieldsByCountry(country);
+  const needsBanks = fields.some(({ control }) => control === 'bank');
+  const banks = useGetThirdPartyBanks(country, needsBanks);
+
+  const send = async () => {
+    if (isSending) return;
+    setSending(true);
+    const outcome = await change({ readAgain: readBankAccountsAgain }, () =>
+      ApiFacade.postApiWalletClient('api/v3/bankaccounts/', createBankAccountRequest(owner, values)),
+    );
+    setSending(false);
+    const tell = (textToast: string) => dispatch(getToastNorvela(dispatch, { textToast }));
+    if (outcome.ended === 'refused') tell(t('error_bank_account_created'));
+    if (outcome.ended === 'done') {
+      tell(t('bank_account_created'));
+      navigationService.goBack();
+    }
+  };
+
+  return {
+    country,
+    fields,
+    values,
+    change: ({ field, write }: FormField, text: string) =>
+      setValues((known) => ({ ...known, [field]: write(text) })),
+    banks: banks.data ?? [],
+    areBanksMissing: needsBanks && banks.isError,
+    loadBanks: banks.refetch,
+    ownerName: ownerNameOf(owner),
+    idNumber: owner.id_number ?? '',
+    idType: getIdTypes(country),
+    isLoading: isSending || (needsBanks && banks.isPending),
+    isDisabled: !isComplete(fields, values),
+    send,
+  };
+}

@@ -1,0 +1,46 @@
+import { NorvelaButton, Spacing } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+
+export interface FooterButtonConfig {
+  label: string;
+  onPress: () => unknown;
+  event: { name: string; params?: Record<string, string> };
+}
+
+export interface FooterButtonsProps {
+  primaryButton?: FooterButtonConfig;
+  secondaryButton?: FooterButtonConfig;
+  textLinkButton?: FooterButtonConfig;
+}
+
+/** The ways on from a screen of the account in dollars. */
+export function FooterButtons({ primaryButton, secondaryButton, textLinkButton }: FooterButtonsProps) {
+  const buttons = [
+    { config: primaryButton, type: 'PRIMARY', testID: 'savings-accounts-pay-btn' },
+    { config: secondaryButton, type: 'SECONDARY', testID: 'savings-accounts-pay-btn' },
+    { config: textLinkButton, type: 'TEXT_LINK', testID: 'savings-accounts-cancel-btn' },
+  ] as const;
+  return (
+    <View style={styles.buttons}>
+      {buttons.map(
+        ({ config, type, testID }) =>
+          config && (
+            <NorvelaButton
+              key={type}
+              testID={testID}
+              buttonType={type}
+              buttonSize="LARGE"
+              text={config.label}
+              onPress={() => {
+                logEvent({ segment: config.event });
+                config.onPress();
+              }}
+            />
+          ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { gap: Spacing.space8V } });

@@ -1,0 +1,124 @@
+import { BottomSheet, CheckBox, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Linking, StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import type { BankAccountUsdInfo } from '@/store/slices/bankAccount';
+
+type Links = BankAccountUsdInfo['termsAndCond']['termsAndCondLink'];
+
+interface TermsAndConditionsBottomSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  onPressButton?: () => void;
+  eventName: string;
+  termsAndCondLink: Links;
+}
+
+/** What the customer accepts with an account in dollars. */
+export function TermsAndConditionsBottomSheet({
+  visible,
+  onClose,
+  ...content
+}: TermsAndConditionsBottomSheetProps) {
+  const { t } = useCountryTranslation();
+  return (
+    <BottomSheet
+      isList
+      show={visible}
+      onClose={onClose}
+      accessibilityLabel={t('savings_account_terms_conditions_title')}
+    >
+      <Terms {...content} />
+    </BottomSheet>
+  );
+}
+
+/** Exists only while the sheet is open: nothing stays accepted. */
+function Terms({
+  onPressButton,
+  eventName,
+  termsAndCondLink,
+}: Omit<TermsAndConditionsBottomSheetProps, 'visible' | 'onClose'>) {
+  const { t } = useCountryTranslation();
+  const [isDisabled, setDisabled] = useState(true);
+  return (
+    <View style={styles.terms}>
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('savings_account_terms_conditions_title')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textAlign="Left">
+        {t('savings_account_terms_conditions_subtitle')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {`${t('savings_account_terms_conditions_body_part_one')} `}
+        <TextView fontSize="BodyM" fontType="Bold">
+          {t('savings_account_terms_conditions_body_part_two_bold')}
+        </TextView>
+        {` ${t('savings_account_terms_conditions_body_part_three')}`}
+      </TextView>
+      <View style={styles.accept}>
+        <CheckBox
+          type="Large"
+          testID="checkbox-terms-condition"
+          onPress={(isAccepted) => setDisabled(!isAccepted)}
+          accessibilityLabel={t('savings_account_terms_conditions_continue')}
+        />
+        <TermsAndConditionsLabel termsAndCondLink={termsAndCondLink} />
+      </View>
+      <NorvelaButton
+        testID="btn-terms-condition-usd"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('savings_account_terms_conditions_continue')}
+        disabled={isDisabled}
+        onPress={() => {
+          setDisabled(true);
+          logEvent({ segment: { name: eventName } });
+          onPressButton?.();
+        }}
+      />
+    </View>
+  );
+}
+
+function TermsAndConditionsLabel({ termsAndCondLink }: { termsAndCondLink: Links }) {
+  const { t } = useTranslation();
+  const link = (text: string, address = '') => (
+    <TextView
+      fontSize="BodyM"
+      textColor="primary"
+      style={styles.link}
+      nativeProps={{
+        role: 'link',
+        onPress: () => address && Linking.openURL(address).catch(() => undefined),
+      }}
+    >
+      {text}
+    </TextView>
+  );
+  const { bridge, zelto } = termsAndCondLink ?? {};
+  const pair = (partner?: string, own?: string) => (
+    <TextView fontSize="BodyM" textColor="neutralLight">
+      {link(t('savings_account_terms_conditions_label_part_two_underline'), partner)}
+      {` ${t('savings_account_terms_conditions_label_part_three')} `}
+      {link(t('savings_account_terms_conditions_label_part_four_underline'), own)}
+    </TextView>
+  );
+  return (
+    <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.label}>
+      {`${t('savings_account_terms_conditions_label_part_one')} `}
+      {pair(bridge?.terms, zelto?.terms)}
+      {` ${t('savings_account_terms_conditions_label_part_five_underline')} `}
+      {pair(bridge?.privacy, zelto?.privacy)}
+    </TextView>
+  );
+}
+
+const styles = StyleSheet.create({
+  terms: { gap: Spacing.space16V },
+  accept: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  label: { flex: 1 },
+  link: { textDecorationLine: 'underline' },
+});

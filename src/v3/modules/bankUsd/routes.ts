@@ -1,0 +1,63 @@
+import { navigationService } from '@/app/shared/navigation';
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { customHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+import type { GenericErrorType } from '@/money/usdAccount/usdAccountModel';
+import type { PaymentCurrencyOption } from './paymentModel';
+
+declare module '@/app/shared/routes' {
+  interface RouteParams {
+    BankAccountOnboarding: undefined;
+    BankAccountCreate: undefined;
+    GenericError: {
+      type: GenericErrorType;
+      /** In the customer's language. */
+      messageError?: string;
+      onPressRetrive?: () => Promise<void>;
+      /** Opens the partner's form. */
+      onPressBridgeKyc?: () => Promise<void>;
+      hideTextLinkButton?: boolean;
+    };
+    /** Links write the flags as texts. */
+    BankAccountDetails: { showLimits?: boolean | string; isGoBack?: boolean | string } | undefined;
+    BalanceCurrencySelector: {
+      data: readonly PaymentCurrencyOption[];
+      onListenerPressCurrency: (choice: { currency: PaymentCurrencyOption }) => void;
+    };
+  }
+}
+
+/** The customer's account in dollars. */
+export const BankAccountScreens = createScreenGroup({
+  key: 'BANK_ACCOUNT_GROUP_SCREENS_KEY',
+  screens: [
+    {
+      name: 'BankAccountOnboarding',
+      component: lazyScreen(() => import('./screens/BankAccountOnboarding')),
+      options: customHeader(),
+    },
+    {
+      name: 'BankAccountCreate',
+      component: lazyScreen(() => import('./screens/BankAccountCreate')),
+      options: { ...customHeader(), gestureEnabled: false },
+    },
+    {
+      name: 'GenericError',
+      component: lazyScreen(() => import('./screens/GenericError')),
+      options: {
+        ...customHeader({ onPressIconBack: (navigation) => navigation.popToTop() }),
+        gestureEnabled: false,
+      },
+    },
+    {
+      name: 'BankAccountDetails',
+      component: lazyScreen(() => import('./screens/BankAccountDetails')),
+      options: customHeader({ onPressIconBack: () => navigationService.goHome() }),
+    },
+    {
+      name: 'BalanceCurrencySelector',
+      component: lazyScreen(() => import('./screens/BalanceCurrencySelector')),
+      options: customHeader({ isModal: true, backIcon: 'CloseCross' }),
+    },
+  ],
+});

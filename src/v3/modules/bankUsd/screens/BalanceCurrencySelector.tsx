@@ -1,0 +1,29 @@
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { CurrenciesList } from '@/components/currencies/CurrenciesList';
+import { Holding } from '@/components/currencies/Holding';
+import { Page } from '@/components/Page';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+
+/** Which balance pays for the account. */
+export default function BalanceCurrencySelector() {
+  const { t } = useCountryTranslation();
+  const { data, onListenerPressCurrency } = useRouteParams('BalanceCurrencySelector');
+  useNavigationHeaderTitle('bank_account_external_balance_selector_header');
+  return (
+    <Page isFlush>
+      <CurrenciesList
+        hasSearch={false}
+        title={t('bank_account_external_balance_selector_title')}
+        listEmptyTitle={t('bank_account_usd_deposit_title')}
+        data={data.map(({ ticker, label }) => ({ ticker, name: label }))}
+        onPressItem={(ticker) => {
+          const currency = data.find((option) => option.ticker === ticker);
+          navigationService.goBack();
+          if (currency) onListenerPressCurrency({ currency });
+        }}
+        renderDetail={(ticker) => <Holding currency={ticker} />}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,193 @@
+import { useIsFocused } from '@react-navigation/native';
+import {
+  NorvelaDropDown,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { type ReactNode, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getBalances } from '@/api/actions/balanceActions';
+import { logEvent } from '@/app/shared/analytics';
+import { navigationService } from '@/app/shared/navigation';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { IllustrationFinanceChip } from '@/assets/drawings/landings';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { useInnerSteps } from '@/components/useInnerSteps';
+import { useBalanceOf } from '@/money/balances/useBalanceOf';
+import { unitsFor } from '@/money/prices/pricesModel';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { GenericErrorType } from '@/money/usdAccount/usdAccountModel';
+import { useMoney } from '@/money/useMoney';
+import {
+  accountCurrencySelector,
+  balanceSelector,
+  bankAccountUsdInfoSelector,
+  currenciesSelector,
+} from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { FooterButtons } from '../components/FooterButtons';
+import { OpeningLoader } from '../components/OpeningLoader';
+import { getAvailableCurrencies } from '../paymentModel';
+import { BankAccountCreateEvents } from '../usdEvents';
+import { useBankAccountCreate } from '../useBankAccountCreate';
+
+const USD = 'USD';
+
+/** Pays for the opening of the account out of one of the customer's balances. */
+export default function BankAccountCreate() {
+  const { t } = useCountryTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { amount } = useMoney();
+  const balanceOf = useBalanceOf();
+  const isBalanceKnown = useSelector(balanceSelector).fetched;
+  const { bankFee, availableCurrencies, openingTimeoutMs } = useSelector(bankAccountUsdInfoSelector);
+  const accountCurrency = useSelector(accountCurrencySelector);
+  const [selected, setSelected] = useState(availableCurrencies[0] ?? '');
+  const rate = useRate(selected, USD);
+  const { isOpening, open } = useBankAccountCreate(openingTimeoutMs);
+  const options = usePaymentOptions(availableCurrencies, isOpening);
+  usePricesLoad();
+  useInnerSteps({ steps: 0, back: () => undefined, isBusy: isOpening });
+  useEffect(() => {
+    logEvent({ segmentView: { name: BankAccountCreateEvents.ViewDepositUsdPayment } });
+  }, []);
+
+  const { openingCost, openingCostFiat } = bankFee;
+  const chooseCurrency = () =>
+    navigationService.navigate('BalanceCurrencySelector', {
+      data: options,
+      onListenerPressCurrency: ({ currency }) => setSelected(currency.ticker),
+    });
+  const total = amount({
+    amount: unitsFor(openingCost, rate?.buy_rate),
+    currency: selected,
+    always: true,
+  });
+
+  return (
+    <Page>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.badge}>
+          <IllustrationFinanceChip width={32} height={32} fill={theme.textColor.primary} />
+        </View>
+        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('bank_account_external_title')}
+        </TextView>
+        <OneLine fontSize="DisplayL" fontType="Bold">
+          {amount({ amount: openingCost, currency: USD, always: true })}
+        </OneLine>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight">
+          {`≈ ${amount({ amount: openingCostFiat, currency: accountCurrency, always: true })}`}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {t('bank_account_external_cost', {
+            openingCost: amount({ amount: openingCost, currency: USD, numbersOnly: true, always: true }),
+            ticker: USD,
+          })}
+        </TextView>
+        <View style={styles.rows}>
+          <Row label={t('bank_account_external_amount_cost')}>
+            <NorvelaDropDown
+              testID="bank-account-create-dropdown"
+              size="Small"
+              type="Default"
+              title={selected}
+              icon={(size) => <CachedCoinImage currency={selected} width={size} height={size} />}
+              onPress={chooseCurrency}
+            />
+          </Row>
+          <Row label={t('bank_account_external_available')}>
+            <Value
+              text={amount({ amount: isBalanceKnown ? balanceOf(selected) : undefined, currency: selected })}
+            />
+          </Row>
+          <View style={styles.line} />
+          <Row label={t('bank_account_external_total_debit')}>
+            <Value text={`≈ ${total}`} />
+          </Row>
+        </View>
+      </ScrollView>
+      <FooterButtons
+        primaryButton={{
+          label: t('bank_account_external_primary_button'),
+          onPress: () => open(selected),
+          event: {
+            name: BankAccountCreateEvents.SelectDepositUsdPaymentContinue,
+            params: { currency_selected: selected },
+          },
+        }}
+        textLinkButton={{
+          label: t('bank_account_create_usd_button_cancel'),
+          onPress: navigationService.goHome,
+          event: { name: BankAccountCreateEvents.SelectDepositUsdPaymentCancel },
+        }}
+      />
+      {isOpening && <OpeningLoader />}
+    </Page>
+  );
+}
+
+/** The balances that can pay. Without any the customer is told what to do first. */
+function usePaymentOptions(availableCurrencies: readonly string[], isOpening: boolean) {
+  const dispatch = useDispatch<AppDispatch>();
+  useEffect(() => {
+    dispatch(getBalances());
+  }, [dispatch]);
+  const balance = useSelector(balanceSelector);
+  const currencies = useSelector(currenciesSelector);
+  const isFocused = useIsFocused();
+  const options = getAvailableCurrencies(availableCurrencies, balance.data, currencies);
+  const cannotPay = balance.fetched && options.length === 0 && isFocused && !isOpening;
+  useEffect(() => {
+    if (cannotPay) navigationService.replace('GenericError', { type: GenericErrorType.Empty });
+  }, [cannotPay]);
+  return options;
+}
+
+const Row = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={rowStyles.row}>
+    <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+      {label}
+    </TextView>
+    {children}
+  </View>
+);
+
+const Value = ({ text }: { text: string }) => (
+  <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" style={rowStyles.value}>
+    {text}
+  </OneLine>
+);
+
+const rowStyles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: Spacing.space16H,
+    minHeight: 44,
+  },
+  value: { flexShrink: 1 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { alignItems: 'center', gap: Spacing.space12V, paddingVertical: 8 },
+    badge: {
+      width: 64,
+      height: 64,
+      borderRadius: 32,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.bg.primaryLightest,
+    },
+    rows: { width: '100%', marginTop: Spacing.space16V },
+    line: { height: 1, backgroundColor: theme.stroke.neutralLighter },
+  });

@@ -1,0 +1,225 @@
+import { useNavigation } from '@react-navigation/native';
+import {
+  Alert,
+  BottomSheet,
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { customHeader } from '@/app/shared/screens/headers';
+import { getToastNorvela } from '@/app/shared/toast';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { useCopy } from '@/components/copy/useCopy';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { BankAccountStatus } from '@/money/usdAccount/usdAccountModel';
+import { useBankAccount } from '@/money/usdAccount/useBankAccount';
+import { shareText } from '@/platform/share';
+import { bankAccountDetailsSelector, bankAccountUsdInfoSelector } from '@/store/selectors';
+import { createMesageCopy, type DetailRow, isMonthlyLimitsExceeded, loadDetailsView } from '../detailsModel';
+import { BankAccountDetailsEvents } from '../usdEvents';
+
+const isSet = (flag?: boolean | string) => flag === true || flag === 'true';
+
+/** The numbers under which dollars from the United States reach the customer. */
+export default function BankAccountDetails() {
+  const { t } = useTranslation();
+  const { t: tc } = useCountryTranslation();
+  const params = useRouteParams('BankAccountDetails');
+  const { limits } = useSelector(bankAccountUsdInfoSelector);
+  const { details, isLoading, load } = useUsdAccount();
+  const share = useShare(createMesageCopy(details, t));
+  const [isInfoVisible, setInfoVisible] = useState(false);
+  useBackOneStep(isSet(params?.isGoBack));
+
+  if (isLoading) return <Loader />;
+  if (!details)
+    return (
+      <Page>
+        <Unloaded onRetry={load} />
+      </Page>
+    );
+  const isOverLimit = isSet(params?.showLimits) && isMonthlyLimitsExceeded(limits);
+  return (
+    <Page>
+      <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.title}>
+          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+            {tc('bank_account_usd_details_title')}
+          </TextView>
+          <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+            {tc('bank_account_usd_details_subtitle')}
+          </TextView>
+        </View>
+        <Card disabledOnPress style={styles.card}>
+          {loadDetailsView(details, t).map((row, index) => (
+            <Detail key={row.label} row={row} isFirst={index === 0} />
+          ))}
+        </Card>
+        <NorvelaButton
+          testID="details"
+          buttonType="SECONDARY"
+          buttonSize="MEDIUM"
+          icon={(size, color) => (
+            <NorvelaSvg name="Share" width={size} height={size} color={{ fill: color }} />
+          )}
+          text={tc('bank_account_details_share')}
+          onPress={share}
+        />
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {tc('bank_account_usd_details_legend')}
+        </TextView>
+        <Alert
+          hideClose
+          showAction
+          widthAlert="100%"
+          alertType={isOverLimit ? 'Info' : 'Default'}
+          titleText={tc(
+            isOverLimit ? 'bank_account_usd_details_limits_title' : 'bank_account_usd_details_info_title',
+          )}
+          numberOfLinesForTitle={2}
+          actionName={tc('bank_account_usd_more')}
+          onPressAction={() => setInfoVisible(true)}
+        />
+      </ScrollView>
+      <BottomSheet
+        show={isInfoVisible}
+        onClose={() => setInfoVisible(false)}
+        accessibilityLabel={tc('bank_account_usd_more')}
+      >
+        <View style={styles.info}>
+          <Info
+            title={tc('bank_account_usd_more_title')}
+            texts={[tc('bank_account_usd_more_subtitle'), tc('bank_account_usd_more_description')]}
+          />
+          <Info
+            title={tc('bank_account_usd_more_two_title')}
+            texts={[tc('bank_account_usd_more_two_subtitle')]}
+          />
+        </View>
+      </BottomSheet>
+    </Page>
+  );
+}
+
+/** The stored account, or what the service says; whoever has none that is open is led to where theirs stands. */
+function useUsdAccount() {
+  const stored = useSelector(bankAccountDetailsSelector);
+  const details = stored?.payroll?.status === BankAccountStatus.Ok ? stored : undefined;
+  const { findScreen } = useBankAccount();
+  const [isLoading, setLoading] = useState(!details);
+  const load = async () => {
+    setLoading(true);
+    const screen = await findScreen();
+    if (screen && screen.name !== 'BankAccountDetails') {
+      navigationService.pop();
+      openRoute(screen);
+    }
+    setLoading(false);
+  };
+  const open = useEffectEvent(() => {
+    logEvent({ segmentView: { name: BankAccountDetailsEvents.ViewDepositUsdAccount } });
+    if (!details) load();
+  });
+  useEffect(() => open(), []);
+  return { details, isLoading: isLoading && !details, load };
+}
+
+function useShare(text: string) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  return async () => {
+    logEvent({ segment: { name: BankAccountDetailsEvents.SelectDepositUsdAccountCopy } });
+    const outcome = await shareText(text).catch(() => undefined);
+    if (outcome === 'copied') dispatch(getToastNorvela(dispatch, { textToast: t('copied_to_clipboard') }));
+  };
+}
+
+/** The header's way back leads home, unless the screen was opened from one that waits below. */
+function useBackOneStep(isGoBack: boolean): void {
+  const navigation = useNavigation();
+  useEffect(() => {
+    if (isGoBack) navigation.setOptions(customHeader());
+  }, [navigation, isGoBack]);
+}
+
+function Detail({ row: { label, value }, isFirst }: { row: DetailRow; isFirst: boolean }) {
+  const { theme } = useTheme();
+  const { t } = useCountryTranslation();
+  const { copyWithToast } = useCopy();
+  const look = useThemeAwareObject(createStyles);
+  const copied = t('copied_to_clipboard');
+  const copy = () => copyWithToast(value, `${label} ${copied.charAt(0).toLowerCase()}${copied.slice(1)}`);
+  const texts = (
+    <>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.label}>
+        {label}
+      </TextView>
+      <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" style={styles.value}>
+        {value}
+      </TextView>
+    </>
+  );
+  // The holder is the customer: nobody copies their own name.
+  if (isFirst)
+    return (
+      <View style={look.row}>
+        {texts}
+        <View style={styles.noIcon} />
+      </View>
+    );
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${label} ${value}. ${t('copy')}`}
+      onPress={copy}
+      style={({ pressed }) => [look.row, look.ruled, pressed && styles.pressed]}
+    >
+      {texts}
+      <NorvelaSvg name="ContentCopy" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+    </Pressable>
+  );
+}
+
+const Info = ({ title, texts }: { title: string; texts: string[] }) => (
+  <View style={styles.block}>
+    <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+      {title}
+    </TextView>
+    {texts.map((text) => (
+      <TextView key={text} fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {text}
+      </TextView>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingVertical: 8 },
+  title: { gap: Spacing.space8V },
+  card: { paddingVertical: 4, paddingHorizontal: 16 },
+  label: { width: '33%' },
+  value: { flex: 1 },
+  noIcon: { width: 18 },
+  pressed: { opacity: 0.5 },
+  info: { gap: Spacing.space24V, paddingBottom: Spacing.space16V },
+  block: { gap: Spacing.space8V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 50, paddingVertical: 8 },
+    ruled: { borderTopWidth: 1, borderTopColor: theme.stroke.neutralLighter },
+  });

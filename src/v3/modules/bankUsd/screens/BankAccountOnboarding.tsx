@@ -1,0 +1,114 @@
+import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { aceptTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
+import { logEvent } from '@/app/shared/analytics';
+import { navigationService } from '@/app/shared/navigation';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { BankAccountMain } from '@/assets/drawings/landings';
+import { Indicators } from '@/components/Indicators';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { useBankAccount } from '@/money/usdAccount/useBankAccount';
+import { bankAccountUsdInfoSelector } from '@/store/selectors';
+import { setBankAccountUsdInfo } from '@/store/slices/bankAccount';
+import type { AppDispatch } from '@/store/store';
+import { TermsAndConditionsBottomSheet } from '../components/TermsAndConditionsBottomSheet';
+import { BankAccountModalEvents } from '../usdEvents';
+
+const IMAGE_SIZE = 138;
+
+/** What an account in dollars brings, and what the customer accepts with it. */
+export default function BankAccountOnboarding() {
+  const { t } = useCountryTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { isFullValidated } = useValidationStatus();
+  const { offer, isLoaded, hasFailed, load } = useOffer();
+  const [areTermsVisible, setTermsVisible] = useState(false);
+  const { checkList } = offer.onboardinModal;
+  const { id, termsAndCondLink } = offer.termsAndCond;
+
+  const proceed = () => {
+    if (!isFullValidated) {
+      dispatch(showValidationModal());
+      return;
+    }
+    setTermsVisible(true);
+    logEvent({ segment: { name: BankAccountModalEvents.SelectoModalDepositUsdContinue } });
+  };
+  const accept = () => {
+    setTermsVisible(false);
+    if (id) dispatch(aceptTermsAndConditions(id));
+    navigationService.navigate('BankAccountCreate');
+  };
+
+  if (!isLoaded)
+    return hasFailed ? (
+      <Page>
+        <Unloaded onRetry={load} />
+      </Page>
+    ) : (
+      <Loader width={100} height={100} />
+    );
+  return (
+    <Page>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.picture}>
+          <BankAccountMain width={IMAGE_SIZE} height={IMAGE_SIZE} />
+        </View>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('savings_account_terms_conditions_modal_title')}
+        </TextView>
+        <Indicators
+          data={checkList.map(({ title, description }) => ({
+            text: t(title),
+            description: t(description),
+            showImageIndicator: true,
+          }))}
+        />
+      </ScrollView>
+      <NorvelaButton
+        testID="ob-create-usd-continue"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('savings_account_terms_conditions_modal_continue')}
+        onPress={proceed}
+      />
+      <TermsAndConditionsBottomSheet
+        visible={areTermsVisible}
+        onClose={() => setTermsVisible(false)}
+        onPressButton={accept}
+        eventName={BankAccountModalEvents.SelectModalDepositUsdTycContinue}
+        termsAndCondLink={termsAndCondLink}
+      />
+    </Page>
+  );
+}
+
+/** Read anew at every visit; the last one shows until then. */
+function useOffer() {
+  const dispatch = useDispatch();
+  const offer = useSelector(bankAccountUsdInfoSelector);
+  const { getDataUsdInit } = useBankAccount();
+  const [hasFailed, setFailed] = useState(false);
+  const load = async () => {
+    setFailed(false);
+    const info = await getDataUsdInit();
+    if (info) dispatch(setBankAccountUsdInfo(info));
+    else setFailed(true);
+  };
+  const open = useEffectEvent(() => {
+    logEvent({ segmentView: { name: BankAccountModalEvents.ViewModalDepositUsd } });
+    load();
+  });
+  useEffect(() => open(), []);
+  return { offer, isLoaded: offer.onboardinModal.checkList.length > 0, hasFailed, load };
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space24V, paddingVertical: 8 },
+  picture: { alignItems: 'center' },
+});

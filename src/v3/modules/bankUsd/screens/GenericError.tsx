@@ -1,0 +1,61 @@
+import { useNavigation } from '@react-navigation/native';
+import { NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+import { useInnerSteps } from '@/components/useInnerSteps';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { FooterButtons } from '../components/FooterButtons';
+import { OpeningLoader } from '../components/OpeningLoader';
+import { useGenericError } from '../useGenericError';
+
+const PICTURE_SIZE = 140;
+
+/** Ends the opening of an account that isn't open yet. */
+export default function GenericError() {
+  const { type, hideTextLinkButton, onPressRetrive, ...actions } = useRouteParams('GenericError');
+  const [isRetrying, setRetrying] = useState(false);
+  const retry = async () => {
+    setRetrying(true);
+    await onPressRetrive?.().finally(() => setRetrying(false));
+  };
+  const { getDataFromType } = useGenericError({ ...actions, onPressRetrive: onPressRetrive && retry });
+  const view = getDataFromType(type);
+  useLeaveFlow(isRetrying);
+  const viewEvent = view?.viewEvent;
+  useEffect(() => {
+    if (viewEvent) logEvent({ segmentView: { name: viewEvent } });
+  }, [viewEvent]);
+
+  if (!view) return null;
+  const { textLinkButton, ...buttons } = view.footerButtons;
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content}>
+        <NorvelaSvg name={view.icon} width={PICTURE_SIZE} height={PICTURE_SIZE} />
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {view.title}
+        </TextView>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight">
+          {view.subtitle}
+        </TextView>
+      </ScrollView>
+      <FooterButtons {...buttons} textLinkButton={hideTextLinkButton ? undefined : textLinkButton} />
+      {isRetrying && <OpeningLoader />}
+    </Page>
+  );
+}
+
+/** Back leads out of the whole flow, and nowhere while a payment is on its way. */
+function useLeaveFlow(isBusy: boolean): void {
+  const navigation = useNavigation();
+  useSwallowedBack(navigationService.goHome, !isBusy);
+  useInnerSteps({ steps: 0, back: () => undefined, isBusy });
+  useEffect(() => navigation.setOptions({ headerShown: !isBusy }), [navigation, isBusy]);
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space16V },
+});

@@ -1,0 +1,59 @@
+import { useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { GenericErrorType, NOT_PROCESSED_KEY, pageOf } from '@/money/usdAccount/usdAccountModel';
+import { createBankAccountUsd } from '@/money/usdAccount/usdAccountRequests';
+import { setBankAccountDetails } from '@/store/slices/bankAccount';
+
+interface BankAccountCreateResult {
+  errorType: GenericErrorType;
+  /** The key of a text. */
+  messageError?: string;
+}
+
+const validateTimeout = (ms: number): Promise<BankAccountCreateResult> =>
+  new Promise((resolve) => setTimeout(() => resolve({ errorType: GenericErrorType.Timeout }), ms));
+
+/**
+ * Opens the account and leads to how that has ended, or to the page that says that it takes longer. `open` does nothing
+ * while an opening that it has begun is still running: it costs money.
+ */
+export function useBankAccountCreate(openingTimeoutMs: number) {
+  const dispatch = useDispatch();
+  const { t } = useCountryTranslation();
+  const [isOpening, setOpening] = useState(false);
+  const isRunning = useRef(false);
+
+  const createAccount = async (currency: string): Promise<BankAccountCreateResult> => {
+    const created = await createBankAccountUsd({ currency });
+    if (!created.ok) return { errorType: GenericErrorType.Error, messageError: created.error };
+    const { data } = created;
+    if (!data.payroll) return { errorType: GenericErrorType.Timeout };
+    dispatch(setBankAccountDetails(data));
+    return { errorType: pageOf(data.status) };
+  };
+
+  const open = async (currency: string): Promise<void> => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setOpening(true);
+    const account = createAccount(currency).finally(() => {
+      isRunning.current = false;
+    });
+    const { errorType, messageError } = await Promise.race([validateTimeout(openingTimeoutMs), account]);
+    setOpening(false);
+
+    if (errorType === GenericErrorType.NotError) {
+      navigationService.openOverHome({ name: 'BankAccountDetails' });
+      return;
+    }
+    const params = { type: errorType, messageError: t(messageError || NOT_PROCESSED_KEY) };
+    if (errorType === GenericErrorType.Error)
+      openRoute({ name: 'GenericError', params: { ...params, onPressRetrive: () => open(currency) } });
+    // Nothing is left to pay: there is no way back to the payment.
+    else navigationService.openOverHome({ name: 'GenericError', params });
+  };
+
+  return { isOpening, open };
+}

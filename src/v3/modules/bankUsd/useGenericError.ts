@@ -1,0 +1,116 @@
+import type { NorvelaSvgName } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import type { GenericErrorType } from '@/money/usdAccount/usdAccountModel';
+import type { FooterButtonConfig, FooterButtonsProps } from './components/FooterButtons';
+import { DepositEvents, ErrorEvents, RiskEvents, TimeoutEvents } from './usdEvents';
+
+interface GenericErrorView {
+  title: string;
+  subtitle: string;
+  icon: NorvelaSvgName;
+  footerButtons: FooterButtonsProps;
+  viewEvent?: string;
+}
+
+interface Actions {
+  onPressRetrive?: () => unknown;
+  onPressBridgeKyc?: () => unknown;
+  messageError?: string;
+}
+
+/** Each way in which the opening of an account can stand still, and what the customer can do about it. */
+export function useGenericError({ onPressRetrive, onPressBridgeKyc, messageError = '' }: Actions) {
+  const { t } = useTranslation();
+  const home = (label: string, name: string): FooterButtonConfig => ({
+    label,
+    onPress: navigationService.goHome,
+    event: { name },
+  });
+  const profile = (name: string): FooterButtonConfig => ({
+    label: t('bank_account_usd_timeout_button_secondary'),
+    onPress: () => openRoute({ name: 'Settings' }),
+    event: { name },
+  });
+
+  const failed = {
+    title: t('bank_account_usd_error_title'),
+    subtitle: messageError,
+    icon: 'IllustrationError',
+    viewEvent: ErrorEvents.ViewDepositUsdError,
+  } as const;
+  const failedHome = home(
+    t('bank_account_usd_error_button_secondary'),
+    ErrorEvents.SelectDepositUsdErrorHome,
+  );
+  const riskHome = home(t('bank_account_usd_timeout_button_primary'), RiskEvents.SelectDepositUsdInRiskHome);
+
+  const views: Partial<Record<GenericErrorType, GenericErrorView>> = {
+    empty: {
+      title: t('bank_account_usd_deposit_title'),
+      subtitle: t('bank_account_usd_deposit_subtitle'),
+      icon: 'IllustrationStateWallet',
+      footerButtons: {
+        primaryButton: {
+          label: t('bank_account_usd_deposit_button_primary'),
+          onPress: () => openRoute({ name: 'CashInMethods' }),
+          event: { name: DepositEvents.SelectDepositUsdPaymentCashIn },
+        },
+        secondaryButton: {
+          label: t('swap'),
+          onPress: () => openRoute({ name: 'Swap' }),
+          event: { name: DepositEvents.SelectDepositUsdPaymentSwap },
+        },
+        textLinkButton: home(
+          t('bank_account_usd_deposit_button_secondary'),
+          DepositEvents.SelectDepositUsdPaymentHome,
+        ),
+      },
+    },
+    error: {
+      ...failed,
+      footerButtons: {
+        primaryButton: {
+          label: t('bank_account_usd_error_button_primary'),
+          onPress: onPressRetrive ?? (() => openRoute({ name: 'BankAccountOnboarding' })),
+          event: { name: ErrorEvents.SelectDepositUsdErrorContinue },
+        },
+        textLinkButton: failedHome,
+      },
+    },
+    rejected: { ...failed, footerButtons: { textLinkButton: failedHome } },
+    timeout: {
+      title: t('bank_account_usd_timeout_title'),
+      subtitle: t('bank_account_usd_timeout_subtitle'),
+      icon: 'IllustrationWarning',
+      viewEvent: TimeoutEvents.ViewDepositUsdInProcess,
+      footerButtons: {
+        primaryButton: home(
+          t('bank_account_usd_timeout_button_primary'),
+          TimeoutEvents.SelectDepositUsdInProcessHome,
+        ),
+        textLinkButton: profile(TimeoutEvents.SelectDepositUsdInProcessProfile),
+      },
+    },
+    risky: {
+      title: t('bank_account_usd_risk_title'),
+      subtitle: t('bank_account_usd_risk_subtitle'),
+      icon: 'IllustrationWarning',
+      viewEvent: RiskEvents.ViewDepositUsdInRisk,
+      footerButtons: {
+        ...(onPressBridgeKyc
+          ? {
+              primaryButton: {
+                label: t('bank_account_usd_external_kyc_button'),
+                onPress: onPressBridgeKyc,
+                event: { name: RiskEvents.SelectDepositUsdInRiskHome },
+              },
+              secondaryButton: riskHome,
+            }
+          : { primaryButton: riskHome }),
+        textLinkButton: profile(RiskEvents.SelectDepositUsdInRiskProfile),
+      },
+    },
+  };
+  return { getDataFromType: (type: GenericErrorType): GenericErrorView | undefined => views[type] };
+}

@@ -1,0 +1,65 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { createCvu } from '@/api/actions/cvuActions';
+import { connectApi } from '@/api/host';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService } from '@/app/shared/navigation';
+import { cvuConstants } from '@/store/constants/cvuConstants';
+import { store } from '@/store/store';
+import CvuEdit from './screens/CvuEdit';
+import CvuInfo from './screens/CvuInfo';
+
+const sandbox = testSandbox();
+const path = '/api/v3/bankaccounts/cvu/';
+const Stack = createNativeStackNavigator();
+const goBack = jest.spyOn(navigationService, 'goBack').mockReturnValue(undefined);
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
+  await sandbox.signIn('argentina@zelto.test');
+  store.dispatch({ type: cvuConstants.RESET_CVU });
+});
+
+const open = (component: typeof CvuInfo, params?: object) =>
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Screen" component={component} initialParams={params} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+
+test('the first visit opens the account, which shows although the limits cannot be read', async () => {
+  sandbox.control.fault('/api/v3/transactions/limits/', { status: 503 });
+  await open(CvuInfo);
+  expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
+  expect(sandbox.control.requests(path).map(({ method }) => method)).toEqual(['GET', 'POST']);
+});
+
+test('an account that cannot be opened is no empty one', async () => {
+  sandbox.control.fault(path, { status: 503, times: 2 });
+  await open(CvuInfo);
+  expect(await screen.findByRole('alert')).toBeTruthy();
+  await fireEvent.press(screen.getByRole('button'));
+  expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
+});
+
+test('a refused alias stays with its reason, and the next one leads back', async () => {
+  await store.dispatch(createCvu());
+  await open(CvuEdit, { cvu_label: 'anasuarez.zelto' });
+  const save = async (alias: string) => {
+    await fireEvent.changeText(screen.getByTestId('input-cvu-alias'), alias);
+    await fireEvent.press(screen.getByTestId('btn-cvu-edit-save'));
+  };
+  sandbox.control.fault(path, { method: 'PUT', status: 400, body: { error_code: 'CVU_1002' } });
+  await save('mis.pesos');
+  expect(await screen.findByText('edit_cvu_error_code_400_1002')).toBeTruthy();
+  expect(goBack).not.toHaveBeenCalled();
+  await save('mis.pesos-2');
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+});

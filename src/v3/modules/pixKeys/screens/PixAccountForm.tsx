@@ -1,0 +1,87 @@
+import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { change } from '@/api/change';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { PixInput } from '@/components/accounts/PixInput';
+import { ModalPicker } from '@/components/inputs/ModalPicker';
+import { Page } from '@/components/Page';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { type PixTypeName, pixTypeNames, pixTypesConfig } from '@/money/accounts/pixKeys';
+import { readPixKeysAgain } from '@/money/accounts/savedAccounts';
+
+/** Saves a Pix key of the customer's own; whose it is the server finds out. */
+export default function PixAccountForm() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const [type, setType] = useState<PixTypeName>('CPF');
+  const [pixKey, setPixKey] = useState('');
+  const [isSending, setSending] = useState(false);
+  useNavigationHeaderTitle('pix_account_form_title');
+
+  const { isValid, errorKey } = pixTypesConfig[type];
+  const isWrong = pixKey !== '' && !isValid(pixKey);
+
+  const send = async () => {
+    if (isSending) return;
+    setSending(true);
+    const outcome = await change({ readAgain: readPixKeysAgain }, () =>
+      ApiFacade.postApiWalletClient('api/v3/pix/keys/', { pix_key: pixKey }),
+    );
+    setSending(false);
+    if (outcome.ended === 'done') navigationService.goBack();
+    if (outcome.ended === 'refused')
+      dispatch(getToastNorvela(dispatch, { textToast: t('pix_account_form_invalid_pix_error') }));
+  };
+
+  return (
+    <Page>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+          {t('pix_account_form_subtitle')}
+        </TextView>
+        <ModalPicker
+          showLabel
+          label={t('cashout_pix_Select_key_type')}
+          placeholder={t('cashout_pix_Select_key_type')}
+          options={pixTypeNames.map((name) => ({ label: t(pixTypesConfig[name].labelKey), value: name }))}
+          value={type}
+          selectValue={(name) => setType(name as PixTypeName)}
+        />
+        <PixInput
+          type={type}
+          value={pixKey}
+          onChangeText={setPixKey}
+          inputState={isWrong ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
+        />
+      </ScrollView>
+      <View style={styles.buttons}>
+        <NorvelaButton
+          testID="btn-pix-account-form-continue"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('continue')}
+          disabled={pixKey === '' || isWrong}
+          onPress={send}
+        />
+        <NorvelaButton
+          testID="btn-pix-account-form-cancel"
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          text={t('cancel')}
+          onPress={() => navigationService.goBack()}
+        />
+      </View>
+      {isSending && <Loader />}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space24V, paddingVertical: 8 },
+  buttons: { gap: Spacing.space8V },
+});

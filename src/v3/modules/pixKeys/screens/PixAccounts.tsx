@@ -1,0 +1,148 @@
+import {
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { change } from '@/api/change';
+import { pathSegment } from '@/api/pathSegment';
+import { ApiFacade } from '@/api/services/ApiFacade';
+import { navigationService } from '@/app/shared/navigation';
+import { AccountSheet } from '@/components/accounts/AccountSheet';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { pixTypesConfig } from '@/money/accounts/pixKeys';
+import { type PixKey, readPixKeysAgain, useGetPixKeys } from '@/money/accounts/savedAccounts';
+
+const deletePixKey = (id: PixKey['id']) =>
+  change({ readAgain: readPixKeysAgain }, async () =>
+    ApiFacade.deleteApiWalletClient(`api/v3/pix/keys/${pathSegment(id)}/`),
+  );
+
+/** The Pix keys to which the customer can withdraw. */
+export default function PixAccounts() {
+  const { t } = useTranslation();
+  const { data, isPending, refetch } = useGetPixKeys();
+  useNavigationHeaderTitle('pix_accounts_title');
+  if (isPending) return <Loader />;
+  return (
+    <Page>
+      {data?.results ? (
+        <FlatList
+          bounces={false}
+          data={data.results}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <PixAccountItem item={item} />}
+          contentContainerStyle={styles.list}
+          ListEmptyComponent={
+            <View style={styles.empty}>
+              <NorvelaSvg name="IllustrationEmptyStateBankAccounts" width={123} height={123} />
+              <TextView fontSize="SubheadlineM" fontType="Bold">
+                {t('pix_accounts_empty_list_title')}
+              </TextView>
+            </View>
+          }
+        />
+      ) : (
+        <Unloaded onRetry={refetch} />
+      )}
+      <NorvelaButton
+        testID="btn-pix-accounts-add-account"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('pix_accounts_button_primary')}
+        onPress={() => navigationService.navigate('PixAccountForm')}
+      />
+    </Page>
+  );
+}
+
+/** In the customer's words where the server's kind has some. */
+function usePixType(type: string): string {
+  const { t } = useTranslation();
+  const known = new Map([...Object.entries(pixTypesConfig), ['EVP', pixTypesConfig.RANDOM_KEY] as const]);
+  const labelKey = known.get(type)?.labelKey;
+  return labelKey ? t(labelKey) : type;
+}
+
+function PixAccountItem({ item }: { item: PixKey }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  const [isSheetVisible, setSheetVisible] = useState(false);
+  const { pix_key, pix_data } = item;
+  const type = usePixType(pix_data.pix_type);
+  return (
+    <>
+      <Card testID={`pix-key-${item.id}`} onPress={() => setSheetVisible(true)} style={look.row}>
+        <View style={look.icon}>
+          <NorvelaSvg name="Key" width={20} height={20} color={{ fill: theme.textColor.primaryDark }} />
+        </View>
+        <View style={look.texts}>
+          <TextView
+            fontSize="BodyM"
+            fontType="Bold"
+            textAlign="Left"
+            nativeProps={{ numberOfLines: 1, ellipsizeMode: 'middle' }}
+          >
+            {pix_key}
+          </TextView>
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {type}
+          </TextView>
+        </View>
+        <NorvelaSvg
+          name="ChevronRight"
+          width={16}
+          height={16}
+          color={{ fill: theme.textColor.neutralDark }}
+        />
+      </Card>
+      <AccountSheet
+        visible={isSheetVisible}
+        onClose={() => setSheetVisible(false)}
+        icon="Key"
+        label={pix_key}
+        rows={[
+          { icon: 'Person', title: t('pix_accounts_item_name_title'), value: pix_data.account_owner },
+          { icon: 'Key', title: t('pix_accounts_item_pix_key_title'), value: pix_key },
+          { icon: 'List', title: t('pix_accounts_item_pix_key_type_title'), value: type },
+          {
+            icon: 'Delete',
+            value: t('pix_accounts_item_pix_delete_subtitle'),
+            onPress: () => deletePixKey(item.id),
+            testID: 'btn-delete-pix-key',
+          },
+        ]}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 1, gap: 12, paddingVertical: 8 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space16V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
+    icon: {
+      width: 40,
+      height: 40,
+      borderRadius: 10,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.bg.primaryLightest,
+    },
+    texts: { flex: 1, gap: 2 },
+  });
