@@ -20,6 +20,7 @@ import { AccountSheet } from '@/components/accounts/AccountSheet';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { writeDocument } from '@/money/accounts/accountNumbers';
 import { pixTypesConfig } from '@/money/accounts/pixKeys';
 import { type PixKey, readPixKeysAgain, useGetPixKeys } from '@/money/accounts/savedAccounts';
 
@@ -81,6 +82,7 @@ function PixAccountItem({ item }: { item: PixKey }) {
   const [isSheetVisible, setSheetVisible] = useState(false);
   const { pix_key, pix_data } = item;
   const type = usePixType(pix_data.pix_type);
+  const key = writeDocument(pix_data.pix_type, pix_key);
   return (
     <>
       <Card testID={`pix-key-${item.id}`} onPress={() => setSheetVisible(true)} style={look.row}>
@@ -94,7 +96,7 @@ function PixAccountItem({ item }: { item: PixKey }) {
             textAlign="Left"
             nativeProps={{ numberOfLines: 1, ellipsizeMode: 'middle' }}
           >
-            {pix_key}
+            {key}
           </TextView>
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
             {type}
@@ -111,10 +113,10 @@ function PixAccountItem({ item }: { item: PixKey }) {
         visible={isSheetVisible}
         onClose={() => setSheetVisible(false)}
         icon="Key"
-        label={pix_key}
+        label={key}
         rows={[
           { icon: 'Person', title: t('pix_accounts_item_name_title'), value: pix_data.account_owner },
-          { icon: 'Key', title: t('pix_accounts_item_pix_key_title'), value: pix_key },
+          { icon: 'Key', title: t('pix_accounts_item_pix_key_title'), value: key },
           { icon: 'List', title: t('pix_accounts_item_pix_key_type_title'), value: type },
           {
             icon: 'Delete',
