@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
+import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useMoney } from '@/money/useMoney';
@@ -47,12 +48,20 @@ export function useBankDataInfo({ action }: { action: string }) {
     {
       items: [
         { title: t('bank'), value: account?.bank_name ?? '' },
-        { title: t('bank_account_number'), value: account?.bank_account_number ?? '', canCopy: true },
+        {
+          title: t('bank_account_number'),
+          value: writeAccountNumber(account?.bank_account_number ?? ''),
+          copied: account?.bank_account_number,
+          canCopy: true,
+        },
       ],
     },
     {
       items: [
-        { title: t('bank_account_type'), value: account?.bank_account_type ?? '' },
+        {
+          title: t('bank_account_type'),
+          value: account?.bank_account_type ? t(account.bank_account_type) : '',
+        },
         {
           title: account?.owner_id_type ? t(account.owner_id_type) : '',
           value: account?.owner_id_number ?? '',

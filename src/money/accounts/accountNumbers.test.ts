@@ -3,6 +3,7 @@ import { writeAccountNumber, writeDocument } from './accountNumbers';
 test.each([
   ['a CVU', writeAccountNumber('0000285000000000000101'), '00002850 00000000000101'],
   ['a CLABE', writeAccountNumber('012180001234567897'), '012 180 00123456789 7'],
+  ['an IBAN', writeAccountNumber('ES9121000418450200051332'), 'ES91 2100 0418 4502 0005 1332'],
   ['any other number', writeAccountNumber('00123-4'), '00123-4'],
   ['a CNPJ', writeDocument('CNPJ', '12345678000195'), '12.345.678/0001-95'],
   ['a CUIT', writeDocument('CUIT', '30717654321'), '30-71765432-1'],

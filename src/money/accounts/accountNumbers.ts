@@ -5,8 +5,11 @@ const groups: Readonly<Record<number, RegExp>> = {
   18: /^(\d{3})(\d{3})(\d{11})(\d)$/,
 };
 
+const IBAN = /^[A-Z]{2}\d{2}[A-Z\d]{11,30}$/;
+
 /** An account number in the groups of its country, for the eye; banks take it without them. */
 export function writeAccountNumber(number: string): string {
+  if (IBAN.test(number)) return number.replace(/(.{4})(?=.)/g, '$1 ');
   const [, ...parts] = groups[number.length]?.exec(number) ?? [];
   return parts.length > 0 ? parts.join(' ') : number;
 }

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { writeDocument } from '@/money/accounts/accountNumbers';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import { getBankAccount, getUserBankAccount } from '@/money/accounts/receivers';
 import type { Withdrawal } from './routes';
@@ -25,7 +26,7 @@ async function findReceiver({
       return (
         data && {
           owner: data.ownerName,
-          document: `${data.ownerIdType} ${data.ownerId}`,
+          document: `${data.ownerIdType} ${writeDocument(data.ownerIdType, data.ownerId)}`,
           bank: data.bankName,
           accountType: data.bankAccountType,
           accountNumber: data.bankAccountNumber,
@@ -37,7 +38,7 @@ async function findReceiver({
       return (
         data && {
           owner: data.ownerName,
-          document: `${data.ownerIdType} ${data.ownerIdNumber}`,
+          document: `${data.ownerIdType} ${writeDocument(data.ownerIdType, data.ownerIdNumber)}`,
           bank: data.bankName,
           accountType: data.bankAccountType,
           accountNumber: data.bankAccountNumber,
