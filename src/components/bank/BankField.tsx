@@ -25,7 +25,9 @@ export function BankField({ label, value = '', valueType = 'Regular', onCopy }: 
           {value}
         </TextView>
         {onCopy && (
-          <NorvelaSvg name="Copy" width={16} height={16} color={{ fill: theme.textColor.primary }} />
+          <View>
+            <NorvelaSvg name="Copy" width={16} height={16} color={{ fill: theme.textColor.primary }} />
+          </View>
         )}
       </View>
     </>
