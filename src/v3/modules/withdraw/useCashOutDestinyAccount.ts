@@ -13,7 +13,7 @@ export function useCashOutDestinyAccount(withdrawal: Withdrawal) {
   const { t } = useTranslation();
   const customer = useSelector(accountDataSelector);
   const { receiver, ...reading } = useReceiver(withdrawal);
-  const { gateway, email = '', pixKey = '' } = withdrawal;
+  const { gateway, bankAccount = '', email = '', pixKey = '' } = withdrawal;
 
   const owner: DestinyAccountRow = {
     icon: 'Person',
@@ -22,15 +22,15 @@ export function useCashOutDestinyAccount(withdrawal: Withdrawal) {
     description: receiver?.document,
   };
   const bank: DestinyAccountRow = { icon: 'Bank', title: t('bank'), subtitle: receiver?.bank ?? '' };
-  const account = (title: string): DestinyAccountRow => ({
+  const account = (title: string, known = ''): DestinyAccountRow => ({
     icon: 'Bank',
     title,
-    subtitle: writeAccountNumber(receiver?.accountNumber ?? ''),
+    subtitle: writeAccountNumber(receiver?.accountNumber ?? known),
   });
   const accountType = receiver?.accountType ? t(receiver.accountType) : '';
 
   const rows: Partial<Record<string, DestinyAccountRow[]>> = {
-    'bank-transfer-cvu': [owner, bank, account(t('transaction_detail_row_cbu_cvu'))],
+    'bank-transfer-cvu': [owner, bank, account(t('transaction_detail_row_cbu_cvu'), bankAccount)],
     'bank-transfer': [owner, bank, account(`${t('account')} ${accountType}`)],
     pix: [
       owner,
