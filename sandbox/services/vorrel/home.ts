@@ -24,6 +24,8 @@ function homeLayout(country: CountryCode) {
       // The card is offered in two countries.
       ...(country === 'AR' || country === 'BR' ? [widget('card', 'adapted')] : []),
       widget('saving_accounts_graph', 'large', { currency: 'ZQD', graph_type: 'weekly' }),
+      ...(country === 'AR' ? [widget('buy_crypto', 'medium', offer('ARS'))] : []),
+      ...(country === 'BR' ? [widget('swap_stablecoins', 'large', offer('USDT', 'USDC', 'DAI'))] : []),
       widget('rates', 'large', prices),
       pair(widget('rates', 'small', { currency: 'BTC' }), widget('rates', 'small', { currency: 'ETH' })),
       widget('quotes', 'large'),
@@ -33,6 +35,12 @@ function homeLayout(country: CountryCode) {
     ],
   };
 }
+
+/** Balances that would rather be the exchange's own dollar. */
+const offer = (...from: string[]) => ({
+  from_currencies: from.map((currency) => ({ currency, action: 'SWAP', available: true })),
+  to_currency: 'ZQD',
+});
 
 const prices = { currencies: ['BTC', 'ETH', 'ZQD', 'SOL'].map((currency) => ({ currency })) };
 
