@@ -14,7 +14,12 @@ import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { shareText } from '@/platform/share';
-import { accountCountrySelector, currenciesSelector, depositCurrencySelector } from '@/store/selectors';
+import {
+  accountCountrySelector,
+  accountCurrencySelector,
+  currenciesSelector,
+  depositCurrencySelector,
+} from '@/store/selectors';
 import { CurrencyConverted } from '../components/CurrencyConverted';
 import { QuotationInfo } from '../components/QuotationInfo';
 
@@ -22,6 +27,7 @@ import { QuotationInfo } from '../components/QuotationInfo';
 export default function BuyCryptoDirectBuyBankData() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
+  const money = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(depositCurrencySelector) ?? '';
   const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
@@ -67,7 +73,7 @@ export default function BuyCryptoDirectBuyBankData() {
               : undefined
           }
         />
-        <QuotationInfo currency={currency} withNotice />
+        {currency !== money && <QuotationInfo currency={currency} withNotice />}
       </ScrollView>
       <NorvelaButton
         buttonType="PRIMARY"

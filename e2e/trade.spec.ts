@@ -1,0 +1,24 @@
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+test('what is given and got in an exchange and in a sale is what was shown', async ({ page }) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+  const received = page.getByText(/^[\d.,]+ (ZQD|ARS)$/).filter({ visible: true });
+  await signIn(page, 'argentina@zelto.test');
+  await button('Swap').click();
+  await page.getByRole('textbox', { name: 'You give' }).fill('15000');
+  await button('Preview swap').click();
+  await expect(button('Confirm swap')).toBeVisible();
+  const promised = await page.getByRole('textbox', { name: 'You get' }).inputValue();
+  await button('Confirm swap').click();
+  await expect(received.filter({ hasText: promised }).first()).toBeVisible();
+
+  await signIn(page, 'argentina@zelto.test', '/cryptodetail/BTC');
+  await button('Sell').click();
+  await button('Use max').click();
+  await button('Preview swap').click();
+  await button('Confirm swap').click();
+  await expect(received.first()).toBeVisible();
+  await button('Back to Home').click();
+  await expect(button('Swap')).toBeVisible();
+});
