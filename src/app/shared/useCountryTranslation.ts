@@ -1,17 +1,20 @@
 import type { TOptions } from 'i18next';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
+import { i18n } from '@/i18n/i18n';
 import { accountCountrySelector } from '@/store/selectors';
+
+/** The key under which a country has a text of its own, else the common one. */
+export function keyOfCountry(key: string, country?: string): string {
+  const ownKey = `${country?.toLowerCase()}_${key}`;
+  // The text of another language is no text of the country's.
+  return country && i18n.exists(ownKey, { fallbackLng: [] }) ? ownKey : key;
+}
 
 /** Texts that a country may have of its own: "ar_title" for Argentina, "title" for every other. */
 export function useCountryTranslation() {
-  const { t: translate, i18n } = useTranslation();
-  const country = useSelector(accountCountrySelector)?.toLowerCase();
-  const t = (key: string, options: TOptions = {}): string => {
-    const ownKey = `${country}_${key}`;
-    // The text of another language is no text of the country's.
-    const hasOwn = country && i18n.exists(ownKey, { fallbackLng: [] });
-    return translate(hasOwn ? ownKey : key, options);
-  };
+  const { t: translate } = useTranslation();
+  const country = useSelector(accountCountrySelector);
+  const t = (key: string, options: TOptions = {}): string => translate(keyOfCountry(key, country), options);
   return { t };
 }

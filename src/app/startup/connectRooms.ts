@@ -1,6 +1,8 @@
 import { connectApi } from '@/api/host';
 import { SessionManager } from '@/api/session/SessionManager';
 import { findRoute } from '@/app/navigation/registry';
+import { DEEPLINKING_BANK_ACCOUNT_ONBOARDING } from '@/app/shared/linkTable';
+import { connectMenuEntries } from '@/app/shared/menu/menuModel';
 import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
@@ -29,6 +31,12 @@ const startSession = (): AppThunk => async (dispatch) => {
   loadSession(dispatch);
 };
 
+/** To the offer only for whoever has no account yet. */
+async function enterUsdAccount(): Promise<void> {
+  const { validateAndNavigateBankAccount } = await import('@/money/usdAccount/bankAccountEntry');
+  await validateAndNavigateBankAccount();
+}
+
 const showToast = (textToast: string) => {
   store.dispatch(getToastNorvela(store.dispatch, { textToast }));
 };
@@ -49,6 +57,7 @@ export function connectRooms(): void {
     website: `https://${domains.ZELTO_DOMAIN}`,
   });
   connectRoutes(findRoute);
+  connectMenuEntries({ [DEEPLINKING_BANK_ACCOUNT_ONBOARDING]: enterUsdAccount });
   followCountry();
   setSessionLoads([startSession]);
   SessionManager.getInstance().startPeriodicCheck();

@@ -15,6 +15,15 @@ export const MENU_OPERATIONS: Readonly<Record<string, string>> = {
   MenuWithdraw: operations.WITHDRAW,
 };
 
+let entries: Readonly<Record<string, () => unknown>> = {};
+
+/** Start-up hands in what leads further than to the path that an entry names. */
+export function connectMenuEntries(given: typeof entries): void {
+  entries = given;
+}
+
+export const specialEntry = (value: string) => entries[value];
+
 /** The sections to show: in the variant with the menu in the bar, they hang on the bar's entry. */
 export function sectionsOf({ menu, navbar }: MenuState, variant: string): MenuItem[] {
   const sections =

@@ -9,7 +9,13 @@ import { openPath } from '../links';
 import { openScreen } from '../navigation';
 import { useActionOperations } from '../operations';
 import { showValidationModal } from '../validationPrompt';
-import { isItemOffered, KEY_DIVIDER_NESTED_SCREEN, MENU_OPERATIONS, sectionsOf } from './menuModel';
+import {
+  isItemOffered,
+  KEY_DIVIDER_NESTED_SCREEN,
+  MENU_OPERATIONS,
+  sectionsOf,
+  specialEntry,
+} from './menuModel';
 import { currentMenuABType, getHomeMenu } from './menuService';
 
 export type MenuRedirect = Readonly<Record<string, { onPress: (value: string) => unknown }>>;
@@ -56,7 +62,9 @@ export function useMenuHook() {
       return;
     }
     const operation = MENU_OPERATIONS[value];
+    const enter = specialEntry(value);
     if (operation) operations.begin(operation);
+    else if (enter) enter();
     else menuRedirect[type]?.onPress(value);
   };
 

@@ -24,8 +24,8 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
+import { findBankAccountScreen } from '@/money/usdAccount/bankAccountEntry';
 import { BankAccountStatus } from '@/money/usdAccount/usdAccountModel';
-import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import { shareText } from '@/platform/share';
 import { bankAccountDetailsSelector, bankAccountUsdInfoSelector } from '@/store/selectors';
 import { createMesageCopy, type DetailRow, isMonthlyLimitsExceeded, loadDetailsView } from '../detailsModel';
@@ -118,11 +118,10 @@ export default function BankAccountDetails() {
 function useUsdAccount() {
   const stored = useSelector(bankAccountDetailsSelector);
   const details = stored?.payroll?.status === BankAccountStatus.Ok ? stored : undefined;
-  const { findScreen } = useBankAccount();
   const [isLoading, setLoading] = useState(!details);
   const load = async () => {
     setLoading(true);
-    const screen = await findScreen();
+    const screen = await findBankAccountScreen();
     if (screen && screen.name !== 'BankAccountDetails') {
       navigationService.pop();
       openRoute(screen);
