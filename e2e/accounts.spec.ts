@@ -14,8 +14,8 @@ test('a Brazilian registers a bank account with its check digits and deletes it'
   await shown(page, 'btn-add-bank-account').click();
   const pickers = page.getByTestId('input-select').filter({ visible: true });
   await pickers.first().click();
-  await page.getByRole('searchbox').fill('litoral');
-  await shown(page, 'select-option-837').click();
+  await page.getByRole('searchbox').fill('arauc');
+  await shown(page, 'select-option-860').click();
   await pickers.nth(1).click();
   await shown(page, 'select-option-poupanca').click();
   await shown(page, 'input-agencia').fill('123');
@@ -24,9 +24,9 @@ test('a Brazilian registers a bank account with its check digits and deletes it'
   await shown(page, 'input-bank-account-number').fill('98765');
   await shown(page, 'btn-bank-form-continue').click();
 
-  await page.getByText('Banco Litoral').filter({ visible: true }).last().click();
+  await page.getByText('Banco Araucária').filter({ visible: true }).last().click();
   expect(sandbox.requests('/api/v3/bankaccounts/', 'POST')[0]?.body).toMatchObject({
-    bank_name: '837',
+    bank_name: '860',
     agencia: '1234',
     bank_account_number: '9876-5',
   });
