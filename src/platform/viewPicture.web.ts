@@ -1,0 +1,63 @@
+import type { ComponentRef, RefObject } from 'react';
+import type { View } from 'react-native';
+
+const SHARPNESS = 2;
+
+/** The styles that the page gives to an element and all within it, written into the copies. */
+function copyStyles(from: Element, to: Element): void {
+  const styles = getComputedStyle(from);
+  const text = [...styles].map((name) => `${name}:${styles.getPropertyValue(name)}`).join(';');
+  to.setAttribute('style', text);
+  for (const [index, child] of [...from.children].entries()) {
+    const copy = to.children[index];
+    if (copy) copyStyles(child, copy);
+  }
+}
+
+const asDataUrl = async (address: string): Promise<string> => {
+  const content = await (await fetch(address)).blob();
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result));
+    reader.onerror = reject;
+    reader.readAsDataURL(content);
+  });
+};
+
+/** A picture reaches nothing outside itself: it takes the page's letters along. */
+async function usedFonts(): Promise<string> {
+  const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules]);
+  const fonts = rules.filter((rule) => rule instanceof CSSFontFaceRule).map(({ cssText }) => cssText);
+  const packed = fonts.map(async (font) => {
+    const address = /url\("?([^")]+)"?\)/.exec(font)?.[1];
+    return address ? font.replace(address, await asDataUrl(address)) : font;
+  });
+  return (await Promise.all(packed)).join('\n');
+}
+
+/** A view as it looks now, as the address of a JPEG picture. */
+export async function takePicture(view: RefObject<ComponentRef<typeof View> | null>): Promise<string> {
+  const element = view.current as unknown as HTMLElement | null;
+  if (!element) throw new Error('The view is gone');
+  const { width, height } = element.getBoundingClientRect();
+  const copy = element.cloneNode(true) as HTMLElement;
+  copyStyles(element, copy);
+  copy.style.margin = '0';
+  for (const image of copy.querySelectorAll('img')) image.src = await asDataUrl(image.src);
+
+  const content = new XMLSerializer().serializeToString(copy);
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><style>${await usedFonts()}</style><foreignObject width="100%" height="100%">${content}</foreignObject></svg>`;
+  const picture = new Image();
+  picture.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(drawing)}`;
+  await picture.decode();
+
+  const canvas = document.createElement('canvas');
+  canvas.width = width * SHARPNESS;
+  canvas.height = height * SHARPNESS;
+  const brush = canvas.getContext('2d');
+  if (!brush) throw new Error('Nothing to draw on');
+  brush.fillStyle = '#ffffff';
+  brush.fillRect(0, 0, canvas.width, canvas.height);
+  brush.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  return canvas.toDataURL('image/jpeg', 0.95);
+}
