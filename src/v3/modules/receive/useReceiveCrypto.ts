@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -10,10 +11,11 @@ import { getReceiveTarget, NotValidated } from './receiveRequests';
 
 /** Where the customer receives a currency: the address always belongs to the network that is named beside it. */
 export function useReceiveCrypto() {
+  const navigation = useNavigation();
   const params = useRouteParams('ReceiveCrypto');
   const { currency, amount, description } = params;
   const { isFullValidated } = useValidationStatus();
-  const { networks, isLoading, hasFailed } = useCurrencyNetworks(currency);
+  const { networks, isLoading, hasFailed, retry } = useCurrencyNetworks(currency);
   const [isSheetWanted, setSheetWanted] = useState<boolean>();
   const [hasChanged, setChanged] = useState(false);
 
@@ -22,7 +24,7 @@ export function useReceiveCrypto() {
   const isLn = isLightningNetwork(code);
   const invoice = isLn && amount ? { amount, description } : {};
   const question = { currency, network: code, ...invoice };
-  const { data, isFetching, error } = useQuery({
+  const { data, isFetching, error, refetch } = useQuery({
     // An answer belongs to its question: one for another network is never shown.
     queryKey: ['receiveTarget', question, isFullValidated],
     queryFn: () => getReceiveTarget(question, isFullValidated),
@@ -52,6 +54,7 @@ export function useReceiveCrypto() {
       !isFetching &&
       !isLoading &&
       (Boolean(error) || (hasFailed && !networks) || (networks !== undefined && !selected)),
+    retry: () => (selected ? refetch() : retry()),
     isLn,
     invoice: isLn && amount ? { amount, description } : undefined,
     isSheetOpen: isSheetWanted ?? ((networks?.length ?? 0) > 1 && !isLn && !params.network),
@@ -63,6 +66,8 @@ export function useReceiveCrypto() {
     onPressCreateInvoice: () => {
       if (!selected) return;
       trackReceive('select_receive_currency_red_create_invoice', { currency, red_blockchain: code });
+      // Whoever comes back without a new invoice has given up the old one, too.
+      navigation.setParams({ amount: undefined, description: undefined });
       navigationService.navigate('CreateInvoice', {
         currency,
         minAmount: selected.min_amount,

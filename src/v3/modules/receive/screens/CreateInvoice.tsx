@@ -8,7 +8,6 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { BitcoinAmount } from '@/components/amount/BitcoinAmount';
 import { ReasonInput } from '@/components/inputs/ReasonInput';
 import { Page } from '@/components/Page';
-import { useInnerSteps } from '@/components/useInnerSteps';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { findAmountProblem } from '@/money/addresses/transferAmount';
 import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
@@ -28,12 +27,6 @@ export default function CreateInvoice() {
   useNavigationHeaderTitle('receibe_crypto_ln_input_amount');
 
   const { code } = network.network;
-  // Whoever goes back has given up the invoice that they came from, too.
-  useInnerSteps({
-    steps: 1,
-    back: () => navigationService.navigate('ReceiveCrypto', { network: code, currency }),
-  });
-
   const isFilled = toDecimal(amount ?? '').gt(0);
   const bounds = { min_amount: minAmount, max_amount: maxAmount };
   const problem =

@@ -64,6 +64,12 @@ export default function ReceiveCrypto() {
             <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
               {t('receive_crypto_error_alert_text')}
             </TextView>
+            <NorvelaButton
+              buttonType="TEXT_LINK"
+              buttonSize="MEDIUM"
+              text={t('error_handler_action')}
+              onPress={receive.retry}
+            />
           </Card>
         ) : target ? (
           <Target

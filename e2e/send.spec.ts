@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import { createAddress } from '../sandbox/world/addresses';
+import { expect, test } from './fixtures';
+import { openScreen, signIn } from './signIn';
+
+const sender = 'argentina@zelto.test';
+const receiver = 'mexico@zelto.test';
+
+const seen = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
+
+async function confirm(page: Page): Promise<void> {
+  await seen(page, 'send-confirm-accept').click();
+  await seen(page, 'btn-send-confirm').click();
+}
+
+test('coins with a memo leave for what was confirmed, behind the second factor, and arrive', async ({
+  page,
+  sandbox,
+}) => {
+  const { address, memo } = createAddress(sandbox.customer(receiver), 'USDC', 'stellar', sandbox.world);
+  sandbox.receive('sms@zelto.test', '25', 'USDC');
+  await signIn(page, 'sms@zelto.test');
+  await openScreen(page, 'SendCrypto', { currency: 'USDC' });
+  await page.getByTestId('btn-Ethereum').click();
+  await page.getByTestId('input-send-address').fill(address ?? '');
+  await page.getByTestId('btn-send-address-continue').click();
+  await expect(page.getByText('Address not supported')).toBeVisible();
+
+  await page.getByTestId('btn-select-network').click();
+  await page.getByTestId('btn-Stellar').click();
+  await page.getByTestId('input-send-address').fill(` ${address} `);
+  await page.getByTestId('input-send-memo').fill(memo ?? '');
+  await page.getByTestId('btn-send-address-continue').click();
+  await page.getByTestId('send-crypto-all-founds').click();
+  await page.getByTestId('btn-send-crypto-amount').click();
+  await expect(page.getByTestId('send-confirm-address')).toContainText(address ?? '');
+  await expect(page.getByTestId('send-confirm-memo')).toContainText(memo ?? '');
+  await expect(page.getByTestId('send-confirm-network')).toContainText('Stellar');
+  await confirm(page);
+
+  await page.getByText('+54 9 11').click();
+  await expect.poll(() => sandbox.lastMessage('sms@zelto.test', 'sms')?.code).toBeTruthy();
+  await page.keyboard.type(sandbox.lastMessage('sms@zelto.test', 'sms')?.code ?? '');
+  await page.getByRole('button', { name: 'Continue' }).filter({ visible: true }).click();
+  await expect(page.getByText('Transfer in process')).toBeVisible();
+  expect(sandbox.requests('/api/v3/transactions/', 'POST').map(({ body }) => body)).toEqual([
+    expect.objectContaining({
+      address_to: address,
+      amount: '24.99000000',
+      network_fee: '0.01',
+      gateway_data: { network: 'stellar', memo_id: memo },
+    }),
+  ]);
+  sandbox.advance({ minutes: 2 });
+  const { uuid } = sandbox.customer(receiver);
+  expect(sandbox.world.books.balance(uuid, 'USDC').toFixed()).toBe('24.99');
+});
+
+test('an invoice is created, counts down, and another customer scans and pays it', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, receiver);
+  await openScreen(page, 'Receive', { currency: 'BTC' });
+  await page.getByTestId('btn-Lightning Network').click();
+  await page.getByTestId('btn-receive-main').click();
+  await page.getByRole('radio', { name: 'sats' }).click();
+  await page.getByTestId('input-create-invoice-ln').fill('12345');
+  await page.getByTestId('create-invoice-reason').fill('Asado');
+  await page.getByTestId('btn-create-invoice-continue').click();
+  await expect(page.getByTestId('invoice-time-left')).toHaveText(/^0:59:\d+$/);
+  const invoice = (await page.getByTestId('receive-address').textContent()) ?? '';
+  const code = await page.getByRole('img', { name: 'Show this code to share the Invoice' }).screenshot();
+  await page.getByText('Amount to receive').click();
+  await page.getByTestId('input-create-invoice-ln').waitFor();
+  await page.goBack();
+  await expect(page.getByText('Touch the QR to copy it')).toBeVisible();
+
+  await signIn(page, sender);
+  await openScreen(page, 'SendCrypto', { currency: 'BTC' });
+  await page.getByTestId('btn-Lightning Network').click();
+  await page.getByRole('button', { name: 'QR' }).click();
+  const choice = page.waitForEvent('filechooser');
+  await page.getByTestId('btn-camera-pick').click();
+  await (await choice).setFiles({ name: 'code.png', mimeType: 'image/png', buffer: code });
+  await expect(page.getByTestId('input-send-address')).toHaveValue(invoice);
+  await page.getByTestId('btn-send-address-continue').click();
+  await expect(page.getByText('Asado')).toBeVisible();
+  await confirm(page);
+  await expect(page.getByText('Transfer in process')).toBeVisible();
+  expect(sandbox.requests('/api/v3/transactions/', 'POST').at(-1)?.body).toMatchObject({
+    address_to: invoice,
+    amount: '0.00012345',
+    gateway_data: { network: 'lightning' },
+  });
+});
