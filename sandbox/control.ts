@@ -14,7 +14,7 @@ import type { Tokens } from './world/sessions.ts';
 import { advanceTransaction, type Transaction, type TransactionStatus } from './world/transactions.ts';
 import { publishUpdate } from './world/updates.ts';
 import { type UsdAccountStatus, usdAccountOf } from './world/usdAccounts.ts';
-import { type ValidationPlan, validationPlan } from './world/validations.ts';
+import { lastValidation, type Validation, type ValidationPlan, validationPlan } from './world/validations.ts';
 import type { World } from './world/world.ts';
 
 /** A request as the services got it, and how it was answered; no status while it waits or when none was sent. */
@@ -150,6 +150,13 @@ export function createControl(sandbox: Sandbox) {
     /** What the partner answers to the opening of an account in dollars. "PRO" turns to "OK" within a minute. */
     planUsdAccount(email: string, status: UsdAccountStatus): void {
       usdAccountOf(customer(email), sandbox.world).plan = status;
+    },
+
+    /** The identity validation that a customer began last. */
+    validation(email: string): Validation {
+      const found = lastValidation(customer(email), sandbox.world);
+      if (!found) throw new Error(`${email} has no identity validation`);
+      return found;
     },
 
     setRemoteConfiguration(values: World['remoteConfiguration']): void {

@@ -11,6 +11,9 @@ export const settings = {
   emailCodeKey: process.env.EXPO_PUBLIC_EMAIL_CODE_KEY ?? '4071982635',
   errorMonitoringDsn: process.env.EXPO_PUBLIC_ERROR_MONITORING_DSN ?? '',
   sandbox,
+  /** Emulators have no camera: documents and faces are made up there. What customers install asks for real ones. */
+  simulatesCamera:
+    (process.env.EXPO_PUBLIC_SIMULATED_CAMERA ?? String(process.env.NODE_ENV !== 'production')) === 'true',
 
   /**
    * Keys of the outside services. Without its key a service is off on the phones; the browser's stand-ins need none
@@ -94,6 +97,8 @@ export const settings = {
     cardHelp: process.env.EXPO_PUBLIC_CARD_HELP_URL ?? `${sandbox}/pages/card-help`,
     /** A picture for promotions of the card that come without one. */
     cardPromotion: process.env.EXPO_PUBLIC_CARD_PROMOTION_URL ?? `${sandbox}/images/promotions/gift`,
+    /** Where the identity provider MetaMap does its work. */
+    metaMap: process.env.EXPO_PUBLIC_META_MAP_URL ?? `${sandbox}/providers/metamap/`,
     rapipagoOffices: process.env.EXPO_PUBLIC_RAPIPAGO_OFFICES_URL ?? `${sandbox}/pages/rapipago-offices`,
     /** Opened when the payment page of a purchase can't be. */
     mercadoPago: process.env.EXPO_PUBLIC_MERCADO_PAGO_URL ?? `${sandbox}/pages/mercado-pago`,

@@ -41,7 +41,7 @@ export interface Account {
   needs_revalidation_kyc: boolean;
   legacy_kyc: boolean;
   has_balance_entries: boolean;
-  cvu: string | null;
+  cvu: { id: string; label: string } | null;
   cuit: string | null;
   registered_tax_payer: boolean;
   qz_tag: string | null;

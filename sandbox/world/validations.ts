@@ -73,6 +73,9 @@ function findValidation(id: string, world: World): Validation {
   return found;
 }
 
+export const lastValidation = (customer: Customer, world: World): Validation | undefined =>
+  [...validations(world).values()].findLast((one) => one.customer === customer);
+
 /** For whoever looks at it outside the application: its token opens it. */
 export function handedValidation(id: string, token: string, world: World): Validation {
   const found = findValidation(id, world);

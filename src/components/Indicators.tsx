@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CircleSucces } from '@/assets/drawings/landings';
 
 interface IndicatorsProps {
-  data: readonly { text: string; description: string; showImageIndicator?: boolean }[];
+  data: readonly { text: string; description?: string; showImageIndicator?: boolean }[];
   itemContainerStyle?: StyleProp<ViewStyle>;
 }
 

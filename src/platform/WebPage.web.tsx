@@ -1,7 +1,30 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { WebPageComponent } from './WebPage.types';
 import { isWebAddress } from './webAddress';
 
-export const WebPage: WebPageComponent = ({ uri, title, onLoaded }) =>
-  isWebAddress(uri) ? (
-    <iframe src={uri} title={title} onLoad={onLoaded} style={{ flex: 1, border: 0 }} />
-  ) : null;
+export const WebPage: WebPageComponent = ({ ref, uri, title, onLoaded, onMessage }) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  // Going back is the browser's own matter.
+  useImperativeHandle(ref, () => ({ goBack: () => undefined }), []);
+
+  const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
+    const isPage = source === frame.current?.contentWindow && origin === new URL(uri).origin;
+    if (isPage && typeof data === 'string') onMessage?.(data);
+  });
+  useEffect(() => {
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, []);
+
+  if (!isWebAddress(uri)) return null;
+  return (
+    <iframe
+      ref={frame}
+      src={uri}
+      title={title}
+      allow="camera; microphone"
+      onLoad={onLoaded}
+      style={{ flex: 1, border: 0 }}
+    />
+  );
+};

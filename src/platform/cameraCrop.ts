@@ -14,3 +14,12 @@ export async function cropPhoto(uri: string, area: CropArea): Promise<{ uri: str
   const cropped = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 1, base64: true });
   return { uri: cropped.uri, base64: cropped.base64 ?? '' };
 }
+
+/** A smaller copy as PNG, for whoever takes no large files. `scale`: 0.3 leaves 30 % of each side. */
+export async function shrinkPhoto(uri: string, scale: number): Promise<{ uri: string; base64: string }> {
+  const whole = await ImageManipulator.manipulate(uri).renderAsync();
+  const size = { width: Math.round(whole.width * scale), height: Math.round(whole.height * scale) };
+  const smaller = await ImageManipulator.manipulate(whole).resize(size).renderAsync();
+  const saved = await smaller.saveAsync({ format: SaveFormat.PNG, compress: 0.5, base64: true });
+  return { uri: saved.uri, base64: saved.base64 ?? '' };
+}

@@ -5,6 +5,9 @@ export enum UXCamOcclusionType {
   Blur = 3,
 }
 
+/** The name of every screen on which a document or a face shows. */
+export const HIDDEN_SCREEN = 'hidden_screen';
+
 export interface HidingRule {
   type: UXCamOcclusionType;
   /** Names of the screen views it holds for; everywhere without them. */

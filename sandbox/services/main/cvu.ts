@@ -38,7 +38,7 @@ export const cvu = {
           cvu_id: `0000285${String(account.id).padStart(15, '0')}`,
           cvu_label: `${account.qz_tag}.zelto`,
         };
-        account.cvu = own.cvu.cvu_id;
+        account.cvu = { id: own.cvu.cvu_id, label: own.cvu.cvu_label };
         return new Reply(201, own.cvu);
       },
     }),
@@ -59,6 +59,7 @@ export const cvu = {
         if (taken) refuse('CVU_1001');
         if (own.changes.length >= changesADay) refuse('CVU_1002');
         own.changes.push(now);
+        customer.account.cvu = { id: current.cvu_id, label: body.cvu_label };
         return Object.assign(current, body);
       },
     }),

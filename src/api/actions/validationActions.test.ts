@@ -39,7 +39,10 @@ test('a refused step leaves the first words about its first field', async () => 
   const id = await begin();
   sandbox.control.failNext('*/address/', 400, { address: ['No such street', 'Too long'], city: ['Unknown'] });
   const outcome = await store.dispatch(putAccountValidationV2(id, {}, 'address'));
-  expect(outcome?.type).toBe('FAILURE_PUT_ACCOUNT_VALIDATION');
+  expect(outcome).toMatchObject({
+    type: 'FAILURE_PUT_ACCOUNT_VALIDATION',
+    fieldErrors: { address: 'No such street', city: 'Unknown' },
+  });
   expect(slice().error).toBe('No such street');
 });
 

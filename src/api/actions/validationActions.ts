@@ -26,7 +26,10 @@ export interface ChosenProvider {
   redirect_url?: string;
 }
 
-type Outcome = Promise<LoadOutcome<{ data: KycValidation }>>;
+/** What the KYC service has to say about single fields. */
+type FieldErrors = Record<string, string>;
+
+type Outcome = LoadOutcome<{ data: KycValidation }>;
 
 /** One request that ends in no slice by itself. An answer for a user who has gone counts as none. */
 async function ask<Data>(
@@ -41,6 +44,10 @@ async function ask<Data>(
 
 /** The first of a step's errors, which the back end lists by field. */
 const firstFieldError = ({ data }: ApiFailure) => textOf(Object.values(data)[0]) || undefined;
+
+function fieldErrorsOf({ data: { detail, message, ...fields } }: ApiFailure): FieldErrors {
+  return Object.fromEntries(Object.entries(fields).map(([name, errors]) => [name, textOf(errors)]));
+}
 
 /** Counts what the user has saved: a record that was read meanwhile may not know of it. */
 let saves = 0;
@@ -86,7 +93,7 @@ const loadEstimatedTime =
   };
 
 export const getAccountValidation =
-  (validationId: string): AppThunk<Outcome> =>
+  (validationId: string): AppThunk<Promise<Outcome>> =>
   (dispatch) =>
     dispatch(
       load({
@@ -162,22 +169,28 @@ function save(
   name: 'PUT_ACCOUNT_VALIDATION' | 'SEND_CODE_PHONE' | 'SEND_CODE_PHONE_AGAIN' | 'FINISH_VALIDATION',
   send: (api: FetchApi) => Promise<ApiAnswer<KycValidation> | undefined>,
   errorOf: (failure: ApiFailure) => string | undefined = failureText,
-): AppThunk<Outcome> {
-  return load({
-    request: validationConstants[`REQUEST_${name}`],
-    // One more code is the same matter to the response layer.
-    key: name === 'SEND_CODE_PHONE_AGAIN' ? validationConstants.REQUEST_SEND_CODE_PHONE : undefined,
-    send: async (api) => {
-      const answer = await send(api);
-      saves += 1;
-      return answer;
-    },
-    success: ({ data }) => ({ type: validationConstants[`SUCCESS_${name}`], payload: { data } }),
-    failure: (failure) => ({
-      type: validationConstants[`FAILURE_${name}`],
-      payload: { error: errorOf(failure) },
-    }),
-  });
+): AppThunk<Promise<Outcome & { fieldErrors?: FieldErrors }>> {
+  return async (dispatch) => {
+    let fieldErrors: FieldErrors | undefined;
+    const outcome = await dispatch(
+      load({
+        request: validationConstants[`REQUEST_${name}`],
+        // One more code is the same matter to the response layer.
+        key: name === 'SEND_CODE_PHONE_AGAIN' ? validationConstants.REQUEST_SEND_CODE_PHONE : undefined,
+        send: async (api) => {
+          const answer = await send(api);
+          saves += 1;
+          return answer;
+        },
+        success: ({ data }) => ({ type: validationConstants[`SUCCESS_${name}`], payload: { data } }),
+        failure: (failure) => {
+          fieldErrors = fieldErrorsOf(failure);
+          return { type: validationConstants[`FAILURE_${name}`], payload: { error: errorOf(failure) } };
+        },
+      }),
+    );
+    return { ...outcome, fieldErrors };
+  };
 }
 
 /** Saves one step. A refusal leaves the first error of its first field in the slice. */

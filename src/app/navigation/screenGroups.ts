@@ -9,6 +9,7 @@ export * as buy from '@/v3/modules/buy/routes';
 export * as card from '@/v3/modules/card/routes';
 export * as currency from '@/v3/modules/currency/routes';
 export * as deposit from '@/v3/modules/deposit/routes';
+export * as kyc from '@/v3/modules/kyc/routes';
 export * as landings from '@/v3/modules/landings/routes';
 export * as pixKeys from '@/v3/modules/pixKeys/routes';
 export * as priceAlerts from '@/v3/modules/priceAlerts/routes';

@@ -10,11 +10,11 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { customHeader } from '@/app/shared/screens/headers';
 import { CopyBox } from '@/components/copy/CopyBox';
 import { HelpIcon } from '@/components/HelpIcon';
+import { Ring } from '@/components/identity/Ring';
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import { clipboard } from '@/platform/clipboard';
 import type { RootState } from '@/store/rootReducer';
-import { Ring } from '@/v3/modules/auth/components/secondFactor/Ring';
 import { showToast } from '@/v3/modules/auth/services/showToast';
 import { type CodeResult, totpService } from '@/v3/modules/auth/services/totpService';
 

@@ -7,7 +7,7 @@ import { pushCampaigns } from '@/platform/pushCampaigns';
 import { checkPermissionAndroid13 } from '@/platform/pushPermission';
 import { fetchConfig, getRemoteValue, getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { sessionRecording } from '@/platform/sessionRecording';
-import { UXCamOcclusionType } from '@/platform/sessionRecording.types';
+import { HIDDEN_SCREEN, UXCamOcclusionType } from '@/platform/sessionRecording.types';
 import { askForTracking } from '@/platform/tracking';
 import { store } from '@/store/store';
 import { oneSignalSetup } from './campaigns';
@@ -29,10 +29,19 @@ const PRIVATE_SCREENS = [
   'view_kyc_personal_address',
   'view_zeltocard_activate_physical',
   'view_zeltocard_change_pin',
+  'view_kyc_personal_cep',
+  'view_kyc_personal_afip',
+  'view_kyc_phone',
+  'view_kyc_phone_code',
 ];
 
-/** Screens that show what nobody else may see. */
-const HIDDEN_SCREENS = ['view_zeltocard_data'];
+/** Screens that show what nobody else may see: documents, faces, the card's numbers. */
+const HIDDEN_SCREENS = [
+  HIDDEN_SCREEN,
+  'view_kyc_personal_address_camera',
+  'view_kyc_personal_address_validation',
+  'view_zeltocard_data',
+];
 
 /** Campaigns know the customer by the same id as the analytics. */
 function identify(userId: string, traits?: Record<string, unknown>): void {

@@ -1,6 +1,7 @@
 import type { CameraInstance, Video } from '@/platform/camera.types';
 import { askForSound } from '@/platform/cameraSound';
 import { device } from '@/platform/device';
+import { settings } from '@/settings';
 import { CaptureSession, type SessionProps } from './CaptureSession';
 
 jest.mock('@/platform/cameraSound', () => ({ askForSound: jest.fn(async () => true) }));
@@ -146,4 +147,13 @@ test('an emulator plays a camera', async () => {
   await session.takePicture();
   expect(callbacks.onTakePicture.mock.calls[0][0].base64).toBeTruthy();
   expect(camera.takePictureAsync).not.toHaveBeenCalled();
+});
+
+test('an emulator with the application that customers install has no camera', async () => {
+  jest.mocked(device.getDeviceIsEmulator).mockReturnValue(true);
+  const released = jest.replaceProperty(settings, 'simulatesCamera', false);
+  open({ scan: true });
+  await pass(2000);
+  released.restore();
+  expect(callbacks.onBarCodeRead).not.toHaveBeenCalled();
 });

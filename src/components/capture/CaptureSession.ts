@@ -10,8 +10,8 @@ import type {
   Video,
 } from '@/platform/camera.types';
 import { askForSound } from '@/platform/cameraSound';
-import { device } from '@/platform/device';
 import type { Face } from '@/platform/faces.types';
+import { usesSimulatedCamera } from '@/platform/simulatedCamera';
 import { emulatorFixtures } from '@/store/constants/capture';
 
 /** An emulator has no camera; this is what it sees. */
@@ -62,7 +62,7 @@ const isAway = (state: AppStateStatus) => state === 'inactive' || state === 'bac
 
 /** What happens between a camera and the screen that shows it, from its opening to its close. */
 export class CaptureSession {
-  readonly isEmulator = device.getDeviceIsEmulator();
+  readonly isEmulator = usesSimulatedCamera();
   private camera: CameraInstance | null = null;
   private isOpen = false;
   private isReady = false;

@@ -4,6 +4,7 @@ import { useDispatch } from 'react-redux';
 import { pushAlert } from '@/app/shared/pushAlert';
 import type { CameraInstance, CameraStatus, Photo } from '@/platform/camera.types';
 import { cropPhoto } from '@/platform/cameraCrop';
+import { discardPhoto } from '@/platform/discardPhoto';
 import { setAskingPermission } from '@/store/appActions';
 import { documentArea } from './documentFrame';
 
@@ -17,7 +18,9 @@ async function photographDocument(camera: CameraInstance): Promise<Photo> {
   const { isChosen, ...photo } = await camera.takePictureAsync({ quality: 1 });
   camera.pausePreview();
   const area = isChosen ? { originX: 0, originY: 0, ...sizeOf(photo) } : documentArea(photo);
-  return { ...photo, ...(await cropPhoto(photo.uri, area)) };
+  const document = await cropPhoto(photo.uri, area);
+  discardPhoto(photo.uri);
+  return { ...photo, ...document };
 }
 
 const sizeOf = ({ width, height }: Photo) => ({ width, height });

@@ -1,15 +1,7 @@
-import {
-  BottomSheet,
-  NorvelaSvg,
-  SearchBar,
-  TextView,
-  type Theme,
-  useTheme,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { memo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
-import { FlatList, Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { OptionsSheet, type SheetOption } from './OptionsSheet';
 
 export interface PickerRecord {
   label?: string;
@@ -44,14 +36,8 @@ interface ModalPickerProps {
   searchable?: boolean;
 }
 
-interface Item {
-  label: string;
-  value: string;
-  enabled: boolean;
-}
-
 /** A record without a value stands for its label, when records are to be transformed. */
-function toItem(option: PickerOption, transform: boolean): Item {
+function toItem(option: PickerOption, transform: boolean): SheetOption {
   const { label = '', value, enabled = true } = typeof option === 'string' ? { label: option } : option;
   return { label, value: value ?? (transform ? label : ''), enabled };
 }
@@ -82,7 +68,6 @@ export const ModalPicker = memo(function ModalPicker({
   searchable = false,
 }: ModalPickerProps) {
   const { theme } = useTheme();
-  const styles = useThemeAwareObject(createStyles);
   const [isOpen, setOpen] = useState(false);
   if (!options) return null;
 
@@ -141,7 +126,7 @@ export const ModalPicker = memo(function ModalPicker({
       <TextView fontSize="BodyS" textAlign="Left" textColor="error">
         {errorLabel}
       </TextView>
-      <Options
+      <OptionsSheet
         isOpen={isOpen}
         title={title || label || hint}
         items={items}
@@ -153,101 +138,9 @@ export const ModalPicker = memo(function ModalPicker({
   );
 });
 
-interface OptionsProps {
-  isOpen: boolean;
-  title?: string;
-  items: readonly Item[];
-  value: string;
-  /** Told the empty text when the user goes without a choice. */
-  onChoose: (value: string) => void;
-  searchable: boolean;
-}
-
-/** Digits are a code; whoever types letters looks for a name. */
-function isFoundBy(search: string, { label, value }: Item): boolean {
-  const text = search.trim().toLocaleLowerCase();
-  const found = [value, ...(/^\d*$/.test(text) ? [] : [label])];
-  return found.some((known) => known.toLocaleLowerCase().includes(text));
-}
-
-function Options({ isOpen, title, items, value, onChoose, searchable }: OptionsProps) {
-  const { t } = useTranslation();
-  const [search, setSearch] = useState('');
-  const { theme } = useTheme();
-  const styles = useThemeAwareObject(createStyles);
-  return (
-    <BottomSheet isList show={isOpen} onClose={() => onChoose('')} accessibilityLabel={title}>
-      {title ? (
-        <TextView
-          fontSize="SubheadlineL"
-          fontType="Bold"
-          style={styles.title}
-          nativeProps={{ role: 'heading' }}
-        >
-          {title}
-        </TextView>
-      ) : null}
-      {searchable && (
-        <View style={styles.search}>
-          <SearchBar
-            isIcon
-            inputProps={{
-              value: search,
-              onChangeText: setSearch,
-              placeholder: t('search'),
-              autoCorrect: false,
-              autoComplete: 'off',
-            }}
-            secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
-          />
-        </View>
-      )}
-      <FlatList
-        data={searchable ? items.filter((item) => isFoundBy(search, item)) : items}
-        keyboardShouldPersistTaps="handled"
-        keyExtractor={(item) => item.value}
-        renderItem={({ item }) => (
-          <Pressable
-            testID={`select-option-${item.value}`}
-            role="option"
-            aria-selected={item.value === value}
-            disabled={!item.enabled}
-            onPress={() => onChoose(item.value)}
-            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
-          >
-            <TextView
-              fontSize="SubheadlineM"
-              fontType={item.value === value ? 'Bold' : 'Regular'}
-              textAlign="Left"
-              textColor={item.enabled ? 'neutralDarker' : 'disabled'}
-              style={styles.text}
-            >
-              {item.label}
-            </TextView>
-            {item.value === value && value !== '' && (
-              <NorvelaSvg name="Check" width={18} height={18} color={{ fill: theme.textColor.primary }} />
-            )}
-          </Pressable>
-        )}
-      />
-    </BottomSheet>
-  );
-}
-
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    box: { width: '100%' },
-    field: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
-    pressed: { opacity: 0.6 },
-    text: { flex: 1 },
-    title: { marginBottom: 12 },
-    search: { height: 44, marginBottom: 12 },
-    option: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 8,
-      minHeight: 50,
-      borderBottomWidth: 0.5,
-      borderBottomColor: theme.stroke.neutralLighter,
-    },
-  });
+const styles = StyleSheet.create({
+  box: { width: '100%' },
+  field: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  pressed: { opacity: 0.6 },
+  text: { flex: 1 },
+});

@@ -4,12 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { arrowFieldImg } from '@/assets/bitmaps/icons';
 import { CustomSelector } from '../selection/CustomSelector';
-import {
-  type PreviewControls,
-  type SelectorRecord,
-  shownText,
-  withoutAccents,
-} from '../selection/selectorRecord';
+import { matchesSearch, type PreviewControls, type SelectorRecord } from '../selection/selectorRecord';
 import { Input } from './Input';
 
 export interface PhoneCountry extends SelectorRecord {
@@ -32,8 +27,6 @@ interface PhoneInputProps<Country extends PhoneCountry> {
   onSubmitEditing?: () => void;
 }
 
-const plain = (text: string) => withoutAccents(text).toLowerCase();
-
 /** A phone number behind the calling code of its country. */
 export function PhoneInput<Country extends PhoneCountry>({
   data,
@@ -50,7 +43,7 @@ export function PhoneInput<Country extends PhoneCountry>({
 }: PhoneInputProps<Country>) {
   const { t } = useTranslation();
   const [searched, setSearched] = useState('');
-  const isFound = (country: Country) => plain(shownText(country)).includes(plain(searched.trim()));
+  const isFound = (country: Country) => matchesSearch(country, searched);
   return (
     <Input
       animatedLabel={false}

@@ -23,6 +23,12 @@ export const shownText = ({ label, name, text }: SelectorRecord) => label || nam
 /** Nobody types the accents of a name to find it. */
 export const withoutAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 
+/** Whether a row is one that somebody looks for by these letters. */
+export function matchesSearch(record: SelectorRecord, searched: string): boolean {
+  const plain = (text: string) => withoutAccents(text.trim()).toLowerCase();
+  return plain(shownText(record)).includes(plain(searched));
+}
+
 /** The letter under which a row is looked for. */
 export const initialOf = (record: SelectorRecord): string =>
   withoutAccents(shownText(record)).charAt(0).toUpperCase();

@@ -46,7 +46,8 @@ export interface AccountRecord {
   schemas: AccountSchema[];
   needs_revalidation_kyc: boolean;
   legacy_kyc: boolean;
-  cvu: string | null;
+  /** The Argentine virtual account: its number and its alias. */
+  cvu: { id: string; label: string } | null;
   qz_tag: string | null;
   uma_handle: string | null;
   mp_email: string | null;

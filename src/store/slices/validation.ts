@@ -26,6 +26,8 @@ export interface ValidationOption {
   value: string;
   label?: string;
   text?: string;
+  /** Cities have no other. */
+  name?: string;
 }
 
 /** What the document scan read. */

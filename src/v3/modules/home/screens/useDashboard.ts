@@ -17,6 +17,7 @@ import { accountCountrySelector, accountSelector, isAccountKnownSelector } from 
 import type { AppDispatch } from '@/store/store';
 import { refreshHome } from '../services/refreshHome';
 import { useIdentityPrompt } from '../services/useIdentityPrompt';
+import { useIdentityReview } from '../services/useIdentityReview';
 import { usePricesWatchdog } from '../services/usePricesWatchdog';
 
 const VIEW_HOME = viewEvent('view_home', { home_type: 'new' });
@@ -73,6 +74,7 @@ export function useDashboard(): void {
   useBalancesAutoLoad();
   usePricesWatchdog();
   useAccountLoads();
+  useIdentityReview();
   useIdentityPrompt();
   useSurvey();
   useLinkParameter();

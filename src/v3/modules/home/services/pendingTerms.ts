@@ -20,7 +20,6 @@ import {
   setQuessaExecutiveRequest,
   setQuessaExecutiveSuccess,
 } from '@/store/slices/quessa';
-import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 const PREMIUM_ONBOARDING = 'QuessaOnboarding';
@@ -40,18 +39,6 @@ export const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispat
   dispatch(
     answer instanceof ApiFailure ? setQuessaExecutiveFailure() : setQuessaExecutiveSuccess(answer.data),
   );
-};
-
-/** The terms that the programme's onboarding shows: fresh ones, and none where the summary can't be had. */
-export const quessaData = (): AppThunk<Promise<TycSummary | undefined>> => async (_dispatch, getState) => {
-  if (!accountDataSelector(getState())?.is_otc_account) return undefined;
-  const answer = await orFailure(async () => {
-    const api = await createApi('QUESSA_MODAL_ONBOARDING');
-    return api.get<{ all?: TycSummary[] }>(endpoints.termsAndConditionsUrl);
-  });
-  if (answer instanceof ApiFailure) return undefined;
-  const code = getTycCode({ tycDataType: TycDataType.Quessa });
-  return answer.data.all?.find((terms) => terms.code === code);
 };
 
 /**

@@ -1,16 +1,29 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { isAccountKnownSelector } from '@/store/selectors';
+import type { RootState } from '@/store/rootReducer';
+import { accountKycIdSelector, isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
+import { isInReviewSelector } from './useIdentityReview';
 
-/** Customers who have yet to show who they are hear of it as soon as that is certain. */
+/** The customer has answered nothing yet, or it is known what has become of the answers. */
+const isReviewKnownSelector = (state: RootState): boolean =>
+  !accountKycIdSelector(state) || state.validation.fetched || state.validation.error !== false;
+
+/** Customers who have yet to show who they are hear of it as soon as that is certain; those in review can only wait. */
 export function useIdentityPrompt(): void {
   const dispatch = useDispatch<AppDispatch>();
   const isKnown = useSelector(isAccountKnownSelector);
+  const isReviewKnown = useSelector(isReviewKnownSelector);
+  const isInReview = useSelector(isInReviewSelector);
   const { isFullValidated } = useValidationStatus();
+  const asks = isKnown && isReviewKnown && !isInReview && !isFullValidated;
+  // Once: the check that follows changes all of this while it is under way.
+  const hasAsked = useRef(false);
   useEffect(() => {
-    if (isKnown && !isFullValidated) dispatch(showValidationModal());
-  }, [isKnown, isFullValidated, dispatch]);
+    if (!asks || hasAsked.current) return;
+    hasAsked.current = true;
+    dispatch(showValidationModal());
+  }, [asks, dispatch]);
 }

@@ -2,13 +2,13 @@ import { Loader, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObje
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { ResendCode } from '@/components/identity/ResendCode';
 import { Layout } from '@/components/Layout';
 import { codeEntry } from '@/store/constants/security';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { methodLook } from '../../services/secondFactor/parseMethods';
 import type { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { CodeField, isFullCode } from './CodeField';
-import { ResendCode } from './ResendCode';
 
 interface CodePageProps {
   /** The device that the code comes from. */

@@ -1,7 +1,7 @@
-import { Alert, CheckBox, Loader, Spacing, TextView } from '@zelto/norvela';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { Alert, Loader, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Linking, StyleSheet, View } from 'react-native';
+import { Linking, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { getCountries } from '@/api/actions/countriesActions';
 import { logEvent } from '@/app/shared/analytics';
@@ -9,6 +9,7 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { PermissionUserDataModal } from '@/components/identity/PermissionUserDataModal';
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { Step } from '@/components/Step';
+import { Agreement, PageLink } from '@/components/selection/Agreement';
 import { CustomSelector } from '@/components/selection/CustomSelector';
 import { Unloaded } from '@/components/Unloaded';
 import { flagOf } from '@/lib/core/countryTable';
@@ -136,41 +137,8 @@ export function CountryStep({ onPressNext }: StepPageProps) {
   );
 }
 
-interface AgreementProps {
-  agreed: boolean;
-  /** For whoever hears the screen: the words beside the box hold links of their own. */
-  label: string;
-  onChange: (agreed: boolean) => void;
-  testID: string;
-  children: ReactNode;
-}
-
-function Agreement({ agreed, label, onChange, testID, children }: AgreementProps) {
-  return (
-    <View style={styles.agreement}>
-      <CheckBox
-        type="Large"
-        defaultValue={agreed}
-        onPress={onChange}
-        testID={testID}
-        accessibilityLabel={label}
-      />
-      {children}
-    </View>
-  );
-}
-
-function PageLink({ onPress, children }: { onPress: () => void; children: string }) {
-  return (
-    <TextView fontSize="BodyM" fontType="Bold" textColor="primary" nativeProps={{ onPress, role: 'link' }}>
-      {children}
-    </TextView>
-  );
-}
-
 const styles = StyleSheet.create({
   notice: { marginTop: Spacing.space16V },
-  agreement: { flexDirection: 'row', gap: 12, width: '100%', marginTop: Spacing.space20V },
   words: { flex: 1 },
 });
 

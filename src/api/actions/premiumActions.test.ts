@@ -1,7 +1,7 @@
-import { getAccountData } from '@/api/actions/accountActions';
-import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
-import { quessaData } from './pendingTerms';
+import { testSandbox } from '../testing/testSandbox';
+import { getAccountData } from './accountActions';
+import { quessaData } from './premiumActions';
 
 const sandbox = testSandbox();
 const MAIL = 'argentina@zelto.test';

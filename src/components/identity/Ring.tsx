@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Circle } from '@/components/amount/Circle';
+import { Circle } from '../amount/Circle';
 
 interface RingProps {
   diameter: number;

@@ -1,5 +1,5 @@
 import { TextView, useTheme } from '@zelto/norvela';
-import { useCountdown } from '@/components/amount/useCountdown';
+import { useCountdown } from '../amount/useCountdown';
 import { Ring } from './Ring';
 
 interface ClockProps {

@@ -1,0 +1,20 @@
+import { getTycCode } from '@/lib/core/appHelpers';
+import { TycDataType } from '@/lib/core/basics';
+import { accountDataSelector } from '@/store/selectors';
+import type { TycSummary } from '@/store/slices/termsAndConditions';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { ApiFailure, orFailure } from '../request/answer';
+import { createApi } from '../request/createApi';
+
+/** The terms that the programme's onboarding shows: fresh ones, and none where the summary can't be had. */
+export const quessaData = (): AppThunk<Promise<TycSummary | undefined>> => async (_dispatch, getState) => {
+  if (!accountDataSelector(getState())?.is_otc_account) return undefined;
+  const answer = await orFailure(async () => {
+    const api = await createApi('QUESSA_MODAL_ONBOARDING');
+    return api.get<{ all?: TycSummary[] }>(endpoints.termsAndConditionsUrl);
+  });
+  if (answer instanceof ApiFailure) return undefined;
+  const code = getTycCode({ tycDataType: TycDataType.Quessa });
+  return answer.data.all?.find((terms) => terms.code === code);
+};

@@ -1,0 +1,125 @@
+import {
+  BottomSheet,
+  NorvelaSvg,
+  SearchBar,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+
+export interface SheetOption {
+  label: string;
+  value: string;
+  /** Heads the list, but cannot be chosen. */
+  enabled: boolean;
+}
+
+interface OptionsSheetProps {
+  isOpen: boolean;
+  title?: string;
+  items: readonly SheetOption[];
+  value: string;
+  /** Told the empty text when the user goes without a choice. */
+  onChoose: (value: string) => void;
+  /** For long lists: finds options by their code or name. */
+  searchable?: boolean;
+}
+
+/** Digits are a code; whoever types letters looks for a name. */
+function isFoundBy(search: string, { label, value }: SheetOption): boolean {
+  const text = search.trim().toLocaleLowerCase();
+  const found = [value, ...(/^\d*$/.test(text) ? [] : [label])];
+  return found.some((known) => known.toLocaleLowerCase().includes(text));
+}
+
+/** A list over the lower part of the screen. */
+export function OptionsSheet({
+  isOpen,
+  title,
+  items,
+  value,
+  onChoose,
+  searchable = false,
+}: OptionsSheetProps) {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState('');
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <BottomSheet isList show={isOpen} onClose={() => onChoose('')} accessibilityLabel={title}>
+      {title ? (
+        <TextView
+          fontSize="SubheadlineL"
+          fontType="Bold"
+          style={styles.title}
+          nativeProps={{ role: 'heading' }}
+        >
+          {title}
+        </TextView>
+      ) : null}
+      {searchable && (
+        <View style={styles.search}>
+          <SearchBar
+            isIcon
+            inputProps={{
+              value: search,
+              onChangeText: setSearch,
+              placeholder: t('search'),
+              autoCorrect: false,
+              autoComplete: 'off',
+            }}
+            secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
+          />
+        </View>
+      )}
+      <FlatList
+        data={searchable ? items.filter((item) => isFoundBy(search, item)) : items}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={(item) => item.value}
+        renderItem={({ item }) => (
+          <Pressable
+            testID={`select-option-${item.value}`}
+            role="option"
+            aria-selected={item.value === value}
+            disabled={!item.enabled}
+            onPress={() => onChoose(item.value)}
+            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+          >
+            <TextView
+              fontSize="SubheadlineM"
+              fontType={item.value === value ? 'Bold' : 'Regular'}
+              textAlign="Left"
+              textColor={item.enabled ? 'neutralDarker' : 'disabled'}
+              style={styles.text}
+            >
+              {item.label}
+            </TextView>
+            {item.value === value && value !== '' && (
+              <NorvelaSvg name="Check" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+            )}
+          </Pressable>
+        )}
+      />
+    </BottomSheet>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    pressed: { opacity: 0.6 },
+    text: { flex: 1 },
+    title: { marginBottom: 12 },
+    search: { height: 44, marginBottom: 12 },
+    option: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: 50,
+      borderBottomWidth: 0.5,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,0 +1,66 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getAccountData } from '@/api/actions/accountActions';
+import { getFeatures } from '@/api/actions/featuresActions';
+import { getAllGateways } from '@/api/actions/gatewaysActions';
+import { getLimits } from '@/api/actions/limitsActions';
+import {
+  getAccountValidation,
+  getAccountValidationSchemas,
+  setTimeOfCompleted,
+} from '@/api/actions/validationActions';
+import { subscribeToEvent } from '@/app/shared/events';
+import { getValidationStatus, isProcessingStatus, statusCodes } from '@/lib/core/validationStatus';
+import type { RootState } from '@/store/rootReducer';
+import { accountKycIdSelector } from '@/store/selectors';
+import type { AppDispatch, AppThunk } from '@/store/store';
+
+const LOOK_EVERY = 30_000;
+
+/** Somebody looks at the customer's identity, or is about to. */
+export const isInReviewSelector = ({ validation, account }: RootState): boolean =>
+  validation.timeOfCompleted > 0 || isProcessingStatus(getValidationStatus(validation, account));
+
+/** Reads how a review stands, when there is one. What its end opens is loaded at once. */
+const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!isInReviewSelector(getState())) return;
+  await dispatch(getAccountData(true));
+  const kycId = accountKycIdSelector(getState());
+  if (kycId) await dispatch(getAccountValidation(kycId));
+  const status = getState().validation.data?.process?.status;
+  if (status !== statusCodes.ok && status !== statusCodes.disapproved) return;
+  dispatch(setTimeOfCompleted(0));
+  dispatch(getAccountValidationSchemas());
+  dispatch(getFeatures());
+  dispatch(getLimits());
+  dispatch(getAllGateways());
+};
+
+/**
+ * Keeps the home up with the customer's identity check: what waits for it opens by itself, soon after the review, when a
+ * push message tells, or when the customer comes back.
+ */
+export function useIdentityReview(): void {
+  const dispatch = useDispatch<AppDispatch>();
+  const kycId = useSelector(accountKycIdSelector);
+
+  useEffect(() => {
+    if (!kycId) return;
+    dispatch(getAccountValidation(kycId));
+    dispatch(getAccountValidationSchemas());
+  }, [kycId, dispatch]);
+
+  useFocusEffect(() => {
+    const look = () => {
+      dispatch(lookAtReview());
+    };
+    look();
+    const timer = setInterval(look, LOOK_EVERY);
+    const pushes = subscribeToEvent('Pushs', look);
+    return () => {
+      clearInterval(timer);
+      pushes.unsubscribe();
+    };
+  });
+}

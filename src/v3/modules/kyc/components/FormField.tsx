@@ -1,0 +1,49 @@
+import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Input } from '@/components/inputs/Input';
+import type { InputData } from '../services/formModel';
+
+export interface FieldProps {
+  field: InputData;
+  /** The service has refused this value. */
+  refusal?: string;
+  onChange: (value: string) => void;
+}
+
+type FormFieldProps = FieldProps &
+  Pick<
+    ComponentProps<typeof Input>,
+    | 'autoFocus'
+    | 'autoCapitalize'
+    | 'autoComplete'
+    | 'maxLength'
+    | 'mask'
+    | 'offFocus'
+    | 'onSubmitEditing'
+    | 'placeholder'
+    | 'ref'
+  >;
+
+/** One line to type. It says what is wrong with its text while somebody types there. */
+export function FormField({ field, refusal, onChange, ...input }: FormFieldProps) {
+  const { t } = useTranslation();
+  const error = field.error ?? refusal;
+  return (
+    <Input
+      label={t(field.label ?? field.name)}
+      text={field.value}
+      handleeTextState
+      onChangeTextCallbackChild={onChange}
+      keyboard={field.keyboardType ?? 'default'}
+      returnKey="next"
+      submitBehavior="submit"
+      autoCorrect={false}
+      testID={`input-${field.name}`}
+      error={Boolean(error)}
+      errorText={error}
+      success={!error && Boolean(field.value)}
+      animatedLabel={!input.mask}
+      {...input}
+    />
+  );
+}

@@ -1,0 +1,23 @@
+import { NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { ValidationStepLayout } from './ValidationStepLayout';
+
+/** In place of the thanks, when the finished answers could not be sent. */
+export function NotHandedOver({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <ValidationStepLayout buttonTitle={t('error_handler_action')} onPressNext={onRetry}>
+      <View style={styles.page}>
+        <NorvelaSvg name="IllustrationWarning" width={150} height={150} />
+        <TextView fontSize="SubheadlineL" nativeProps={{ role: 'alert' }}>
+          {t('validation_not_sent')}
+        </TextView>
+      </View>
+    </ValidationStepLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space24V },
+});

@@ -1,0 +1,96 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { Linking, StyleSheet } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { quessaData } from '@/api/actions/premiumActions';
+import { aceptTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
+import { segmentSetup } from '@/app/shared/analytics';
+import { navigationService } from '@/app/shared/navigation';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { Indicators } from '@/components/Indicators';
+import { Layout } from '@/components/Layout';
+import { Agreement, PageLink } from '@/components/selection/Agreement';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import type { TycSummary } from '@/store/slices/termsAndConditions';
+import type { AppDispatch } from '@/store/store';
+
+/** Of the programme's terms at the terms service. */
+const TERMS_ID = 24;
+/** The tick of the button is seen before the screen goes. */
+const CLOSES_AFTER = 500;
+
+/** Welcomes a member to the premium programme, who agrees to its terms once. */
+export default function QuessaOnboardingScreen() {
+  const { t } = useCountryTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { isFullValidated } = useValidationStatus();
+  const [agreed, setAgreed] = useState(false);
+  const [terms, setTerms] = useState<TycSummary>();
+  useEffect(() => {
+    segmentSetup.screen('view_quessa_onboarding_screen');
+    dispatch(quessaData()).then(setTerms);
+  }, [dispatch]);
+
+  const proceed = () => {
+    if (!isFullValidated) {
+      dispatch(showValidationModal());
+      return;
+    }
+    segmentSetup.track('select_quessa_onboarding_continue_button');
+    dispatch(aceptTermsAndConditions(TERMS_ID));
+    setTimeout(() => navigationService.pop(), CLOSES_AFTER);
+  };
+  const openTerms = () => {
+    if (terms?.link) Linking.openURL(terms.link).catch(() => undefined);
+  };
+  const points = [
+    t('zelto_quessa_onboarding_screen_indicators_1_title'),
+    t('zelto_quessa_onboarding_screen_indicators_2_title'),
+    t('zelto_quessa_onboarding_screen_indicators_3_title'),
+  ];
+  return (
+    <Layout
+      showBack={false}
+      mainContainerStyle={styles.page}
+      showBottomComponentAbove
+      bottomComponentContainerStyle={styles.footer}
+      bottomComponent={
+        <>
+          <Agreement
+            testID="quessa-confirm-checkbox"
+            agreed={agreed}
+            label={`${t('tyc_tile_part_one')} ${t('tyc_title_part_two')}`}
+            onChange={setAgreed}
+          >
+            <TextView fontSize="BodyM" textAlign="Left" style={styles.words}>
+              {`${t('tyc_tile_part_one')} `}
+              <PageLink onPress={openTerms}>{t('tyc_title_part_two')}</PageLink>
+            </TextView>
+          </Agreement>
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('savings_account_terms_conditions_modal_continue')}
+            disabled={!agreed}
+            onPress={proceed}
+            testID="btn-continue-quessa"
+          />
+        </>
+      }
+    >
+      <ZeltoSvgIcon name="ZeltoQuessaOnboardingScreen" width={200} height={200} />
+      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('zelto_quessa_onboarding_screen_title')}
+      </TextView>
+      <Indicators data={points.map((text) => ({ text, showImageIndicator: true }))} />
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: Spacing.space16V },
+  footer: { gap: Spacing.space20V, paddingTop: 0 },
+  words: { flex: 1 },
+});

@@ -1,0 +1,47 @@
+import { Loader } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getAccountData } from '@/api/actions/accountActions';
+import { KycSchema } from '@/store/constants/accountConstants';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { checkCanQuessaUpgrade, getQuessaUpgradeStartValidation } from '../../services/premium';
+import { QuessaUpgradeIntro } from './QuessaUpgradeIntro';
+import { QuessaUpgradeWebview } from './QuessaUpgradeWebview';
+
+function useQuessaUpgrade() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { data, isLoading } = useSelector((state: RootState) => state.account);
+  const language = useSelector((state: RootState) => state.user.data?.language ?? '');
+  // Somebody may have become an applicant or a member since the last look.
+  const [isRead, setRead] = useState(false);
+  useEffect(() => {
+    dispatch(getAccountData(true)).then(() => setRead(true));
+  }, [dispatch]);
+  return {
+    canQuessaUpgrade: checkCanQuessaUpgrade(data.is_otc_applicant, data.is_otc_account, data.schemas),
+    country: data.country ?? '',
+    language,
+    isAccountLoading: isLoading || !isRead,
+  };
+}
+
+/** The way into the premium programme: one more validation, on the web page. */
+export default function QuessaUpgradeRoot() {
+  const { canQuessaUpgrade, country, language, isAccountLoading } = useQuessaUpgrade();
+  const [isStarting, setStarting] = useState(false);
+  const [page, setPage] = useState<{ token: string; kycId: string }>();
+
+  const startValidation = async () => {
+    setStarting(true);
+    const { token, kyc_id: kycId, brivo } = (await getQuessaUpgradeStartValidation()) ?? {};
+    if (token && kycId && brivo) setPage({ token, kycId });
+    setStarting(false);
+  };
+
+  if (page) {
+    return <QuessaUpgradeWebview {...page} country={country} schema={KycSchema.QUESSA} language={language} />;
+  }
+  if (isStarting || isAccountLoading) return <Loader />;
+  return <QuessaUpgradeIntro startValidation={startValidation} canQuessaUpgrade={canQuessaUpgrade} />;
+}

@@ -1,0 +1,51 @@
+import { Loader, NorvelaModal } from '@zelto/norvela';
+import { useState } from 'react';
+import { navigationService } from '@/app/shared/navigation';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { BrivoWebview } from '../web/BrivoWebview';
+import { useBrivoWebview } from '../web/useBrivoWebview';
+
+interface QuessaUpgradeWebviewProps {
+  token: string;
+  kycId: string;
+  country: string;
+  schema: string;
+  language: string;
+}
+
+/** The validation for the premium programme, on the web page. */
+export function QuessaUpgradeWebview(props: QuessaUpgradeWebviewProps) {
+  const [exitAttempt, setExitAttempt] = useState(false);
+  const ask = () => setExitAttempt(true);
+  const page = useBrivoWebview(navigationService.goBack, ask);
+  return (
+    <>
+      <BrivoWebview {...props} {...page} showExitModal={ask} loader={<Loader />} />
+      <QuessaUpgradeExitModal show={exitAttempt} setExitAttemp={setExitAttempt} />
+    </>
+  );
+}
+
+interface QuessaUpgradeExitModalProps {
+  show: boolean;
+  setExitAttemp: (isAsking: boolean) => void;
+}
+
+function QuessaUpgradeExitModal({ show, setExitAttemp }: QuessaUpgradeExitModalProps) {
+  const { t } = useCountryTranslation();
+  return (
+    <NorvelaModal
+      show={show}
+      onClose={() => setExitAttemp(false)}
+      title={t('zelto_quessa_upgrade_webview_exit_title')}
+      subtitle={t('zelto_quessa_upgrade_webview_exit_subtitle')}
+      iconProps={{ iconName: 'IllustrationWarning' }}
+      buttonProps={{ text: t('zelto_quessa_upgrade_webview_exit_no'), testID: 'btn-quessa-stay' }}
+      buttonSecondaryProps={{
+        text: t('zelto_quessa_upgrade_webview_exit_yes'),
+        testID: 'btn-quessa-leave',
+        buttonOnPress: navigationService.goBack,
+      }}
+    />
+  );
+}

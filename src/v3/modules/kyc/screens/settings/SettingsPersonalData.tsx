@@ -1,0 +1,106 @@
+import { Message, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { Layout } from '@/components/Layout';
+import { checkValidationAllowed, shouldGoToValidate } from '@/lib/core/validationStatus';
+import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
+import type { RootState } from '@/store/rootReducer';
+import { personalRows } from '../../services/personalRows';
+
+const CLOSE_ACCOUNT = 'SettingsDisassociateAccount';
+
+/** What the exchange knows of the customer, and whether something is missing there. */
+export default function SettingsPersonalData() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const account = useSelector((state: RootState) => state.account);
+  const validation = useSelector((state: RootState) => state.validation);
+  const isCvuEnabled = useRemoteValueBoolean('cvu_enabled') ?? false;
+  const allowed = checkValidationAllowed(validation, account);
+  const mustValidate = shouldGoToValidate(validation, account);
+  const canClose = account.data.country !== 'AR' && isOffered(CLOSE_ACCOUNT);
+
+  return (
+    <Layout
+      showBack={false}
+      mainContainerStyle={styles.page}
+      bottomComponent={
+        (mustValidate || canClose) && (
+          <View style={styles.buttons}>
+            {mustValidate && (
+              <NorvelaButton
+                buttonType="PRIMARY"
+                buttonSize="LARGE"
+                text={t('start_use_zelto_button')}
+                onPress={() => navigationService.navigate('AccountValidation')}
+                testID="btn-settings-data-start-validation"
+              />
+            )}
+            {canClose && (
+              <NorvelaButton
+                buttonType="SEMANTIC_ATTENTION"
+                buttonSize="LARGE"
+                text={t('profile_settings_screen_delete_account_footer_button_title')}
+                onPress={() => openRoute({ name: CLOSE_ACCOUNT })}
+                testID="btn-settings-data-close-account"
+              />
+            )}
+          </View>
+        )
+      }
+    >
+      <TextView
+        fontSize="HeadlineL"
+        fontType="Bold"
+        textAlign="Left"
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {t('personal_data')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textColor="neutralDark" textAlign="Left">
+        {t('this_information')}
+      </TextView>
+      {!allowed && (
+        <Message
+          disabledOnPress
+          messageType={mustValidate ? 'error' : 'info'}
+          text={t(
+            mustValidate
+              ? 'settings_personal_data_alert_non_validate'
+              : 'settings_personal_data_alert_waiting_validate',
+          )}
+          style={styles.message}
+        />
+      )}
+      <View style={styles.rows}>
+        {personalRows(account, isCvuEnabled).map(({ titleKey, value }) => (
+          <View key={titleKey} style={styles.row}>
+            <TextView fontSize="BodyS" textColor="neutralDark" textAlign="Left">
+              {t(titleKey)}
+            </TextView>
+            <TextView fontSize="SubheadlineM" textAlign="Left" nativeProps={{ selectable: true }}>
+              {value}
+            </TextView>
+          </View>
+        ))}
+      </View>
+    </Layout>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { alignItems: 'stretch', gap: Spacing.space8V, paddingTop: Spacing.space12V },
+    message: { marginTop: Spacing.space12V },
+    rows: { marginTop: Spacing.space16V },
+    row: {
+      gap: Spacing.space4V,
+      paddingVertical: Spacing.space12V,
+      borderTopWidth: 1,
+      borderTopColor: theme.stroke.neutralLighter,
+    },
+    buttons: { width: '100%', gap: Spacing.space12V },
+  });

@@ -1,0 +1,88 @@
+import { getImage, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { segmentSetup } from '@/app/shared/analytics';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import { VALIDATION_EVENTS } from '../../services/events';
+import { getAssetInitialInfo } from '../../services/requirements';
+import { getProvisorySchema, getRowsInitialInfo } from '../../services/schemas';
+import type { StepProps } from '../../services/wizardTypes';
+
+const { VIEW_KYC_WELCOME, SELECT_KYC_WELCOME_CONTINUE } = VALIDATION_EVENTS.ACCOUNT_VALIDATION_INTRO;
+
+const ICON = 15;
+
+/** What the check is for, how long it takes, and what to have at hand. */
+export function AccountValidationIntro({ t, onPressNext, validation, account, origin = '' }: StepProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const { width, height } = useWindowDimensions();
+  const { country } = account.data;
+  const isBrazil = country === 'BR';
+  const code = validation.data?.validation_code ?? getProvisorySchema(country);
+  // On a low screen the words count more than the picture.
+  const size = Math.min(width / 2, height / 4);
+
+  useEffect(() => {
+    segmentSetup.screen(VIEW_KYC_WELCOME, { source: origin });
+  }, [origin]);
+
+  const begin = () => {
+    segmentSetup.track(SELECT_KYC_WELCOME_CONTINUE);
+    onPressNext();
+  };
+  return (
+    <ValidationStepLayout
+      buttonTitle={t('begin')}
+      buttonTestID="btn-account-activation-begin"
+      onPressNext={begin}
+    >
+      <View style={styles.page}>
+        <Image source={getImage('PigValidationAcc')} alt="" style={{ width: size, height: size }} />
+        <View style={styles.texts}>
+          <TextView
+            fontSize={isBrazil ? 'BodyM' : 'Xl'}
+            fontType="Bold"
+            nativeProps={{ accessibilityRole: 'header' }}
+          >
+            {t(isBrazil ? 'account_validation_title_brazil' : 'account_validation_title')}
+          </TextView>
+          <TextView fontSize="SubheadlineM" textColor="neutralDark">
+            {t(isBrazil ? 'account_validation_subtitle_brazil' : 'account_validation_subtitle')}
+          </TextView>
+        </View>
+        <View style={styles.rows}>
+          {getRowsInitialInfo(code).map((row) => {
+            const Icon = getAssetInitialInfo(row);
+            return (
+              <View key={row} style={styles.row}>
+                <View style={styles.icon}>
+                  <Icon width={ICON} height={ICON} />
+                </View>
+                <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.rowText}>
+                  {t(`validation_info_${row}`)}
+                </TextView>
+              </View>
+            );
+          })}
+        </View>
+      </View>
+    </ValidationStepLayout>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space24V },
+    texts: { gap: Spacing.space8V },
+    rows: { alignSelf: 'stretch', gap: Spacing.space16V },
+    row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+    icon: {
+      width: 36,
+      height: 36,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 18,
+      backgroundColor: theme.bg.primaryLightest,
+    },
+    rowText: { flex: 1 },
+  });

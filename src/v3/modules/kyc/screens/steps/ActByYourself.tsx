@@ -1,0 +1,47 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { CheckBox } from '@/components/selection/CheckBox';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import { VALIDATION_EVENTS } from '../../services/events';
+import type { StepProps } from '../../services/wizardTypes';
+
+const { VIEW_KYC_IDENTITY_VALIDATION, SELECT_KYC_IDENTITY_VALIDATION_CONTINUE } =
+  VALIDATION_EVENTS.IDENTITY_VALIDATION;
+
+/** Mexican customers declare that nobody stands behind them. */
+export function ActByYourself({ t, onPressNext, putAccountValidation, setLoading }: StepProps) {
+  const [declared, setDeclared] = useState(false);
+  useEffect(() => {
+    logEvent(VIEW_KYC_IDENTITY_VALIDATION);
+  }, []);
+
+  const proceed = async () => {
+    setLoading(true);
+    const saved = await putAccountValidation({ terms_conditions: true }, 'terms', 'act_yourself');
+    setLoading(false);
+    if (!saved) return;
+    onPressNext();
+    logEvent(SELECT_KYC_IDENTITY_VALIDATION_CONTINUE);
+  };
+  return (
+    <ValidationStepLayout
+      title={t('validation_act_yourself_title')}
+      buttonTitle={t('continue')}
+      buttonDisabled={!declared}
+      onPressNext={proceed}
+    >
+      <CheckBox checkDesign checked={declared} checkBoxChangedCallback={setDeclared} viewStyle={styles.box}>
+        <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.text}>
+          {t('validation_act_yourself_checkbox')}
+        </TextView>
+      </CheckBox>
+    </ValidationStepLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { marginTop: Spacing.space24V, marginLeft: -9 },
+  text: { flex: 1 },
+});

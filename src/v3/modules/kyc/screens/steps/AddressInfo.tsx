@@ -1,0 +1,41 @@
+import { Spacing } from '@zelto/norvela';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { segmentSetup } from '@/app/shared/analytics';
+import { Unloaded } from '@/components/Unloaded';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import { VALIDATION_EVENTS } from '../../services/events';
+import type { StepProps } from '../../services/wizardTypes';
+import { useAddressKYC } from './useAddressKYC';
+
+/** Where the customer lives. */
+export function AddressInfo(props: StepProps) {
+  const { t, account } = props;
+  const { getters, setters } = useAddressKYC(props);
+  const tellShown = useEffectEvent(() =>
+    segmentSetup.screen(VALIDATION_EVENTS.PERSONAL_ADDRESS.VIEW_KYC_PERSONAL_ADDRESS, {
+      country: account.data.country,
+    }),
+  );
+  useEffect(() => tellShown(), []);
+  if (getters.retry) return <Unloaded onRetry={getters.retry} />;
+  return (
+    <ValidationStepLayout
+      title={t('address_info_title')}
+      subtitle={t('address_info_reason')}
+      buttonTitle={t('continue')}
+      buttonDisabled={getters.isButtonDisabled}
+      onPressNext={setters.onNext}
+    >
+      <View style={styles.fields}>
+        {getters.inputsData.map((field, index) => (
+          <View key={field.name}>{setters.inputForKey(field.name, { field, index })}</View>
+        ))}
+      </View>
+    </ValidationStepLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: Spacing.space16V, marginTop: Spacing.space12V },
+});

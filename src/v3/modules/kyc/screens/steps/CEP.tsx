@@ -1,0 +1,96 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getCEP } from '@/api/actions/cepActions';
+import { updateValidation } from '@/api/actions/validationActions';
+import { logEvent } from '@/app/shared/analytics';
+import { OTPInput } from '@/components/inputs/OTPInput';
+import { composeValidators, validateCEP } from '@/lib/core/validators';
+import { identity } from '@/store/constants/identity';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import { VALIDATION_EVENTS, withParams } from '../../services/events';
+import type { StepProps } from '../../services/wizardTypes';
+
+const { VIEW_KYC_PERSONAL_CEP, SELECT_KYC_PERSONAL_CEP_CONTINUE } = VALIDATION_EVENTS.BR_CEP;
+
+/** Fills the address in from its postal code. */
+function useCEPValidation(
+  registerStep: StepProps['registerStep'],
+  onPressNext: StepProps['onPressNext'],
+  setLoading: StepProps['setLoading'],
+) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const record = useSelector((state: RootState) => state.validation.data);
+  const country = useSelector((state: RootState) => state.account.data?.country ?? 'BR');
+  const [cep, setCep] = useState(() => String(record?.postal_code ?? '').replaceAll('-', ''));
+  const [notFound, setNotFound] = useState(false);
+
+  const validations = composeValidators([validateCEP(cep, t('cep_error'))]);
+  const errorsText = validations.length > 0 || !notFound ? validations : [t('cep_not_found')];
+
+  const handleCepChange = (text: string) => {
+    setNotFound(false);
+    setCep(text);
+  };
+  const handlePressNext = async () => {
+    setLoading(true);
+    const outcome = await dispatch(getCEP(cep));
+    setLoading(false);
+    const found = outcome.ended === 'done' ? outcome.payload.data : undefined;
+    if (!found) return setNotFound(true);
+    const { logradouro, localidade, bairro, uf } = found;
+    const address = { address: logradouro, city: localidade, district: bairro, state: `BR.${uf}` };
+    dispatch(updateValidation({ data: { ...record, ...address, postal_code: found.cep } }));
+    logEvent(withParams(SELECT_KYC_PERSONAL_CEP_CONTINUE, { country }));
+    registerStep('cep');
+    onPressNext();
+  };
+  return {
+    getters: { cep, error: notFound, hasError: validations.length > 0, errorsText, validations },
+    setters: { handleCepChange, handlePressNext },
+  };
+}
+
+/** The postal code, which saves typing the rest of the address. */
+export function CEP({ t, registerStep, onPressNext, setLoading }: StepProps) {
+  const { getters, setters } = useCEPValidation(registerStep, onPressNext, setLoading);
+  useEffect(() => {
+    logEvent(VIEW_KYC_PERSONAL_CEP);
+  }, []);
+  return (
+    <ValidationStepLayout
+      title={t('cep_title')}
+      subtitle={t('cep_reason')}
+      buttonTitle={t('continue')}
+      buttonDisabled={getters.hasError}
+      onPressNext={setters.handlePressNext}
+    >
+      <View style={styles.code}>
+        <OTPInput
+          maxLength={identity.CEP_DIGITS}
+          value={getters.cep}
+          onChangeText={setters.handleCepChange}
+          validations={(text) => /^\d+$/.test(text)}
+          error={getters.hasError || getters.error}
+          accessibilityLabel={t('cep_title')}
+          autoComplete="postal-code"
+          textContentType="postalCode"
+          autoFocus
+        />
+        {getters.cep !== '' &&
+          getters.errorsText.map((text) => (
+            <TextView key={text} fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+              {text}
+            </TextView>
+          ))}
+      </View>
+    </ValidationStepLayout>
+  );
+}
+
+const styles = StyleSheet.create({ code: { gap: Spacing.space12V, marginTop: Spacing.space24V } });

@@ -1,0 +1,133 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { Linking, StyleSheet, View } from 'react-native';
+import { getAccountData, setAccountCountry } from '@/api/actions/accountActions';
+import { getCurrencies } from '@/api/actions/currenciesActions';
+import { getFeatures } from '@/api/actions/featuresActions';
+import { getAllGateways } from '@/api/actions/gatewaysActions';
+import { getLimits } from '@/api/actions/limitsActions';
+import { getPairs } from '@/api/actions/pairsActions';
+import { getProvinces } from '@/api/actions/provincesActions';
+import { segmentSetup } from '@/app/shared/analytics';
+import { Agreement, PageLink } from '@/components/selection/Agreement';
+import { termsByCountry } from '@/lib/core/utilities';
+import { requestConventions } from '@/store/constants/backendTexts';
+import { ChoiceField } from '../../components/ChoiceField';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import { countryOptions } from '../../services/countryOptions';
+import { VALIDATION_EVENTS } from '../../services/events';
+import type { StepProps } from '../../services/wizardTypes';
+
+const { VIEW_KYC_ACTIVATE_COUNTRY, SELECT_KYC_ACTIVATE_COUNTRY_TYC } = VALIDATION_EVENTS.SELECT_COUNTRY;
+
+type Dependencies = Pick<StepProps, 'account' | 'countries' | 'dispatch' | 'setLoading'>;
+
+function useSelectCountry({ account, countries, dispatch, setLoading }: Dependencies) {
+  const current = account.data.country ?? '';
+  const [selected, setCountry] = useState(current);
+  const [terms, setTerms] = useState(false);
+  const [personalDataLaw, setPersonalDataLaw] = useState(false);
+
+  /** Everything that another country changes. The account comes first: the validation is about to change it too. */
+  const refresh = async () => {
+    await dispatch(getAccountData(true));
+    dispatch(getPairs(true, requestConventions.LAZY_FETCH));
+    dispatch(getCurrencies());
+    dispatch(getAllGateways());
+    dispatch(getLimits());
+    dispatch(getProvinces(selected));
+    dispatch(getFeatures());
+  };
+
+  /** Whether the account is in the chosen country now. */
+  const onSubmit = async (): Promise<boolean> => {
+    if (selected === current) return true;
+    setLoading(true);
+    const outcome = await dispatch(setAccountCountry({ country: selected }));
+    if (outcome.ended === 'done') await refresh();
+    setLoading(false);
+    return outcome.ended === 'done';
+  };
+  return {
+    getters: {
+      terms,
+      personalDataLaw,
+      selected,
+      termsLink: termsByCountry(selected),
+      mappedCountries: countryOptions(countries.data?.first_countries),
+    },
+    setters: { setCountry, setTerms, setPersonalDataLaw, onSubmit },
+  };
+}
+
+const tellAgreement = (option: string) => segmentSetup.track(SELECT_KYC_ACTIVATE_COUNTRY_TYC, { option });
+
+/** Where the customer lives, which decides what they are asked, and what they agree to. */
+export function CountrySchema(props: StepProps) {
+  const { t, onPressNext } = props;
+  const { getters, setters } = useSelectCountry(props);
+  const { selected, mappedCountries } = getters;
+  useEffect(() => {
+    segmentSetup.screen(VIEW_KYC_ACTIVATE_COUNTRY);
+  }, []);
+
+  const openTerms = () => {
+    Linking.openURL(getters.termsLink).catch(() => undefined);
+  };
+  const proceed = async () => {
+    // A country that could not be changed stays to be tried again: the validation can't move to another one later.
+    if (await setters.onSubmit()) onPressNext(selected);
+  };
+  return (
+    <ValidationStepLayout
+      title={t('choose_country_schema')}
+      subtitle={t('choose_country_reason')}
+      buttonTitle={t('continue')}
+      buttonDisabled={!getters.terms || !getters.personalDataLaw}
+      onPressNext={proceed}
+    >
+      <View style={styles.country}>
+        <ChoiceField
+          label={t('country')}
+          testID="choose-country"
+          options={mappedCountries}
+          selected={mappedCountries.find(({ country }) => country === selected)}
+          onSelect={({ country }) => setters.setCountry(country)}
+        />
+      </View>
+      <Agreement
+        testID="check-terms"
+        agreed={getters.terms}
+        label={t('validation_select_country_terms') + t('validation_select_country_terms_bold')}
+        onChange={(agreed) => {
+          if (agreed) tellAgreement('tyc_age');
+          setters.setTerms(agreed);
+        }}
+      >
+        <TextView fontSize="BodyM" textAlign="Left" style={styles.words}>
+          {t('validation_select_country_terms')}
+          <PageLink onPress={openTerms}>{t('validation_select_country_terms_bold')}</PageLink>
+        </TextView>
+      </Agreement>
+      <Agreement
+        testID="check-law"
+        agreed={getters.personalDataLaw}
+        label={t('validation_select_country_law') + t('validation_select_country_law_bold')}
+        onChange={(agreed) => {
+          if (agreed) tellAgreement('tyc_personal_information');
+          setters.setPersonalDataLaw(agreed);
+        }}
+      >
+        <TextView fontSize="BodyM" textAlign="Left" style={styles.words}>
+          {t('validation_select_country_law')}
+          <PageLink onPress={openTerms}>{t('validation_select_country_law_bold')}</PageLink>
+        </TextView>
+      </Agreement>
+    </ValidationStepLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  country: { marginTop: Spacing.space24V, marginBottom: Spacing.space12V },
+  words: { flex: 1 },
+});

@@ -1,0 +1,112 @@
+import { Loader } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, Vibration, View } from 'react-native';
+import { pushAlert } from '@/app/shared/pushAlert';
+import { validationLeftImg, validationRightImg, validationSmileImg } from '@/assets/bitmaps/validation';
+import { CameraShape } from '@/components/capture/CameraShape';
+import { PortraitCamera } from '@/components/capture/PortraitCamera';
+import { lifeProofMoves } from '@/lib/core/basics';
+import type { CameraInstance } from '@/platform/camera.types';
+import type { Face } from '@/platform/faces.types';
+import { sessionRecording } from '@/platform/sessionRecording';
+import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
+import { usesSimulatedCamera } from '@/platform/simulatedCamera';
+import { ding } from '../../services/ding';
+import type { LifeProofStep, StepProps } from '../../services/wizardTypes';
+
+const pictures: Readonly<Record<string, ImageSourcePropType>> = {
+  [lifeProofMoves.RIGHT]: validationRightImg,
+  [lifeProofMoves.LEFT]: validationLeftImg,
+  [lifeProofMoves.SMILE]: validationSmileImg,
+};
+
+const VIBRATION = 1_000;
+const PHOTO = { base64: true, quality: 0.2 };
+/** An emulator shows no face to wait for. */
+const SIMULATION = 2_000;
+
+/** Three movements before the camera, each of them photographed, show that somebody is there. */
+export function LifeProofMovements({
+  t,
+  navigation,
+  uploadPhoto,
+  onPressNext,
+  movements = [],
+  validateMovement = () => false,
+}: StepProps & LifeProofStep) {
+  const camera = useRef<CameraInstance>(null);
+  const [index, setIndex] = useState(0);
+  /** Faces come faster than the screen is drawn. */
+  const isCapturing = useRef(false);
+  const [phase, setPhase] = useState<'watching' | 'photographing' | 'sending'>('watching');
+
+  const skip = useEffectEvent(() => onPressNext());
+  useEffect(() => {
+    sessionRecording.nameScreen(HIDDEN_SCREEN);
+    if (!usesSimulatedCamera()) return;
+    const timer = setTimeout(skip, SIMULATION);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const photograph = async (made: number): Promise<boolean> => {
+    setPhase('photographing');
+    const photo = await camera.current?.takePictureAsync(PHOTO).catch(() => undefined);
+    setPhase('sending');
+    if (!photo) pushAlert(t('error'));
+    return Boolean(photo && (await uploadPhoto(photo, `life_proof_${made}`)));
+  };
+  const watch = async ({ faces }: { faces: Face[] }) => {
+    const [face, ...others] = faces;
+    const movement = movements[index];
+    if (isCapturing.current || !movement || !face || others.length > 0) return;
+    if (!validateMovement(movement, face)) return;
+
+    isCapturing.current = true;
+    ding();
+    Vibration.vibrate(VIBRATION);
+    const made = index + 1;
+    setIndex(made);
+    const isSaved = await photograph(made);
+    isCapturing.current = false;
+    setPhase('watching');
+    // A photo that didn't arrive is taken again, with the same movement.
+    if (!isSaved) setIndex(index);
+    else if (made === movements.length) onPressNext();
+  };
+
+  const movement = movements[index];
+  const isBusy = phase !== 'watching' || !movement;
+  return (
+    <PortraitCamera
+      t={t}
+      navigation={navigation}
+      innerRef={(opened) => {
+        camera.current = opened;
+      }}
+      shape={CameraShape}
+      shapeProps={{ progress: (100 * index) / movements.length }}
+      style={styles.camera}
+      lightMode
+      title={t('selfie')}
+      description={isBusy ? t('loading') : t(movement)}
+      icon={
+        isBusy ? (
+          <View style={styles.icon}>
+            <Loader width={40} height={40} />
+          </View>
+        ) : (
+          <Image source={pictures[movement]} alt="" resizeMode="contain" style={styles.icon} />
+        )
+      }
+      sentence={phase === 'photographing' ? t('dont_move_taking_picture') : undefined}
+      loading={phase === 'sending'}
+      onFacesDetected={watch}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  /** The rings around it are its frame. */
+  camera: { borderWidth: 0 },
+  icon: { width: 48, height: 48 },
+});

@@ -1,0 +1,58 @@
+import { Spacing } from '@zelto/norvela';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Unloaded } from '@/components/Unloaded';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import {
+  asksOtherActivity,
+  getInputsData,
+  getInputsErrorData,
+  hasErrors,
+  type Inputs,
+  normalizeData,
+} from '../../services/formModel';
+import type { StepProps } from '../../services/wizardTypes';
+import { useInputData } from './useInputData';
+
+type Dependencies = Pick<StepProps, 'putAccountValidation' | 'onPressNext' | 'setLoading' | 't'> & {
+  inputs: Inputs;
+};
+
+function useOccupationValidation({ inputs, putAccountValidation, onPressNext, setLoading, t }: Dependencies) {
+  const othersEnabled = asksOtherActivity(inputs);
+  const inputsData = getInputsData(inputs, t);
+  const onNext = async () => {
+    Keyboard.dismiss();
+    setLoading(true);
+    const saved = await putAccountValidation(normalizeData(inputs, othersEnabled), 'extra', 'occupation');
+    setLoading(false);
+    if (saved) onPressNext();
+  };
+  return { inputsData, isButtonDisabled: hasErrors(getInputsErrorData(inputsData, othersEnabled)), onNext };
+}
+
+/** What the customer lives on. */
+export function Occupation(props: StepProps) {
+  const { t } = props;
+  const { inputs, inputForKey, retry } = useInputData(props);
+  const { inputsData, isButtonDisabled, onNext } = useOccupationValidation({ ...props, inputs });
+  if (retry) return <Unloaded onRetry={retry} />;
+  return (
+    <ValidationStepLayout
+      title={t('kyc_occupation_label')}
+      subtitle={t('kyc_occupation_reason')}
+      buttonTitle={t('continue')}
+      buttonDisabled={isButtonDisabled}
+      onPressNext={onNext}
+    >
+      <View style={styles.fields}>
+        {inputsData.map((field) => (
+          <View key={field.name}>{inputForKey(field.name, { field })}</View>
+        ))}
+      </View>
+    </ValidationStepLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: Spacing.space16V, marginTop: Spacing.space24V },
+});

@@ -1,0 +1,174 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { getCountries } from '@/api/actions/countriesActions';
+import {
+  getIdTypes,
+  getMaritalOptions,
+  updateValidationTermsAndConditions,
+} from '@/api/actions/validationActions';
+import { segmentSetup } from '@/app/shared/analytics';
+import { Agreement } from '@/components/selection/Agreement';
+import { GENDER_OPTIONS } from '@/store/constants/identity';
+import { ChoiceField } from '../../components/ChoiceField';
+import { FormField } from '../../components/FormField';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import { allCountryOptions, countryOptions } from '../../services/countryOptions';
+import { VALIDATION_EVENTS } from '../../services/events';
+import {
+  hasErrors,
+  type InputData,
+  listInputs,
+  openInputs,
+  personalDataBody,
+  validatePersonalData,
+  withValue,
+} from '../../services/formModel';
+import { ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY } from '../../services/inputTables';
+import { getInputsDataBySchema } from '../../services/schemas';
+import { useFocusChain } from '../../services/useFocusChain';
+import type { StepProps } from '../../services/wizardTypes';
+
+const { VIEW_KYC_PERSONAL_DATA, SELECT_KYC_PERSONAL_DATA_CONTINUE } = VALIDATION_EVENTS.PERSONAL_DATA;
+
+const DATE_MASK = '[00]{/}[00]{/}[0000]';
+
+/** Who the customer is, in the words of their country's form. */
+export function PersonalData({
+  t,
+  account,
+  countries,
+  validation,
+  dispatch,
+  setLoading,
+  putAccountValidation,
+  onPressNext,
+  fieldErrors,
+  forgetError,
+}: StepProps) {
+  const { i18n } = useTranslation();
+  const country = account.data.country ?? '';
+  const record = validation.data;
+  const [inputs, setInputs] = useState(() =>
+    openInputs(getInputsDataBySchema(record?.validation_code), record),
+  );
+  const [isDeclared, setDeclared] = useState(record?.terms_conditions === true);
+  const [allCountries] = useState(() => allCountryOptions(i18n.language));
+
+  useEffect(() => {
+    segmentSetup.screen(VIEW_KYC_PERSONAL_DATA, { country });
+  }, [country]);
+  const loadChoices = useEffectEvent(() => {
+    if (!countries.fetched) dispatch(getCountries());
+    if (inputs.id_number_type) dispatch(getIdTypes(country));
+    if (inputs.marital_status) dispatch(getMaritalOptions(country));
+  });
+  useEffect(() => loadChoices(), []);
+
+  const entries = listInputs(inputs, validatePersonalData(country), t);
+  const asksDeclaration = ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY[country] ?? false;
+  const canSend = !hasErrors(entries) && (isDeclared || !asksDeclaration);
+
+  const send = async () => {
+    setLoading(true);
+    Keyboard.dismiss();
+    if (asksDeclaration) await updateValidationTermsAndConditions(record?.id ?? '', isDeclared);
+    const saved = await putAccountValidation(personalDataBody(inputs), 'personal', 'personal_data');
+    setLoading(false);
+    if (!saved) return;
+    segmentSetup.track(SELECT_KYC_PERSONAL_DATA_CONTINUE, { country_selected: country });
+    onPressNext();
+  };
+  const { register, focusNextInput } = useFocusChain(entries, canSend, send);
+
+  const change = (name: string) => (value: string) => {
+    forgetError(name);
+    setInputs((current) => withValue(current, name, name === 'id_number' ? value.toUpperCase() : value));
+  };
+  const served = countries.fetched ? countryOptions(countries.data?.first_countries) : [];
+
+  const controlFor = (field: InputData, index: number) => {
+    const { name, value } = field;
+    const choice = { label: t(field.label ?? name), testID: `choose-${name}` };
+    switch (name) {
+      case 'gender':
+      case 'id_number_type':
+      case 'marital_status': {
+        const options =
+          name === 'gender'
+            ? GENDER_OPTIONS((key) => t(key))
+            : (validation[name === 'marital_status' ? 'maritalOptions' : 'idTypes'] ?? []);
+        return (
+          <ChoiceField
+            {...choice}
+            options={options}
+            selected={options.find((option) => option.value === value)}
+            onSelect={(option) => change(name)(option.value)}
+          />
+        );
+      }
+      case 'nationality':
+      case 'birthday_place': {
+        const options = name === 'birthday_place' || field.allCountries ? allCountries : served;
+        return (
+          <ChoiceField
+            {...choice}
+            search
+            options={options}
+            selected={options.find((option) => option.country === value)}
+            onSelect={(option) => change(name)(option.country)}
+          />
+        );
+      }
+      default: {
+        const isDate = name === 'birthday' || name === 'date_of_issue';
+        return (
+          <FormField
+            ref={register(name)}
+            field={field}
+            refusal={fieldErrors[name]}
+            onChange={change(name)}
+            autoFocus={index === 0}
+            autoCapitalize={name === 'id_number' ? 'characters' : 'words'}
+            onSubmitEditing={() => focusNextInput(index)}
+            {...(isDate && { mask: DATE_MASK, placeholder: t('date_placeholder') })}
+          />
+        );
+      }
+    }
+  };
+
+  return (
+    <ValidationStepLayout
+      title={t('personal_data')}
+      subtitle={t('personal_data_reason')}
+      buttonTitle={t('continue')}
+      buttonDisabled={!canSend}
+      onPressNext={send}
+    >
+      <View style={styles.fields}>
+        {entries.map((field, index) => (
+          <View key={field.name}>{controlFor(field, index)}</View>
+        ))}
+      </View>
+      {asksDeclaration && (
+        <Agreement
+          agreed={isDeclared}
+          onChange={setDeclared}
+          label={t('kyc_sworn_declaration')}
+          testID="check-declaration"
+        >
+          <TextView fontSize="BodyM" textAlign="Left" style={styles.declaration}>
+            {t('kyc_sworn_declaration')}
+          </TextView>
+        </Agreement>
+      )}
+    </ValidationStepLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: Spacing.space16V, marginTop: Spacing.space12V },
+  declaration: { flex: 1 },
+});

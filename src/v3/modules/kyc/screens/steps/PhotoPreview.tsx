@@ -1,0 +1,86 @@
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Image } from 'expo-image';
+import { useEffect } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import { VALIDATION_EVENTS, withParams } from '../../services/events';
+import type { PhotoStep, StepProps } from '../../services/wizardTypes';
+
+const {
+  VIEW_KYC_PERSONAL_ADDRESS_VALIDATION,
+  SELECT_KYC_PERSONAL_ADDRESS_VALIDATION_CONTINUE,
+  SELECT_KYC_PERSONAL_ADDRESS_VALIDATION_RETRY,
+} = VALIDATION_EVENTS.PHOTO_PREVIEW;
+
+const TALL = 720;
+
+/** Lets the customer see what the identity service got. */
+export function PhotoPreview({
+  t,
+  account,
+  validation,
+  onPressNext,
+  onPressBack,
+  updateValidation,
+  title = '',
+  photoKey = '',
+}: StepProps & PhotoStep) {
+  const styles = useThemeAwareObject(createStyles);
+  const { width, height } = useWindowDimensions();
+  const { country } = account.data;
+  const photo = validation.data?.[photoKey];
+  useEffect(() => {
+    logEvent(withParams(VIEW_KYC_PERSONAL_ADDRESS_VALIDATION, { country }));
+  }, [country]);
+
+  const accept = () => {
+    logEvent(withParams(SELECT_KYC_PERSONAL_ADDRESS_VALIDATION_CONTINUE, { country }));
+    // Whoever comes back later isn't asked about this photo again.
+    updateValidation({ stepsCompleted: [...new Set([...validation.stepsCompleted, photoKey])] });
+    onPressNext();
+  };
+  const retry = () => {
+    logEvent(withParams(SELECT_KYC_PERSONAL_ADDRESS_VALIDATION_RETRY, { country }));
+    onPressBack();
+  };
+  return (
+    <ValidationStepLayout
+      title={t(title)}
+      buttonTitle={t('continue')}
+      onPressNext={accept}
+      outlineButtonTitle={t('take_photo_again')}
+      outlineButtonPress={retry}
+    >
+      <View
+        style={[
+          styles.frame,
+          { width: 0.7 * width, height: 0.5 * height, marginTop: height > TALL ? 20 : 0 },
+        ]}
+      >
+        {typeof photo === 'string' && (
+          <Image
+            source={{ uri: photo }}
+            accessibilityLabel={t(title)}
+            contentFit="cover"
+            // Documents and faces are kept nowhere on the device.
+            cachePolicy="none"
+            style={styles.photo}
+          />
+        )}
+      </View>
+    </ValidationStepLayout>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    frame: {
+      alignSelf: 'center',
+      padding: 13,
+      borderWidth: 2,
+      borderRadius: 40,
+      borderColor: theme.stroke.primary,
+    },
+    photo: { flex: 1, borderRadius: 32, backgroundColor: theme.bg.neutralLightest },
+  });

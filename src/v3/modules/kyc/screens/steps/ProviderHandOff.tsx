@@ -1,0 +1,57 @@
+import { Spacing } from '@zelto/norvela';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BackX } from '@/components/HeaderControls';
+import { MetaMapKit, VeriffKit } from '@/platform/identityKits';
+import { sessionRecording } from '@/platform/sessionRecording';
+import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
+import { readMetaMapToken } from '../../services/providerToken';
+import type { StepProps } from '../../services/wizardTypes';
+
+/** Somebody else's screen, which may not load: the way out is ours. */
+function HandOff({ onPressExit, children }: { onPressExit: () => void; children: ReactNode }) {
+  useEffect(() => sessionRecording.nameScreen(HIDDEN_SCREEN), []);
+  return (
+    <View style={styles.screen}>
+      <BackX onPress={onPressExit} style={styles.exit} />
+      {children}
+    </View>
+  );
+}
+
+/** An outside provider looks at documents and face. Whoever breaks off there is back at the home. */
+export function VeriffValidation({ t, provider, onPressNext, onPressExit, onExitJumio }: StepProps) {
+  return (
+    <HandOff onPressExit={onPressExit}>
+      <VeriffKit
+        title={t('validation_short_title')}
+        sessionUrl={provider?.providerToken ?? ''}
+        onEnd={(status) => (status === 'done' ? onPressNext() : onExitJumio())}
+      />
+    </HandOff>
+  );
+}
+
+export function MetaMapValidation({ t, provider, onPressNext, onPressExit, onExitJumio }: StepProps) {
+  const flow = readMetaMapToken(provider?.providerToken);
+  const isKnown = flow !== undefined;
+  const leave = useEffectEvent(onExitJumio);
+  useEffect(() => {
+    if (!isKnown) leave();
+  }, [isKnown]);
+  if (!flow) return null;
+  return (
+    <HandOff onPressExit={onPressExit}>
+      <MetaMapKit
+        title={t('validation_short_title')}
+        {...flow}
+        onEnd={(event) => (event === 'verificationSuccess' ? onPressNext() : onExitJumio())}
+      />
+    </HandOff>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  exit: { alignSelf: 'flex-end', marginRight: Spacing.space12H },
+});

@@ -1,0 +1,106 @@
+import { Spacing } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
+import { segmentSetup } from '@/app/shared/analytics';
+import { CheckBoxField } from '@/components/selection/CheckBoxField';
+import { validateCuit } from '@/lib/core/validators';
+import { FormField } from '../../components/FormField';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import { VALIDATION_EVENTS } from '../../services/events';
+import type { StepProps } from '../../services/wizardTypes';
+
+const { VIEW_KYC_PERSONAL_AFIP, SELECT_KYC_PERSONAL_AFIP_CONDITION, SELECT_KYC_PERSONAL_AFIP_CONTINUE } =
+  VALIDATION_EVENTS.PERSONAL_AFIP;
+
+const CUIT_DIGITS = 11;
+const FADE = 300;
+
+/** Argentine customers who pay taxes by themselves have a number for that. */
+export function RegisteredTaxPayer({
+  t,
+  account,
+  validation,
+  onPressNext,
+  putAccountValidation,
+  setLoading,
+  fieldErrors,
+  forgetError,
+}: StepProps) {
+  const { registered_tax_payer, cuit: known } = validation.data ?? {};
+  const [answer, setAnswer] = useState(
+    typeof registered_tax_payer === 'boolean' ? registered_tax_payer : undefined,
+  );
+  const [cuit, setCuit] = useState(typeof known === 'string' ? known : '');
+  const { country } = account.data;
+  const error = validateCuit(cuit, t('cuit_error'));
+  const canSend = answer !== true || !error;
+
+  useEffect(() => {
+    segmentSetup.screen(VIEW_KYC_PERSONAL_AFIP, { country });
+  }, [country]);
+
+  const choose = (chosen: boolean, option: string) => () => {
+    segmentSetup.track(SELECT_KYC_PERSONAL_AFIP_CONDITION, { country_selected: country, option });
+    setAnswer(chosen);
+  };
+  const send = async () => {
+    if (!canSend) return;
+    Keyboard.dismiss();
+    setLoading(true);
+    const body = { registered_tax_payer: answer, ...(cuit !== '' && { cuit }) };
+    const saved = await putAccountValidation(body, 'extra', 'registered_tax_payer');
+    setLoading(false);
+    if (!saved) return;
+    segmentSetup.track(SELECT_KYC_PERSONAL_AFIP_CONTINUE, { country_selected: country });
+    onPressNext();
+  };
+
+  return (
+    <ValidationStepLayout
+      title={t('registered_tax_payer_title')}
+      subtitle={t('registered_tax_payer_reason')}
+      buttonTitle={t('continue')}
+      buttonDisabled={!canSend}
+      onPressNext={send}
+    >
+      <View style={styles.answers} role="radiogroup">
+        <CheckBoxField
+          text={t('registered_tax_payer_yes')}
+          checked={answer === true}
+          onCheck={choose(true, 'check_responsible_AFIP')}
+        />
+        {answer === true && (
+          <Animated.View
+            entering={FadeIn.duration(FADE)}
+            exiting={FadeOut.duration(FADE)}
+            style={styles.cuit}
+          >
+            <FormField
+              field={{ name: 'cuit', label: 'cuit', keyboardType: 'number-pad', value: cuit, error }}
+              refusal={fieldErrors.cuit}
+              onChange={(typed) => {
+                forgetError('cuit');
+                setCuit(typed);
+              }}
+              maxLength={CUIT_DIGITS}
+              onSubmitEditing={send}
+            />
+          </Animated.View>
+        )}
+        <Animated.View layout={LinearTransition.springify()}>
+          <CheckBoxField
+            text={t('registered_tax_payer_no')}
+            checked={answer === false}
+            onCheck={choose(false, 'check_no_responsible_AFIP')}
+          />
+        </Animated.View>
+      </View>
+    </ValidationStepLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  answers: { marginTop: Spacing.space16V },
+  cuit: { marginVertical: 20 },
+});

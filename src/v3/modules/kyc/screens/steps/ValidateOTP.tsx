@@ -1,0 +1,112 @@
+import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { clearError, sendPhoneCode, sendPhoneCodeAgain } from '@/api/actions/validationActions';
+import { logEvent } from '@/app/shared/analytics';
+import { pushAlert } from '@/app/shared/pushAlert';
+import { ResendCode } from '@/components/identity/ResendCode';
+import { OTPInput } from '@/components/inputs/OTPInput';
+import { composeValidators, validateOTP } from '@/lib/core/validators';
+import { codeEntry } from '@/store/constants/security';
+import { ValidationStepLayout } from '../../components/ValidationStepLayout';
+import { VALIDATION_EVENTS } from '../../services/events';
+import type { StepProps } from '../../services/wizardTypes';
+
+const { VIEW_KYC_PHONE_CODE, SELECT_KYC_PHONE_CODE_CONTINUE, SELECT_KYC_PHONE_CODE_NO_RECEIVE } =
+  VALIDATION_EVENTS.PHONE_VERIFICATION_CODE;
+
+const isCode = (text: string) => /^\d+$/.test(text);
+
+/** The code that has been sent to the phone. */
+export function ValidateOTP(props: StepProps) {
+  const { t, validation, dispatch, onPressBack, setLoading, forgetError } = props;
+  const [code, setCode] = useState('');
+  const [pastes, setPastes] = useState(false);
+  const id = validation.data?.id ?? '';
+  const phone = validation.stored.phone ?? validation.data?.phone ?? '';
+  const errors = composeValidators([validateOTP(code, t('otp_error'))]);
+
+  const open = useEffectEvent(() => {
+    dispatch(clearError());
+    logEvent(VIEW_KYC_PHONE_CODE);
+  });
+  useEffect(() => open(), []);
+  // A press is a request of its own: the next one pastes again.
+  useEffect(() => {
+    if (pastes) setPastes(false);
+  }, [pastes]);
+
+  /** Both phone steps are over: whoever goes back comes to the one before them. */
+  const leavePhoneSteps = () => {
+    const { steps, setSteps, actualStep, setActualStep } = props;
+    setSteps(steps.filter((_, index) => index !== actualStep - 1 && index !== actualStep));
+    setActualStep(actualStep - 1);
+  };
+  const send = async () => {
+    setLoading(true);
+    const outcome = await dispatch(sendPhoneCode(id, code));
+    if (outcome.ended === 'done') leavePhoneSteps();
+    logEvent(SELECT_KYC_PHONE_CODE_CONTINUE);
+    setLoading(false);
+  };
+  const resend = () => {
+    pushAlert(t('check_your_phone'), 'ALERT_TYPE_WARNING');
+    dispatch(sendPhoneCodeAgain(id, 'sms'));
+    logEvent(SELECT_KYC_PHONE_CODE_NO_RECEIVE);
+  };
+
+  return (
+    <ValidationStepLayout
+      title={t('phone_otp_verification_title', { phone })}
+      buttonTitle={t('continue')}
+      buttonDisabled={errors.length > 0 || Boolean(validation.error)}
+      onPressNext={send}
+    >
+      <View style={styles.start}>
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={t('change_phone')}
+          onPress={onPressBack}
+          testID="btn-change-phone"
+        />
+      </View>
+      <View style={styles.code}>
+        <OTPInput
+          maxLength={codeEntry.OTP_DIGITS}
+          onChangeText={(text) => {
+            forgetError();
+            setCode(text);
+          }}
+          validations={isCode}
+          error={errors.length > 0 || Boolean(validation.error)}
+          onClickPaste={pastes}
+          autoFocus
+        />
+        {code !== '' &&
+          errors.map((text) => (
+            <TextView key={text} fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+              {text}
+            </TextView>
+          ))}
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={t('paste_from_clipboard')}
+          showIcon
+          icon={(size, fill) => (
+            <NorvelaSvg name="ContentPaste" width={size} height={size} color={{ fill }} />
+          )}
+          onPress={() => setPastes(true)}
+          testID="btn-paste"
+        />
+      </View>
+      <ResendCode onResend={resend} />
+    </ValidationStepLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  start: { alignItems: 'flex-start' },
+  code: { gap: Spacing.space12V, marginTop: Spacing.space12V },
+});

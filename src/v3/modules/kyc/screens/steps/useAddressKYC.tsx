@@ -1,0 +1,170 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { useSelector } from 'react-redux';
+import { getProvinces } from '@/api/actions/provincesActions';
+import { getAddressTypes, getCities } from '@/api/actions/validationActions';
+import { segmentSetup } from '@/app/shared/analytics';
+import type { RootState } from '@/store/rootReducer';
+import { ChoiceField } from '../../components/ChoiceField';
+import { FormField } from '../../components/FormField';
+import { VALIDATION_EVENTS } from '../../services/events';
+import {
+  addressBody,
+  hasErrors,
+  type InputData,
+  type Inputs,
+  listInputs,
+  openInputs,
+  validateAddress,
+  withValue,
+} from '../../services/formModel';
+import { getInputsAddressBySchema } from '../../services/schemas';
+import { useFocusChain } from '../../services/useFocusChain';
+import type { StepProps } from '../../services/wizardTypes';
+
+const { INPUT_KYC_PERSONAL_ADDRESS, SELECT_KYC_PERSONAL_ADDRESS_CONTINUE } =
+  VALIDATION_EVENTS.PERSONAL_ADDRESS;
+
+type Dependencies = Pick<
+  StepProps,
+  | 'account'
+  | 'validation'
+  | 'onPressNext'
+  | 'putAccountValidation'
+  | 'dispatch'
+  | 'setLoading'
+  | 't'
+  | 'fieldErrors'
+  | 'forgetError'
+>;
+
+/** The provinces of the account's country. Whoever comes here first asks for them. */
+function useProvinces(country: string, { dispatch, setLoading }: Pick<StepProps, 'dispatch' | 'setLoading'>) {
+  const { data, fetched, fetching, error } = useSelector((state: RootState) => state.provinces);
+  const load = () => {
+    dispatch(getProvinces(country));
+  };
+  const begin = useEffectEvent(() => {
+    if (!fetched && !fetching) load();
+  });
+  useEffect(() => begin(), []);
+  const cover = useEffectEvent(setLoading);
+  useEffect(() => cover(fetching), [fetching]);
+  return {
+    provinces: (data ?? []).map(({ code, name }) => ({ code, label: name })),
+    /** For when they could not be had: without a province there is no address. */
+    retry: !fetched && !fetching && error !== null ? load : undefined,
+  };
+}
+
+/** The address, whose cities come from a list in Colombia and are typed everywhere else. */
+export function useAddressKYC(dependencies: Dependencies) {
+  const { account, validation, onPressNext, putAccountValidation, dispatch, setLoading, t } = dependencies;
+  const { fieldErrors, forgetError } = dependencies;
+  const country = account.data.country ?? '';
+  const choosesCity = country === 'CO';
+  const [inputs, setInputs] = useState(() =>
+    openInputs(getInputsAddressBySchema(validation.data?.validation_code), validation.data),
+  );
+  const [told, setTold] = useState<Record<string, string>>({});
+  const { provinces, retry } = useProvinces(country, dependencies);
+
+  const state = inputs.state?.value;
+  const loadTypes = useEffectEvent(() => {
+    if (inputs.address_type) dispatch(getAddressTypes());
+  });
+  useEffect(() => loadTypes(), []);
+  useEffect(() => {
+    if (choosesCity && state) dispatch(getCities(state));
+  }, [choosesCity, state, dispatch]);
+
+  const inputsData = listInputs(inputs, validateAddress, t);
+  const isButtonDisabled = hasErrors(inputsData);
+
+  const inputTrackEvents = ({ key, value }: { key: string; value: string }) => {
+    const options = { ...told, [key]: value };
+    setTold(options);
+    segmentSetup.track(INPUT_KYC_PERSONAL_ADDRESS, { step: 'address', country_selected: country, options });
+  };
+
+  const onNext = async () => {
+    setLoading(true);
+    Keyboard.dismiss();
+    const saved = await putAccountValidation(addressBody(inputs), 'address', 'address_info');
+    setLoading(false);
+    if (!saved) return;
+    segmentSetup.track(SELECT_KYC_PERSONAL_ADDRESS_CONTINUE, { country });
+    onPressNext();
+  };
+  const { register, focusNextInput } = useFocusChain(inputsData, !isButtonDisabled, onNext);
+
+  const change = (changed: (current: Inputs) => Inputs) => {
+    forgetError();
+    setInputs(changed);
+  };
+  const choose = (key: string) => (value: string) => change((current) => withValue(current, key, value));
+  const chooseProvince = ({ code }: { code: string }) => {
+    inputTrackEvents({ key: 'state', value: code });
+    // A city of another province is none.
+    change((current) => {
+      const chosen = withValue(current, 'state', code);
+      return choosesCity && code !== state ? withValue(chosen, 'city', '') : chosen;
+    });
+  };
+
+  const inputForKey = (key: string, { field, index }: { field: InputData; index: number }) => {
+    const choice = { label: t(field.label ?? key), testID: `choose-${key}` };
+    if (key === 'state') {
+      const selected = provinces.find(({ code }) => code === field.value);
+      return (
+        <ChoiceField {...choice} search options={provinces} selected={selected} onSelect={chooseProvince} />
+      );
+    }
+    if (key === 'city' && choosesCity) {
+      const cities = (validation.cities ?? []).map(({ name }) => ({ label: name ?? '' }));
+      const selected = field.value ? { label: field.value } : undefined;
+      return (
+        <ChoiceField
+          {...choice}
+          search
+          options={cities}
+          selected={selected}
+          disabled={!state}
+          onSelect={({ label }) => choose(key)(label)}
+        />
+      );
+    }
+    if (key === 'address_type') {
+      const options = validation.addressTypes ?? [];
+      const selected = options.find(({ value }) => value === field.value);
+      return (
+        <ChoiceField
+          {...choice}
+          options={options}
+          selected={selected}
+          onSelect={({ value }) => choose(key)(value)}
+        />
+      );
+    }
+    return (
+      <FormField
+        ref={register(key)}
+        field={field}
+        refusal={fieldErrors[key]}
+        onChange={choose(key)}
+        autoFocus={index === 0}
+        autoCapitalize="words"
+        onSubmitEditing={() => focusNextInput(index)}
+        offFocus={() => {
+          const value = field.value?.trimEnd();
+          if (value) inputTrackEvents({ key, value });
+        }}
+      />
+    );
+  };
+
+  return {
+    getters: { inputs, inputsData, isButtonDisabled, retry },
+    setters: { inputForKey, setInputs, focusNextInput, onNext, inputTrackEvents },
+  };
+}

@@ -1,0 +1,131 @@
+import { useNavigation } from '@react-navigation/native';
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { getCountries } from '@/api/actions/countriesActions';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { useRouteParams } from '@/app/shared/navigation';
+import { StepsProgressHeader } from '@/components/capture/StepsProgressHeader';
+import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { countriesConstants } from '@/store/constants/countriesConstants';
+import { StepLoader } from '../../components/StepLoader';
+import { analyticsNames, SEGMENT_EVENTS_VALIDATION } from '../../services/events';
+import { getInitialSteps, getSchema } from '../../services/schemas';
+import type { StepProps, WizardNavigation } from '../../services/wizardTypes';
+import { ValidationWebview } from '../web/ValidationWebview';
+import { useValidation } from './useValidation';
+
+type Wizard = ReturnType<typeof useValidation>;
+
+/** The served countries come first: the introduction may ask for one. Without them there is nothing to show. */
+function useFirstSteps({ countries, account, dispatch, setSteps, setLoading, onExit }: Wizard): void {
+  const begin = useEffectEvent(() => setSteps(getInitialSteps(account.data.kyc_id)));
+  const open = useEffectEvent(async () => {
+    if (countries.data?.first_countries) return begin();
+    setLoading(true);
+    const outcome = await dispatch(getCountries());
+    setLoading(false);
+    if (outcome?.type === countriesConstants.SUCCESS_GET_COUNTRIES) begin();
+    else onExit();
+  });
+  useEffect(() => {
+    open();
+  }, []);
+}
+
+/** Shows who the customer is, one question at a time. */
+export default function AccountValidation() {
+  const navigation = useNavigation() as WizardNavigation;
+  const origin = useRouteParams('AccountValidation')?.origin ?? 'email';
+  const styles = useThemeAwareObject(createStyles);
+  const wizard = useValidation(navigation);
+  const { account, validation, user, dispatch, actualStep, steps, loading } = wizard;
+  const { onPressBack, onPressExit, onExit } = wizard;
+  useFirstSteps(wizard);
+
+  const { Step, showHeader, onlyBack, ...ofStep } = wizard.getActualStep();
+  useSwallowedBack(Step ? onPressExit : onExit, !wizard.showBrivo);
+
+  if (!Step) return <StepLoader isFirst />;
+
+  const country = account.data.country ?? '';
+  const name = steps[actualStep];
+  const tellHeader = (option: 'back' | 'exit') =>
+    logEvent(
+      actionEvent('select_kyc_event', {
+        step: (name && analyticsNames[name]) ?? '',
+        country_selected: country,
+        option,
+      }),
+    );
+  const header = {
+    onPressBack: () => {
+      tellHeader('back');
+      onPressBack();
+    },
+    onPressExit: () => {
+      tellHeader('exit');
+      onPressExit();
+    },
+  };
+  const stepProps: StepProps = { ...wizard, origin, navigation };
+
+  return (
+    <SafeAreaView style={styles.screen}>
+      {wizard.showBrivo ? (
+        <ValidationWebview
+          {...{ validation, account, country, user, dispatch, onExit, onPressBack }}
+          currentSchema={getSchema(country, validation.data?.validation_code)}
+        />
+      ) : (
+        <>
+          {showHeader &&
+            (onlyBack ? (
+              <StepsProgressHeader onlyBack {...header} />
+            ) : (
+              <StepsProgressHeader actualStep={actualStep} totalSteps={wizard.totalSteps} {...header} />
+            ))}
+          <Step key={name} {...stepProps} {...ofStep} />
+          {loading && <StepLoader />}
+        </>
+      )}
+      <LeaveQuestion {...wizard} />
+    </SafeAreaView>
+  );
+}
+
+const tellAnswer = (option: string) =>
+  logEvent(
+    actionEvent(SEGMENT_EVENTS_VALIDATION.SELECT_KYC_ACTIVATE_OPTION, {
+      step: 'confirm_exit_activate_kyc',
+      option,
+    }),
+  );
+
+function LeaveQuestion({ t, exitMessage, setExitMessage, onExit }: Wizard) {
+  return (
+    <CancelConfirmation
+      isModalVisible={exitMessage === true}
+      message={t('cancel_activation')}
+      subtitle={t('validation_leave_subtitle')}
+      yes_answer={t('yes_continue_validation')}
+      no_answer={t('no_continue_validation')}
+      toggleModal={() => {
+        tellAnswer('cancel_exit');
+        setExitMessage(false);
+      }}
+      proceed={() => setExitMessage('exit')}
+      onModalHide={() => {
+        if (exitMessage !== 'exit') return;
+        onExit();
+        tellAnswer('confirm_exit');
+      }}
+    />
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ screen: { flex: 1, backgroundColor: theme.bg.base } });

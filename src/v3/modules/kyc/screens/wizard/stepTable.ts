@@ -1,0 +1,80 @@
+import type { ComponentType } from 'react';
+import { validateMovement } from '@/lib/core/liveness';
+import { lifeProof } from '@/store/constants/capture';
+import type { StepName } from '../../services/schemas';
+import type { StepProps, TableProps } from '../../services/wizardTypes';
+import { AccountValidationIntro } from '../steps/AccountValidationIntro';
+import { ActByYourself } from '../steps/ActByYourself';
+import { AddressInfo } from '../steps/AddressInfo';
+import { CEP } from '../steps/CEP';
+import { CountrySchema } from '../steps/CountrySchema';
+import { DecideProviderKyc } from '../steps/DecideProviderKyc';
+import { DocumentCamera } from '../steps/DocumentCamera';
+import { EndWizard } from '../steps/EndWizard';
+import { EndWizardShort } from '../steps/EndWizardShort';
+import { LifeProofMovements } from '../steps/LifeProofMovements';
+import { Occupation } from '../steps/Occupation';
+import { PersonalData } from '../steps/PersonalData';
+import { PhoneVerification } from '../steps/PhoneVerification';
+import { PhotoPreview } from '../steps/PhotoPreview';
+import { MetaMapValidation, VeriffValidation } from '../steps/ProviderHandOff';
+import { RegisteredTaxPayer } from '../steps/RegisteredTaxPayer';
+import { ValidateOTP } from '../steps/ValidateOTP';
+
+interface StepEntry extends TableProps {
+  Step?: ComponentType<StepProps & TableProps>;
+  /** The wizard's header: the way back, how far it is, the way out. */
+  showHeader?: boolean;
+  /** The way back alone. */
+  onlyBack?: boolean;
+}
+
+const introduction = { showHeader: true, onlyBack: true };
+const form = { showHeader: true };
+
+const table: Partial<Record<StepName, StepEntry>> = {
+  AccountValidationIntro: { Step: AccountValidationIntro, ...introduction },
+  CountrySchema: { Step: CountrySchema, ...introduction },
+  PersonalData: { Step: PersonalData, ...form },
+  CEP: { Step: CEP, ...form },
+  AddressInfo: { Step: AddressInfo, ...form },
+  Occupation: { Step: Occupation, ...form },
+  RegisteredTaxPayer: { Step: RegisteredTaxPayer, ...form },
+  PhoneVerification: { Step: PhoneVerification, ...form },
+  ValidateOTP: { Step: ValidateOTP, ...form },
+  ActByYourself: { Step: ActByYourself, ...form },
+  AddressProof: {
+    Step: DocumentCamera,
+    title: 'validation_camera_address_title',
+    fileName: 'address_photo',
+  },
+  AddressProofConfirm: {
+    Step: PhotoPreview,
+    ...form,
+    title: 'validation_confirm_address_title',
+    photoKey: 'address_photo',
+  },
+  IdReader: { Step: DocumentCamera, title: 'validation_camera_dni_front_title', fileName: 'id_photo' },
+  IdPhotoPreview: { Step: PhotoPreview, ...form, title: 'id_photo_preview_title', photoKey: 'id_photo' },
+  BackIdReader: { Step: DocumentCamera, title: 'validation_camera_dni_back_title', fileName: 'id_photo_2' },
+  BackIdPhotoPreview: {
+    Step: PhotoPreview,
+    ...form,
+    title: 'id_photo_2_preview_title',
+    photoKey: 'id_photo_2',
+  },
+  LifeProofMovements: {
+    Step: LifeProofMovements,
+    ...form,
+    movements: lifeProof.LIFE_PROOF_MOVEMENTS,
+    validateMovement,
+  },
+  DecideProviderKyc: { Step: DecideProviderKyc, ...form },
+  MetaMapValidation: { Step: MetaMapValidation },
+  VeriffValidation: { Step: VeriffValidation },
+  EndWizard: { Step: EndWizard },
+  EndWizardShort: { Step: EndWizardShort },
+};
+
+/** An empty entry for a name that has no screen. */
+export const getStepComponent = (stepName?: StepName): StepEntry => (stepName && table[stepName]) ?? {};

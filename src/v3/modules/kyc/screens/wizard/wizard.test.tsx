@@ -1,0 +1,215 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { getAccountData } from '@/api/actions/accountActions';
+import { putAccountValidationV2, startValidation, updateValidation } from '@/api/actions/validationActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationRef, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { testCamera } from '@/components/capture/testCamera';
+import { onBackKey } from '@/platform/backKey';
+import { device } from '@/platform/device';
+import type { Face } from '@/platform/faces.types';
+import { settings } from '@/settings';
+import { lifeProof } from '@/store/constants/capture';
+import { countriesConstants } from '@/store/constants/countriesConstants';
+import { store } from '@/store/store';
+import AccountValidation from './AccountValidation';
+
+jest.mock('@/platform/camera', () => require('@/components/capture/testCamera'));
+jest.mock('@/platform/WebPage', () => ({ WebPage: () => null }));
+jest.mock('@/platform/backKey', () => ({ onBackKey: jest.fn(() => () => undefined) }));
+jest.mock('../../services/ding', () => ({ ding: jest.fn() }));
+
+const sandbox = testSandbox();
+const MAIL = 'new@zelto.test';
+const Stack = createNativeStackNavigator();
+
+const person = {
+  first_name: 'Nora',
+  last_name: 'Ibáñez',
+  id_number: '30123456',
+  birthday: '14/03/1990',
+  gender: 'F',
+  marital_status: 'SINGLE',
+  nationality: 'AR',
+};
+const home = { address: 'Mayor', address_number: '1', state: 'AR.C', city: 'Centro', postal_code: '1000' };
+const work = { net_income: 'AR.1', personal_activity: 'AR.1', personal_activity_other: null };
+const answers = [
+  ['personal', 'personal_data', person],
+  ['address', 'address_info', home],
+  ['extra', 'occupation', work],
+  ['extra', 'registered_tax_payer', { registered_tax_payer: false }],
+] as const;
+
+/** A customer who has left after so many steps. */
+async function answer(steps: number, { phone = false } = {}) {
+  const { data } = await store.dispatch(startValidation('FULL'));
+  const id = String(data.kyc_id);
+  const done = answers.slice(0, steps);
+  for (const [part, , body] of done) await store.dispatch(putAccountValidationV2(id, body, part));
+  if (phone) {
+    await store.dispatch(putAccountValidationV2(id, { phone: '+5491122334455' }, 'phone'));
+    sandbox.control.validation(MAIL).phoneValidated = true;
+  }
+  store.dispatch(updateValidation({ stepsCompleted: done.map(([, name]) => name) }));
+  await store.dispatch(getAccountData(true));
+}
+
+const shown = () => rootRoutes()?.at(-1)?.name;
+
+async function open() {
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="Dashboard">{() => null}</Stack.Screen>
+          <Stack.Screen name="AccountValidation" component={AccountValidation} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await act(async () => openRoute({ name: 'AccountValidation' }));
+}
+const begin = async () => userEvent.press(await screen.findByTestId('btn-account-activation-begin'));
+
+beforeEach(async () => {
+  store.dispatch({ type: countriesConstants.REQUEST_GET_COUNTRIES });
+  await sandbox.signIn(MAIL);
+  await store.dispatch(getAccountData(true));
+});
+afterEach(() => jest.restoreAllMocks());
+
+describe('before there is anything to show', () => {
+  const countries = '/auth/api/users/country/';
+
+  test("a list of countries that can't be had leads out again", async () => {
+    sandbox.control.failNext(countries, 503);
+    await open();
+    await waitFor(() => expect(shown()).toBe('Dashboard'));
+  });
+
+  test('the back key does too', async () => {
+    sandbox.control.hold(countries);
+    await open();
+    await act(async () => jest.mocked(onBackKey).mock.lastCall?.[0]());
+    expect(shown()).toBe('Dashboard');
+  });
+});
+
+test('a session that has ended leads out of the start', async () => {
+  await answer(0);
+  await open();
+  sandbox.control.failNext('*/startvalidation/', 401);
+  await begin();
+  await waitFor(() => expect(shown()).toBe('Dashboard'));
+});
+
+test('provinces that nobody has loaded are asked for here, and again after a failure', async () => {
+  await answer(1);
+  sandbox.control.failNext('/main/api/v3/states', 503);
+  await open();
+  await begin();
+  await userEvent.press(await screen.findByText('error_handler_action'));
+  await userEvent.press(await screen.findByTestId('choose-state'));
+  expect(await screen.findByText('Buenos Aires')).toBeOnTheScreen();
+});
+
+test('after the right code nobody comes back to the phone', async () => {
+  await answer(4);
+  await open();
+  await begin();
+  await userEvent.type(await screen.findByLabelText('phone_input'), '1122334455');
+  await userEvent.press(screen.getByTestId('btn-continue'));
+  await userEvent.type(await screen.findByTestId('input-otp'), sandbox.control.lastMessage(MAIL)?.code ?? '');
+  sandbox.control.hold('*/setup_provider/');
+  await userEvent.press(screen.getByTestId('btn-continue'));
+  await waitFor(() => expect(screen.queryByTestId('input-otp')).toBeNull());
+  await fireEvent.press(screen.getByTestId('btn-back-chevron'));
+  expect(screen.getByText('registered_tax_payer_title')).toBeOnTheScreen();
+});
+
+describe('the identity check', () => {
+  test.each([
+    ['no provider can be set up', 503, {}],
+    ['the provider has no screens here', 200, { provider: 'JUMIO', redirect_url: '' }],
+  ])('leads home when %s', async (_what, status, body) => {
+    await answer(4, { phone: true });
+    await open();
+    sandbox.control.failNext('*/setup_provider/', status, body);
+    await begin();
+    await waitFor(() => expect(shown()).toBe('Dashboard'));
+  });
+
+  const front: Face = { yawAngle: 0, smilingProbability: 0 };
+  const faces: Record<string, Face> = {
+    right: { ...front, yawAngle: 40 },
+    left: { ...front, yawAngle: -40 },
+    smile: { ...front, smilingProbability: 1 },
+  };
+  const move = (movement = '') => act(async () => testCamera.props?.onFaces?.([faces[movement] ?? front]));
+  const photos = () =>
+    sandbox.control.requests('*/photos/').map(({ body }) => Object.keys(body as object)[0]);
+
+  /** Both sides of the document are there; the face is not. */
+  async function openLifeProof() {
+    await answer(4, { phone: true });
+    const { photos: taken } = sandbox.control.validation(MAIL);
+    Object.assign(taken, { id_photo: 'a', id_photo_2: 'b' });
+    const { stepsCompleted } = store.getState().validation;
+    store.dispatch(updateValidation({ stepsCompleted: [...stepsCompleted, 'id_photo', 'id_photo_2'] }));
+    testCamera.takePictureAsync.mockResolvedValue({
+      uri: 'file:///face.jpg',
+      base64: 'AAAA',
+      width: 1,
+      height: 1,
+    } as never);
+    await open();
+    await begin();
+    await screen.findByText('selfie');
+    await act(async () => testCamera.props?.onStatus('READY'));
+  }
+
+  test("takes a photo of each movement, one that didn't arrive again, and is handed over once", async () => {
+    await openLifeProof();
+    const [first, second, third] = lifeProof.LIFE_PROOF_MOVEMENTS;
+    sandbox.control.fault('*/photos/', { loss: 'drop' });
+    await move(first);
+    await waitFor(() => expect(store.getState().toast_norvela.textToast).toBe('validation_not_sent'));
+    for (const movement of [first, second, third]) {
+      expect(await screen.findByText(String(movement))).toBeOnTheScreen();
+      await move(movement);
+    }
+    expect(await screen.findByText('validation_end_wizzard_title2')).toBeOnTheScreen();
+    await userEvent.press(screen.getByTestId('btn-go-home'));
+    await waitFor(() => expect(store.getState().validation.data?.id_photo).toBeUndefined());
+    expect(photos()).toEqual(['life_proof_1', 'life_proof_1', 'life_proof_2', 'life_proof_3']);
+    for (const path of ['*/setup_provider/', '*/to_review/'])
+      expect(sandbox.control.requests(path)).toHaveLength(1);
+  });
+
+  test.each([
+    ['did not arrive are sent again', false],
+    ['arrived, though nobody heard so, are enough', true],
+  ])('answers that %s', async (_what, processed) => {
+    await openLifeProof();
+    sandbox.control.fault('*/to_review/', { loss: 'drop', processed });
+    for (const movement of lifeProof.LIFE_PROOF_MOVEMENTS) {
+      await screen.findByText(movement);
+      await move(movement);
+    }
+    if (!processed) await userEvent.press(await screen.findByText('error_handler_action'));
+    expect(await screen.findByText('validation_end_wizzard_title2')).toBeOnTheScreen();
+  });
+
+  test('is made up on an emulator, but not in what customers install', async () => {
+    jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(true);
+    jest.replaceProperty(settings, 'simulatesCamera', false);
+    await openLifeProof();
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+    await act(async () => jest.advanceTimersByTime(3_000));
+    jest.useRealTimers();
+    expect(screen.getByText('selfie')).toBeOnTheScreen();
+  });
+});

@@ -1,0 +1,84 @@
+import dayjs from 'dayjs';
+import {
+  addressBody,
+  asksOtherActivity,
+  getInputsData,
+  getInputsErrorData,
+  hasErrors,
+  listInputs,
+  normalizeData,
+  openInputs,
+  personalDataBody,
+  validateAddress,
+  validatePersonalData,
+  withOccupation,
+  withValue,
+} from './formModel';
+import { INPUT_ADDRESS_BY_SCHEMA, INPUT_BY_SCHEMA, INPUT_OCCUPATION_BY_SCHEMA } from './inputTables';
+
+const t = (key: string) => key;
+const yearsAgo = (years: number, months: number) =>
+  dayjs().subtract(years, 'year').add(months, 'month').format('DD/MM/YYYY');
+
+test.each([
+  ['AR', 'id_number', '3012345', undefined],
+  ['AR', 'id_number', '30.123.456', 'id_number_error'],
+  ['BR', 'id_number', '529.982.247-25', undefined],
+  ['UY', 'id_number', '1234567', 'id_number_error'],
+  ['CO', 'id_number', '12345', 'id_number_error'],
+  ['ES', 'id_number', '', undefined],
+  ['AR', 'birthday', '01 / 02 / 1990', undefined],
+  ['AR', 'birthday', '1/2/2000', 'date_error'],
+  ['AR', 'birthday', yearsAgo(18, -1), undefined],
+  ['AR', 'birthday', yearsAgo(18, 1), 'must_be_older_than_18'],
+  ['CO', 'date_of_issue', '31/02/2020', undefined],
+  ['AR', 'last_name', '', 'required_input_error'],
+  ['AR', 'last_name', ' ', undefined],
+])('%s: %s "%s" is %s', (country, name, value, error) => {
+  expect(validatePersonalData(country)(name, value, t)[0]).toBe(error);
+});
+
+test('what was typed in one form is not found in the next', () => {
+  const first = withValue(
+    openInputs(INPUT_BY_SCHEMA.AR, { first_name: 'Ana', last_name: null }),
+    'gender',
+    'F',
+  );
+  expect(first.first_name).toEqual({ label: 'first_name', value: 'Ana' });
+  expect(first.last_name).toEqual({ label: 'last_name' });
+  expect(Object.values(openInputs(INPUT_BY_SCHEMA.AR)).some(({ value }) => value)).toBe(false);
+});
+
+test('dates travel without blanks, names without those at the end, empty fields not at all', () => {
+  const inputs = openInputs(INPUT_BY_SCHEMA.BR, { first_name: 'Ana  Luz ', birthday: '01 / 02 / 1990' });
+  expect(personalDataBody(inputs)).toEqual({ first_name: 'Ana  Luz', birthday: '01/02/1990' });
+});
+
+test('an address needs everything but the flat', () => {
+  const record = {
+    address: 'Rua A',
+    address_number: '1',
+    state: 'BR.SP',
+    city: 'São Paulo',
+    postal_code: '1',
+  };
+  const inputs = openInputs(INPUT_ADDRESS_BY_SCHEMA.BR, record);
+  const wrong = listInputs(inputs, validateAddress, t).filter(({ error }) => error);
+  expect(wrong.map(({ name }) => name)).toEqual(['district']);
+  expect(addressBody(inputs)).toMatchObject({ ...record, address_flat: undefined });
+});
+
+test('the field of work comes and goes with an occupation that has one', () => {
+  const canSend = (inputs: ReturnType<typeof openInputs>) =>
+    !hasErrors(getInputsErrorData(getInputsData(inputs, t), asksOtherActivity(inputs)));
+  const begun = openInputs(INPUT_OCCUPATION_BY_SCHEMA.AR, { net_income: 'AR.1', personal_activity: 'AR.3' });
+  expect(canSend(begun)).toBe(false);
+  const employed = withOccupation(begun, 'personal_activity_other', 'HEALTH');
+  expect(canSend(employed)).toBe(true);
+  expect(normalizeData(employed, true).personal_activity_other).toBe('HEALTH');
+
+  const retired = withOccupation(employed, 'personal_activity', 'AR.5');
+  expect(canSend(retired)).toBe(true);
+  expect(normalizeData(retired, asksOtherActivity(retired)).personal_activity_other).toBeNull();
+  expect(withOccupation(retired, 'personal_activity', 'AR.4').personal_activity_other?.value).toBeUndefined();
+});

@@ -1,0 +1,25 @@
+import type { AccountSliceState } from '@/store/slices/account';
+
+export interface PersonalRow {
+  /** Translation key. */
+  titleKey: string;
+  value: string;
+}
+
+/** What the exchange knows of the customer; nothing stands there for what it doesn't know. */
+export function personalRows(
+  { data, typeId = 'ID' }: AccountSliceState,
+  isCvuEnabled: boolean,
+): PersonalRow[] {
+  const cvu = data.country === 'AR' && isCvuEnabled ? data.cvu : null;
+  const rows: [string, string | null | undefined][] = [
+    ['country', data.country],
+    ['phone_input', data.phone],
+    ['first_name', data.first_name],
+    ['last_name', data.last_name],
+    [typeId, data.id_number],
+    ['cvu', cvu?.id],
+    ['alias', cvu?.label],
+  ];
+  return rows.flatMap(([titleKey, value]) => (value ? [{ titleKey, value }] : []));
+}

@@ -1,0 +1,32 @@
+import type { StartedValidation } from '@/api/actions/validationActions';
+import { endpoints } from '@/api/endpoints';
+import { ApiFailure, orFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
+import { KycSchema } from '@/store/constants/accountConstants';
+import type { AccountSchema } from '@/store/slices/account';
+
+export const QuessaUpgradeApiConstant = 'QUESSA_UPGRADE';
+
+/**
+ * Whether the last thing that a customer validated allows the upgrade: the full validation, or one for the programme that
+ * has not passed.
+ */
+export function checkCanQuessaUpgrade(
+  isOtcApplicant: boolean,
+  isOtcAccount: boolean,
+  schemas: readonly AccountSchema[],
+): boolean {
+  const last = schemas.at(-1);
+  if (!isOtcApplicant || isOtcAccount || !last) return false;
+  const isPassed = last.status === 'OK';
+  return last.schema === KycSchema.QUESSA ? !isPassed : last.schema === KycSchema.FULL && isPassed;
+}
+
+/** Nothing when it could not be started; the user has been told why. */
+export async function getQuessaUpgradeStartValidation(): Promise<StartedValidation | undefined> {
+  const answer = await orFailure(async () => {
+    const api = await createApi(QuessaUpgradeApiConstant);
+    return api.post<StartedValidation>(endpoints.startValidationUrl, { schema: KycSchema.QUESSA });
+  });
+  return answer instanceof ApiFailure ? undefined : answer.data;
+}

@@ -1,0 +1,19 @@
+import type { Drawing } from '@/assets/drawings/drawing';
+import {
+  Validation_alert,
+  Validation_cam,
+  Validation_dni,
+  Validation_scan,
+  Validation_user,
+} from '@/assets/drawings/validation';
+
+const icons: Readonly<Record<string, Drawing>> = {
+  adult: Validation_user,
+  photo_dni: Validation_dni,
+  photo_adress: Validation_scan,
+  selfies: Validation_cam,
+  approval: Validation_alert,
+};
+
+/** The icon beside what the customer should have at hand. */
+export const getAssetInitialInfo = (row: string): Drawing => icons[row] ?? Validation_user;

@@ -1,0 +1,22 @@
+import { useRef } from 'react';
+import type { TextInputInstance } from 'react-native';
+import type { InputData } from './formModel';
+
+/**
+ * The way from field to field by the keyboard's "next". From the last field it sends a form that is right; lists to choose
+ * from are passed over.
+ */
+export function useFocusChain(entries: readonly InputData[], canSend: boolean, send: () => void) {
+  const fields = useRef(new Map<string, TextInputInstance>());
+  return {
+    register: (name: string) => (field: TextInputInstance | null) => {
+      if (field) fields.current.set(name, field);
+      else fields.current.delete(name);
+    },
+    focusNextInput: (index: number) => {
+      if (canSend && index === entries.length - 1) return send();
+      const next = entries.slice(index + 1).find(({ name }) => fields.current.has(name));
+      if (next) fields.current.get(next.name)?.focus();
+    },
+  };
+}
