@@ -53,6 +53,7 @@ export const families: readonly string[] = [
   `id_types_${lower(Object.values(idTypes).flat())}`,
   `personal_activities_${lower(occupations)}`,
   `personal_activities_${lower(occupationValues.sectors)}`,
+  'validation_info_{adult,photo_dni,photo_adress,selfies,approval}',
   'account_verify_{second,third}_row_title_{ar,br}',
   'biometric_{join,use}_{faceid,touchid,biometrics}',
 
