@@ -5,6 +5,8 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 declare module '@/app/shared/routes' {
   interface RouteParams {
     AccountValidation: { origin?: string } | undefined;
+    PersonalData: undefined;
+    EndWizard: undefined;
     ShortValidationInfo: undefined;
     SettingsPersonalData: undefined;
     QuessaUpgrade: { referral?: string } | undefined;
@@ -12,14 +14,15 @@ declare module '@/app/shared/routes' {
   }
 }
 
+const identityCheck = lazyScreen(() => import('./screens/wizard/AccountValidation'));
+
 export const ValidationScreens = createScreenGroup({
   key: 'ONBOARDING_SCREENS_GROUP_KEY',
   screens: [
-    {
-      name: 'AccountValidation',
-      component: lazyScreen(() => import('./screens/wizard/AccountValidation')),
-      options: noHeader,
-    },
+    { name: 'AccountValidation', component: identityCheck, options: noHeader },
+    // Steps that can be opened by name: the check goes on where the customer is.
+    { name: 'PersonalData', component: identityCheck, options: noHeader },
+    { name: 'EndWizard', component: identityCheck, options: noHeader },
     {
       name: 'ShortValidationInfo',
       component: lazyScreen(() => import('./screens/settings/ShortValidationInfo')),

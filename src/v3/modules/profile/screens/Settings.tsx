@@ -63,6 +63,12 @@ export default function Settings() {
           {t('security')}
         </TextView>
         <LinkRow
+          icon="Person"
+          label={t('personal_data')}
+          testID="btn-settings-personal-data"
+          onPress={() => navigationService.navigate('SettingsPersonalData')}
+        />
+        <LinkRow
           icon="Key"
           label={t('change_password')}
           testID="btn-settings-change-password"

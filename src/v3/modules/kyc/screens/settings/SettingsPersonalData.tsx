@@ -1,4 +1,12 @@
-import { Message, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  getImage,
+  Message,
+  NorvelaButton,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -66,6 +74,8 @@ export default function SettingsPersonalData() {
       {!allowed && (
         <Message
           disabledOnPress
+          icon={getImage('Alert')}
+          colorIcon={mustValidate ? 'error' : 'warning'}
           messageType={mustValidate ? 'error' : 'info'}
           text={t(
             mustValidate

@@ -1,5 +1,5 @@
 import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
@@ -24,14 +24,14 @@ export default function ShortValidationInfo() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isInfoVisible, toggleInfo } = useShortValidationInfo();
+  // There is nothing else on this screen.
+  useEffect(() => {
+    if (!isInfoVisible) navigationService.goBack();
+  }, [isInfoVisible]);
   if (!isInfoVisible) return null;
-  const leave = () => {
-    toggleInfo();
-    navigationService.goBack();
-  };
   return (
     <SafeAreaView style={styles.screen}>
-      <BackX onPress={leave} style={styles.close} />
+      <BackX onPress={toggleInfo} style={styles.close} />
       <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
         <Image source={shortValidationImg} alt="" resizeMode="contain" style={styles.picture} />
         <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
@@ -53,7 +53,7 @@ export default function ShortValidationInfo() {
           buttonType="SECONDARY"
           buttonSize="LARGE"
           text={t('validation_short_remember_validate')}
-          onPress={leave}
+          onPress={toggleInfo}
           testID="btn-later"
         />
       </View>

@@ -100,7 +100,8 @@ export function LifeProofMovements({
       }
       sentence={phase === 'photographing' ? t('dont_move_taking_picture') : undefined}
       loading={phase === 'sending'}
-      onFacesDetected={watch}
+      // Looking for faces takes all that a phone has.
+      onFacesDetected={isBusy ? undefined : watch}
     />
   );
 }

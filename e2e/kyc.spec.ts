@@ -1,0 +1,276 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import type { RunningSandbox } from '../sandbox/server';
+import type { CountryCode } from '../sandbox/world/countries';
+import { expect, test } from './fixtures';
+import { openScreen, signIn } from './signIn';
+
+type Sandbox = RunningSandbox['control'];
+
+const MAIL = 'new@zelto.test';
+
+/** By the label of its field: a text is typed, an expression is looked for in a list. */
+type Answers = Record<string, string | RegExp>;
+
+const name = { 'First name': 'Nora', 'Last name': 'Ibáñez' };
+const birth = { 'Date of birth': '14031990' };
+const home = { Number: '123', City: 'Centro', Address: 'Calle Mayor', 'Postal code': '1000' };
+const work = { "What's your yearly income?": /^Up to/, 'What do you do?': /^Retired/ };
+
+const button = (page: Page, text: string) =>
+  page.getByRole('button', { name: text, exact: true }).filter({ visible: true });
+const proceed = (page: Page) => button(page, 'Continue').click();
+
+async function answer(page: Page, answers: Answers) {
+  for (const [label, given] of Object.entries(answers)) {
+    if (typeof given === 'string') {
+      await page.getByRole('textbox', { name: label, exact: true }).fill(given);
+      continue;
+    }
+    await page.getByRole('combobox', { name: label, exact: true }).click();
+    await page
+      .getByTestId(/^(select-option|btn-selector-item)-/)
+      .filter({ hasText: given })
+      .first()
+      .click();
+  }
+  await proceed(page);
+}
+
+async function begin(page: Page, sandbox: Sandbox, country: CountryCode) {
+  Object.assign(sandbox.customer(MAIL).account, { country });
+  await signIn(page, MAIL);
+  await page.getByRole('button', { name: 'Activate account' }).click();
+  await button(page, 'Begin').click();
+  await page.getByTestId('check-terms').click();
+  await page.getByTestId('check-law').click();
+  await proceed(page);
+}
+
+async function confirmPhone(page: Page, sandbox: Sandbox, phone: string) {
+  await answer(page, { Phone: phone });
+  const code = page.getByTestId('input-otp');
+  await code.fill('000000');
+  await proceed(page);
+  await expect(page.getByText("That code isn't right").first()).toBeVisible();
+  // The dialog that says so keeps the keyboard to itself.
+  await code.click();
+  await code.fill(sandbox.lastMessage(MAIL, 'sms')?.code ?? '');
+  await proceed(page);
+}
+
+/** The connection breaks in the middle of a request. */
+const loseNext = (page: Page, url: string) => page.route(url, (route) => route.abort(), { times: 1 });
+
+/** The pages of others inside the application. */
+const press = (page: Page, text: string) =>
+  page.frameLocator('iframe').getByRole('button', { name: text }).click();
+
+/** What waits for a validated account opens by itself once the review has ended. */
+async function expectVerified(page: Page, sandbox: Sandbox) {
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(page.getByText("We're checking your details")).toBeVisible();
+  sandbox.advance({ minutes: 2 });
+  // The home looks by itself every half minute, and whenever somebody comes back to it.
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText("We're checking your details")).toHaveCount(0);
+  expect(sandbox.customer(MAIL).account).toMatchObject({ validation_level: 4, first_name: 'Nora' });
+}
+
+test('Colombia: an outside provider, after second thoughts', async ({ page, sandbox }) => {
+  await begin(page, sandbox, 'CO');
+  await answer(page, {
+    ...name,
+    ...birth,
+    Nationality: /Colombia/,
+    'Document type': /^Citizenship/,
+    'Document number': '1020304050',
+    'Date of issue': '14032010',
+  });
+  await answer(page, {
+    Number: '123',
+    State: /^Antioquia/,
+    City: /^Medellín/,
+    Address: 'Calle 10',
+    'Street type': /^Avenue/,
+    Neighborhood: 'El Poblado',
+  });
+  await answer(page, work);
+  await confirmPhone(page, sandbox, '3001234567');
+  await press(page, 'Cancel');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await openScreen(page, 'AccountValidation');
+  await button(page, 'Begin').click();
+  await press(page, 'Verify');
+  await button(page, 'Go to Home').click();
+  await expectVerified(page, sandbox);
+});
+
+test('Brazil: the short check first, then the full one', async ({ page, sandbox }) => {
+  await begin(page, sandbox, 'BR');
+  await answer(page, { ...name, CPF: '52998224725', ...birth, Gender: /^Fem/, Nationality: /Brasil/ });
+  const cep = page.getByTestId('input-otp');
+  await cep.fill('01310101');
+  await proceed(page);
+  await expect(page.getByText("We can't find that CEP")).toBeVisible();
+  await cep.fill('01310100');
+  await proceed(page);
+  await expect(page.getByRole('textbox', { name: 'Address' })).toHaveValue('Avenida Paulista');
+  await answer(page, { Number: '1578' });
+  await confirmPhone(page, sandbox, '11912345678');
+  await expect(page.getByText('All set, Nora!')).toBeVisible();
+  await button(page, 'Go to Home').click();
+  await expectVerified(page, sandbox);
+
+  await page.getByText('Complete your verification').click();
+  await button(page, 'Begin').click();
+  await answer(page, work);
+  await press(page, 'Verify');
+  await button(page, 'Go to Home').click();
+  await expectVerified(page, sandbox);
+  expect(sandbox.customer(MAIL).account.schemas.map(({ schema, status }) => schema + status)).toEqual([
+    'SHORTOK',
+    'FULLOK',
+  ]);
+});
+
+test('Uruguay: whoever leaves goes on where they were', async ({ page, sandbox }) => {
+  await begin(page, sandbox, 'UY');
+  await answer(page, {
+    'First names': 'Nora',
+    'Last names': 'Ibáñez',
+    'Identity card number': '12345678',
+    'Marital status': /^Single/,
+    ...birth,
+    Nationality: /Uruguay/,
+  });
+  const { Address: Street, ...place } = home;
+  await loseNext(page, '**/address/');
+  await answer(page, { ...place, Department: /^Canelones/, Street });
+  await expect(page.getByText('your answers are still here').first()).toBeVisible();
+  await proceed(page);
+  await expect(page.getByText('Tell us about your work')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await button(page, 'Yes, cancel').click();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+
+  await page.reload();
+  await page.getByTestId('input-keyboard-1').waitFor();
+  await page.keyboard.type('123456');
+  await page.getByRole('button', { name: 'Activate account' }).click();
+  await button(page, 'Begin').click();
+  await answer(page, work);
+  await confirmPhone(page, sandbox, '99123456');
+  expect(sandbox.validation(MAIL).answers.phone).toBe('+59899123456');
+  await press(page, 'Verify');
+  await button(page, 'Go to Home').click();
+  await expectVerified(page, sandbox);
+});
+
+test('Spain: everything happens on the web page', async ({ page, sandbox }) => {
+  await begin(page, sandbox, 'ES');
+  await press(page, 'Salir');
+  await button(page, 'No, continue').click();
+  sandbox.validation(MAIL).answers.first_name = 'Nora';
+  await press(page, 'Terminar');
+  await expectVerified(page, sandbox);
+});
+
+/** The face reader comes with pictures to try it on. One face of them is turned to its left, and smiles. */
+async function photographFace(page: Page, isMirrored: boolean): Promise<Buffer> {
+  const path = join(import.meta.dirname, '../node_modules/@vladmandic/face-api/demo/sample5.jpg');
+  const picture = (await readFile(path)).toString('base64');
+  const photo = await page.evaluate(
+    async ([content, mirrored]) => {
+      const image = new Image();
+      image.src = `data:image/jpeg;base64,${content}`;
+      await image.decode();
+      const canvas = document.createElement('canvas');
+      canvas.width = 420;
+      canvas.height = 420;
+      const context = canvas.getContext('2d');
+      if (mirrored) context?.setTransform(-1, 0, 0, 1, 420, 0);
+      context?.drawImage(image, -480, -370);
+      return canvas.toDataURL('image/jpeg').split(',')[1] ?? '';
+    },
+    [picture, isMirrored] as const,
+  );
+  return Buffer.from(photo, 'base64');
+}
+
+async function choosePhoto(page: Page, buffer: Buffer) {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose a photo' }).click();
+  await (await chooser).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer });
+}
+
+async function photographDocument(page: Page) {
+  await choosePhoto(page, await readFile(join(import.meta.dirname, 'idCard.mjpeg')));
+  await page.getByRole('button', { name: 'Take photo' }).click();
+}
+
+test('Mexico: documents and face are photographed in the application', async ({ page, sandbox }) => {
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
+  });
+  await begin(page, sandbox, 'MX');
+  await page.getByTestId('check-declaration').click();
+  await answer(page, {
+    ...name,
+    CURP: 'gode561231hdfrrn09',
+    ...birth,
+    'Place of birth': /Mexico/,
+    Nationality: /Japan/,
+  });
+  await answer(page, { ...home, State: /^Jalisco/, Neighborhood: 'Centro' });
+  await answer(page, work);
+  await loseNext(page, '**/photos/');
+  await photographDocument(page);
+  await expect(page.getByText('your answers are still here')).toBeVisible();
+  await page.getByRole('button', { name: 'Take photo' }).click();
+  await proceed(page);
+  await confirmPhone(page, sandbox, '5512345678');
+  await page.getByRole('checkbox').click();
+  await proceed(page);
+
+  sandbox.failNext('*/photos/', 400, { detail: 'The photo is blurred.' });
+  await photographDocument(page);
+  await expect(page.getByText('The photo is blurred.')).toBeVisible();
+  await page.getByRole('button', { name: 'Take photo' }).click();
+  await proceed(page);
+  await photographDocument(page);
+  await button(page, 'Take another photo').click();
+  await photographDocument(page);
+  await proceed(page);
+
+  const left = await photographFace(page, false);
+  const right = await photographFace(page, true);
+  for (let made = 0; made < 3; made += 1) {
+    const asked = page.getByText(/^(Turn your face to the (left|right)|Smile)$/);
+    const movement = await asked.textContent();
+    await choosePhoto(page, movement?.includes('right') ? right : left);
+    await expect.poll(() => Object.keys(sandbox.validation(MAIL).photos)).toHaveLength(made + 4);
+  }
+  await button(page, 'Go to Home').click();
+  await expectVerified(page, sandbox);
+});
+
+test('an applicant joins the premium programme', async ({ page, sandbox }) => {
+  const mail = 'argentina@zelto.test';
+  const { account } = sandbox.customer(mail);
+  account.is_otc_applicant = true;
+  await signIn(page, mail);
+  await openScreen(page, 'QuessaUpgrade');
+  await button(page, 'Begin').click();
+  await press(page, 'Salir');
+  await button(page, 'Keep going').click();
+  await press(page, 'Terminar');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  sandbox.advance({ minutes: 2 });
+  await page.reload();
+  await page.getByTestId('input-keyboard-1').waitFor();
+  await page.keyboard.type('123456');
+  await expect(page.getByText('Julia Ferreyra')).toBeVisible();
+});
