@@ -212,6 +212,7 @@ async function photographDocument(page: Page) {
 }
 
 test('Mexico: documents and face are photographed in the application', async ({ page, sandbox }) => {
+  test.slow();
   await page.addInitScript(() => {
     navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
   });
@@ -251,7 +252,10 @@ test('Mexico: documents and face are photographed in the application', async ({ 
     const asked = page.getByText(/^(Turn your face to the (left|right)|Smile)$/);
     const movement = await asked.textContent();
     await choosePhoto(page, movement?.includes('right') ? right : left);
-    await expect.poll(() => Object.keys(sandbox.validation(MAIL).photos)).toHaveLength(made + 4);
+    // Without a graphics card the first look at a face takes half a minute.
+    await expect
+      .poll(() => Object.keys(sandbox.validation(MAIL).photos), { timeout: 60_000 })
+      .toHaveLength(made + 4);
   }
   await button(page, 'Go to Home').click();
   await expectVerified(page, sandbox);

@@ -17,9 +17,12 @@ function Home() {
   return null;
 }
 
-test('what waits for the review opens as soon as a push message tells of its end', async () => {
+const push = () => act(async () => emitEvent('Pushs', { retry: false, payload: {} }));
+
+/** The home of somebody whose answers are being looked at. */
+async function openHome(schema: 'FULL' | 'SHORT') {
   await sandbox.signIn(MAIL);
-  await store.dispatch(startValidation('FULL'));
+  await store.dispatch(startValidation(schema));
   review(sandbox.control.validation(MAIL), sandbox.control.world);
   await store.dispatch(getAccountData(true));
   await render(
@@ -31,7 +34,21 @@ test('what waits for the review opens as soon as a push message tells of its end
   );
   await waitFor(() => expect(store.getState().validation.data?.process?.status).toBe('PRO'));
   sandbox.control.advance({ minutes: 2 });
-  await act(async () => emitEvent('Pushs', { retry: false, payload: {} }));
+}
+
+test('what waits for the review opens as soon as a push message tells of its end', async () => {
+  await openHome('FULL');
+  await push();
   await waitFor(() => expect(store.getState().account.schema).toBe('FULL'));
   await waitFor(() => expect(sandbox.control.requests('/main/api/v3/features/mobile/')).toHaveLength(1));
+});
+
+test('a look that was lost halfway is made up for by the next one', async () => {
+  Object.assign(sandbox.control.customer(MAIL).account, { country: 'BR' });
+  await openHome('SHORT');
+  sandbox.control.failNext('/kyc/api/v2/validations/*', 503);
+  await push();
+  await waitFor(() => expect(store.getState().account.data.validation_level).toBe(4));
+  await push();
+  await waitFor(() => expect(store.getState().validation.data?.process?.status).toBe('OK'));
 });

@@ -20,7 +20,10 @@ const LOOK_EVERY = 30_000;
 
 /** Somebody looks at the customer's identity, or is about to. */
 export const isInReviewSelector = ({ validation, account }: RootState): boolean =>
-  validation.timeOfCompleted > 0 || isProcessingStatus(getValidationStatus(validation, account));
+  validation.timeOfCompleted > 0 ||
+  // The account may tell of the end before the record does.
+  validation.data?.process?.status === statusCodes.processing ||
+  isProcessingStatus(getValidationStatus(validation, account));
 
 /** Reads how a review stands, when there is one. What its end opens is loaded at once. */
 const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

@@ -10,7 +10,7 @@ const person = {
   marital_status: 'SINGLE',
   nationality: 'AR',
 };
-const home = { address: 'Mayor', address_number: '1', state: 'AR.C', city: 'Centro', postal_code: '1000' };
+const home = { address: 'Mayor', address_number: '1', state: 'AR.BA', city: 'Centro', postal_code: '1000' };
 
 test.each([
   ['nothing', {}, [], 'PersonalData'],

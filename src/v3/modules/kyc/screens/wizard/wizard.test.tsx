@@ -34,7 +34,7 @@ const person = {
   marital_status: 'SINGLE',
   nationality: 'AR',
 };
-const home = { address: 'Mayor', address_number: '1', state: 'AR.C', city: 'Centro', postal_code: '1000' };
+const home = { address: 'Mayor', address_number: '1', state: 'AR.BA', city: 'Centro', postal_code: '1000' };
 const work = { net_income: 'AR.1', personal_activity: 'AR.1', personal_activity_other: null };
 const answers = [
   ['personal', 'personal_data', person],
