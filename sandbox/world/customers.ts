@@ -242,13 +242,36 @@ function createCustomer(seed: Seed, index: number, random: Random): Customer {
 }
 
 export class Customers {
-  readonly all: Customer[];
+  readonly #everybody: Customer[];
+  readonly #withoutPast: Set<Customer>;
+  readonly #live: (people: Customer[]) => void;
 
-  constructor(random: Random) {
-    this.all = customerSeeds.map((seed, index) => createCustomer(seed, index, random));
+  /** `live` gives two friends their past. That takes time, and most tests know one customer: it waits for a look. */
+  constructor(random: Random, live: (people: Customer[]) => void) {
+    this.#everybody = customerSeeds.map((seed, index) => createCustomer(seed, index, random));
+    this.#withoutPast = new Set(this.#everybody);
+    this.#live = live;
+  }
+
+  get all(): Customer[] {
+    for (const customer of this.#everybody) this.#meet(customer);
+    return this.#everybody;
   }
 
   find(email: string): Customer | undefined {
-    return this.all.find((customer) => customer.email === email.trim().toLowerCase());
+    return this.#meet(this.#everybody.find((customer) => customer.email === email.trim().toLowerCase()));
+  }
+
+  findByTag(tag: string): Customer | undefined {
+    return this.#meet(this.#everybody.find(({ account }) => account.qz_tag === tag));
+  }
+
+  #meet(customer: Customer | undefined): Customer | undefined {
+    if (!customer || !this.#withoutPast.has(customer)) return customer;
+    const first = this.#everybody.indexOf(customer) & ~1;
+    const friends = this.#everybody.slice(first, first + 2);
+    for (const friend of friends) this.#withoutPast.delete(friend);
+    this.#live(friends);
+    return customer;
   }
 }

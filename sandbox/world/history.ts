@@ -19,7 +19,7 @@ import { pricesAt } from './pricing.ts';
 import { promise } from './quotes.ts';
 import type { World } from './world.ts';
 
-type Deed = (customer: Customer, world: World) => void;
+type Deed = (customer: Customer, world: World, friend?: Customer) => void;
 
 /** Dollars in the customer's own money, rounded as people do. */
 function local(dollars: number, { account }: Customer): Decimal {
@@ -60,14 +60,9 @@ const cashOut: Deed = (customer, world) => {
   withdraw({ gateway, gateway_data: {}, currency, amount: local(150, customer) }, customer, world);
 };
 
-const validated = (world: World) =>
-  world.customers.all.filter(({ account }) => account.validation_level === 4);
-
-/** Everybody treats the next one. */
-const gift: Deed = (customer, world) => {
-  const friends = validated(world);
-  const tag = friends[(friends.indexOf(customer) + 1) % friends.length]?.account.qz_tag ?? '';
-  sendToTag({ amount: new Decimal(5), currency: 'ZQD', tag, reason: 'Pizza' }, customer, world);
+const gift: Deed = (customer, world, friend) => {
+  const tag = friend?.account.qz_tag;
+  if (tag) sendToTag({ amount: new Decimal(5), currency: 'ZQD', tag, reason: 'Pizza' }, customer, world);
 };
 
 /** Two customers have had the payment card for a while. */
@@ -136,14 +131,15 @@ const life: [daysAgo: number, deed: Deed][] = [
 ];
 
 /**
- * Gives the customers a past by living it: the clock is set back and they trade with the same operations as
- * everybody later, so that balances, movements and used-up limits agree.
+ * Gives two friends a past by living it: the clock is set back and they trade with the same operations as everybody
+ * later, so that balances, movements and used-up limits agree.
  */
-export function live(world: World): void {
+export function live(friends: Customer[], world: World): void {
+  const validated = friends.filter(({ account }) => account.validation_level === 4);
   for (const [index, [daysAgo, deed]] of life.entries()) {
     const before = life[index - 1]?.[0];
     world.clock.advance({ days: before === undefined ? -daysAgo : before - daysAgo });
-    for (const customer of validated(world)) deed(customer, world);
+    for (const [place, customer] of validated.entries()) deed(customer, world, validated[1 - place]);
   }
   world.clock.advance({ days: life.at(-1)?.[0] });
   world.agenda.catchUp();

@@ -30,12 +30,11 @@ export function createWorld(onDelivery?: (message: Message) => void): World {
     agenda: new Agenda(clock),
     books: new Books(),
     random,
-    customers: new Customers(random),
+    customers: new Customers(random, (people) => live(people, world)),
     sessions: new Sessions(random),
     post: new Post(clock, onDelivery),
     remoteConfiguration: { ...remoteDefaults },
     refusedCodeStatus: 400,
   };
-  live(world);
   return world;
 }

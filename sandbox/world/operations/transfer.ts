@@ -32,7 +32,7 @@ interface Gift {
 
 /** To another customer by payment handle: at once and free of charge. */
 export function sendToTag({ amount, currency, tag, reason }: Gift, customer: Customer, world: World) {
-  const receiver = world.customers.all.find(({ account }) => account.qz_tag === tag);
+  const receiver = world.customers.findByTag(tag);
   if (!receiver || receiver === customer)
     throw new Refusal(400, { to_qz_tag: ['There is no such customer.'] });
   const { transit } = house;
