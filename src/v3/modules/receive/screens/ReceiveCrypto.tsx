@@ -12,7 +12,7 @@ import {
 } from '@zelto/norvela';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { QrCode } from '@/components/codes/QrCode';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
@@ -33,6 +33,8 @@ import { useReceiveCrypto } from '../useReceiveCrypto';
 const QR_SIZE = 220;
 /** Invoices are long: their modules must stay large enough for other phones. */
 const INVOICE_QR_SIZE = 290;
+/** What the page and the card keep free beside a code. */
+const MARGINS = 76;
 const LOGO_SIZE = 36;
 
 /** Where others send the customer a currency to. */
@@ -183,11 +185,12 @@ function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
   const { theme } = useTheme();
   const { copyWithToast } = useCopy();
   const [isMemoExplained, setMemoExplained] = useState(false);
+  const { width } = useWindowDimensions();
   const { address, qr, memo, expiresAt } = target;
   const code = (
     <QrCode
       text={qr}
-      size={isLn && !isLnurl ? INVOICE_QR_SIZE : QR_SIZE}
+      size={Math.min(isLn && !isLnurl ? INVOICE_QR_SIZE : QR_SIZE, width - MARGINS)}
       label={t(isLn ? 'receive_crypto_text_ln_under_qr' : 'receive_crypto_text_under_qr')}
       logo={
         isLn && !isLnurl ? undefined : (
