@@ -12,6 +12,7 @@ const allowedHeaders = [
   'VERSION',
   'x-access-token',
   'X-Mobile-Device-Id',
+  'x-session-id',
 ];
 
 /** What the application reads from answers. */

@@ -3,7 +3,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { SessionManager } from '../session/SessionManager';
 import { identityHeaders } from '../userAgent';
-import { SESSION_ID_KEY } from './sessionHeaders';
+import { NO_SESSION_ID, SESSION_ID_KEY } from './sessionHeaders';
 
 export interface RequestConfig {
   headers: Record<string, string>;
@@ -15,9 +15,6 @@ export interface RequestConfig {
   /** For strangers whose answers say everything with their status and may be no JSON. */
   ignoresBody?: boolean;
 }
-
-/** Stands for a session that no answer has named yet. */
-const NO_SESSION_ID = 'xtrapwnjbwvllkthylwn';
 
 /** The usual request to our back ends: `extraHeaders` win over the usual ones of the same name. */
 export async function APIConfig(userPart?: string, extraHeaders?: Record<string, string>) {

@@ -1,6 +1,8 @@
 import { plainStorage } from '@/platform/plainStorage';
 
 export const SESSION_ID_KEY = '@Session-id';
+/** Stands for a session that no answer has named yet. */
+export const NO_SESSION_ID = 'xtrapwnjbwvllkthylwn';
 export const SESSION_EXPIRES_KEY = '@Session-expires';
 
 /** What was known of the session before the request. */

@@ -28,3 +28,12 @@ export function useKnownBalance(ticker: string | undefined): string | undefined 
   const isKnown = useSelector((state: RootState) => state.balance.fetched || state.balance.data.length > 0);
   return isKnown ? balance : undefined;
 }
+
+/** For whoever lists them all: true while there is nothing to list yet. */
+export function useBalancesLoad(): boolean {
+  const dispatch = useDispatch<AppDispatch>();
+  useEffect(() => {
+    dispatch(loadMissingBalances());
+  }, [dispatch]);
+  return useSelector(({ balance }: RootState) => balance.isLoading && balance.data.length === 0);
+}

@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test';
+import encodeQR from 'qr';
+import { writePaymentCode } from '../sandbox/world/paymentCodes.ts';
+import { expect, test } from './fixtures';
+import { openScreen, signIn } from './signIn';
+
+const type = async (page: Page, amount: string) => {
+  for (const key of amount) await page.getByTestId(`input-keyboard-${key}`).last().click();
+};
+
+test('money goes to a handle, which its owner has just changed, and arrives there', async ({
+  page,
+  sandbox,
+}) => {
+  const receiver = 'mexico@zelto.test';
+  const taken = sandbox.customer('brasil@zelto.test').account.qz_tag ?? '';
+  await signIn(page, receiver);
+  await openScreen(page, 'TagMyTags');
+  await page.getByTestId('btn-my-tags-edit-tag').click();
+  const handle = page.getByTestId('input-edit-zelto-tag');
+  await handle.fill(taken);
+  await page.getByTestId('btn-edit-zelto-tag-primary').click();
+  await expect(page.getByText('This Zelto Tag already exists, choose another')).toBeVisible();
+  await handle.fill('new.tag.1');
+  await page.getByTestId('btn-edit-zelto-tag-primary').click();
+  await expect(page.getByText('new.tag.1').first()).toBeVisible();
+
+  await signIn(page, 'argentina@zelto.test', '/zelto-tag');
+  await page.getByTestId('btn-send').click();
+  await page.getByTestId('input-tag-select-user').fill('new.tag');
+  await page.getByTestId('contact-new.tag.1').click();
+  await page.getByTestId('balance-choice-BTC').click();
+  await page.getByTestId('btn-tag-select-currency').click();
+  await type(page, '0.001');
+  await page.getByTestId('tag-reason').click();
+  await page.getByTestId('input-tag-reason').fill('Pizza');
+  await page.getByTestId('btn-tag-input-reason-modal').click();
+  await page.getByTestId('btn-tag-input').click();
+  await expect(page.getByText('Pizza').last()).toBeVisible();
+  await page.getByTestId('btn-tag-confirm-primary').click();
+  await expect(page.getByText('Successful transfer!')).toBeVisible();
+  expect(sandbox.requests('/api/v3/transactions/', 'POST').at(-1)?.body).toMatchObject({
+    amount: '0.001',
+    currency: 'BTC',
+    gateway_data: { to_qz_tag: 'new.tag.1', reason: 'Pizza' },
+  });
+
+  sandbox.advance({ minutes: 2 });
+  await signIn(page, receiver);
+  await openScreen(page, 'ActivityClass');
+  await expect(
+    page
+      .getByText(/0\.00100000 BTC/)
+      .filter({ visible: true })
+      .first(),
+  ).toBeVisible();
+});
+
+test('a merchant is paid by QR code, out of the balance that the customer chose', async ({ page }) => {
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
+  });
+  const code = writePaymentCode({ merchant: 'Kiosco Luna', amount: '1500.50' });
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'Pay');
+  // What explains itself once can come just before the press.
+  await expect(async () => {
+    const chooser = page.waitForEvent('filechooser', { timeout: 2000 });
+    await page.getByTestId('btn-camera-pick').click();
+    await (await chooser).setFiles({
+      name: 'code.gif',
+      mimeType: 'image/gif',
+      buffer: Buffer.from(encodeQR(code, 'gif', { scale: 6 })),
+    });
+  }).toPass();
+  await expect(page.getByText('Kiosco Luna')).toBeVisible();
+  await page.getByTestId('pay-currency').click();
+  await page.getByTestId('balance-choice-BTC').click();
+  await page.getByTestId('btn-pay-select-currency').click();
+  await expect(page.getByText(/^1 BTC = /)).toBeVisible();
+  await page.getByRole('button', { name: 'Pay', exact: true }).click();
+  await expect(page.getByText('Payment confirmed!')).toBeVisible();
+
+  const receipt = page.waitForEvent('download');
+  await page.getByTestId('btn-pay-success-continue').click();
+  expect((await receipt).suggestedFilename()).toMatch(/\.pdf$/);
+  await page.goBack();
+  await expect(page.getByRole('tab').first()).toBeVisible();
+});

@@ -1,0 +1,56 @@
+import { envelope } from '../../http/envelope.ts';
+import { filledText } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { payees } from '../../world/operations/pay.ts';
+import { type PaymentCode, readPaymentCode } from '../../world/paymentCodes.ts';
+import type { World } from '../../world/world.ts';
+
+/** Merchants who tell their customers an id in place of a code. */
+const merchantsById: Record<string, PaymentCode> = {
+  CAFELUNA: { merchant: 'Café Luna' },
+  LIBRERIA: { merchant: 'Librería del Sur', amount: '12500.50' },
+};
+
+function describe(id: string, { merchant, amount }: PaymentCode, world: World) {
+  payees(world).set(id, merchant);
+  return envelope({
+    gateway: 'coelsa',
+    payment_data: {
+      amount: amount ?? '',
+      currency: 'ARS',
+      description: merchant,
+      merchant,
+      destination_payment_id: id,
+    },
+  });
+}
+
+/** What merchants ask for, by their code or their id. */
+export const payments = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/api/v4/pay/qr/',
+      needs: 'session',
+      body: { qr_payload: filledText },
+      answer({ body }, world) {
+        const code = readPaymentCode(body.qr_payload);
+        if (!code) throw new Refusal(404, 'This code is no payment.');
+        return describe(code.id, code, world);
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v4/pay/id/',
+      needs: 'session',
+      query: { destination_payment_id: filledText },
+      answer({ query: { destination_payment_id: id } }, world) {
+        const payment = merchantsById[id];
+        if (!payment) throw new Refusal(404, 'There is no such payment.');
+        return describe(id, payment, world);
+      },
+    }),
+  ],
+};

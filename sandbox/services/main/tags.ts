@@ -1,0 +1,36 @@
+import { filledText } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { milliseconds } from '../../world/clock.ts';
+import { perCustomer } from '../../world/state.ts';
+
+const changesADay = 3;
+const changesOf = perCustomer((): number[] => []);
+
+const isHandle = (text: string) =>
+  /^[0-9a-z.]{6,30}$/.test(text) && /[a-z]/.test(text) && !/^\.|\.\.|\.$/.test(text);
+
+/** The customer's own payment handle. */
+export const tags = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'PATCH',
+      path: '/api/v3/accounts/update-tag/',
+      needs: 'session',
+      body: { qz_tag: filledText },
+      answer({ customer, body: { qz_tag } }, world) {
+        const now = world.clock.now();
+        const changes = changesOf(customer, world);
+        if (!isHandle(qz_tag)) throw new Refusal(400, { qz_tag: ['This is no payment handle.'] });
+        if (world.customers.all.some(({ account }) => account.qz_tag === qz_tag))
+          throw new Refusal(409, 'This payment handle is taken.');
+        if (changes.filter((at) => at > now - milliseconds({ days: 1 })).length >= changesADay)
+          throw new Refusal(429, 'Too many changes today.');
+        changes.push(now);
+        customer.account.qz_tag = qz_tag;
+        return { qz_tag };
+      },
+    }),
+  ],
+};

@@ -1,0 +1,156 @@
+import { FlashList } from '@shopify/flash-list';
+import {
+  Card,
+  Loader,
+  NorvelaButton,
+  SearchBar,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useMoney } from '@/money/useMoney';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { OneLine } from '../OneLine';
+import { Page } from '../Page';
+
+export interface ChoosableBalance {
+  currency: string;
+  /** Plain digits. */
+  amount: string;
+  /** What that is worth; nothing where there is no price, or it is that money itself. */
+  worth?: { value: string; currency: string };
+  /** There is nothing to choose. */
+  isEmpty: boolean;
+}
+
+interface BalanceChoiceProps {
+  balances: readonly ChoosableBalance[];
+  isLoading: boolean;
+  /** Chosen at first. */
+  initial?: string;
+  buttonText: string;
+  testID?: string;
+  onChoose: (currency: string) => void;
+}
+
+const LOGO_SIZE = 44;
+
+/** A screen on which the customer chooses the balance that money leaves. */
+export function BalanceChoice({
+  balances,
+  isLoading,
+  initial,
+  buttonText,
+  testID,
+  onChoose,
+}: BalanceChoiceProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const [search, setSearch] = useState('');
+  const [chosen, setChosen] = useState(initial);
+  const wanted = search.trim().toUpperCase();
+  return (
+    <Page>
+      <View style={styles.search}>
+        <SearchBar
+          isIcon
+          inputProps={{
+            value: search,
+            onChangeText: setSearch,
+            placeholder: t('search'),
+            accessibilityLabel: t('search'),
+            autoCapitalize: 'none',
+            autoCorrect: false,
+          }}
+          secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
+        />
+      </View>
+      <View style={styles.list}>
+        <FlashList
+          data={balances.filter(({ currency }) => currency.toUpperCase().includes(wanted))}
+          extraData={chosen}
+          keyExtractor={({ currency }) => currency}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          renderItem={({ item }) => (
+            <BalanceRow
+              balance={item}
+              isChosen={item.currency === chosen}
+              onPress={() => setChosen(item.currency)}
+            />
+          )}
+        />
+      </View>
+      {isLoading && <Loader />}
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={buttonText}
+        testID={testID}
+        disabled={!chosen}
+        onPress={() => chosen && onChoose(chosen)}
+      />
+    </Page>
+  );
+}
+
+interface BalanceRowProps {
+  balance: ChoosableBalance;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+function BalanceRow({ balance, isChosen, onPress }: BalanceRowProps) {
+  const { currency, amount, worth, isEmpty } = balance;
+  const { format } = useMoney();
+  const styles = useThemeAwareObject(createStyles);
+  const worthText = worth && `≈ ${format(worth)}`;
+  return (
+    <Card
+      testID={`balance-choice-${currency}`}
+      role="radio"
+      aria-checked={isChosen}
+      aria-disabled={isEmpty}
+      disabledOnPress={isEmpty}
+      onPress={onPress}
+      style={[styles.row, isChosen && styles.chosen, isEmpty && styles.empty]}
+    >
+      <CachedCoinImage currency={currency} width={LOGO_SIZE} height={LOGO_SIZE} />
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+        {currency}
+      </TextView>
+      <View style={styles.amounts}>
+        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+          {format({ value: amount, currency })}
+        </OneLine>
+        {worthText && (
+          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {worthText}
+          </OneLine>
+        )}
+      </View>
+    </Card>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    search: { marginVertical: Spacing.space12V },
+    list: { flex: 1, marginBottom: Spacing.space12V },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      marginBottom: Spacing.space12V,
+      borderWidth: 2,
+      borderColor: theme.bg.neutralLightest,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    chosen: { borderColor: theme.stroke.primary },
+    empty: { opacity: 0.4 },
+    amounts: { flex: 1, gap: 2 },
+  });

@@ -1,0 +1,8 @@
+import { File, Paths } from 'expo-file-system';
+import type { Download } from './download.types';
+
+export const download: Download = async (url, name, headers) => {
+  const target = new File(Paths.cache, name);
+  if (target.exists) target.delete();
+  return (await File.downloadFileAsync(url, target, { headers })).uri;
+};

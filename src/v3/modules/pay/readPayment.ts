@@ -1,0 +1,10 @@
+import type { ApiAnswer } from '@/api/request/answer';
+import type { ReadPayment } from '@/store/slices/pay';
+
+/** What a code or an id stands for. Nothing when the answer tells of no payment. */
+export function paymentOf(answer: ApiAnswer<ReadPayment>): ReadPayment | undefined {
+  const { gateway, payment_data: payment } = answer.data?.data ?? {};
+  if (!gateway || !payment) return undefined;
+  // Codes on a counter have no amount.
+  return { data: { gateway, payment_data: { ...payment, amount: Number(payment.amount) || 0 } } };
+}

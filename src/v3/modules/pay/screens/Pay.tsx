@@ -1,0 +1,68 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Loader } from '@zelto/norvela';
+import { useEffectEvent, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { readQrFailure, readQrRequest, readQrSuccess } from '@/api/actions/payActions';
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { createApi } from '@/api/request/createApi';
+import { navigationService } from '@/app/shared/navigation';
+import { CameraScanner } from '@/components/capture/CameraScanner';
+import { payConstants } from '@/store/constants/payConstants';
+import type { ReadPayment } from '@/store/slices/pay';
+import { paymentOf } from '../readPayment';
+import { usePayNavigation } from '../usePayNavigation';
+
+/** Reads a merchant's QR code. */
+export default function Pay() {
+  const { t } = useTranslation();
+  const isFocused = useIsFocused();
+  const { isReading, onReadQr } = useReadQr();
+  return (
+    <View style={styles.screen}>
+      {isFocused && !isReading && (
+        <CameraScanner
+          t={t}
+          title={t('scan_the_qr_code')}
+          description={t('qr_payments_camera_subtitle')}
+          onPressBack={navigationService.goBack}
+          onBarCodeRead={onReadQr}
+        />
+      )}
+      {isReading && <Loader />}
+    </View>
+  );
+}
+
+/** Reads one code at a time: the camera sees the same one many times a second. */
+function useReadQr() {
+  const dispatch = useDispatch();
+  const { navigateAfterRead } = usePayNavigation();
+  const [isReading, setReading] = useState(false);
+  const isBusy = useRef(false);
+  // By then the balances may be there.
+  const leadOn = useEffectEvent(navigateAfterRead);
+
+  const onReadQr = async (qr_payload: string) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setReading(true);
+    dispatch(readQrRequest());
+    const outcome = await attempt(async () =>
+      (await createApi(payConstants.READ_QR_REQUEST, true)).post<ReadPayment>(endpoints.payReadQr, {
+        qr_payload,
+      }),
+    );
+    const payment = outcome.ended === 'done' ? paymentOf(outcome.data) : undefined;
+    dispatch(payment ? readQrSuccess(payment) : readQrFailure());
+    if (payment) leadOn(payment);
+    else if (outcome.ended !== 'skipped') navigationService.navigate('PayScanFailed');
+    isBusy.current = false;
+    setReading(false);
+  };
+  return { isReading, onReadQr };
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: 'black' } });

@@ -1,0 +1,191 @@
+import {
+  Alert,
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaModal,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { CounterTimer } from '@/components/amount/CounterTimer';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { TransactionButton } from '@/components/transaction/TransactionButton';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { formatNumber } from '@/lib/core/numberFormats';
+import { type Deadline, useSecondsLeft } from '@/money/quotes/deadline';
+import { useMoney } from '@/money/useMoney';
+import { accountCurrencySelector } from '@/store/selectors';
+import { type PaymentEnd, usePayment } from '../usePayment';
+
+/** What a merchant gets, out of which balance and at which price. */
+export default function PayConfirm() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { format, price: writePrice } = useMoney();
+  const ownMoney = useSelector(accountCurrencySelector);
+  const payment = usePayment();
+  const { toAmount, toCurrency, merchant, currency, balance, quote, deadline, cost, isConverted } = payment;
+  const [modal, setModal] = useState<'cancel' | 'delay'>();
+  const [end, setEnd] = useState<PaymentEnd>();
+  const [isPaying, setPaying] = useState(false);
+
+  const amount = formatNumber(
+    toAmount,
+    toCurrency === ownMoney ? 'cryptoExtFormat' : 'fiatFormatWithoutTicker',
+  );
+  const price = quote && `1 ${currency} = ${writePrice(String(quote.rate), toCurrency)}`;
+  const pay = async () => {
+    setPaying(true);
+    const ended = await payment.pay();
+    setEnd(ended);
+    setPaying(false);
+    return ended.state;
+  };
+  const finish = () => {
+    if (end?.state === 'PRO') setModal('delay');
+    else if (end?.state === 'COM') navigationService.openOverHome({ name: 'PaySuccess' });
+    else if (end?.state) {
+      navigationService.openOverHome({ name: 'PayFailure', params: { reason: end.reason } });
+    } else navigationService.goHome();
+  };
+  const toActivity = () => navigationService.openOverHome({ name: 'ActivityClass' });
+
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <ZeltoSvgIcon name="BagMovement" width={56} height={56} />
+        <TextView fontSize="SubheadlineL">{merchant}</TextView>
+        <OneLine fontSize="DisplayL" fontType="Bold">
+          {amount}
+          <TextView fontSize="DisplayL" textColor="neutralLight">
+            {` ${toCurrency}`}
+          </TextView>
+        </OneLine>
+        {isConverted && cost && (
+          <TextView fontSize="SubheadlineM" textColor="neutralLight">
+            {`≈ ${format({ value: cost, currency })}`}
+          </TextView>
+        )}
+        <TextView fontSize="BodyM" textAlign="Left" style={styles.label}>
+          {t('qr_payments_confirm_payment_select_currency_label')}
+        </TextView>
+        <Card
+          testID="pay-currency"
+          disabledOnPress={isPaying}
+          onPress={() => navigationService.navigate('PaySelectCurrency')}
+          style={styles.card}
+        >
+          <CachedCoinImage currency={currency} width={36} height={36} />
+          <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
+            {currency && format({ value: balance, currency })}
+          </OneLine>
+          <NorvelaSvg
+            name="ChevronDown"
+            width={20}
+            height={20}
+            color={{ fill: theme.textColor.neutralDark }}
+          />
+        </Card>
+        {payment.isInsufficient && (
+          <Alert
+            alertType="Error"
+            widthAlert="100%"
+            hideClose
+            numberOfLinesForTitle={3}
+            titleText={
+              currency === ownMoney
+                ? t('qr_payments_confirm_payment_insufficient_balance_badge')
+                : t('qr_payments_confirm_payment_insufficient_balance_crypto_badge')
+            }
+          />
+        )}
+        {isConverted && price && (
+          <Card disabledOnPress style={styles.card}>
+            <View style={styles.text}>
+              <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+                {t('qr_payments_confirm_payment_current_cotization')}
+              </TextView>
+              <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left">
+                {price}
+              </OneLine>
+            </View>
+            <PriceClock deadline={deadline} />
+          </Card>
+        )}
+        {payment.error && !deadline && (
+          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {payment.error}
+          </TextView>
+        )}
+      </ScrollView>
+      <TransactionButton
+        text={t('qr_payments_confirm_payment_primary_button')}
+        disabled={!isPaying && !end && (!deadline || payment.isInsufficient)}
+        onPress={pay}
+        onFinish={finish}
+      />
+      <NorvelaButton
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('qr_payments_confirm_payment_secondary_button')}
+        testID="btn-pay-confirm-cancel"
+        disabled={isPaying || end !== undefined}
+        onPress={() => setModal('cancel')}
+      />
+      <NorvelaModal
+        type="FeedBack"
+        show={modal === 'cancel'}
+        onClose={() => setModal(undefined)}
+        iconProps={{ iconName: 'IllustrationWarning' }}
+        title={t('qr_payments_confirm_cancel_modal_title')}
+        subtitle={t('qr_payments_confirm_cancel_modal_description')}
+        buttonProps={{ text: t('qr_payments_confirm_cancel_modal_secondary_button') }}
+        buttonSecondaryProps={{
+          text: t('qr_payments_confirm_cancel_modal_primary_button'),
+          buttonOnPress: navigationService.goBack,
+        }}
+      />
+      <NorvelaModal
+        type="FeedBack"
+        show={modal === 'delay'}
+        onClose={toActivity}
+        iconProps={{ iconName: 'IllustrationWarning' }}
+        title={t('qr_payments_confirm_delay_modal_title')}
+        subtitle={t('qr_payments_confirm_delay_modal_description')}
+        buttonProps={{ text: t('qr_payments_confirm_delay_modal_primary_button') }}
+      />
+      {(isPaying || (payment.isAsking && !quote)) && <Loader />}
+    </Page>
+  );
+}
+
+/** It alone is drawn every second. */
+const PriceClock = ({ deadline }: { deadline: Deadline | undefined }) => (
+  <CounterTimer remaining={useSecondsLeft(deadline)} />
+);
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { flexGrow: 1, alignItems: 'center', gap: Spacing.space12V, paddingVertical: Spacing.space8V },
+    label: { alignSelf: 'stretch', marginTop: Spacing.space16V },
+    card: {
+      alignSelf: 'stretch',
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    text: { flex: 1 },
+  });

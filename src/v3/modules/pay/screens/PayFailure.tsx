@@ -1,0 +1,60 @@
+import { NorvelaButton, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { OneLine } from '@/components/OneLine';
+import { TicketSuccess } from '@/components/results/TicketSuccess';
+import { TicketRows } from '../components/TicketRows';
+import { useFinishedPayment } from '../useFinishedPayment';
+
+/** The ticket of a payment that failed, and why. */
+export default function PayFailure() {
+  const { t } = useTranslation();
+  const reason = useRouteParams('PayFailure')?.reason;
+  const { payData, transactionResponse } = useFinishedPayment();
+  const amount = `${payData.toAmount} ${payData.toCurrency}`;
+  const { status, datetime, errorDetail, providerId } = transactionResponse;
+  const [now] = useState(() => new Date());
+  const detail = reason || errorDetail;
+  return (
+    <TicketSuccess error>
+      <View style={styles.half}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('qr_payments_pay_failure_title')}
+        </TextView>
+        {detail ? <TextView fontSize="BodyM">{detail}</TextView> : null}
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {t('qr_payments_pay_failure_description')}
+        </TextView>
+        <OneLine fontSize="HeadlineL" fontType="Bold">
+          {amount}
+        </OneLine>
+      </View>
+      <View style={styles.half}>
+        <TicketRows merchant={payData.merchant} providerId={providerId} date={status ? datetime : now} />
+        <View style={styles.buttons}>
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('qr_payments_pay_failure_primary_button')}
+            testID="btn-pay-failure-continue"
+            onPress={() => navigationService.openOverHome({ name: 'Pay' })}
+          />
+          <NorvelaButton
+            buttonType="TERTIARY"
+            buttonSize="LARGE"
+            text={t('qr_payments_pay_failure_secondary_button')}
+            testID="btn-pay-failure-go-back"
+            onPress={navigationService.goHome}
+          />
+        </View>
+      </View>
+    </TicketSuccess>
+  );
+}
+
+const styles = StyleSheet.create({
+  half: { flex: 1, alignSelf: 'stretch', alignItems: 'center', gap: 12 },
+  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', marginBottom: 8 },
+});

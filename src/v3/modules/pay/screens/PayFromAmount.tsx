@@ -1,0 +1,74 @@
+import { NorvelaButton, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { getLimits } from '@/api/actions/limitsActions';
+import { setToAmount } from '@/api/actions/payActions';
+import { navigationService } from '@/app/shared/navigation';
+import { AmountEntry } from '@/components/amount/AmountEntry';
+import { Page } from '@/components/Page';
+import { findLimit } from '@/money/limits/limitsModel';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { isWithin } from '../payModel';
+
+/** How much a merchant gets whose code doesn't say it. */
+export default function PayFromAmount() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { format } = useMoney();
+  const currency = useSelector((state: RootState) => state.pay.payData.toCurrency);
+  const limits = findLimit(
+    useSelector((state: RootState) => state.limits.data),
+    'coelsa',
+    'PAY',
+  )?.limits;
+  const [amount, setAmount] = useState('0');
+  useEffect(() => {
+    dispatch(getLimits());
+  }, [dispatch]);
+
+  const isEmpty = Number(amount) === 0;
+  const isAllowed = isWithin(amount, limits);
+  const bound = (value: number | undefined, none: string) =>
+    value === undefined || value === -1 ? none : format({ value, currency });
+  return (
+    <Page>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('qr_payments_complete_amount_title')}
+      </TextView>
+      <AmountEntry
+        cryptoTicker={currency}
+        defaultIsFiatMode={false}
+        conversionVisible={false}
+        toggleVisible={false}
+        onValueChange={(_numbers, { crypto = '0' }) => setAmount(crypto)}
+      >
+        {isEmpty || isAllowed || !limits ? (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {t('qr_payments_complete_amount_description', { currency })}
+          </TextView>
+        ) : (
+          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {t('qr_payments_complete_amount_error_amount', {
+              minAmount: bound(limits.min_amount, format({ value: 0, currency })),
+              maxAmount: bound(limits.max_amount, '∞'),
+            })}
+          </TextView>
+        )}
+      </AmountEntry>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('qr_payments_complete_amount_button')}
+        testID="btn-pay-from-amount-continue"
+        disabled={isEmpty || !isAllowed}
+        onPress={() => {
+          dispatch(setToAmount(Number(amount)));
+          navigationService.navigate('PayConfirm');
+        }}
+      />
+    </Page>
+  );
+}

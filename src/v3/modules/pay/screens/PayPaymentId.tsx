@@ -1,0 +1,70 @@
+import { Input, Loader, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { readIdFailure, readIdRequest, readIdSuccess } from '@/api/actions/payActions';
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { createApi } from '@/api/request/createApi';
+import { Page } from '@/components/Page';
+import { payConstants } from '@/store/constants/payConstants';
+import type { ReadPayment } from '@/store/slices/pay';
+import { paymentOf } from '../readPayment';
+import { usePayNavigation } from '../usePayNavigation';
+
+/** Finds a payment by the id that the merchant has told. */
+export default function PayPaymentId() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { navigateAfterRead } = usePayNavigation();
+  const [text, setText] = useState('');
+  const [state, setState] = useState<'Default' | 'Reading' | 'Success' | 'Error'>('Default');
+
+  const read = useEffectEvent(async (id: string, signal: AbortSignal) => {
+    setState('Reading');
+    dispatch(readIdRequest());
+    const outcome = await attempt(async () =>
+      (await createApi(payConstants.READ_ID_REQUEST, true)).get<ReadPayment>(
+        endpoints.payReadId(encodeURIComponent(id)),
+        { signal },
+      ),
+    );
+    if (signal.aborted) return;
+    const payment = outcome.ended === 'done' ? paymentOf(outcome.data) : undefined;
+    dispatch(payment ? readIdSuccess(payment) : readIdFailure());
+    const isUnanswered = outcome.ended === 'unknown' || outcome.ended === 'skipped';
+    setState(payment ? 'Success' : isUnanswered ? 'Default' : 'Error');
+    if (payment) navigateAfterRead(payment);
+  });
+  useEffect(() => {
+    if (!text) return;
+    const typing = new AbortController();
+    read(text, typing.signal);
+    return () => typing.abort();
+  }, [text]);
+
+  const isError = state === 'Error' && text !== '';
+  return (
+    <Page>
+      <View style={styles.content}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('qr_payments_complete_payment_id_title')}
+        </TextView>
+        <Input
+          label={t('qr_payments_complete_payment_id_input_label')}
+          testID="input-payment-id"
+          inputState={{
+            type: isError ? 'Error' : state === 'Success' ? 'Success' : 'Default',
+            text: t('qr_payments_complete_payment_id_input_error'),
+          }}
+          onChangeText={setText}
+          textInputProps={{ value: text, autoCorrect: false, autoFocus: true }}
+        />
+      </View>
+      {state === 'Reading' && text !== '' && <Loader />}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space24V, paddingVertical: Spacing.space8V } });

@@ -1,0 +1,32 @@
+import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+
+const PICTURE_SIZE = 138;
+
+export default function PayScanFailed() {
+  const { t } = useTranslation();
+  return (
+    <Page>
+      <View style={styles.content}>
+        <NorvelaSvg name="IllustrationWarning" width={PICTURE_SIZE} height={PICTURE_SIZE} />
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('qr_payments_read_qr_failure_title')}
+        </TextView>
+      </View>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('qr_payments_read_qr_failure_primary_button')}
+        testID="btn-pay-scan-failed-go-back"
+        onPress={navigationService.goHome}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space24V },
+});

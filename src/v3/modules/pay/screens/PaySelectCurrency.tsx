@@ -1,0 +1,31 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { BalanceChoice } from '@/components/currencies/BalanceChoice';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import type { RootState } from '@/store/rootReducer';
+import { isZero } from '../payModel';
+import { usePayBalances } from '../usePayBalances';
+
+/** Which balance pays. */
+export default function PaySelectCurrency() {
+  const { t } = useTranslation();
+  const { isLoading, balances, localCurrency } = usePayBalances();
+  const current = useSelector((state: RootState) => state.pay.payData.fromCurrency);
+  useNavigationHeaderTitle('qr_payments_confirm_payment_select_currency_label');
+  return (
+    <BalanceChoice
+      isLoading={isLoading}
+      balances={balances.map(({ currency, amount, worth }) => ({
+        currency,
+        amount,
+        worth: currency === localCurrency ? undefined : { value: worth, currency: localCurrency },
+        isEmpty: isZero(amount),
+      }))}
+      initial={current || undefined}
+      buttonText={t('qr_payments_select_currency_button')}
+      testID="btn-pay-select-currency"
+      onChoose={(currency) => navigationService.navigate('PayConfirm', { currency })}
+    />
+  );
+}

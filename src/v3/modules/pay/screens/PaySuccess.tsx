@@ -1,0 +1,72 @@
+import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
+import { OneLine } from '@/components/OneLine';
+import { TicketSuccess } from '@/components/results/TicketSuccess';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { TicketRows } from '../components/TicketRows';
+import { useFinishedPayment } from '../useFinishedPayment';
+import { useShare } from '../useShare';
+
+/** The ticket of a payment. Only the home lies under it, so every way back leads there. */
+export default function PaySuccess() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { payData, transactionResponse } = useFinishedPayment();
+  const amount = `${payData.toAmount} ${payData.toCurrency}`;
+  const { shareRemoteFile, downloadingFile } = useShare();
+  const { id, invoicePdf, providerId, datetime } = transactionResponse;
+  return (
+    <TicketSuccess
+      Footer={
+        <View style={styles.footer}>
+          <TextView fontSize="BodyM" textColor="neutralDarker">
+            {t('qr_payments_pay_success_leyend')}
+          </TextView>
+          <ZeltoSvgIcon
+            name="ZeltoSignature"
+            width={56}
+            height={16}
+            color={{ fill: theme.textColor.neutralDarker }}
+          />
+        </View>
+      }
+    >
+      <View style={styles.half}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('qr_payments_pay_success_title')}
+        </TextView>
+        <OneLine fontSize="DisplayL" fontType="Bold">
+          {amount}
+        </OneLine>
+      </View>
+      <View style={styles.half}>
+        <TicketRows merchant={payData.merchant} providerId={providerId} date={datetime} />
+        <View style={styles.buttons}>
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('qr_payments_pay_success_primary_button')}
+            testID="btn-pay-success-continue"
+            loading={downloadingFile}
+            onPress={() => shareRemoteFile({ url: invoicePdf ?? '', name: `zelto-${id}.pdf`, type: 'pdf' })}
+          />
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('qr_payments_pay_success_secondary_button')}
+            testID="btn-pay-success-go-home"
+            onPress={navigationService.goHome}
+          />
+        </View>
+      </View>
+    </TicketSuccess>
+  );
+}
+
+const styles = StyleSheet.create({
+  half: { flex: 1, alignSelf: 'stretch', alignItems: 'center', gap: 12 },
+  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', marginBottom: 8 },
+  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingBottom: 12 },
+});

@@ -1,0 +1,112 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { payPromiseSuccess, payTransactionSuccess, setFromCurrency } from '@/api/actions/payActions';
+import { moneyMovement, postTransaction } from '@/api/actions/transactionsActions';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { createApi } from '@/api/request/createApi';
+import { useRouteParams } from '@/app/shared/navigation';
+import { States } from '@/components/transaction/TransactionButton';
+import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { useQuote } from '@/money/quotes/useQuote';
+import { payConstants } from '@/store/constants/payConstants';
+import type { RootState } from '@/store/rootReducer';
+import type { PayPromise } from '@/store/slices/pay';
+import type { Transaction } from '@/store/slices/transactions';
+import { costOf } from './payModel';
+import { rememberCurrency, useRememberedCurrency } from './rememberedCurrency';
+import { usePayBalances } from './usePayBalances';
+
+interface PayQuestion {
+  from_currency: string;
+  to_currency: string;
+  to_amount: number;
+  gateway: string;
+}
+
+const PROMISE_LIFE_MS = 30_000;
+/** A payment that is still under way is looked at once more after that. */
+const SECOND_LOOK_MS = 10_000;
+
+const isState = (status: string): status is States => status in States;
+
+/** `state` is missing when nobody knows what has become of the payment; the customer has been told. */
+export interface PaymentEnd {
+  state?: States;
+  /** Why the back end didn't begin it. */
+  reason?: string;
+}
+
+/** What a merchant gets, out of which balance, at which price, and the payment itself. */
+export function usePayment() {
+  const dispatch = useDispatch();
+  const payData = useSelector((state: RootState) => state.pay.payData);
+  const { toAmount, toCurrency, gateway, destinationPaymentId } = payData;
+  const { balances } = usePayBalances();
+  const remembered = useRememberedCurrency();
+  const chosen = useRouteParams('PayConfirm')?.currency;
+  // What the customer has chosen stays, whatever arrives later.
+  const preselected = remembered === undefined ? '' : (remembered ?? balances[0]?.currency ?? '');
+  const currency = chosen ?? preselected;
+  const balance = useKnownBalance(currency);
+
+  const { quote, deadline, isAsking, error, ask, take } = useQuote<PayQuestion, PayPromise>({
+    key: payConstants.PAY_PROMISE_REQUEST,
+    ask: (api, question) => api.post(endpoints.getPayPromise, question),
+    lifeOf: ({ uuid, rate }) => (uuid && Number(rate) > 0 ? PROMISE_LIFE_MS : Number.NaN),
+  });
+  useEffect(() => {
+    if (!currency) return;
+    dispatch(setFromCurrency(currency));
+    ask({ from_currency: currency, to_currency: toCurrency, to_amount: toAmount, gateway });
+  }, [currency, toCurrency, toAmount, gateway, dispatch, ask]);
+
+  const cost = quote && costOf(toAmount, quote.rate);
+
+  async function pay(): Promise<PaymentEnd> {
+    const promise = take();
+    if (!promise) return { state: States.CAN };
+    dispatch(payPromiseSuccess(promise));
+    const outcome = await change(moneyMovement, async () =>
+      postTransaction(await createApi(payConstants.PAY_TRANSACTION_REQUEST), {
+        txn_type: 'PAY',
+        gateway,
+        promise: promise.uuid,
+        gateway_data: { destination_payment_id: destinationPaymentId },
+      }),
+    );
+    if (outcome.ended === 'refused') return { state: States.CAN, reason: outcome.reason };
+    if (outcome.ended !== 'done') return {};
+    rememberCurrency(currency);
+    const payment = outcome.data.data;
+    dispatch(payTransactionSuccess(payment));
+    if (payment.status !== States.PRO) {
+      return { state: isState(payment.status) ? payment.status : States.CAN };
+    }
+    await new Promise((resolve) => setTimeout(resolve, SECOND_LOOK_MS));
+    const later = await attempt(async () =>
+      (await createApi(payConstants.PAY_TRANSACTION_REQUEST, true)).get<Transaction>(
+        `${endpoints.txsUrl}${payment.id}/`,
+      ),
+    );
+    if (later.ended !== 'done') return { state: States.PRO };
+    dispatch(payTransactionSuccess(later.data.data));
+    const { status } = later.data.data;
+    return { state: isState(status) ? status : States.CAN };
+  }
+
+  return {
+    ...payData,
+    currency,
+    balance,
+    quote,
+    deadline,
+    isAsking,
+    error,
+    cost: cost?.toFixed(),
+    isConverted: currency !== '' && currency !== toCurrency,
+    isInsufficient: cost !== undefined && balance !== undefined && cost.gt(balance),
+    pay,
+  };
+}

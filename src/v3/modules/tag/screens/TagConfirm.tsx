@@ -1,0 +1,154 @@
+import { toDecimal } from '@zelto/core-library';
+import {
+  Alert,
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaModal,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { createApi } from '@/api/request/createApi';
+import { navigationService } from '@/app/shared/navigation';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { InitialsWithText } from '@/components/transaction/InitialsWithText';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useCreation } from '@/money/creation/useCreation';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { useTagAmounts } from '../useTagAmounts';
+
+/** Shows who gets how much, and sends exactly that. */
+export default function TagConfirm() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { format, price } = useMoney();
+  const { userSelected, currency, amount, reason } = useSelector((state: RootState) => state.tag);
+  const { selectedCurrency, isLocalCurrencySelected, localCurrency } = useTagAmounts();
+  const { isCreating, create } = useCreation();
+  const [isCancelling, setCancelling] = useState(false);
+  useNavigationHeaderTitle('zelto_tag_confirm_title');
+  if (!userSelected || !currency) return null;
+
+  const { first_name, last_name, qz_tag } = userSelected;
+  const exact = toDecimal(amount).toFixed();
+  const rate = isLocalCurrencySelected ? undefined : selectedCurrency?.rateFiat?.buy_rate;
+  const send = () =>
+    create({
+      secondFactor: { currency, amount: exact, gateway: 'balance', txnType: 'SEND' },
+      send: async (otp_code) =>
+        postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+          txn_type: 'SEND',
+          amount: exact,
+          currency,
+          gateway: 'balance',
+          otp_code,
+          gateway_data: { to_qz_tag: qz_tag, reason },
+        }),
+      onDone: ({ id }) => navigationService.openOverHome({ name: 'TagResult', params: { id } }),
+      // Whether it has left stands among the movements; here one more press would send it again.
+      onUnknown: navigationService.goHome,
+    });
+
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <Card disabledOnPress style={styles.card}>
+          <InitialsWithText title={`${first_name} ${last_name}`} subtitle={qz_tag} />
+        </Card>
+        <View style={styles.amounts}>
+          <OneLine fontSize="DisplayL" fontType="Bold">
+            {format({ value: exact, currency })}
+          </OneLine>
+          {rate && (
+            <TextView fontSize="SubheadlineM" textColor="neutralLight">
+              {`≈ ${format({ value: toDecimal(exact).times(rate).toFixed(2), currency: localCurrency })}`}
+            </TextView>
+          )}
+        </View>
+        {reason !== '' && (
+          <Card disabledOnPress style={styles.card}>
+            <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+              {reason}
+            </TextView>
+          </Card>
+        )}
+        <Alert
+          alertType="Success"
+          widthAlert="100%"
+          hideClose
+          titleText={t('zelto_tag_confirm_percentage_text')}
+        />
+        {rate && (
+          <Card disabledOnPress style={[styles.card, styles.price]}>
+            <View style={styles.badge}>
+              <NorvelaSvg
+                name="MonetizationOn"
+                width={18}
+                height={18}
+                color={{ fill: theme.textColor.primary }}
+              />
+            </View>
+            <View style={styles.texts}>
+              <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+                {t('zelto_tag_confirm_cotization_text')}
+              </TextView>
+              <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+                {`1 ${currency} ≈ ${price(String(rate), localCurrency)}`}
+              </TextView>
+            </View>
+          </Card>
+        )}
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('send')}
+        testID="btn-tag-confirm-primary"
+        onPress={send}
+      />
+      <NorvelaButton
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('cancel')}
+        testID="btn-tag-confirm-secondary"
+        onPress={() => setCancelling(true)}
+      />
+      <NorvelaModal
+        type="FeedBack"
+        show={isCancelling}
+        onClose={() => setCancelling(false)}
+        iconProps={{ iconName: 'IllustrationWarning' }}
+        title={t('zelto_tag_confirm_cancel_modal_title')}
+        subtitle={t('zelto_tag_confirm_cancel_modal_description')}
+        buttonProps={{ text: t('zelto_tag_confirm_cancel_modal_secondary_button') }}
+        buttonSecondaryProps={{
+          text: t('zelto_tag_confirm_cancel_modal_primary_button'),
+          buttonOnPress: navigationService.goHome,
+        }}
+      />
+      {isCreating && <Loader />}
+    </Page>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { flexGrow: 1, gap: Spacing.space16V, paddingVertical: Spacing.space16V },
+    card: { backgroundColor: theme.bg.neutralLightest },
+    amounts: { alignItems: 'center', gap: 4, paddingVertical: Spacing.space16V },
+    price: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    badge: { padding: 10, borderRadius: 20, backgroundColor: theme.bg.primaryLighter },
+    texts: { flex: 1, gap: 2 },
+  });

@@ -1,0 +1,100 @@
+import { Input, Loader, NorvelaButton, NorvelaModal, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { getAccountData } from '@/api/actions/accountActions';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { createApi } from '@/api/request/createApi';
+import { navigationService } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
+import { Page } from '@/components/Page';
+import { tagConstants } from '@/store/constants/tagConstants';
+import { findHandleProblem, refusalOf } from '../tagModel';
+
+/** Gives the customer another payment handle. */
+export default function TagEditZeltoTag() {
+  const { t } = useTranslation();
+  const [handle, setHandle] = useState('');
+  /** Why the back end has refused the handle that stands there. */
+  const [refusal, setRefusal] = useState<string>();
+  const [isSending, setSending] = useState(false);
+  const [isDone, setDone] = useState(false);
+  const problem = handle === '' ? undefined : (findHandleProblem(handle) ?? refusal);
+  const isValid = handle !== '' && !problem;
+
+  const confirm = async () => {
+    setSending(true);
+    const outcome = await change({ readAgain: () => getAccountData(true) }, async () =>
+      (await createApi(tagConstants.EDIT_ZELTO_TAG)).patch(endpoints.editZeltoTag, { qz_tag: handle }),
+    );
+    setSending(false);
+    if (outcome.ended === 'done') setDone(true);
+    if (outcome.ended !== 'refused') return;
+    const errorKey = refusalOf(outcome.failure.status);
+    setRefusal(errorKey);
+    if (!errorKey && !outcome.failure.isTold) pushAlert(outcome.reason);
+  };
+
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('edit_zelto_tag_title')}
+        </TextView>
+        <TextView fontSize="BodyM" textAlign="Left">
+          {t('edit_zelto_tag_subtitle')}
+        </TextView>
+        <Input
+          accessibilityLabel={t('my_tags_title_zelto_tag')}
+          testID="input-edit-zelto-tag"
+          inputState={
+            problem ? { type: 'Error', text: t(problem) } : { type: isValid ? 'Success' : 'Default' }
+          }
+          onChangeText={(text) => {
+            setHandle(text);
+            setRefusal(undefined);
+          }}
+          textInputProps={{
+            value: handle,
+            placeholder: t('edit_zelto_tag_input_placeholder'),
+            autoCorrect: false,
+          }}
+        />
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {t('edit_zelto_tag_tooltip_text')}
+        </TextView>
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('confirm')}
+        testID="btn-edit-zelto-tag-primary"
+        disabled={!isValid || isSending}
+        onPress={confirm}
+      />
+      <NorvelaButton
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('cancel')}
+        testID="btc-edit-zelto-tag-secondary"
+        onPress={navigationService.goBack}
+      />
+      <NorvelaModal
+        type="FeedBack"
+        show={isDone}
+        onClose={() => {
+          setDone(false);
+          navigationService.goBack();
+        }}
+        iconProps={{ iconName: 'IllustrationSuccess' }}
+        title={t('edit_zelto_tag_modal_title')}
+        subtitle={t('edit_zelto_tag_modal_subtitle')}
+        buttonProps={{ text: t('understood') }}
+      />
+      {isSending && <Loader />}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space16V, paddingVertical: Spacing.space8V } });

@@ -1,0 +1,115 @@
+import { toDecimal } from '@zelto/core-library';
+import { Card, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getLimits } from '@/api/actions/limitsActions';
+import { setAmount, setReason } from '@/api/actions/tagActions';
+import { CurrencyTypes } from '@/app/shared/currencyKinds';
+import { navigationService } from '@/app/shared/navigation';
+import { AmountEntry } from '@/components/amount/AmountEntry';
+import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
+import { Page } from '@/components/Page';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { findLimit } from '@/money/limits/limitsModel';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { ReasonModal } from '../components/ReasonModal';
+import { findGiftProblem } from '../tagModel';
+import { useTagAmounts } from '../useTagAmounts';
+
+/** How much the other person gets, and a few words with it. */
+export default function TagInput() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { format } = useMoney();
+  const styles = useThemeAwareObject(createStyles);
+  const { getCurrencyInfo } = useCurrencies();
+  const { userSelected, currency } = useSelector((state: RootState) => state.tag);
+  const limits = useSelector((state: RootState) => state.limits.data);
+  const { selectedCurrency, selectedCurrencyAmount: balance, isLocalCurrencySelected } = useTagAmounts();
+  const entry = useRef<CryptoInputHandle>(null);
+  const [amount, setTyped] = useState('0');
+  const [text, setText] = useState('');
+  const [isDescribing, setDescribing] = useState(false);
+  useNavigationHeaderTitle('zelto_tag_send_to');
+  useEffect(() => {
+    dispatch(getLimits());
+  }, [dispatch]);
+
+  const ticker = currency ?? '';
+  const rate = selectedCurrency?.rateFiat;
+  const problem = findGiftProblem({
+    amount,
+    balance,
+    limits: findLimit(limits, 'balance', 'SEND')?.limits,
+    rate: rate?.sell_rate,
+  });
+  return (
+    <Page>
+      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ numberOfLines: 2 }}>
+        {`${userSelected?.first_name ?? ''} ${userSelected?.last_name ?? ''}`}
+      </TextView>
+      <AmountEntry
+        entry={entry}
+        cryptoTicker={ticker}
+        defaultIsFiatMode={getCurrencyInfo(ticker)?.type === CurrencyTypes.FIAT}
+        conversionRate={rate?.buy_rate}
+        conversionVisible={!isLocalCurrencySelected}
+        toggleVisible={false}
+        onValueChange={(_numbers, { crypto = '0' }) => setTyped(crypto)}
+      >
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          testID="btn-tag-input-press-send-all"
+          text={`${t('zelto_tag_input_send_all')} (${format({ value: balance, currency: ticker })})`}
+          onPress={() => entry.current?.fillCrypto(balance)}
+        />
+        {problem && (
+          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {t(problem.errorKey, {
+              crypto: ticker,
+              amount: problem.bound && format({ value: problem.bound, currency: ticker }),
+            })}
+          </TextView>
+        )}
+        <Card testID="tag-reason" onPress={() => setDescribing(true)} style={styles.reason}>
+          <TextView fontSize="BodyM" textColor={text ? 'neutralDark' : 'neutralLight'} textAlign="Left">
+            {text || t('zelto_tag_input_reason_placeholder')}
+          </TextView>
+        </Card>
+      </AmountEntry>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('zelto_tag_input_button')}
+        testID="btn-tag-input"
+        disabled={!toDecimal(amount).gt(0) || problem !== undefined}
+        onPress={() => {
+          dispatch(setReason(text));
+          dispatch(setAmount(Number(amount)));
+          navigationService.navigate('TagConfirm');
+        }}
+      />
+      <ReasonModal
+        isVisible={isDescribing}
+        toggleModal={() => setDescribing(false)}
+        reason={text}
+        setReason={setText}
+      />
+    </Page>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    reason: {
+      width: '100%',
+      paddingVertical: Spacing.space12V,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+  });

@@ -1,0 +1,56 @@
+import { Lottie, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { navigationService } from '@/app/shared/navigation';
+import { tagOnboardingAnimation } from '@/assets/animations';
+import { plainStorage } from '@/platform/plainStorage';
+import { ONBOARDING_KEY } from '../onboardingKey';
+
+const LARGEST_PICTURE = 400;
+
+export default function TagOnboarding() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const size = Math.min(useWindowDimensions().width, LARGEST_PICTURE);
+  const start = () => {
+    plainStorage.setItem(ONBOARDING_KEY, '1').catch(() => undefined);
+    navigationService.replace('TagUserSelection');
+  };
+  return (
+    <SafeAreaView edges={['bottom']} style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Lottie
+          lottieProps={{
+            source: tagOnboardingAnimation,
+            autoPlay: true,
+            loop: true,
+            style: { width: size, height: size },
+          }}
+        />
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('zelto_tag_onboarding_title')}
+        </TextView>
+        <TextView fontSize="SubheadlineM">{t('zelto_tag_onboarding_subtitle')}</TextView>
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('zelto_tag_onboarding_button')}
+        testID="btn-send"
+        onPress={start}
+      />
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: {
+      flex: 1,
+      backgroundColor: theme.bg.primaryLightest,
+      paddingHorizontal: Spacing.space20H,
+      paddingBottom: Spacing.space16V,
+    },
+    content: { flexGrow: 1, alignItems: 'center', gap: Spacing.space16V, paddingBottom: Spacing.space16V },
+  });

@@ -1,0 +1,91 @@
+import { useTranslation } from 'react-i18next';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Congrats, type CongratsButton, type CongratsProps, NO_BUTTON } from '@/components/results/Congrats';
+import { TransactionOutcome } from '@/components/results/TransactionOutcome';
+import { InitialsWithText } from '@/components/transaction/InitialsWithText';
+import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { useMoney } from '@/money/useMoney';
+import { formatFullName } from '@/store/slices/tag';
+import type { Transaction } from '@/store/slices/transactions';
+
+/** How a transfer to a handle went. */
+export default function TagResult() {
+  const { id } = useRouteParams('TagResult');
+  return (
+    <TransactionOutcome id={id}>{(transaction) => <Outcome transaction={transaction} />}</TransactionOutcome>
+  );
+}
+
+function Outcome({ transaction }: { transaction: Transaction }) {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const { id, status, amount, currency, crypto_amount, currency_pair, destiny, extra_data } = transaction;
+
+  const button = (text: string, place: string, onPress: () => void): CongratsButton => ({
+    show: true,
+    text,
+    onPress,
+    testID: `btn-transaction-result-${place}`,
+  });
+  const again = () => navigationService.openOverHome({ name: 'Tag' });
+  const detail = () => navigationService.openOverHome({ name: 'ActivityClass', params: { id } });
+
+  const [coin = ''] = currency_pair?.split('_') ?? [];
+  const money = format({ value: amount, currency });
+  const name = `${extra_data?.contact_first_name ?? ''} ${extra_data?.contact_last_name ?? ''}`.trim();
+  const told: Pick<CongratsProps, 'additionalInfo' | 'detail'> = {
+    additionalInfo:
+      Number(crypto_amount) && coin !== currency
+        ? { text: format({ value: crypto_amount, currency: coin }), description: `= ${money}` }
+        : { text: money },
+    detail: {
+      showCardContent: name !== '',
+      CardContent: (
+        <InitialsWithText
+          title={formatFullName(name)}
+          subtitle={destiny && destiny !== name ? destiny : ''}
+        />
+      ),
+    },
+  };
+
+  switch (getSimplifiedTransactionStatus(status)) {
+    case 'SUCCESS':
+      return (
+        <Congrats
+          {...told}
+          status="SUCCESS"
+          title={t('zelto_tag_success_title')}
+          primaryButton={button(t('zelto_tag_success_primary_button'), 'primary', navigationService.goHome)}
+          secondaryButton={button(t('zelto_tag_success_secondary_button'), 'secondary', again)}
+          tertiaryButton={button(t('see_detail'), 'tertiary', detail)}
+        />
+      );
+    case 'ERROR':
+      return (
+        <Congrats
+          {...told}
+          status="ERROR"
+          title={t('zelto_tag_failure_title')}
+          subtitle={t('zelto_tag_failure_description')}
+          primaryButton={button(t('zelto_tag_failure_primary_button'), 'primary', again)}
+          secondaryButton={button(
+            t('zelto_tag_failure_secondary_button'),
+            'secondary',
+            navigationService.goHome,
+          )}
+          tertiaryButton={NO_BUTTON}
+        />
+      );
+    default:
+      return (
+        <Congrats
+          status="PENDING"
+          title={t('tag_result_title_status_pending')}
+          primaryButton={button(t('go_dashboard'), 'primary', navigationService.goHome)}
+          secondaryButton={button(t('see_detail'), 'tertiary', detail)}
+          tertiaryButton={NO_BUTTON}
+        />
+      );
+  }
+}

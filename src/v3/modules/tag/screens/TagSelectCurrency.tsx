@@ -1,0 +1,32 @@
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { setCurrency } from '@/api/actions/tagActions';
+import { navigationService } from '@/app/shared/navigation';
+import { BalanceChoice } from '@/components/currencies/BalanceChoice';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useTagAmounts } from '../useTagAmounts';
+
+/** Which balance the money leaves. */
+export default function TagSelectCurrency() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { isLoading, cryptos, localCurrency } = useTagAmounts();
+  useNavigationHeaderTitle('zelto_tag_select_currency_title');
+  return (
+    <BalanceChoice
+      isLoading={isLoading}
+      balances={cryptos.map(({ currency, amount, worth }) => ({
+        currency,
+        amount,
+        worth: currency === localCurrency ? undefined : { value: worth, currency: localCurrency },
+        isEmpty: Number(worth) === 0,
+      }))}
+      buttonText={t('zelto_tag_select_currency_button')}
+      testID="btn-tag-select-currency"
+      onChoose={(currency) => {
+        dispatch(setCurrency(currency));
+        navigationService.navigate('TagInput');
+      }}
+    />
+  );
+}

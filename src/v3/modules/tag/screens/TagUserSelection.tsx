@@ -1,0 +1,132 @@
+import { FlashList } from '@shopify/flash-list';
+import {
+  Alert,
+  Card,
+  Input,
+  Loader,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { type ReactElement, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { openRoute } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+import { InitialsWithText } from '@/components/transaction/InitialsWithText';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import type { TagContact } from '@/store/slices/tag';
+import { useTagUserSelection } from '../useTagUserSelection';
+
+/** Finds the person who gets the money by their handle. */
+export default function TagUserSelection() {
+  const { t } = useTranslation();
+  const [isTyping, setTyping] = useState(false);
+  const selection = useTagUserSelection();
+  const { text, setText, problem } = selection;
+  useNavigationHeaderTitle('zelto_tag_select_user_title');
+  return (
+    <Page>
+      <Input
+        label={t('zelto_tag_select_user_input')}
+        testID="input-tag-select-user"
+        inputState={problem ? { type: 'Error', text: t(problem) } : { type: 'Default' }}
+        icon={text ? 'CloseCross' : undefined}
+        enabledIconPressable={text !== ''}
+        onPressIcon={() => setText('')}
+        onChangeText={setText}
+        textInputProps={{
+          value: text,
+          autoCorrect: false,
+          onFocus: () => setTyping(true),
+          onBlur: () => setTyping(false),
+        }}
+        style={layout.input}
+      />
+      {!problem && <People selection={selection} isTyping={isTyping} />}
+    </Page>
+  );
+}
+
+interface PeopleProps {
+  selection: ReturnType<typeof useTagUserSelection>;
+  isTyping: boolean;
+}
+
+function People({ selection, isTyping }: PeopleProps) {
+  const { t } = useTranslation();
+  const { text, isSearching, hasFailed, retry, found, frequentContacts, isLoadingFrequent, choose } =
+    selection;
+  if (text) {
+    if (isSearching) return <Loader />;
+    if (hasFailed) return <Unloaded onRetry={retry} />;
+    if (found.length > 0) return <Contacts contacts={found} onPress={choose} />;
+    return (
+      <Alert
+        widthAlert="100%"
+        hideClose
+        titleText={t('zelto_tag_select_user_empty_text')}
+        numberOfLinesForTitle={2}
+        showAction
+        actionName={t('zelto_tag_select_user_empty_invite')}
+        onPressAction={() => openRoute({ name: 'Referrals' })}
+      />
+    );
+  }
+  if (isLoadingFrequent) return <Loader />;
+  if (isTyping && frequentContacts.length === 0) return null;
+  const heading = (
+    <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" style={layout.heading}>
+      {t('zelto_tag_frequent_contacts')}
+    </TextView>
+  );
+  if (frequentContacts.length > 0)
+    return <Contacts contacts={frequentContacts} heading={heading} onPress={choose} />;
+  return (
+    <View>
+      {heading}
+      <Alert
+        widthAlert="100%"
+        hideClose
+        titleText={t('zelto_tag_select_user_info_badge')}
+        numberOfLinesForTitle={2}
+      />
+    </View>
+  );
+}
+
+interface ContactsProps {
+  contacts: readonly TagContact[];
+  heading?: ReactElement;
+  onPress: (contact: TagContact) => void;
+}
+
+function Contacts({ contacts, heading, onPress }: ContactsProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <FlashList
+      data={contacts}
+      keyExtractor={({ qz_tag }) => qz_tag}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      ListHeaderComponent={heading}
+      renderItem={({ item }) => (
+        <Card testID={`contact-${item.qz_tag}`} onPress={() => onPress(item)} style={styles.contact}>
+          <InitialsWithText title={`${item.first_name} ${item.last_name}`} subtitle={item.qz_tag} />
+        </Card>
+      )}
+    />
+  );
+}
+
+const layout = StyleSheet.create({
+  input: { marginVertical: Spacing.space16V },
+  heading: { marginBottom: Spacing.space12V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    contact: { marginBottom: Spacing.space12V, backgroundColor: theme.bg.neutralLightest },
+  });

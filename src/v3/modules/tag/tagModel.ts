@@ -1,0 +1,93 @@
+import { Decimal, toDecimal } from '@zelto/core-library';
+import type { BalanceEntry } from '@/store/slices/balance';
+import type { ActionLimit } from '@/store/slices/limits';
+import type { Rate } from '@/store/slices/rates';
+
+const HANDLE_LENGTH = { min: 6, max: 30 };
+
+/** Why nobody is searched for under this text. It is taken as typed. */
+export function findRecipientProblem(text: string, own: string | null | undefined): string | undefined {
+  if (text === '') return undefined;
+  if (text === own) return 'zelto_tag_select_user_same_tag_error';
+  if (text.length < HANDLE_LENGTH.min) return 'zelto_tag_select_user_min_length_error';
+  if (text.length > HANDLE_LENGTH.max) return 'zelto_tag_select_user_max_length_error';
+  return undefined;
+}
+
+/** What a handle must be, in the order in which it is told. */
+const HANDLE_RULES = [
+  { holds: /^[0-9a-z.]{6,30}$/, errorKey: 'edit_zelto_tag_introduce_valid_tag' },
+  { holds: /^(?!.*\.\.)/, errorKey: 'edit_zelto_tag_consecutive_dots' },
+  { holds: /[a-z]/, errorKey: 'edit_zelto_tag_introduce_one_letter_min' },
+  { holds: /^[^.].*[^.]$/, errorKey: 'edit_zelto_tag_cant_start_end_with_dot' },
+];
+
+const REFUSALS = [
+  { status: 409, errorKey: 'edit_zelto_tag_existing_tag' },
+  { status: 429, errorKey: 'edit_zelto_tag_max_intent_block' },
+];
+
+/** Why a refused handle can't be had, by the status of the answer. */
+export const refusalOf = (status: number | undefined): string | undefined =>
+  REFUSALS.find((refusal) => refusal.status === status)?.errorKey;
+
+/** What is wrong with the form of a new handle. */
+export const findHandleProblem = (handle: string): string | undefined =>
+  HANDLE_RULES.find(({ holds }) => !holds.test(handle))?.errorKey;
+
+export interface TagCurrencyRow extends BalanceEntry {
+  /** What a unit is worth in the account's money; nothing where there is no price. */
+  rateFiat: Rate | undefined;
+  /** The whole in that money. */
+  worth: string;
+}
+
+interface Held {
+  tickers: readonly string[];
+  balances: readonly BalanceEntry[];
+  rates: readonly Rate[];
+  local: string;
+  /** Of the account's money in itself. */
+  sameRate: Rate;
+}
+
+/** What can be sent, whatever is worth nothing at the end. */
+export function tagCurrencyRows({ tickers, balances, rates, local, sameRate }: Held): TagCurrencyRow[] {
+  const rows = tickers.flatMap((ticker) => {
+    const balance = balances.find(({ currency }) => currency === ticker);
+    if (!balance) return [];
+    const rateFiat = ticker === local ? sameRate : rates.find((rate) => rate.ticker === `${ticker}_${local}`);
+    const worth = toDecimal(balance.amount || 0).times(rateFiat?.buy_rate ?? 0);
+    return [{ ...balance, rateFiat, worth: worth.toFixed(2) }];
+  });
+  const isWorthless = ({ worth }: TagCurrencyRow) => Number(worth) === 0;
+  return [...rows.filter((row) => !isWorthless(row)), ...rows.filter(isWorthless)];
+}
+
+interface Gift {
+  /** Plain digits of the currency that is sent. */
+  amount: string;
+  balance: string;
+  limits: ActionLimit['limits'] | undefined;
+  /** Of a unit in the limits' money; nothing while there is no price. */
+  rate: string | number | undefined;
+}
+
+export type GiftProblem = { errorKey: string; bound?: string };
+
+/** Why so much can't be sent. Limits count in the account's money. */
+export function findGiftProblem({ amount, balance, limits, rate }: Gift): GiftProblem | undefined {
+  const wanted = toDecimal(amount);
+  const inCoins = (limit = -1) =>
+    limit === -1 || !Number(rate)
+      ? undefined
+      : toDecimal(limit)
+          .div(rate ?? 1)
+          .toDecimalPlaces(8, Decimal.ROUND_DOWN);
+  const least = inCoins(limits?.min_amount);
+  const most = inCoins(limits?.max_amount);
+  if (wanted.isZero()) return undefined;
+  if (least && wanted.lt(least)) return { errorKey: 'the_min_amount_send_crypto_is', bound: least.toFixed() };
+  if (most && wanted.gt(most)) return { errorKey: 'the_max_amount_send_crypto_is', bound: most.toFixed() };
+  return wanted.gt(balance) ? { errorKey: 'no_enough_balance' } : undefined;
+}

@@ -1,0 +1,44 @@
+import { useSelector } from 'react-redux';
+import { useBalancesLoad } from '@/money/balances/useBalanceOf';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { useTag } from '@/money/gateways/useGateways';
+import { usePricesLoad } from '@/money/prices/usePrice';
+import { DEFAULT_RATE } from '@/store/constants/umaServices';
+import type { RootState } from '@/store/rootReducer';
+import {
+  accountCurrencySelector,
+  balanceDataSelector,
+  currenciesSelector,
+  ratesDataSelector,
+} from '@/store/selectors';
+import { tagCurrencyRows } from './tagModel';
+
+/** What the customer can send to a handle, and what they have chosen of it. */
+export function useTagAmounts() {
+  useCurrencies();
+  const isLoading = useBalancesLoad();
+  usePricesLoad();
+  const { isTagEnabledForCurrency } = useTag();
+  const currencies = useSelector(currenciesSelector);
+  const balances = useSelector(balanceDataSelector);
+  const rates = useSelector(ratesDataSelector);
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const currency = useSelector((state: RootState) => state.tag.currency);
+
+  const cryptos = tagCurrencyRows({
+    tickers: currencies.map(({ ticker }) => ticker).filter(isTagEnabledForCurrency),
+    balances,
+    rates,
+    local: localCurrency,
+    sameRate: DEFAULT_RATE,
+  });
+  const selectedCurrency = cryptos.find((row) => row.currency === currency);
+  return {
+    isLoading,
+    cryptos,
+    selectedCurrency,
+    selectedCurrencyAmount: selectedCurrency?.amount ?? '0',
+    isLocalCurrencySelected: currency === localCurrency,
+    localCurrency,
+  };
+}

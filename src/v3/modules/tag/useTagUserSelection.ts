@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { searchContacts, setFrequentContacts } from '@/api/actions/contactsActions';
+import { setUser } from '@/api/actions/tagActions';
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { createApi } from '@/api/request/createApi';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { contactsConstants } from '@/store/constants/contactsConstants';
+import type { RootState } from '@/store/rootReducer';
+import { accountDataSelector } from '@/store/selectors';
+import { FLOWS, type TagContact } from '@/store/slices/tag';
+import type { AppDispatch } from '@/store/store';
+import { findRecipientProblem } from './tagModel';
+
+/** Whom the customer wants to pay: typed, or one of those they have paid before. */
+export function useTagUserSelection() {
+  const dispatch = useDispatch<AppDispatch>();
+  const [text, setText] = useState(useRouteParams('TagUserSelection')?.qztag ?? '');
+  const own = useSelector(accountDataSelector)?.qz_tag;
+  const flow = useSelector((state: RootState) => state.tag.flow);
+  const { data: found, frequentContacts } = useSelector((state: RootState) => state.contacts.searchContacts);
+  const problem = findRecipientProblem(text, own);
+  const isSearchable = text !== '' && !problem;
+
+  const [tries, setTries] = useState(0);
+  /** The people in the store belong to the text that they were found for, and to no other. */
+  const [answer, setAnswer] = useState<{ text: string; tries: number; isFailure: boolean }>();
+  useEffect(() => {
+    if (!isSearchable) return;
+    const typing = new AbortController();
+    dispatch(searchContacts(text, '', typing.signal)).then(({ ended }) => {
+      if (!typing.signal.aborted) setAnswer({ text, tries, isFailure: ended !== 'done' });
+    });
+    return () => typing.abort();
+  }, [text, isSearchable, tries, dispatch]);
+  const current = answer?.text === text && answer.tries === tries ? answer : undefined;
+
+  const [isLoadingFrequent, setLoadingFrequent] = useState(true);
+  useEffect(() => {
+    attempt(async () =>
+      (await createApi(contactsConstants.FREQUENT_CONTACTS, true)).get<TagContact[]>(
+        endpoints.tagfrequentContacts,
+      ),
+    ).then((outcome) => {
+      if (outcome.ended === 'done') dispatch(setFrequentContacts(outcome.data.data));
+      setLoadingFrequent(false);
+    });
+  }, [dispatch]);
+
+  return {
+    text,
+    setText,
+    problem,
+    isSearching: isSearchable && !current,
+    hasFailed: current?.isFailure === true,
+    retry: () => setTries(tries + 1),
+    found,
+    frequentContacts,
+    isLoadingFrequent,
+    choose: (contact: TagContact) => {
+      dispatch(setUser(contact));
+      navigationService.navigate(flow === FLOWS.CRYPTO_DETAIL ? 'TagInput' : 'TagSelectCurrency');
+    },
+  };
+}
