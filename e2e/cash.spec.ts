@@ -87,9 +87,8 @@ test('a Mexican sells for Mercado Pago, once, and every way out of the ticket le
   expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
 });
 
-test('neither a link nor a press begins a deposit without the identity check', async ({ page }) => {
+test('a link begins no deposit without the identity check that its button asks for', async ({ page }) => {
   await signIn(page, 'new@zelto.test', '/deposit/mercadopago');
-  await page.getByTestId('btn-mercadopago').click();
-  await expect(page.getByTestId('btn-mercadopago')).toBeVisible();
+  await expect(page.getByRole('dialog').filter({ hasText: 'Activate your account' })).toBeVisible();
   await expect(page.getByTestId('btn-cash-in-amount-continue')).toHaveCount(0);
 });

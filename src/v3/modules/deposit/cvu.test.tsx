@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { createCvu } from '@/api/actions/cvuActions';
 import { connectApi } from '@/api/host';
@@ -45,7 +45,7 @@ test('an account that cannot be opened is no empty one', async () => {
   sandbox.control.fault(path, { status: 503, times: 2 });
   await open(CvuInfo);
   expect(await screen.findByRole('alert')).toBeTruthy();
-  await fireEvent.press(screen.getByRole('button'));
+  await userEvent.press(screen.getByRole('button'));
   expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
 });
 
