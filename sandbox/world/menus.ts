@@ -26,18 +26,20 @@ const deposit = item('deposit', 'load', 'Deposit', 'screen', 'CashInMethods');
 const withdraw = item('withdraw', 'withdraw', 'WithDrawal', 'screen', 'MenuWithdraw');
 const send = item('send', 'send', 'ArrowRight', 'redirect', '/operations/SEND');
 const receive = item('receive', 'receive', 'ArrowDown', 'redirect', '/operations/RECEIVE');
+const tag = item('tag', 'my_tags_title_zelto_tag', 'PersonPin', 'screen', 'Tag');
+const pay = item('pay', 'qr_payments_confirm_payment_primary_button', 'QR', 'screen', 'Pay');
 const profile = item('profile', 'profile', 'Person', 'redirect', '/settings');
 const pin = item('pin', 'modify_your_pin', 'Lock', 'screen', 'ModifyPin');
 
 export const menuSections: MenuItem[] = [
   { name: 'trade', title: 'buy', enabled: true, children: [buy, sell, swap] },
   { name: 'money', title: 'load', enabled: true, children: [deposit, withdraw] },
-  { name: 'crypto', title: 'send', enabled: true, children: [send, receive] },
+  { name: 'crypto', title: 'send', enabled: true, children: [send, receive, tag] },
   { name: 'account', title: 'profile', enabled: true, children: [profile, pin] },
 ];
 
-/** The buttons of the home's operations widget; the last opens the rest. */
-export const shortcuts: MenuItem[] = [
+/** The buttons of the home's operations widget; the last opens the rest. Merchants are paid by code in Argentina. */
+export const shortcutsIn = (country: string): MenuItem[] => [
   deposit,
   buy,
   swap,
@@ -47,7 +49,11 @@ export const shortcuts: MenuItem[] = [
     icon: 'Add',
     enabled: true,
     call_to_action: { type: 'bottomSheet', value: 'more' },
-    children: menuSections,
+    children: menuSections.map((section) =>
+      section.name === 'money' && country === 'AR'
+        ? { ...section, children: [deposit, withdraw, pay] }
+        : section,
+    ),
   },
 ];
 

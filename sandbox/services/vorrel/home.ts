@@ -1,6 +1,6 @@
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
-import { menuSections, navigationBar, shortcuts } from '../../world/menus.ts';
+import { menuSections, navigationBar, shortcutsIn } from '../../world/menus.ts';
 import { perCustomer } from '../../world/state.ts';
 
 /** A row of one widget. */
@@ -18,7 +18,7 @@ function homeLayout(country: CountryCode) {
     name: `home-${country.toLowerCase()}`,
     rows: [
       widget('total_balance', 'adapted'),
-      widget('operations', 'adapted', { menus: shortcuts }),
+      widget('operations', 'adapted', { menus: shortcutsIn(country) }),
       widget('banner', 'banner'),
       widget('activity', 'adapted'),
       // The card is offered in two countries.
@@ -68,7 +68,7 @@ export const everyWidget = [
   widget('defi_top_protocols', 'large'),
   widget('halving', 'xsmall'),
   widget('activity', 'adapted'),
-  widget('operations', 'adapted', { menus: shortcuts }),
+  widget('operations', 'adapted', { menus: shortcutsIn('AR') }),
   widget('referrals', 'xsmall'),
   widget('total_balance', 'adapted'),
   widget('fortune_cookie', 'medium'),

@@ -12,7 +12,7 @@ const LARGEST_PICTURE = 400;
 export default function TagOnboarding() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const size = Math.min(useWindowDimensions().width, LARGEST_PICTURE);
+  const size = Math.min(useWindowDimensions().width - 2 * Spacing.space20H, LARGEST_PICTURE);
   const start = () => {
     plainStorage.setItem(ONBOARDING_KEY, '1').catch(() => undefined);
     navigationService.replace('TagUserSelection');
