@@ -105,6 +105,7 @@ export const Alert = memo(function Alert({
       shadowDisabled
       disabledOnPress
       style={[
+        styles.alert,
         style,
         {
           backgroundColor: look.background ? theme.bg[look.background] : theme.transparent,
@@ -172,11 +173,13 @@ export const Alert = memo(function Alert({
 });
 
 const styles = StyleSheet.create({
+  /** No shadow needs room beside it. */
+  alert: { marginHorizontal: 0 },
   header: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, marginLeft: Spacing.space12H },
   close: { marginLeft: Spacing.space16H },
   body: { marginTop: 10, marginLeft: 30 },
-  actions: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.space16H },
   action: { paddingVertical: 13, marginVertical: -13 },
   button: { maxWidth: 150 },
   /** Without a background the text itself lines up with the text above. */

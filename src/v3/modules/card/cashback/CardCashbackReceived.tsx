@@ -85,7 +85,7 @@ export function CardCashbackReceived() {
           <Animated.View style={[look.fill, fillStyle]} />
         </View>
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-          {`${t('zelto_card_dashboard_cashback_accumulated_max_amount', { limit: fiatText(limit) })} ${currency}`}
+          {t('zelto_card_dashboard_cashback_accumulated_max_amount', { limit: fiatText(limit, currency) })}
         </TextView>
       </Card>
     </DashboardBlock>

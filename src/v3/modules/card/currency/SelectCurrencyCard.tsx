@@ -3,6 +3,7 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { SelectCurrencyCashback } from './SelectCurrencyCashback';
@@ -71,9 +72,9 @@ function Tile({ caption, ticker, testID, onPress }: TileProps) {
   const { theme } = useTheme();
   return (
     <Card onPress={onPress} testID={testID} style={styles.tile}>
-      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+      <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
         {caption}
-      </TextView>
+      </OneLine>
       <View style={styles.currency}>
         <CachedCoinImage currency={ticker} width={20} height={20} />
         <TextView

@@ -36,10 +36,15 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
         {row.badge && <Badge badge={row.badge} />}
       </View>
       <View style={styles.texts}>
-        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
           {row.title}
         </TextView>
-        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+        <TextView
+          fontSize="BodyS"
+          textColor="neutralLight"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 1 }}
+        >
           {dayjs(movements.created_at).format('DD/MM/YYYY')}
         </TextView>
       </View>
@@ -80,7 +85,13 @@ function Badge({ badge }: { badge: MovementBadge }) {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  row: {
+    minHeight: 64,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+  },
   pressed: { opacity: 0.6 },
   texts: { flex: 1, gap: 2 },
   amounts: { flexShrink: 0, maxWidth: '50%', alignItems: 'flex-end', gap: 2 },

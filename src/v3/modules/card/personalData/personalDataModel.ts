@@ -3,6 +3,7 @@ import type { TFunction } from 'i18next';
 import { countryCodes } from '@/lib/core/basics';
 import type { CardPersonalData } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
+import { streetText } from '../address/streetText';
 import { REGULAR_EXPRESSIONS as patterns } from '../services/patterns';
 
 const { ARGENTINA, BRAZIL } = countryCodes;
@@ -110,7 +111,7 @@ export function addressText(
   const { flat, postalCode: postalLabel } = countries[country];
   const province = provinces.find(({ code }) => code === state)?.name;
   return [
-    street && `${t('street')} ${street} `,
+    street && `${streetText(street, t)} `,
     number && `Nº ${number} `,
     flat(address),
     city && `${city}, `,

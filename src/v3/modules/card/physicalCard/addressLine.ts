@@ -2,6 +2,7 @@ import type { TFunction } from 'i18next';
 import { countryCodes } from '@/lib/core/basics';
 import type { CardShipmentAddress } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
+import { streetText } from '../address/streetText';
 
 interface Context {
   country: string | undefined;
@@ -16,7 +17,7 @@ export function addressLine(address: CardShipmentAddress, { country, provinces, 
   const postalCode = `${t('zelto_card_request_physical_card_form_postal_code_acronym')} ${postal_code}`;
   const provinceName = provinces.find(({ code }) => code === province)?.name;
   return [
-    `${t('street')} ${street} Nº ${number} ${flat}`.replace(/\s+/g, ' ').trim(),
+    `${streetText(street, t)} Nº ${number} ${flat}`.replace(/\s+/g, ' ').trim(),
     postalCode,
     neighborhood,
     city,

@@ -14,6 +14,8 @@ import { useCardPromotions } from './useCardPromotions';
 const SHOWN = 5;
 /** What a tile leaves of the window, so that the next one looks in. */
 const CONTAINER_PADDING_HORIZONTAL = 120;
+/** A chip beside the picture must fit. */
+const SMALLEST_STEP = 224;
 const GAP = 12;
 
 /** A look at what paying with the card gives now. */
@@ -23,7 +25,7 @@ export function CardHomePromotions() {
   const { data, isLoading } = useCardPromotions();
   if (isLoading) return <CardHomePromotionsSkeleton />;
   if (data.length === 0) return null;
-  const step = width - CONTAINER_PADDING_HORIZONTAL;
+  const step = Math.max(width - CONTAINER_PADDING_HORIZONTAL, SMALLEST_STEP);
   return (
     <DashboardBlock>
       <Card disabledOnPress>

@@ -28,7 +28,7 @@ import type { AppDispatch } from '@/store/store';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useCardShowCardData } from './useCardShowCardData';
 
-const PICTURE_HEIGHT = 200;
+const PICTURE = { width: 320, height: 200 };
 
 /** The recorder films nothing of a screen with this name. */
 const keepOffRecord = () => sessionRecording.nameScreen('view_zeltocard_data');
@@ -85,13 +85,14 @@ function Picture({ onUnfreeze }: { onUnfreeze?: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const look = useThemeAwareObject(createStyles);
-  const { width } = useWindowDimensions();
+  const window = useWindowDimensions();
+  const width = Math.min(window.width - 2 * Spacing.space24H, PICTURE.width);
   return (
     <View style={styles.picture}>
       <ZeltoSvgIcon
         name="ZeltoCardHorizontalCard"
-        width={Math.min(width - 2 * Spacing.space24H, PICTURE_HEIGHT * 1.6)}
-        height={PICTURE_HEIGHT}
+        width={width}
+        height={(width * PICTURE.height) / PICTURE.width}
       />
       {onUnfreeze && (
         <BlurView intensity={20} tint="dark" style={styles.blur}>

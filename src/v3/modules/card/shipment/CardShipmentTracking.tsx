@@ -91,7 +91,7 @@ function CurrentStatus({ event, tracking }: { event: ShipmentEvent; tracking: Sh
   const openCourier = tracking.tracking_url ? () => openPage(tracking.tracking_url) : undefined;
   const act = action?.leadsTo === 'courier' ? openCourier : report;
   return (
-    <Card disabledOnPress>
+    <Card disabledOnPress style={styles.card}>
       <View style={styles.title}>
         <NorvelaSvg name={icon} width={20} height={20} color={{ fill: theme.textColor[iconColor] }} />
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.grow}>
@@ -124,6 +124,7 @@ function CardShipmentTrackingSkeleton() {
 
 const styles = StyleSheet.create({
   content: { padding: Spacing.space24H, gap: Spacing.space16V },
+  card: { marginHorizontal: 0 },
   number: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Spacing.space8H },
   title: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   grow: { flex: 1 },

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { OneLine } from '@/components/OneLine';
 import { SeeAll } from '@/components/SeeAll';
+import { withCode } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { balanceTexts } from '@/money/card/amounts';
 import { useBalancesController, useCardBasicInfo } from '@/money/card/cardData';
@@ -45,7 +46,7 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
       >
         <View style={styles.texts}>
           <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-            {isVisible ? amount : `${HIDDEN} ${currency}`}
+            {isVisible ? amount : withCode(HIDDEN, currency)}
           </OneLine>
           {value && (
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
