@@ -20,7 +20,7 @@ test('a CVU is missed, made, read and renamed', async () => {
 
 test('a new address goes to whoever asks for it', async () => {
   const ask = () => store.dispatch(createAddress({ currency: 'BTC', network: 'bitcoin' }));
-  expect(await ask()).toMatchObject({ data: { data: { address: expect.stringMatching(/^bc1/) } } });
+  expect(await ask()).toMatchObject({ data: { data: { data: { address: expect.stringMatching(/^bc1/) } } } });
   sandbox.control.refuseAccessTokens();
   expect(await ask()).toMatchObject({ ended: 'refused' });
 });
