@@ -72,6 +72,7 @@ export default function CardMovementsList() {
       </View>
       <AppliedFilters filters={filters} onChange={setFilters} />
       <FlashList
+        testID="card-movements"
         data={shown}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}

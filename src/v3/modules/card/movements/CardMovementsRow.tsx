@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: Spacing.space12H,
+    gap: Spacing.space8H,
   },
   pressed: { opacity: 0.6 },
   texts: { flex: 1, gap: 2 },

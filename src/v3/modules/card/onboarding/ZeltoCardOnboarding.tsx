@@ -77,7 +77,7 @@ function Benefits() {
     t('zelto_card_onboarding_box_0_subtitle'),
     t('zelto_card_onboarding_box_1_subtitle'),
     // Without its figures the sentence says nothing.
-    percentage && t('zelto_card_onboarding_title', { currency, percentage }),
+    percentage ? t('zelto_card_onboarding_title', { currency, percentage }) : undefined,
     t('zelto_card_onboarding_box_last_subtitle'),
   ];
   return titles.map((title) => title && <OnboardingCardList key={title} title={title} />);

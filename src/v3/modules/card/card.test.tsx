@@ -1,0 +1,151 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { getAccountSuccess } from '@/api/actions/accountActions';
+import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
+import { segmentSetup } from '@/app/shared/analytics';
+import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { cardActions } from '@/money/card/cardActions';
+import { store } from '@/store/store';
+import CurrencyOfPaymentCard from './currency/CurrencyOfPaymentCard';
+import { SelectCurrencyCard } from './currency/SelectCurrencyCard';
+import Card from './dashboard/Card';
+import CardMovementsList from './movements/CardMovementsList';
+import FormAddressPhysicalCard from './physicalCard/FormAddressPhysicalCard';
+
+const sandbox = testSandbox();
+const Stack = createNativeStackNavigator();
+const holder = 'tarjeta@zelto.test';
+const api = '/card-ar/api/v1';
+const toast = () => store.getState().toast_norvela.textToast;
+
+async function open(component: ComponentType, email: string, account = {}) {
+  await sandbox.signIn(email);
+  store.dispatch(
+    getAccountSuccess({
+      ...store.getState().account.data,
+      ...sandbox.control.customer(email).account,
+      ...account,
+    }),
+  );
+  await render(
+    <Provider store={store}>
+      <QueryClientProvider client={appQueryClient}>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator>
+            <Stack.Screen name="Card" component={component} />
+            <Stack.Screen name="ModalInvalidDataCard">{() => null}</Stack.Screen>
+          </Stack.Navigator>
+        </NavigationContainer>
+      </QueryClientProvider>
+    </Provider>,
+  );
+}
+
+afterEach(() => {
+  appQueryClient.clear();
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('a tab that could not ask who has a card asks again when the customer is back', async () => {
+  sandbox.control.failNext(`${api}/dashboard/zelto-card-user-info/`, 503);
+  await open(Card, 'argentina@zelto.test');
+  expect(await screen.findByText('zelto_card_service_not_available_title')).toBeOnTheScreen();
+  await act(async () => navigationService.navigate('ModalInvalidDataCard'));
+  await act(async () => navigationService.goBack());
+  expect(await screen.findByText('zelto_card_onboarding_button_primary_text')).toBeOnTheScreen();
+});
+
+test.each([
+  ['who must be identified first', { schemas: [] }],
+  ['whose data the service would refuse', { birthday: '' }],
+  ['whom the service refuses', {}],
+])('the offer can be taken again ten seconds later by somebody %s', async (_who, account) => {
+  jest.useFakeTimers(answeringTimers);
+  sandbox.control.failNext(`${api}/users/`, 503, undefined, { times: 'always' });
+  await open(Card, 'argentina@zelto.test', account);
+  const track = jest.spyOn(segmentSetup, 'track');
+  const taken = () => track.mock.calls.filter(([name]) => name === 'select_card_welcome_continue').length;
+  jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
+  const button = () => screen.findByRole('button', { name: 'zelto_card_onboarding_button_primary_text' });
+  const press = async () => fireEvent.press(await button());
+  await fireEvent.press(await screen.findByRole('checkbox'));
+  await press();
+  await press();
+  expect(taken()).toBe(1);
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  await press();
+  await button();
+  expect(taken()).toBe(2);
+});
+
+test('the welcome can be left only after the card could not be had', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  await open(Card, 'argentina@zelto.test');
+  await act(() => store.dispatch(cardActions.createUser()));
+  const next = async (text: string) => fireEvent.press(await screen.findByRole('button', { name: text }));
+  const cross = () => screen.queryByRole('button', { name: 'close' });
+  await next('zelto_card_onboarding_modal_button_1');
+  expect(cross()).toBeNull();
+
+  sandbox.control.failNext(`${api}/cards/virtual/`, 503);
+  await next('zelto_card_onboarding_modal_button_2');
+  await waitFor(() => expect(cross()).toBeOnTheScreen());
+});
+
+test('a refused backup currency is told, and the switch is back', async () => {
+  await open(CurrencyOfPaymentCard, holder);
+  const toggle = await screen.findByTestId('card-currency-of-payment-switch-other-currency');
+  const before = toggle.props.accessibilityState?.checked;
+  sandbox.control.failNext(`${api}/users/update-secondary-payment/`, 400, { detail: 'unknown' });
+  await fireEvent.press(toggle);
+  await waitFor(() => expect(toast()).toBe('error_handler_title'));
+  const after = screen.getByTestId('card-currency-of-payment-switch-other-currency');
+  expect(after.props.accessibilityState?.checked).toBe(before);
+});
+
+test('cashback comes in the currency that the service has taken', async () => {
+  await open(SelectCurrencyCard, holder);
+  await act(() => store.dispatch(cardActions.loadCard()));
+  const chosen = () => store.getState().card.cardBasicInfo.data.card_request?.user?.cashback_currency;
+  expect(chosen()).toBe('ZQD');
+  const tile = () => screen.getByTestId('card-change-cashback-currency-of-payment-open-bottom-sheet');
+  const choose = async () => {
+    await fireEvent.press(tile());
+    await fireEvent.press(await screen.findByTestId('card-currency-of-payment-cashback-button-selector-0'));
+  };
+  sandbox.control.failNext(`${api}/users/update-cashback-currency/`, 400, { detail: 'unknown' });
+  await choose();
+  await waitFor(() => expect(toast()).toBe('error_handler_title'));
+  await waitFor(() => expect(tile()).toHaveTextContent(/ZQD/));
+  await choose();
+  await waitFor(() => expect(chosen()).toBe('BTC'));
+  expect(tile()).toHaveTextContent(/BTC/);
+});
+
+test('whoever comes by a link to the order of a plastic card is known before they are judged', async () => {
+  await open(FormAddressPhysicalCard, 'cartao@zelto.test');
+  expect(await screen.findByDisplayValue('São Paulo')).toBeOnTheScreen();
+  expect(screen.queryByText('section_not_yet_available')).toBeNull();
+});
+
+test('a page that fails takes no movement away, and the next scroll asks for it again', async () => {
+  const many = sandbox.control.customer(holder);
+  for (let count = 0; count < 45; count++) sandbox.control.payByCard(many.email, `Shop ${count}`, '10');
+  await open(CardMovementsList, holder);
+  await screen.findByText('Shop 44');
+  const list = () => screen.getByTestId('card-movements');
+  const pages = () => sandbox.control.requests(`${api}/transactions/`).map(({ query }) => query.offset);
+  sandbox.control.failNext(`${api}/transactions/`, 503);
+  await fireEvent(list(), 'endReached');
+  await waitFor(() => expect(pages()).toEqual(['0', '20']));
+  expect(screen.getByText('Shop 44')).toBeOnTheScreen();
+  await fireEvent(list(), 'scrollBeginDrag', {});
+  await fireEvent(list(), 'endReached');
+  await waitFor(() => expect(pages()).toEqual(['0', '20', '20']));
+});

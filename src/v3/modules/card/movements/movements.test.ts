@@ -1,0 +1,113 @@
+import type { TFunction } from 'i18next';
+import { userFormatSettings } from '@/lib/core/numberFormats';
+import type { CardMovement } from './movement';
+import { movementDetail } from './movementDetail';
+import {
+  activeTags,
+  CARD_MOVEMENTS_DATA_DEFAULT_FILTERS,
+  CARD_MOVEMENTS_DATA_FILTERS,
+  filterMovements,
+  isDefaultSelection,
+  pressTag,
+} from './movementFilters';
+import { movementRow } from './movementRow';
+
+const t = ((key: string) => key) as TFunction;
+const now = new Date(2026, 4, 20, 12);
+
+const movement = (values: Partial<CardMovement>): CardMovement => ({
+  id: 1,
+  type: 'standard',
+  state: 'success',
+  created_at: now.toISOString(),
+  date: now.toISOString(),
+  origin: 'Café',
+  amount: '1234.5',
+  local_currency: 'ARS',
+  selected_currency: 'BTC',
+  selected_currency_amount: '0.00123000',
+  rate: '1000000',
+  card_num: '7032',
+  fee_percentage: 0,
+  ...values,
+});
+
+beforeAll(() => {
+  userFormatSettings('AR');
+});
+
+test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
+  ['a purchase', {}, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
+  ['one in local money', { selected_currency: 'ARS' }, ['Café', '- 1.234,50', 'ARS']],
+  [
+    'a refused one in local money',
+    { selected_currency: 'ARS', state: 'rejected_by_zelto' },
+    ['Café', '-1.234,50 ARS', undefined],
+  ],
+  [
+    'cashback',
+    { type: 'cashback' },
+    ['card_movements_row_transaction_type_cashback', '+ 0,00123 BTC', '1.234,50 ARS'],
+  ],
+  ['what is under way', { state: 'pending' }, [undefined, undefined, undefined]],
+  ['a kind that is new', { type: 'gift' }, [undefined, undefined, undefined]],
+])('the list shows %s', (_what, values, texts) => {
+  const row = movementRow(movement(values), t);
+  expect([row?.title, row?.amount, row?.secondAmount]).toEqual(texts);
+  expect(movementDetail(movement(values), { t, cashbackOf: () => 8 }) === undefined).toBe(row === undefined);
+});
+
+test('the details tell the fee and the rate only of what has them', () => {
+  const fee = { fee_percentage: 1, fee_amount_currency: '0.0000123', total_amount_currency: '0.0012423' };
+  const detailOf = (values: Partial<CardMovement>) =>
+    movementDetail(movement(values), { t, cashbackOf: () => 8 });
+  expect(detailOf(fee)).toMatchObject({
+    amount: '0,00123 BTC',
+    fee: { percentage: '1', amount: '0,0000123 BTC', total: '0,0012423 BTC' },
+    rate: '1 BTC = 1.000.000,00 ARS',
+    card: 'VISA - *7032',
+  });
+  expect(detailOf({})?.fee).toBeUndefined();
+  expect(detailOf({ selected_currency: 'ARS', state: 'cancelled' })).toMatchObject({
+    amount: '1.234,50 ARS',
+    rate: undefined,
+    secondAmount: undefined,
+  });
+});
+
+const press = (...titles: string[]) =>
+  titles.reduce((selection, tagId) => {
+    const category = CARD_MOVEMENTS_DATA_FILTERS.find(({ tags }) => tags.some((tag) => tag.tagId === tagId));
+    const tag = category?.tags.find((other) => other.tagId === tagId);
+    return category && tag ? pressTag(selection, category, tag) : selection;
+  }, CARD_MOVEMENTS_DATA_DEFAULT_FILTERS);
+
+test.each<[string, string[], string[]]>([
+  ['one day at a time', ['1', '2'], ['2']],
+  ['several states', ['8', '9'], ['8', '9']],
+  ['the last state taken back is all of them', ['8', '8'], []],
+  ['every state is all of them', ['8', '9', '10', '11'], []],
+  ['"all" takes the place of the others', ['8', '9', '7'], []],
+])('of the filters one can choose: %s', (_what, pressed, active) => {
+  const selection = press(...pressed);
+  expect(activeTags(selection).map(({ tagId }) => tagId)).toEqual(active);
+  expect(isDefaultSelection(selection)).toBe(active.length === 0);
+});
+
+test('the tags of one kind are alternatives, all kinds and the search must agree', () => {
+  const daysAgo = (days: number) => new Date(2026, 4, 20 - days, 12).toISOString();
+  const movements = [
+    movement({ id: 'today' }),
+    movement({ id: 'refused', state: 'rejected_by_provider', date: daysAgo(3) }),
+    movement({ id: 'old', date: daysAgo(8) }),
+    movement({ id: 'other shop', origin: 'Cine' }),
+    movement({ id: 'virtual', card_num: '1111' }),
+    movement({ id: 'cancelled', state: 'cancelled' }),
+  ];
+  const find = (search: string, physicalDigits: string | undefined, ...tags: string[]) =>
+    filterMovements(movements, { search, filters: press(...tags), physicalDigits, now }).map(({ id }) => id);
+  expect(find(' CAFÉ', '7032', '3', '8', '9', '14')).toEqual(['today', 'refused']);
+  expect(find('', '7032', '13')).toEqual(['virtual']);
+  expect(find('', undefined, '13')).toHaveLength(movements.length);
+  expect(find('', undefined, '14')).toEqual([]);
+});

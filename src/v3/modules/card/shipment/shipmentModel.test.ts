@@ -1,0 +1,34 @@
+import type { CardDashboard } from '@/store/slices/card';
+import { condense, pendingOrder } from './shipmentModel';
+
+const event = (day: number, status: string) => ({
+  status,
+  date: `2026-05-0${day}T12:00:00Z`,
+  created_at: '2026-05-09',
+});
+
+test('a shipment is where it has come last, though an earlier status was told again', () => {
+  const told = [
+    event(1, 'IN_TRANSIT'),
+    event(2, 'DISTRIBUTION'),
+    event(3, 'IN_TRANSIT'),
+    event(4, 'SCANNED'),
+    event(2, 'IN_TRANSIT'),
+  ];
+  const { shipment_events } = condense({ shipment_events: told });
+  expect(shipment_events).toEqual([event(3, 'IN_TRANSIT'), event(2, 'DISTRIBUTION')]);
+});
+
+test.each<[string, Partial<CardDashboard['cards'][number]>, string | undefined]>([
+  ['on its way', {}, 'right'],
+  ['active', { status: 'active' }, undefined],
+  ['virtual', { type: 'virtual' }, undefined],
+])('a card that is %s', (_what, values, code) => {
+  const cards = [{ id: 7, type: 'physical', status: 'disabled', ...values }] as CardDashboard['cards'];
+  const card_requests = [
+    { card: null, internal_code: 'without a card' },
+    { card: { id: 3 }, internal_code: 'old' },
+    { card: { id: 7 }, internal_code: 'right' },
+  ] as CardDashboard['card_requests'];
+  expect(pendingOrder({ cards, card_requests })?.internal_code).toBe(code);
+});
