@@ -39,10 +39,14 @@ export function AccountValidationIntro({ t, onPressNext, validation, account, or
       <View style={styles.page}>
         <Image source={getImage('PigValidationAcc')} alt="" style={{ width: size, height: size }} />
         <View style={styles.texts}>
-          <TextView fontSize="Xl" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          <TextView
+            fontSize={isBrazil ? 'BodyM' : 'Xl'}
+            fontType="Bold"
+            nativeProps={{ accessibilityRole: 'header' }}
+          >
             {t(isBrazil ? 'account_validation_title_brazil' : 'account_validation_title')}
           </TextView>
-          <TextView fontSize="SubheadlineM" textColor="neutralDark">
+          <TextView fontSize={isBrazil ? 'BodyM' : 'SubheadlineM'} textColor="neutralDark">
             {t(isBrazil ? 'account_validation_subtitle_brazil' : 'account_validation_subtitle')}
           </TextView>
         </View>

@@ -98,15 +98,15 @@ export function useAddressKYC(dependencies: Dependencies) {
   };
   const { register, focusNextInput } = useFocusChain(inputsData, !isButtonDisabled, onNext);
 
-  const change = (changed: (current: Inputs) => Inputs) => {
-    forgetError();
+  const change = (key: string, changed: (current: Inputs) => Inputs) => {
+    forgetError(key);
     setInputs(changed);
   };
-  const choose = (key: string) => (value: string) => change((current) => withValue(current, key, value));
+  const choose = (key: string) => (value: string) => change(key, (current) => withValue(current, key, value));
   const chooseProvince = ({ code }: { code: string }) => {
     inputTrackEvents({ key: 'state', value: code });
     // A city of another province is none.
-    change((current) => {
+    change('state', (current) => {
       const chosen = withValue(current, 'state', code);
       return choosesCity && code !== state ? withValue(chosen, 'city', '') : chosen;
     });
