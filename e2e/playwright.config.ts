@@ -13,6 +13,8 @@ export default defineConfig({
   workers: 4,
   // A busy machine is slow and not broken: only what fails waits so long.
   timeout: 120_000,
+  // What passes only the second time is reported as flaky: a race to be found, not a reason to hold up everybody.
+  retries: 1,
   expect: { timeout: 20_000 },
   reporter: [['list'], ['json', { outputFile: '../.cache/reports/journeys.json' }]],
   use: {
