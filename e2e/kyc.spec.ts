@@ -246,17 +246,19 @@ test('Mexico: documents and face are photographed in the application', async ({ 
   await photographDocument(page);
   await proceed(page);
 
-  const left = await photographFace(page, false);
-  const right = await photographFace(page, true);
-  for (let made = 0; made < 3; made += 1) {
-    const asked = page.getByText(/^(Turn your face to the (left|right)|Smile)$/);
-    const movement = await asked.textContent();
-    await choosePhoto(page, movement?.includes('right') ? right : left);
+  const faces = { left: await photographFace(page, false), right: await photographFace(page, true) };
+  // The movements come in any order, and the face that looks to its left smiles too: it does for two of them.
+  const asksFor = { left: /^(Turn your face to the left|Smile)$/, right: 'Turn your face to the right' };
+  const end = button(page, 'Go to Home');
+  await expect(page.getByText(asksFor.left).or(page.getByText(asksFor.right))).toBeVisible();
+  let side: keyof typeof faces = (await page.getByText(asksFor.right).isVisible()) ? 'right' : 'left';
+  while (!(await end.isVisible())) {
+    await choosePhoto(page, faces[side]);
+    side = side === 'right' ? 'left' : 'right';
     // Without a graphics card the first look at a face takes half a minute.
-    await expect
-      .poll(() => Object.keys(sandbox.validation(MAIL).photos), { timeout: 60_000 })
-      .toHaveLength(made + 4);
+    await expect(page.getByText(asksFor[side]).or(end)).toBeVisible({ timeout: 60_000 });
   }
+  expect(Object.keys(sandbox.validation(MAIL).photos)).toHaveLength(6);
   await button(page, 'Go to Home').click();
   await expectVerified(page, sandbox);
 });

@@ -1,5 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { store } from '@/store/store';
+import { review } from '../../../sandbox/world/validations';
 import { testSandbox } from '../testing/testSandbox';
 import { getAccountData } from './accountActions';
 import {
@@ -56,6 +57,21 @@ test('a photo that was saved while the record was being read is not forgotten', 
   held.release();
   await reading;
   expect(slice().data?.id_photo).toEqual(expect.any(String));
+});
+
+test('the end of a review stays known when an older answer comes late', async () => {
+  const id = await begin();
+  const { control } = sandbox;
+  review(control.validation('new@zelto.test'), control.world);
+  const held = control.hold(`/kyc/api/v2/validations/${id}/`, { method: 'GET', processed: true });
+  const reading = store.dispatch(getAccountValidation(id));
+  await held.arrived;
+  control.advance({ minutes: 2 });
+  await store.dispatch(getAccountValidation(id));
+  expect(slice().data?.process?.status).toBe('OK');
+  held.release();
+  await reading;
+  expect(slice().data?.process?.status).toBe('OK');
 });
 
 test('a session that the back end refuses ends every call without a crash', async () => {

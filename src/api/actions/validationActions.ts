@@ -51,6 +51,9 @@ function fieldErrorsOf({ data: { detail, message, ...fields } }: ApiFailure): Fi
 
 /** Counts what the user has saved: a record that was read meanwhile may not know of it. */
 let saves = 0;
+/** Readings in the order of their questions. An answer that comes after a newer one may be older than what is known. */
+let readings = 0;
+let newestAnswered = 0;
 
 /** Resolves with the answer, or with the failure and its body; neither can be missing. */
 export const startValidation =
@@ -100,11 +103,15 @@ export const getAccountValidation =
         request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
         send: async (api) => {
           let savesBefore: number;
+          let reading: number;
           let answer: ApiAnswer<KycValidation> | undefined;
           do {
             savesBefore = saves;
+            readings += 1;
+            reading = readings;
             answer = await api.get<KycValidation>(endpoints.validationsUrl(validationId));
-          } while (savesBefore !== saves);
+          } while (savesBefore !== saves || reading < newestAnswered);
+          newestAnswered = reading;
           const code = answer?.data.validation_code;
           if (code) dispatch(loadEstimatedTime(code));
           return answer;

@@ -23,10 +23,10 @@ export async function getBalancesPnl(): Promise<PnlOutcome> {
   return answer instanceof ApiFailure ? { ok: false, error: answer } : { ...answer, ok: true };
 }
 
-/** Tells the exchange in which currency the customer wants totals. The store is the caller's business. */
+/** Tells the exchange in which currency the customer wants totals. The store and a failure are the caller's business. */
 export async function saveReferenceCurrency({ currency }: { currency: string }): Promise<{ ok: boolean }> {
   const answer = await orFailure(async () => {
-    const api = await createApi('PUT_REFERENCE_CURRENCY');
+    const api = await createApi('PUT_REFERENCE_CURRENCY', true, undefined, false);
     return api.put(endpoints.referenceCurrency, { reference_currency: currency });
   });
   const ok = !(answer instanceof ApiFailure);

@@ -6,7 +6,8 @@ import { accountCurrencySelector } from '@/store/selectors';
 
 interface CurrencyConvertedProps {
   currency: string;
-  description: string;
+  /** Nothing where the money stays what it is. */
+  description?: string;
   /** Lets the customer choose another coin. */
   onPressDestination?: () => void;
 }
@@ -17,9 +18,11 @@ export function CurrencyConverted({ currency, description, onPressDestination }:
   return (
     <Card disabledOnPress style={styles.card}>
       <CurrencyHeader from={money} to={currency} onPressTo={onPressDestination} />
-      <TextView fontSize="BodyM" textColor="neutralLight">
-        {description}
-      </TextView>
+      {description && (
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {description}
+        </TextView>
+      )}
     </Card>
   );
 }

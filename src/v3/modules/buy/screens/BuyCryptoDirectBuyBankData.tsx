@@ -30,6 +30,7 @@ export default function BuyCryptoDirectBuyBankData() {
   const money = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(depositCurrencySelector) ?? '';
+  const isConverted = currency !== money;
   const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
   const currencies = useSelector(currenciesSelector);
   const { bankTransferInfoCountryRows, account, isLoading, hasFailed, load } = useBankDataInfo({
@@ -66,14 +67,18 @@ export default function BuyCryptoDirectBuyBankData() {
         />
         <CurrencyConverted
           currency={currency}
-          description={t('buy_crypto_direct_buy_bank_data_conversion_box_description', { currency })}
+          description={
+            isConverted
+              ? t('buy_crypto_direct_buy_bank_data_conversion_box_description', { currency })
+              : undefined
+          }
           onPressDestination={
             choices.length > 1
               ? () => showDepositCurrencyBottomSheet(DepositCurrencySelectorSource.Buy, false)
               : undefined
           }
         />
-        {currency !== money && <QuotationInfo currency={currency} withNotice />}
+        {isConverted && <QuotationInfo currency={currency} withNotice />}
       </ScrollView>
       <NorvelaButton
         buttonType="PRIMARY"
