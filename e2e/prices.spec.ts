@@ -17,7 +17,7 @@ test('a currency is found, followed, and watched by an alert that can be deleted
   await button('Price alerts').click();
   await button('Create an alert').click();
   await page.getByTestId('alert-condition').click();
-  await button('Price').click();
+  await page.getByTestId('select-option-price').click();
   await page.getByTestId('alert-amount').fill('150000,5');
   await button('Once').click();
   // What a failure says is that nothing has been created, and nothing has to be typed again.

@@ -1,10 +1,8 @@
-import { CheckBox, NorvelaModal, TextView } from '@zelto/norvela';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { countryCodes, gateways } from '@/lib/core/basics';
 import { accountCountrySelector } from '@/store/selectors';
+import { ConditionsModal } from '../modals/ConditionsModal';
 
 interface ModalTranferProps {
   isVisible?: boolean;
@@ -32,32 +30,12 @@ function conditionsOf(country: string | null | undefined, gateway: string | unde
 export function ModalTranfer({ isVisible = false, onPress, gateway }: ModalTranferProps) {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);
-  const [ticked, setTicked] = useState(false);
   return (
-    <NorvelaModal
-      type="News"
-      show={isVisible}
-      iconProps={{ iconName: 'IllustrationWarning' }}
+    <ConditionsModal
+      isVisible={isVisible}
       title={t(country === countryCodes.MEXICO ? 'modal_deposit_title_mx' : 'modal_deposit_title')}
       subtitle={t(conditionsOf(country, gateway))}
-      buttonProps={{ text: t('deposit_button_understand'), disabled: !ticked, buttonOnPress: onPress }}
-    >
-      <View style={styles.line}>
-        <CheckBox
-          type="Large"
-          defaultValue={ticked}
-          onPress={setTicked}
-          aria-label={t('understand_these_conditions')}
-        />
-        <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
-          {t('understand_these_conditions')}
-        </TextView>
-      </View>
-    </NorvelaModal>
+      onPress={onPress}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 24 },
-  text: { flexShrink: 1 },
-});

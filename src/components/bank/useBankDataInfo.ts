@@ -1,14 +1,12 @@
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
-import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
+import { useSelector } from 'react-redux';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
 import type { BankDataRow } from './BankDataCard';
 
 const GATEWAY = 'bank-transfer';
@@ -21,20 +19,14 @@ export const getIDByCountry = (country: string | null | undefined): string =>
 /** The exchange's own bank account, with what may be sent there and what it costs. */
 export function useBankDataInfo({ action }: { action: string }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const { format } = useMoney();
   const currency = useSelector(accountCurrencySelector) ?? '';
-  const { data, isLoading, error } = useSelector((state: RootState) => state.zeltoBankAccounts);
+  const { account, isLoading, hasFailed, load } = useExchangeAccount();
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, action)?.limits);
   const fee = useSelector(
     (state: RootState) => findGatewayAction(state.gateways.allGatewaysData, GATEWAY, action)?.fee,
   );
-  const load = () => dispatch(getZeltoBankAccounts());
-  useEffect(() => {
-    dispatch(getZeltoBankAccounts());
-  }, [dispatch]);
 
-  const account = data?.[0];
   const bound = (figure = 0) => (figure < 0 ? t('no_limits') : format({ value: figure, currency }));
   const rows: BankDataRow[] = [
     {
@@ -73,8 +65,8 @@ export function useBankDataInfo({ action }: { action: string }) {
   return {
     bankTransferInfoCountryRows: rows,
     account,
-    isLoading: isLoading && !data,
-    hasFailed: Boolean(error) && !account,
+    isLoading,
+    hasFailed: hasFailed && !account,
     load,
   };
 }

@@ -3,17 +3,16 @@ import {
   Card,
   Loader,
   NorvelaButton,
-  SearchBar,
   Spacing,
   TextView,
   type Theme,
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useMoney } from '@/money/useMoney';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { SearchField } from '../inputs/SearchField';
 import { OneLine } from '../OneLine';
 import { Page } from '../Page';
 
@@ -48,7 +47,6 @@ export function BalanceChoice({
   testID,
   onChoose,
 }: BalanceChoiceProps) {
-  const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState(initial);
@@ -56,18 +54,7 @@ export function BalanceChoice({
   return (
     <Page>
       <View style={styles.search}>
-        <SearchBar
-          isIcon
-          inputProps={{
-            value: search,
-            onChangeText: setSearch,
-            placeholder: t('search'),
-            accessibilityLabel: t('search'),
-            autoCapitalize: 'none',
-            autoCorrect: false,
-          }}
-          secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
-        />
+        <SearchField value={search} onChange={setSearch} />
       </View>
       <View style={styles.list}>
         <FlashList

@@ -1,18 +1,10 @@
 import { FlashList } from '@shopify/flash-list';
-import {
-  Card,
-  NorvelaSvg,
-  SearchBar,
-  Spacing,
-  TextView,
-  type Theme,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { Card, NorvelaSvg, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { isFoundBy } from '@/money/currencies/currenciesModel';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { SearchField } from '../inputs/SearchField';
 
 const LOGO_SIZE = 40;
 const EMPTY_PICTURE_SIZE = 148;
@@ -48,7 +40,6 @@ export function CurrenciesList({
   renderDetail,
   testID = 'select-currency',
 }: CurrenciesListProps) {
-  const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [search, setSearch] = useState('');
   const found = data.filter((currency) => isFoundBy(search, currency));
@@ -76,19 +67,7 @@ export function CurrenciesList({
               {subtitle}
             </TextView>
           ) : null}
-          {hasSearch && (
-            <SearchBar
-              isIcon
-              inputProps={{
-                value: search,
-                onChangeText: setSearch,
-                placeholder: t('search'),
-                autoCapitalize: 'none',
-                autoCorrect: false,
-              }}
-              secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
-            />
-          )}
+          {hasSearch && <SearchField value={search} onChange={setSearch} />}
         </View>
       }
       ListEmptyComponent={

@@ -1,15 +1,7 @@
-import {
-  BottomSheet,
-  NorvelaSvg,
-  SearchBar,
-  TextView,
-  type Theme,
-  useTheme,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { BottomSheet, NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { SearchField } from './SearchField';
 
 export interface SheetOption {
   label: string;
@@ -45,7 +37,6 @@ export function OptionsSheet({
   onChoose,
   searchable = false,
 }: OptionsSheetProps) {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -63,17 +54,7 @@ export function OptionsSheet({
       ) : null}
       {searchable && (
         <View style={styles.search}>
-          <SearchBar
-            isIcon
-            inputProps={{
-              value: search,
-              onChangeText: setSearch,
-              placeholder: t('search'),
-              autoCorrect: false,
-              autoComplete: 'off',
-            }}
-            secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
-          />
+          <SearchField value={search} onChange={setSearch} />
         </View>
       )}
       <FlatList

@@ -14,7 +14,7 @@ import { isBalanceEnough, orderPayBalances } from './payModel';
 export function usePayBalances() {
   useCurrencies();
   usePricesLoad();
-  const isLoading = useBalancesLoad();
+  const { isLoading } = useBalancesLoad();
   const localCurrency = useSelector(balanceSelectedCurrencySelector);
   const valuation = { currency: localCurrency, rates: useSelector(ratesDataSelector) };
   const balances = orderPayBalances({

@@ -49,7 +49,7 @@ export function usePayment() {
   // What the customer has chosen stays, whatever arrives later.
   const preselected = remembered === undefined ? '' : (remembered ?? balances[0]?.currency ?? '');
   const currency = chosen ?? preselected;
-  const balance = useKnownBalance(currency);
+  const { balance } = useKnownBalance(currency);
 
   const { quote, deadline, isAsking, error, ask, take } = useQuote<PayQuestion, PayPromise>({
     key: payConstants.PAY_PROMISE_REQUEST,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { navigationService } from '@/app/shared/navigation';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { checkDestination } from '@/money/addresses/verification';
-import { useKnownBalance } from '@/money/balances/useKnownBalance';
+import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { SendCryptoEvents, trackSend } from './sendEvents';
 import { chosenNetwork, invoiceAmount, screenAfterAddress } from './sendModel';
 

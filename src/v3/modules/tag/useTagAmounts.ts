@@ -16,7 +16,7 @@ import { tagCurrencyRows } from './tagModel';
 /** What the customer can send to a handle, and what they have chosen of it. */
 export function useTagAmounts() {
   useCurrencies();
-  const isLoading = useBalancesLoad();
+  const { isLoading } = useBalancesLoad();
   usePricesLoad();
   const { isTagEnabledForCurrency } = useTag();
   const currencies = useSelector(currenciesSelector);

@@ -3,7 +3,6 @@ import {
   NorvelaSkeleton,
   NorvelaSvg,
   NorvelaTag,
-  SearchBar,
   Spacing,
   TextView,
   type Theme,
@@ -16,6 +15,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { SearchField } from '@/components/inputs/SearchField';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { cardBasicInfoSelector } from '@/money/card/cardData';
 import { CardFailure } from '../components/CardFailure';
@@ -58,15 +58,10 @@ export default function CardMovementsList() {
   return (
     <View style={styles.page}>
       <View style={styles.header}>
-        <SearchBar
-          isIcon
-          inputProps={{
-            value: search,
-            onChangeText: setSearch,
-            placeholder: t('zelto_card_movements_search_placeholder'),
-            autoCorrect: false,
-          }}
-          secondaryIcon={{ name: 'CloseCross', size: 16, onPress: () => setSearch('') }}
+        <SearchField
+          value={search}
+          onChange={setSearch}
+          placeholder={t('zelto_card_movements_search_placeholder')}
         />
         <FilterButton isActive={activeTags(filters).length > 0} onPress={() => setFiltersShown(true)} />
       </View>

@@ -12,11 +12,10 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { GraphTypes } from '@/app/shared/currencyKinds';
-import { CurrencyProfitChartBar } from '@/components/charts/ProfitBar';
+import { ProfitBars, useProfitsTitle } from '@/components/charts/ProfitBars';
 import { useMoney } from '@/money/useMoney';
 import { type GraphType, today, useCurrencyProfits } from '@/money/yields/useCurrencyProfits';
 import type { CurrencyInfo } from '@/store/slices/currencies';
-import { useChangeTones } from '@/styles/useChangeTones';
 
 interface CurrencyProfitChartProps {
   info: CurrencyInfo;
@@ -27,34 +26,18 @@ interface CurrencyProfitChartProps {
 export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitChartProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { format } = useMoney();
-  const tones = useChangeTones();
+  const { amount } = useMoney();
   const [graphType, setGraphType] = useState((info.savings?.default_graph ?? 'weekly') as GraphType);
   const [period, setPeriod] = useState(today);
-  const [chosen, setChosen] = useState<number>();
   const { data, isError, isFetching } = useCurrencyProfits(info.ticker, graphType, period);
 
-  const bars = data?.chart ?? [];
-  const selected = Math.min(chosen ?? bars.length - 1, bars.length - 1);
-  const bar = bars[selected];
-  const reference = data?.currency_reference ?? '';
-  const write = (value: number | undefined) => format({ value: value?.toFixed(8), currency: reference });
-  const turnTo = (next: string | undefined) => {
-    if (!next) return;
-    setPeriod(next);
-    setChosen(undefined);
-  };
-  const title = [
-    t('currency_profit_chart_title'),
-    data?.period_month && t(data.period_month),
-    data?.period_year,
-  ];
-
+  const title = useProfitsTitle(data);
+  const total = data?.total_period_profit_reference?.toFixed(8);
   return (
     <Card disabledOnPress style={styles.card}>
       <View style={styles.heading}>
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-          {title.filter(Boolean).join(' ')}
+          {title}
         </TextView>
         <NorvelaButton
           buttonType="TERTIARY"
@@ -76,44 +59,24 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
             <Turn
               icon="ChevronLeft"
               label={t('previous_period')}
-              onPress={() => turnTo(data?.previous_period)}
+              onPress={() => data && setPeriod(data.previous_period)}
               isOn={Boolean(data?.previous_period)}
             />
             <TextView fontSize="SubheadlineL" fontType="Bold">
-              {write(data?.total_period_profit_reference)}
+              {amount({ amount: total, currency: data?.currency_reference ?? '' })}
             </TextView>
             <Turn
               icon="ChevronRight"
               label={t('next_period')}
-              onPress={() => turnTo(data?.next_period)}
+              onPress={() => data && setPeriod(data.next_period)}
               isOn={Boolean(data?.next_period)}
             />
           </View>
-          {bar && (
-            <TextView fontSize="BodyM" textColor="neutralLight">
-              {`${t(`saving_account_graph_${graphType}_description`, {
-                periodValue: bar.label.value,
-                periodTitle: t(bar.label.title),
-              })}: `}
-              <TextView fontSize="BodyM" fontType="Bold" textColor={tones.gain}>
-                {`+ ${write(bar.amount_reference)}`}
-              </TextView>
-            </TextView>
+          {data ? (
+            <ProfitBars key={`${graphType} ${period}`} data={data} graphType={graphType} />
+          ) : (
+            <View style={styles.waiting}>{isFetching && <Loader width={60} height={60} />}</View>
           )}
-          <View style={styles.bars}>
-            {bars.map(({ amount, label }, index) => (
-              <CurrencyProfitChartBar
-                // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a period keep their places, and months share letters
-                key={index}
-                label={label.value}
-                percentage={amount / (data?.max_period_profit || 1)}
-                barsWidth={graphType === 'yearly' ? 'MEDIUM' : 'LARGE'}
-                selected={index === selected}
-                onSelect={() => setChosen(index)}
-              />
-            ))}
-            {isFetching && !data && <Loader width={60} height={60} />}
-          </View>
         </>
       )}
       <View style={styles.types}>
@@ -124,10 +87,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
               key={type}
               role="radio"
               aria-checked={type === graphType}
-              onPress={() => {
-                setGraphType(type);
-                setChosen(undefined);
-              }}
+              onPress={() => setGraphType(type)}
               style={[styles.type, type === graphType && styles.chosen]}
             >
               <TextView
@@ -169,7 +129,7 @@ const createStyles = (theme: Theme) =>
     heading: { flexDirection: 'row', alignItems: 'center', gap: 4 },
     error: { alignItems: 'center', gap: 8 },
     period: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-    bars: { minHeight: 124, flexDirection: 'row', justifyContent: 'space-between' },
+    waiting: { minHeight: 150, justifyContent: 'center' },
     types: { flexDirection: 'row', gap: 8 },
     type: {
       minWidth: 48,

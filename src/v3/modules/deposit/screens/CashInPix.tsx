@@ -9,11 +9,9 @@ import {
   type Theme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { type ComponentRef, useEffect, useRef } from 'react';
+import { type ComponentRef, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { navigationService } from '@/app/shared/navigation';
 import { BankField } from '@/components/bank/BankField';
 import { QrCode } from '@/components/codes/QrCode';
@@ -21,10 +19,9 @@ import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { writeDocument } from '@/money/accounts/accountNumbers';
+import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { shareFile } from '@/platform/share';
 import { takePicture } from '@/platform/viewPicture';
-import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
 import { StepsBox } from './StepsBox';
 
 const QR_SIZE = 180;
@@ -104,20 +101,6 @@ export default function CashInPix() {
       />
     </Page>
   );
-}
-
-function useExchangeAccount() {
-  const dispatch = useDispatch<AppDispatch>();
-  const { data, isLoading, error } = useSelector((state: RootState) => state.zeltoBankAccounts);
-  useEffect(() => {
-    dispatch(getZeltoBankAccounts());
-  }, [dispatch]);
-  return {
-    account: data?.[0],
-    isKnown: data !== null,
-    hasFailed: !isLoading && error !== false,
-    load: () => dispatch(getZeltoBankAccounts()),
-  };
 }
 
 const createStyles = (theme: Theme) =>

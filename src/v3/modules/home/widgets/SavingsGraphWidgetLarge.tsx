@@ -1,14 +1,10 @@
-import { TextView } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useState } from 'react';
-import { useTranslation } from 'react-i18next';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GraphTypes, SpecialCoins } from '@/app/shared/currencyKinds';
-import { CurrencyProfitChartBar } from '@/components/charts/ProfitBar';
+import { ProfitBars, useProfitsTitle } from '@/components/charts/ProfitBars';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SectionTitle } from '@/components/SectionTitle';
-import { useMoney } from '@/money/useMoney';
-import { type GraphType, type Profits, today, useCurrencyProfits } from '@/money/yields/useCurrencyProfits';
-import { useChangeTones } from '@/styles/useChangeTones';
+import { type GraphType, today, useCurrencyProfits } from '@/money/yields/useCurrencyProfits';
 import { ModuleItem } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 
@@ -23,6 +19,7 @@ export function SavingsGraphWidgetLarge({ config, position, size, refreshData }:
   const type = Object.values<string>(GraphTypes).includes(graph_type ?? '') ? graph_type : 'weekly';
   const graphType = type as GraphType;
   const { data, isError, isPending, refetch } = useCurrencyProfits(currency, graphType, today());
+  const title = useProfitsTitle(data);
   const readAgain = useEffectEvent(() => refetch());
   useEffect(() => {
     if (refreshData) readAgain();
@@ -43,65 +40,13 @@ export function SavingsGraphWidgetLarge({ config, position, size, refreshData }:
         },
       }}
     >
-      {data && <Chart currency={currency} graphType={graphType} data={data} />}
+      <View style={styles.title}>
+        <CachedCoinImage currency={currency} width={24} height={24} />
+        <SectionTitle>{title}</SectionTitle>
+      </View>
+      {data && <ProfitBars data={data} graphType={graphType} textAlign="Left" />}
     </ModuleItem>
   );
 }
 
-interface ChartProps {
-  currency: string;
-  graphType: GraphType;
-  data: Profits;
-}
-
-function Chart({ currency, graphType, data }: ChartProps) {
-  const { t } = useTranslation();
-  const { amount } = useMoney();
-  const tones = useChangeTones();
-  const [chosen, setChosen] = useState<number>();
-  const selected = chosen ?? data.chart.length - 1;
-  const bar = data.chart[selected];
-  const title = [
-    t('currency_profit_chart_title'),
-    data.period_month && t(data.period_month),
-    data.period_year,
-  ];
-  const description = t(`saving_account_graph_${graphType}_description`, {
-    periodValue: bar?.label.value,
-    periodTitle: t(bar?.label.title ?? ''),
-  });
-  return (
-    <>
-      <View style={styles.title}>
-        <CachedCoinImage currency={currency} width={24} height={24} />
-        <SectionTitle>{title.filter(Boolean).join(' ')}</SectionTitle>
-      </View>
-      {bar && (
-        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-          {`${description}: `}
-          <TextView fontSize="BodyM" fontType="Bold" textColor={tones.gain}>
-            {`+ ${amount({ amount: bar.amount_reference.toFixed(8), currency: data.currency_reference })}`}
-          </TextView>
-        </TextView>
-      )}
-      <View style={styles.bars}>
-        {data.chart.map(({ amount: yielded, label }, index) => (
-          <CurrencyProfitChartBar
-            // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a period keep their places, and months share letters
-            key={index}
-            label={label.value}
-            percentage={yielded / (data.max_period_profit || 1)}
-            barsWidth={graphType === 'yearly' ? 'MEDIUM' : 'LARGE'}
-            selected={index === selected}
-            onSelect={() => setChosen(index)}
-          />
-        ))}
-      </View>
-    </>
-  );
-}
-
-const styles = StyleSheet.create({
-  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  bars: { width: '100%', flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
-});
+const styles = StyleSheet.create({ title: { flexDirection: 'row', alignItems: 'center', gap: 8 } });

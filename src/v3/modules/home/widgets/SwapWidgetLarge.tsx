@@ -1,23 +1,20 @@
 import {
-  BottomSheet,
-  Card,
   NorvelaButton,
   NorvelaDropDown,
   NorvelaSvg,
-  Spacing,
-  TextView,
   type Theme,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
+import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { OneLine } from '@/components/OneLine';
 import { SectionTitle } from '@/components/SectionTitle';
 import { useMoney } from '@/money/useMoney';
@@ -54,60 +51,43 @@ function Offer({ from, to, sources, setFrom }: OfferProps) {
   const { balance, converted, open } = useSwapOffer(from, to);
   return (
     <ModuleItem type="Large" disabledOnPress hasControls>
-      <SectionTitle>{t('swap_widget_large_title')}</SectionTitle>
-      <Side
-        amount={balance}
-        currency={from}
-        onPress={sources.length > 1 ? () => setChoosing(true) : undefined}
-      />
-      <View style={styles.divider}>
-        <View style={styles.line} />
-        <NorvelaSvg name="ArrowDown" width={20} height={20} color={{ fill: theme.textColor.primary }} />
-        <View style={styles.line} />
+      <View style={styles.offer}>
+        <SectionTitle>{t('swap_widget_large_title')}</SectionTitle>
+        <Side
+          amount={balance}
+          currency={from}
+          onPress={sources.length > 1 ? () => setChoosing(true) : undefined}
+        />
+        <View style={styles.divider}>
+          <View style={styles.line} />
+          <NorvelaSvg name="ArrowDown" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+          <View style={styles.line} />
+        </View>
+        <Side amount={converted} currency={to} />
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="SMALL"
+          text={t('swap_widget_large_button')}
+          onPress={() => {
+            const params = { source_currency: from, destination_currency: to, total_usd: balance };
+            logEvent(actionEvent('select_module_swap_continue', params));
+            open();
+          }}
+        />
       </View>
-      <Side amount={converted} currency={to} />
-      <NorvelaButton
-        buttonType="PRIMARY"
-        buttonSize="SMALL"
-        text={t('swap_widget_large_button')}
-        onPress={() => {
-          const params = { source_currency: from, destination_currency: to, total_usd: balance };
-          logEvent(actionEvent('select_module_swap_continue', params));
-          open();
+      <CurrencySheet
+        isVisible={isChoosing}
+        title={t('swap_widget_large_title_bottomsheet')}
+        subtitle={t('swap_widget_large_subtitle_bottomsheet')}
+        currencies={sources}
+        selected={from}
+        onSelect={(ticker) => {
+          logEvent(actionEvent('select_module_swap_source_currency', { currency_selected: ticker }));
+          setFrom(ticker);
+          setChoosing(false);
         }}
-      />
-      <BottomSheet
-        show={isChoosing}
-        isList
         onClose={() => setChoosing(false)}
-        accessibilityLabel={t('swap_widget_large_title_bottomsheet')}
-      >
-        <ScrollView contentContainerStyle={styles.choices}>
-          <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
-            {t('swap_widget_large_title_bottomsheet')}
-          </TextView>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {t('swap_widget_large_subtitle_bottomsheet')}
-          </TextView>
-          {sources.map(({ ticker, name }) => (
-            <Card
-              key={ticker}
-              style={[styles.choice, ticker === from && styles.chosen]}
-              onPress={() => {
-                logEvent(actionEvent('select_module_swap_source_currency', { currency_selected: ticker }));
-                setFrom(ticker);
-                setChoosing(false);
-              }}
-            >
-              <CachedCoinImage currency={ticker} width={28} height={28} />
-              <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-                {name}
-              </TextView>
-              <TextView fontSize="BodyM">{`(${ticker})`}</TextView>
-            </Card>
-          ))}
-        </ScrollView>
-      </BottomSheet>
+      />
     </ModuleItem>
   );
 }
@@ -144,11 +124,9 @@ function Side({ amount, currency, onPress }: SideProps) {
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
+    offer: { flexGrow: 1, justifyContent: 'space-between', gap: 12 },
     side: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12 },
     amount: { flex: 1 },
     divider: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
     line: { flex: 1, height: 1, backgroundColor: theme.stroke.neutralLighter },
-    choices: { gap: Spacing.space12V, paddingBottom: Spacing.space16V, paddingHorizontal: 4 },
-    choice: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12 },
-    chosen: { borderWidth: 1, borderColor: theme.stroke.primary },
   });

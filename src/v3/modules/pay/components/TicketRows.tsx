@@ -10,7 +10,7 @@ import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-interface TicketRowsProps {
+export interface TicketRowsProps {
   merchant: string;
   /** The payment's number at the merchant's provider; there is none of one that never began. */
   providerId?: string;

@@ -1,11 +1,9 @@
 import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { OneLine } from '@/components/OneLine';
-import { TicketSuccess } from '@/components/results/TicketSuccess';
-import { TicketRows } from '../components/TicketRows';
+import { PayTicket } from '../components/PayTicket';
 import { useFinishedPayment } from '../useFinishedPayment';
 
 /** The ticket of a payment that failed, and why. */
@@ -18,22 +16,14 @@ export default function PayFailure() {
   const [now] = useState(() => new Date());
   const detail = reason || errorDetail;
   return (
-    <TicketSuccess error>
-      <View style={styles.half}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
-          {t('qr_payments_pay_failure_title')}
-        </TextView>
-        {detail ? <TextView fontSize="BodyM">{detail}</TextView> : null}
-        <TextView fontSize="BodyM" textColor="neutralLight">
-          {t('qr_payments_pay_failure_description')}
-        </TextView>
-        <OneLine fontSize="HeadlineL" fontType="Bold">
-          {amount}
-        </OneLine>
-      </View>
-      <View style={styles.half}>
-        <TicketRows merchant={payData.merchant} providerId={providerId} date={status ? datetime : now} />
-        <View style={styles.buttons}>
+    <PayTicket
+      hasFailed
+      title={t('qr_payments_pay_failure_title')}
+      merchant={payData.merchant}
+      providerId={providerId}
+      date={status ? datetime : now}
+      buttons={
+        <>
           <NorvelaButton
             buttonType="PRIMARY"
             buttonSize="LARGE"
@@ -48,13 +38,16 @@ export default function PayFailure() {
             testID="btn-pay-failure-go-back"
             onPress={navigationService.goHome}
           />
-        </View>
-      </View>
-    </TicketSuccess>
+        </>
+      }
+    >
+      {detail ? <TextView fontSize="BodyM">{detail}</TextView> : null}
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('qr_payments_pay_failure_description')}
+      </TextView>
+      <OneLine fontSize="HeadlineL" fontType="Bold">
+        {amount}
+      </OneLine>
+    </PayTicket>
   );
 }
-
-const styles = StyleSheet.create({
-  half: { flex: 1, alignSelf: 'stretch', alignItems: 'center', gap: 12 },
-  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', marginBottom: 8 },
-});

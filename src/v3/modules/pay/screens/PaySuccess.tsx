@@ -3,9 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { OneLine } from '@/components/OneLine';
-import { TicketSuccess } from '@/components/results/TicketSuccess';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { TicketRows } from '../components/TicketRows';
+import { PayTicket } from '../components/PayTicket';
 import { useFinishedPayment } from '../useFinishedPayment';
 import { useShare } from '../useShare';
 
@@ -18,32 +17,13 @@ export default function PaySuccess() {
   const { shareRemoteFile, downloadingFile } = useShare();
   const { id, invoicePdf, providerId, datetime } = transactionResponse;
   return (
-    <TicketSuccess
-      Footer={
-        <View style={styles.footer}>
-          <TextView fontSize="BodyM" textColor="neutralDarker">
-            {t('qr_payments_pay_success_leyend')}
-          </TextView>
-          <ZeltoSvgIcon
-            name="ZeltoSignature"
-            width={56}
-            height={16}
-            color={{ fill: theme.textColor.neutralDarker }}
-          />
-        </View>
-      }
-    >
-      <View style={styles.half}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
-          {t('qr_payments_pay_success_title')}
-        </TextView>
-        <OneLine fontSize="DisplayL" fontType="Bold">
-          {amount}
-        </OneLine>
-      </View>
-      <View style={styles.half}>
-        <TicketRows merchant={payData.merchant} providerId={providerId} date={datetime} />
-        <View style={styles.buttons}>
+    <PayTicket
+      title={t('qr_payments_pay_success_title')}
+      merchant={payData.merchant}
+      providerId={providerId}
+      date={datetime}
+      buttons={
+        <>
           <NorvelaButton
             buttonType="PRIMARY"
             buttonSize="LARGE"
@@ -59,14 +39,29 @@ export default function PaySuccess() {
             testID="btn-pay-success-go-home"
             onPress={navigationService.goHome}
           />
+        </>
+      }
+      footer={
+        <View style={styles.footer}>
+          <TextView fontSize="BodyM" textColor="neutralDarker">
+            {t('qr_payments_pay_success_leyend')}
+          </TextView>
+          <ZeltoSvgIcon
+            name="ZeltoSignature"
+            width={56}
+            height={16}
+            color={{ fill: theme.textColor.neutralDarker }}
+          />
         </View>
-      </View>
-    </TicketSuccess>
+      }
+    >
+      <OneLine fontSize="DisplayL" fontType="Bold">
+        {amount}
+      </OneLine>
+    </PayTicket>
   );
 }
 
 const styles = StyleSheet.create({
-  half: { flex: 1, alignSelf: 'stretch', alignItems: 'center', gap: 12 },
-  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', marginBottom: 8 },
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingBottom: 12 },
 });

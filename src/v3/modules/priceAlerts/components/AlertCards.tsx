@@ -1,17 +1,7 @@
-import {
-  BottomSheet,
-  Card,
-  NorvelaDropDown,
-  NorvelaTag,
-  Spacing,
-  Switch,
-  TextView,
-  type Theme,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { Card, NorvelaDropDown, NorvelaTag, Switch, TextView } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AlertCondition, NamedChoice } from '@/money/prices/priceAlerts';
 
 export function TitledCard({ title, children }: { title: string; children: ReactNode }) {
@@ -95,55 +85,9 @@ export function ChannelCard({ channels, hasMail, setMail }: ChannelCardProps) {
   );
 }
 
-interface ChoiceSheetProps {
-  title: string;
-  isVisible: boolean;
-  onClose: () => void;
-  choices: readonly { key: string; text: string; choose: () => void }[];
-}
-
-export function ChoiceSheet({ title, isVisible, onClose, choices }: ChoiceSheetProps) {
-  const styles = useThemeAwareObject(createStyles);
-  return (
-    <BottomSheet show={isVisible} isList onClose={onClose} accessibilityLabel={title}>
-      <ScrollView contentContainerStyle={styles.choices}>
-        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
-          {title}
-        </TextView>
-        {choices.map(({ key, text, choose }) => (
-          <Pressable
-            key={key}
-            role="button"
-            style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
-            onPress={() => {
-              choose();
-              onClose();
-            }}
-          >
-            <TextView fontSize="BodyM">{text}</TextView>
-          </Pressable>
-        ))}
-      </ScrollView>
-    </BottomSheet>
-  );
-}
-
 const cards = StyleSheet.create({
   card: { gap: 12, padding: 16 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   channel: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
   text: { flex: 1 },
 });
-
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    choices: { paddingBottom: Spacing.space16V },
-    choice: {
-      minHeight: 52,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderBottomWidth: 1,
-      borderBottomColor: theme.stroke.neutralLighter,
-    },
-    pressed: { opacity: 0.6 },
-  });

@@ -8,6 +8,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { PriceAlertBoard } from '@/assets/drawings/landings';
+import { OptionsSheet } from '@/components/inputs/OptionsSheet';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import {
@@ -21,7 +22,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { isVariation, recurrenceOf } from '../alertForm';
 import { AlertAmountCard } from '../components/AlertAmountCard';
-import { ChannelCard, ChoiceSheet, ConditionCard, RecurrenceCard } from '../components/AlertCards';
+import { ChannelCard, ConditionCard, RecurrenceCard } from '../components/AlertCards';
 
 /** Variations are always those of the price in dollars. */
 const VARIATION_CURRENCY = 'USD';
@@ -122,25 +123,30 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
           onPress={create}
         />
       </View>
-      <ChoiceSheet
+      <OptionsSheet
         title={t('price_alert_conditions_card_title')}
-        isVisible={sheet === 'condition'}
-        onClose={() => setSheet(undefined)}
-        choices={choices.conditions.map((entry) => ({
-          key: entry.name,
-          text: t(entry.value),
-          choose: () => chooseCondition(entry),
-        }))}
+        isOpen={sheet === 'condition'}
+        items={choices.conditions.map(({ name, value }) => ({ value: name, label: t(value), enabled: true }))}
+        value={condition?.name ?? ''}
+        onChoose={(name) => {
+          setSheet(undefined);
+          const next = choices.conditions.find((entry) => entry.name === name);
+          if (next) chooseCondition(next);
+        }}
       />
-      <ChoiceSheet
+      <OptionsSheet
         title={t('price_alert_selector_currency_title')}
-        isVisible={sheet === 'currency'}
-        onClose={() => setSheet(undefined)}
-        choices={choices.reference_currencies.map((entry) => ({
-          key: entry.currency,
-          text: entry.currency,
-          choose: () => setReference(entry.currency),
+        isOpen={sheet === 'currency'}
+        items={choices.reference_currencies.map((entry) => ({
+          value: entry.currency,
+          label: entry.currency,
+          enabled: true,
         }))}
+        value={reference}
+        onChoose={(ticker) => {
+          setSheet(undefined);
+          if (ticker) setReference(ticker);
+        }}
       />
       <BottomSheet
         show={sheet === 'price'}

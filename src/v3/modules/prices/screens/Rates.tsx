@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSkeleton, NorvelaSvg, SearchBar, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -11,6 +11,7 @@ import { getRates } from '@/api/actions/ratesActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
+import { SearchField } from '@/components/inputs/SearchField';
 import { Page } from '@/components/Page';
 import { RatesItem } from '@/components/prices/RatesItem';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -24,7 +25,6 @@ import { currencyAppliedForFilters, SpecialRateTags } from '../ratesFilter';
 
 /** Everything that the exchange quotes, with its day. */
 export default function Rates() {
-  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const [selectedTag, setSelectedTag] = useState<string>(SpecialRateTags.ALL);
   useNavigationHeaderTitle('quotations');
@@ -32,17 +32,7 @@ export default function Rates() {
   return (
     <Page isFlush>
       <View style={styles.search}>
-        <SearchBar
-          isIcon
-          inputProps={{
-            value: search,
-            onChangeText: setSearch,
-            placeholder: t('search'),
-            autoCapitalize: 'none',
-            autoCorrect: false,
-          }}
-          secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
-        />
+        <SearchField value={search} onChange={setSearch} />
       </View>
       <Tags selectedTag={selectedTag} setSelectedTag={setSelectedTag} />
       <Currencies filters={{ selectedTag, search }} />

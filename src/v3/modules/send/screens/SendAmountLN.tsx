@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
@@ -9,34 +9,25 @@ import { BitcoinAmount } from '@/components/amount/BitcoinAmount';
 import { ReasonInput } from '@/components/inputs/ReasonInput';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
-import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
-import { useKnownBalance } from '@/money/balances/useKnownBalance';
-import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
+import { SendRecord } from '../components/SendRecord';
 import { trackSend } from '../sendEvents';
 
 /** How much goes to a Lightning address, or to an invoice that leaves it to the payer. */
 export default function SendAmountLN() {
   const { currency, network } = useRouteParams('SendAmountLN');
-  const { networkInfo, isLoadingNetworkInfo, retry } = useSendNetworkInfo({ currency, network });
   useNavigationHeaderTitle('enter_amount_to_send');
-  const known = useKnownBalance(currency);
-  usePricesLoad();
-  if (networkInfo && known.balance !== undefined)
-    return <Entry record={networkInfo} balance={known.balance} />;
-  const readAgain = () => {
-    if (!networkInfo) retry();
-    known.retry();
-  };
   return (
-    <Page>{isLoadingNetworkInfo || known.isLoading ? <Loader /> : <Unloaded onRetry={readAgain} />}</Page>
+    <SendRecord currency={currency} network={network}>
+      {(record, balance) => <Entry record={record} balance={balance} />}
+    </SendRecord>
   );
 }
 

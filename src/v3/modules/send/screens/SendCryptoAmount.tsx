@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
-import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -11,15 +11,13 @@ import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { NetworkIcon } from '@/components/networks/NetworkIcon';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
-import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
-import { useKnownBalance } from '@/money/balances/useKnownBalance';
-import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
+import { SendRecord } from '../components/SendRecord';
 import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
 
 const problemTexts = {
@@ -31,7 +29,6 @@ const problemTexts = {
 /** How much goes to an address. */
 export default function SendCryptoAmount() {
   const { currency, network } = useRouteParams('SendCryptoAmount');
-  const { networkInfo, isLoadingNetworkInfo, retry } = useSendNetworkInfo({ currency, network });
   useNavigationHeaderTitle('enter_amount_to_send');
   useFocusEffect(
     useCallback(
@@ -40,16 +37,10 @@ export default function SendCryptoAmount() {
       [currency, network],
     ),
   );
-  const known = useKnownBalance(currency);
-  usePricesLoad();
-  if (networkInfo && known.balance !== undefined)
-    return <Entry record={networkInfo} balance={known.balance} />;
-  const readAgain = () => {
-    if (!networkInfo) retry();
-    known.retry();
-  };
   return (
-    <Page>{isLoadingNetworkInfo || known.isLoading ? <Loader /> : <Unloaded onRetry={readAgain} />}</Page>
+    <SendRecord currency={currency} network={network}>
+      {(record, balance) => <Entry record={record} balance={balance} />}
+    </SendRecord>
   );
 }
 

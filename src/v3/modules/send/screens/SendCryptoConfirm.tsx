@@ -25,7 +25,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { availableToSend } from '@/money/addresses/transferAmount';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import type { AddressVerification } from '@/money/addresses/verification';
-import { useKnownBalance } from '@/money/balances/useKnownBalance';
+import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSvg, SearchBar, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { NorvelaSvg, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
@@ -8,6 +8,7 @@ import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { BackX } from '@/components/HeaderControls';
+import { SearchField } from '@/components/inputs/SearchField';
 import { useCurrencies, usePairs } from '@/money/currencies/useCurrencies';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
 import { useMoney } from '@/money/useMoney';
@@ -46,18 +47,7 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
       <SafeAreaProvider>
         <SafeAreaView style={styles.screen}>
           <View style={styles.head}>
-            <SearchBar
-              isIcon
-              inputProps={{
-                value: search,
-                onChangeText: setSearch,
-                placeholder: t('search'),
-                accessibilityLabel: t('search'),
-                autoCapitalize: 'none',
-                autoCorrect: false,
-              }}
-              containerStyle={styles.search}
-            />
+            <SearchField value={search} onChange={setSearch} style={styles.search} />
             <BackX onPress={onClose} />
           </View>
           <FlashList

@@ -28,7 +28,7 @@ export default function CashOutAmountGlobal() {
   const entry = useRef<CryptoInputHandle>(null);
   const { ticker, gateway, money, percentage, sellRate, paysToMercadoPago } = useGlobalSale();
   const username = useSelector(accountDataSelector)?.username;
-  const balance = useKnownBalance(ticker);
+  const { balance } = useKnownBalance(ticker);
   const { isLoading, data: accounts } = useSelector((state: RootState) => state.bankAccounts);
   const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
   const maxAmount = useSelector(() => filterLimits(gateway, 'SELL').maxAmount);

@@ -14,7 +14,7 @@ export default function CashOutAmount() {
   const dispatch = useDispatch<AppDispatch>();
   const withdrawal = useRouteParams('CashOutAmount');
   const currency = useSelector(accountCurrencySelector);
-  const balance = useKnownBalance(currency);
+  const { balance } = useKnownBalance(currency);
   useNavigationHeaderTitle('how_much_do_you_want_to_cash_out');
   useEffect(() => {
     dispatch(getBalances());

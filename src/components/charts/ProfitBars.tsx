@@ -1,0 +1,69 @@
+import { TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useMoney } from '@/money/useMoney';
+import type { GraphType, Profits } from '@/money/yields/useCurrencyProfits';
+import { useChangeTones } from '@/styles/useChangeTones';
+import { CurrencyProfitChartBar } from './ProfitBar';
+
+/** "Yields December 2026". */
+export function useProfitsTitle(data: Profits | undefined): string {
+  const { t } = useTranslation();
+  const month = data?.period_month && t(data.period_month);
+  return [t('currency_profit_chart_title'), month, data?.period_year].filter(Boolean).join(' ');
+}
+
+interface ProfitBarsProps {
+  data: Profits;
+  graphType: GraphType;
+  textAlign?: 'Left' | 'Center';
+}
+
+/** What a currency has yielded in each part of a period, and the figure of the chosen part: the last one at first. */
+export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
+  const { t } = useTranslation();
+  const { amount } = useMoney();
+  const tones = useChangeTones();
+  const [chosen, setChosen] = useState<number>();
+  const selected = chosen ?? data.chart.length - 1;
+  const bar = data.chart[selected];
+  return (
+    <>
+      {bar && (
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign={textAlign}>
+          {`${t(`saving_account_graph_${graphType}_description`, {
+            periodValue: bar.label.value,
+            periodTitle: t(bar.label.title),
+          })}: `}
+          <TextView fontSize="BodyM" fontType="Bold" textColor={tones.gain}>
+            {`+ ${amount({ amount: bar.amount_reference.toFixed(8), currency: data.currency_reference })}`}
+          </TextView>
+        </TextView>
+      )}
+      <View style={styles.bars}>
+        {data.chart.map(({ amount: yielded, label }, index) => (
+          <CurrencyProfitChartBar
+            // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a period keep their places, and months share letters
+            key={index}
+            label={label.value}
+            percentage={yielded / (data.max_period_profit || 1)}
+            barsWidth={graphType === 'yearly' ? 'MEDIUM' : 'LARGE'}
+            selected={index === selected}
+            onSelect={() => setChosen(index)}
+          />
+        ))}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bars: {
+    width: '100%',
+    minHeight: 124,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: 'auto',
+  },
+});

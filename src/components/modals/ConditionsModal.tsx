@@ -1,0 +1,43 @@
+import { CheckBox, NorvelaModal, type NorvelaModalProps, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+interface ConditionsModalProps
+  extends Pick<NorvelaModalProps, 'title' | 'subtitle' | 'onClose' | 'iconClose'> {
+  isVisible: boolean;
+  /** The conditions have been accepted. */
+  onPress?: () => void;
+}
+
+/** What the customer must know, and confirm by a tick, before they go on. */
+export function ConditionsModal({ isVisible, onPress, ...dialog }: ConditionsModalProps) {
+  const { t } = useTranslation();
+  const [isTicked, setTicked] = useState(false);
+  return (
+    <NorvelaModal
+      type="News"
+      show={isVisible}
+      iconProps={{ iconName: 'IllustrationWarning' }}
+      buttonProps={{ text: t('deposit_button_understand'), disabled: !isTicked, buttonOnPress: onPress }}
+      {...dialog}
+    >
+      <View style={styles.line}>
+        <CheckBox
+          type="Large"
+          defaultValue={isTicked}
+          onPress={setTicked}
+          aria-label={t('understand_these_conditions')}
+        />
+        <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
+          {t('understand_these_conditions')}
+        </TextView>
+      </View>
+    </NorvelaModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 24 },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,35 @@
+import { TextView } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TicketSuccess } from '@/components/results/TicketSuccess';
+import { TicketRows, type TicketRowsProps } from './TicketRows';
+
+interface PayTicketProps extends TicketRowsProps {
+  hasFailed?: boolean;
+  title: string;
+  /** Under the title: what was paid, or why not. */
+  children: ReactNode;
+  buttons: ReactNode;
+  footer?: ReactNode;
+}
+
+/** How a payment went, as a ticket to show at the till. */
+export const PayTicket = ({ hasFailed, title, children, buttons, footer, ...rows }: PayTicketProps) => (
+  <TicketSuccess error={hasFailed} Footer={footer}>
+    <View style={styles.half}>
+      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      {children}
+    </View>
+    <View style={styles.half}>
+      <TicketRows {...rows} />
+      <View style={styles.buttons}>{buttons}</View>
+    </View>
+  </TicketSuccess>
+);
+
+const styles = StyleSheet.create({
+  half: { flex: 1, alignSelf: 'stretch', alignItems: 'center', gap: 12 },
+  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', marginBottom: 8 },
+});

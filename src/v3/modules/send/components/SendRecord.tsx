@@ -1,0 +1,29 @@
+import { Loader } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
+import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { usePricesLoad } from '@/money/prices/usePrice';
+
+interface SendRecordProps {
+  currency: string;
+  network: string;
+  children: (record: CurrencyNetwork, balance: string) => ReactNode;
+}
+
+/** No amount is asked for before it is known what the network takes, and what there is. */
+export function SendRecord({ currency, network, children }: SendRecordProps) {
+  const { networkInfo, isLoadingNetworkInfo, retry } = useSendNetworkInfo({ currency, network });
+  const known = useKnownBalance(currency);
+  usePricesLoad();
+  if (networkInfo && known.balance !== undefined) return children(networkInfo, known.balance);
+  const readAgain = () => {
+    if (!networkInfo) retry();
+    known.retry();
+  };
+  return (
+    <Page>{isLoadingNetworkInfo || known.isLoading ? <Loader /> : <Unloaded onRetry={readAgain} />}</Page>
+  );
+}
