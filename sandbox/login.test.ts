@@ -40,6 +40,16 @@ it('tells a wrong password from everything else', async () => {
   expect(sandbox.control.messages('link@zelto.test')).toEqual([]);
 });
 
+it('takes no tokens of the world before', async () => {
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now());
+  const { refresh } = (await sandbox.caller.login('argentina@zelto.test')).body;
+  sandbox.control.reset();
+  await sandbox.caller.login('argentina@zelto.test');
+  const answer = await sandbox.caller.call('/auth/api/sso/token/refresh/', { body: { refresh, pin: false } });
+  jest.restoreAllMocks();
+  expect(answer.status).toBe(401);
+});
+
 describe('second factor', () => {
   async function sentCode(email: string, method: string) {
     const { body } = await sandbox.caller.login(email);

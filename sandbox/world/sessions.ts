@@ -1,8 +1,8 @@
+import { randomUUID } from 'node:crypto';
 import { Refusal } from '../http/refusal.ts';
 import { settings } from '../settings.ts';
 import type { Customer } from './customers.ts';
 import { readToken, signToken } from './jwt.ts';
-import type { Random } from './random.ts';
 
 export interface Session {
   id: string;
@@ -21,7 +21,8 @@ const unauthorized = (detail: string) => new Refusal(401, { detail, code: 'token
 
 /**
  * Who is signed in. Tokens live by the machine's time, not the world's: the application judges them by its own
- * clock, and moving the world's time must not sign anybody out.
+ * clock, and moving the world's time must not sign anybody out. Their ids are random in truth: a world that began within the
+ * same second would issue the tokens of the one before again, and heed what was sent to that.
  */
 export class Sessions {
   /** Seconds. */
@@ -31,14 +32,9 @@ export class Sessions {
   };
   readonly #open = new Map<string, Session>();
   readonly #refusedAccess = new Set<string>();
-  readonly #random: Random;
-
-  constructor(random: Random) {
-    this.#random = random;
-  }
 
   start(customer: Customer, deviceId: string): { id: string; tokens: Tokens } {
-    const session = { id: this.#random.uuid(), customer, deviceId, refreshId: '' };
+    const session = { id: randomUUID(), customer, deviceId, refreshId: '' };
     this.#open.set(session.id, session);
     return { id: session.id, tokens: this.#issue(session) };
   }
@@ -75,7 +71,7 @@ export class Sessions {
   }
 
   #issue(session: Session): Tokens {
-    session.refreshId = this.#random.uuid();
+    session.refreshId = randomUUID();
     const now = Math.floor(Date.now() / 1000);
     const sign = (kind: keyof Sessions['lifetimes']) =>
       signToken(

@@ -31,7 +31,7 @@ export function createWorld(onDelivery?: (message: Message) => void): World {
     books: new Books(),
     random,
     customers: new Customers(random, (people) => live(people, world)),
-    sessions: new Sessions(random),
+    sessions: new Sessions(),
     post: new Post(clock, onDelivery),
     remoteConfiguration: { ...remoteDefaults },
     refusedCodeStatus: 400,
