@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js';
 import { type Fault, type Faults, type Hold, pathPattern } from './http/faults.ts';
 import type { ReceivedRequest } from './http/request.ts';
+import type { FeedRequest, TradeFeeds } from './services/trade/feed.ts';
 import { holderOf, stopCard } from './world/card/holders.ts';
 import { pay } from './world/card/payments.ts';
 import type { ShipmentStep } from './world/card/shipment.ts';
@@ -11,6 +12,10 @@ import { receive } from './world/operations/receive.ts';
 import type { Message } from './world/post.ts';
 import { generateCode } from './world/secondFactor.ts';
 import type { Tokens } from './world/sessions.ts';
+import { traderOf } from './world/trading/accounts.ts';
+import { forgetOffers, tempo } from './world/trading/ladder.ts';
+import { findPair } from './world/trading/pairs.ts';
+import { heldPrices } from './world/trading/prices.ts';
 import { advanceTransaction, type Transaction, type TransactionStatus } from './world/transactions.ts';
 import { publishUpdate } from './world/updates.ts';
 import { type UsdAccountStatus, usdAccountOf } from './world/usdAccounts.ts';
@@ -24,6 +29,7 @@ export interface Sandbox {
   world: World;
   faults: Faults;
   requests: LoggedRequest[];
+  feeds: TradeFeeds;
   createWorld(): World;
 }
 
@@ -52,6 +58,7 @@ export function createControl(sandbox: Sandbox) {
     reset(): void {
       sandbox.faults.clear();
       sandbox.requests.length = 0;
+      sandbox.feeds.log.length = 0;
       sandbox.world = sandbox.createWorld();
     },
 
@@ -146,6 +153,30 @@ export function createControl(sandbox: Sandbox) {
     /** Takes a movement on that hasn't ended yet, and its money with it. */
     advanceTransaction: (email: string, id: string, status: TransactionStatus): Transaction =>
       advanceTransaction(customer(email), id, status, sandbox.world),
+
+    /** Puts a pair of the trading market at a price and keeps it there; without one the market goes on by itself. */
+    setTradePrice(pair: string, price?: number): void {
+      const { code } = findPair(pair);
+      const held = heldPrices(sandbox.world);
+      if (price === undefined) held.delete(code);
+      else held.set(code, { price: new Decimal(price), since: sandbox.world.clock.age() });
+      forgetOffers(sandbox.world);
+      sandbox.feeds.tellEverything();
+    },
+    /** So many messages a second reach everybody who follows the trading market; 1 at first. */
+    setTradeRate: (rate: number): void => {
+      tempo(sandbox.world).rate = rate;
+    },
+    /** The trading back end refuses whatever this customer asks, until their identity has been looked at. */
+    refuseTrader(email: string, isRefused = true): void {
+      traderOf(customer(email), sandbox.world).isRefused = isRefused;
+    },
+    /** Cuts every connection to the live market, as a phone's sleep does. */
+    closeTradeFeeds: (): void => sandbox.feeds.closeAll(),
+    /** Any message, to all who are connected. */
+    sendToTradeFeeds: (message: object): void => sandbox.feeds.send(message),
+    /** What the connections have subscribed and unsubscribed since the last reset, oldest first. */
+    tradeSubscriptions: (): FeedRequest[] => sandbox.feeds.log,
 
     /** What the partner answers to the opening of an account in dollars. "PRO" turns to "OK" within a minute. */
     planUsdAccount(email: string, status: UsdAccountStatus): void {

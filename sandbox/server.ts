@@ -1,6 +1,5 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { Duplex } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { type Control, createControl, type LoggedRequest, type Sandbox } from './control.ts';
 import { answerControl } from './controlRoutes.ts';
@@ -11,7 +10,7 @@ import { type ReceivedRequest, receive } from './http/request.ts';
 import { answerFrom } from './http/router.ts';
 import { acceptWebSocket } from './http/webSocket.ts';
 import * as registry from './services/registry.ts';
-import { serveFeed } from './services/trade/feed.ts';
+import { TradeFeeds } from './services/trade/feed.ts';
 import { settings } from './settings.ts';
 import { customerSeeds, sharedPassword } from './world/customers.ts';
 import type { Message } from './world/post.ts';
@@ -35,7 +34,14 @@ interface Options {
 
 export async function startSandbox({ port = 0, onDelivery }: Options = {}): Promise<RunningSandbox> {
   const create = () => createWorld(onDelivery);
-  const sandbox: Sandbox = { world: create(), createWorld: create, faults: new Faults(), requests: [] };
+  const feeds = new TradeFeeds();
+  const sandbox: Sandbox = {
+    world: create(),
+    createWorld: create,
+    faults: new Faults(),
+    requests: [],
+    feeds,
+  };
   const control = createControl(sandbox);
   const server = createServer((request, response) => {
     handle(request, response, sandbox, control).catch((error) => {
@@ -43,12 +49,9 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
       response.destroy();
     });
   });
-  const feeds = new Set<Duplex>();
   server.on('upgrade', (request, socket) => {
     if (request.url !== '/trade/feed') return socket.destroy();
-    feeds.add(socket);
-    socket.on('close', () => feeds.delete(socket));
-    serveFeed(acceptWebSocket(request, socket), () => sandbox.world);
+    feeds.serve(acceptWebSocket(request, socket), () => sandbox.world);
   });
   await new Promise<void>((listening, failed) => {
     server.once('error', failed);
@@ -63,7 +66,7 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
       sandbox.faults.clear();
       const closed = new Promise((done) => server.close(done));
       server.closeAllConnections();
-      for (const feed of feeds) feed.destroy();
+      feeds.closeAll();
       await closed;
     },
   };

@@ -44,6 +44,11 @@ export const amount = kind('an amount above 0 in plain digits', (value) => {
 });
 export const amountOrZero = kind('an amount in plain digits', readMoney);
 
+/** For services that take numbers and no texts. */
+export const numberAbove0 = kind('a number above 0', (value) =>
+  typeof value === 'number' && value > 0 ? new Decimal(value) : undefined,
+);
+
 export const wholeNumber = kind('a whole number', (value) => {
   const number = typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value;
   return Number.isSafeInteger(number) ? (number as number) : undefined;

@@ -6,7 +6,9 @@ export interface ReceivedRequest {
   method: string;
   /** Without the query. */
   path: string;
+  /** Of a name that stands there several times, the last value; all of them are in `search`. */
   query: Record<string, string>;
+  search: string;
   headers: IncomingHttpHeaders;
   /** Parsed JSON, the parts of a form, else the text; nothing when no body came. */
   body: unknown;
@@ -24,6 +26,7 @@ export async function receive(request: IncomingMessage): Promise<ReceivedRequest
     method: request.method ?? 'GET',
     path: url.pathname,
     query: Object.fromEntries(url.searchParams),
+    search: url.search,
     headers: request.headers,
     body: parts?.map(describePart) ?? parseText(bytes.toString('utf8')),
     parts,

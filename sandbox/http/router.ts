@@ -28,6 +28,8 @@ export interface ServiceRequest<
   params: Record<ParameterNames<Path>, string>;
   body: Values<Body>;
   query: Values<Query>;
+  /** The query as it came, for names that stand there several times. */
+  search: string;
   parts: Part[];
   /** The JSON body before anybody looked at it. */
   given: unknown;
@@ -86,6 +88,7 @@ export function route<
       const request = {
         params,
         query: readFields(query ?? {}, received.query),
+        search: received.search,
         body: reads === 'fields' ? readFields(body ?? {}, readJson(received)) : {},
         parts: reads === 'form' ? readForm(received) : [],
         given: reads === 'any' ? readJson(received) : undefined,

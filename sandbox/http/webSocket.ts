@@ -6,6 +6,8 @@ export interface Connection {
   send(text: string): void;
   onText(listener: (text: string) => void): void;
   onClose(listener: () => void): void;
+  /** Without a word, as a network does. */
+  drop(): void;
 }
 
 const MAGIC = '258EAFA5-E914-47DA-95CA-C5AB0DC85B11';
@@ -58,5 +60,6 @@ export function acceptWebSocket(request: IncomingMessage, socket: Duplex): Conne
       listener = heard;
     },
     onClose: (closed) => void socket.on('close', closed),
+    drop: () => void socket.destroy(),
   };
 }

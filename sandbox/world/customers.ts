@@ -114,6 +114,7 @@ export const customerSeeds: Seed[] = [
   { email: 'new@zelto.test', name: 'Nora Ibáñez', validated: false },
   { email: 'tarjeta@zelto.test', name: 'Tomás Arrieta' },
   { email: 'cartao@zelto.test', name: 'Caio Ramalho', country: 'BR' },
+  { email: 'trader@zelto.test', name: 'Teresa Roldán' },
 ];
 
 type Home = Pick<Account, 'address' | 'address_number' | 'district' | 'city' | 'state' | 'postal_code'>;

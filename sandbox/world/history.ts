@@ -17,6 +17,7 @@ import { trade } from './operations/trade.ts';
 import { sendToTag } from './operations/transfer.ts';
 import { pricesAt } from './pricing.ts';
 import { promise } from './quotes.ts';
+import { beginTrading, leaveOrders, tradeADay } from './trading/past.ts';
 import type { World } from './world.ts';
 
 type Deed = (customer: Customer, world: World, friend?: Customer) => void;
@@ -65,14 +66,25 @@ const gift: Deed = (customer, world, friend) => {
   if (tag) sendToTag({ amount: new Decimal(5), currency: 'ZQD', tag, reason: 'Pizza' }, customer, world);
 };
 
-/** Two customers have had the payment card for a while. */
-const withCard =
+const only =
   (email: string, deed: Deed): Deed =>
   (customer, world) => {
-    if (customer.email !== email) return;
+    if (customer.email === email) deed(customer, world);
+  };
+
+/** Two customers have had the payment card for a while. */
+const withCard = (email: string, deed: Deed): Deed =>
+  only(email, (customer, world) => {
     goShopping(customer, world);
     deed(customer, world);
-  };
+  });
+
+/** One has traded every day. */
+const trader = 'trader@zelto.test';
+const tradingDays = Array.from({ length: 43 }, (_, index): [number, Deed] => [
+  43 - index,
+  only(trader, (customer, world) => tradeADay(index, customer, world)),
+]);
 
 const takeCard: Deed = (customer, world) => {
   const { account } = customer;
@@ -128,7 +140,11 @@ const life: [daysAgo: number, deed: Deed][] = [
   [6, buy('BTC', 400)],
   [3, reward('saving', 'ZQD', '0.61')],
   [1, buy('SOL', 120)],
+  [44, only(trader, beginTrading)],
+  ...tradingDays,
+  [1, only(trader, leaveOrders)],
 ];
+life.sort(([one], [other]) => other - one);
 
 /**
  * Gives two friends a past by living it: the clock is set back and they trade with the same operations as everybody

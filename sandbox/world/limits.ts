@@ -100,6 +100,8 @@ export function listLimits(customer: Customer, world: World) {
       gateway,
       actions: Object.keys(fees) as GatewayAction[],
     })),
+    // Between the wallet and the trading account; nobody can choose it as a way to send.
+    { gateway: 'zelto-trade', actions: ['SEND', 'RECEIVE'] as const },
   ];
   return rows.map(({ gateway, actions }) => ({
     gateway,

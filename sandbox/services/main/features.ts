@@ -23,6 +23,7 @@ const sections: Record<string, CountryCode[]> = {
   'qx-stop-limit-order': everywhere,
   'qx-trailing-stop-order': everywhere,
   'qx-fill-or-kill-order': everywhere,
+  'chart-zelto-trade': everywhere,
   referrals: everywhere,
   referrals_v2: everywhere,
 };

@@ -1,39 +1,115 @@
 import type { Connection } from '../../http/webSocket.ts';
-import { milliseconds } from '../../world/clock.ts';
-import { middlePrice } from '../../world/market.ts';
+import { news } from '../../world/trading/accounts.ts';
+import { catchUp } from '../../world/trading/exchange.ts';
+import { tempo } from '../../world/trading/ladder.ts';
+import { findPair } from '../../world/trading/pairs.ts';
+import { dayOf } from '../../world/trading/prices.ts';
+import { tickets } from '../../world/trading/tickets.ts';
 import type { World } from '../../world/world.ts';
-import { lastPrice } from './market.ts';
+import { describeBook } from './market.ts';
 
-const TICK = 1_000;
-
-/** The last price of each pair whose ticker the caller follows: at once, then every second. */
-export function serveFeed(connection: Connection, world: () => World): void {
-  const followed = new Set<string>();
-  const tell = (topic: string) => {
-    const [name, pair = ''] = topic.split('@');
-    const [base = '', quote = ''] = pair.split('_');
-    if (name === 'ticker') connection.send(JSON.stringify({ topic, body: ticker(base, quote, world()) }));
-  };
-  connection.onText((text) => {
-    const { method, topics }: { method: string; topics: string[] } = JSON.parse(text);
-    for (const topic of topics) {
-      if (method !== 'subscribe') followed.delete(topic);
-      else {
-        followed.add(topic);
-        tell(topic);
-      }
-    }
-  });
-  const timer = setInterval(() => followed.forEach(tell), TICK);
-  connection.onClose(() => clearInterval(timer));
+export interface FeedRequest {
+  method: 'subscribe' | 'unsubscribe';
+  topics: string[];
+  ticket?: string;
 }
 
-function ticker(base: string, quote: string, world: World) {
-  const yesterday = middlePrice(base, quote, world.clock.age() - milliseconds({ days: 1 }));
-  return {
-    base_code: base,
-    quote_code: quote,
-    last: lastPrice({ base, quote }, world).toNumber(),
-    first: yesterday.toNumber(),
-  };
+const userTopics: Record<string, 'order' | 'balance'> = { order_status: 'order', balance: 'balance' };
+
+/** What the market has to say about a topic such as "ticker@BTC_USDT"; nothing when it knows no such topic. */
+function bodyOf(topic: string, world: World): object | undefined {
+  const [name, code = ''] = topic.split('@');
+  if (name === 'ticker') {
+    const pair = findPair(code);
+    const { last, first, high, low, usdVolume } = dayOf(pair, world);
+    return {
+      base_code: pair.base,
+      quote_code: pair.quote,
+      last: last.toNumber(),
+      first: first.toNumber(),
+      high: high.toNumber(),
+      low: low.toNumber(),
+      quote_volume: usdVolume.toNumber(),
+    };
+  }
+  return name === 'orderbook/level_2_with_users' ? describeBook(findPair(code), world) : undefined;
+}
+
+/** Every connection to the live market. */
+export class TradeFeeds {
+  readonly log: FeedRequest[] = [];
+  readonly #feeds = new Set<{ connection: Connection; tellAll: () => void }>();
+
+  /**
+   * News of the market come at the world's rate, by turns of what the caller follows and each topic at least once a second;
+   * news of a customer's own orders and balances at once.
+   */
+  serve(connection: Connection, world: () => World): void {
+    const followed = new Set<string>();
+    const private_ = new Map<string, () => void>();
+    const tell = (topic: string) => {
+      try {
+        const body = bodyOf(topic, world());
+        if (body) connection.send(JSON.stringify({ topic, body }));
+      } catch {
+        // A topic of a pair that nobody trades stays silent.
+      }
+    };
+    const listen = (topic: string, ticket?: string) => {
+      const customer = tickets(world()).get(ticket ?? '');
+      if (!customer || private_.has(topic)) return;
+      const event = `${customer.uuid}:${userTopics[topic]}`;
+      const bulletin = news(world());
+      const pass = (body: object) => connection.send(JSON.stringify({ topic, body }));
+      bulletin.on(event, pass);
+      private_.set(topic, () => bulletin.off(event, pass));
+    };
+    connection.onText((text) => {
+      const request: FeedRequest = JSON.parse(text);
+      this.log.push(request);
+      for (const topic of request.topics) {
+        if (request.method !== 'subscribe') {
+          followed.delete(topic);
+          private_.get(topic)?.();
+          private_.delete(topic);
+        } else if (userTopics[topic]) listen(topic, request.ticket);
+        else {
+          followed.add(topic);
+          tell(topic);
+        }
+      }
+    });
+
+    let turn = 0;
+    let due = 0;
+    const PULSE = 50;
+    const timer = setInterval(() => {
+      catchUp(world());
+      const topics = [...followed];
+      due += (Math.max(topics.length, tempo(world()).rate) * PULSE) / 1_000;
+      for (; due >= 1; due -= 1) {
+        const topic = topics[turn++ % topics.length];
+        if (topic) tell(topic);
+      }
+    }, PULSE);
+    const feed = { connection, tellAll: () => followed.forEach(tell) };
+    this.#feeds.add(feed);
+    connection.onClose(() => {
+      clearInterval(timer);
+      for (const stop of private_.values()) stop();
+      this.#feeds.delete(feed);
+    });
+  }
+
+  send(message: object): void {
+    for (const { connection } of this.#feeds) connection.send(JSON.stringify(message));
+  }
+
+  tellEverything(): void {
+    for (const { tellAll } of this.#feeds) tellAll();
+  }
+
+  closeAll(): void {
+    for (const { connection } of this.#feeds) connection.drop();
+  }
 }

@@ -18,7 +18,7 @@ test('the customer sees the most traded pairs, the newest, or the favorites', as
   await sandbox.signIn('argentina@zelto.test');
   const { result, unmount } = await renderHook(useQuotes, { wrapper });
   const shown = () => result.current.pairs?.map(({ base }) => base);
-  await waitFor(() => expect(store.getState().zeltoTrade.favoritePairs).toEqual(['BTC/USDT']));
+  await waitFor(() => expect(store.getState().zeltoTrade.favoritePairs).toEqual(['BTC_USDT']));
   await waitFor(() => expect(shown()).toHaveLength(3));
   expect(shown()?.[0]).toBe('BTC');
 

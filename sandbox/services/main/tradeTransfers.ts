@@ -1,0 +1,54 @@
+import { amount, filledText, oneOf } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { offeredTickers } from '../../world/currencies.ts';
+import { availableOf } from '../../world/trading/accounts.ts';
+import { tradedTickers } from '../../world/trading/pairs.ts';
+import { transfer } from '../../world/trading/transfers.ts';
+import { traderBehind } from '../trade/trader.ts';
+
+const wallet = 'zelto';
+const trade = 'vexmarq';
+
+/** Money between the wallet and the trading account. The application asks as it asks the trading back end. */
+export const tradeTransfers = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/balance/zelto-trade/',
+      needs: 'deviceId',
+      answer(request, world) {
+        const customer = traderBehind(request, world);
+        const offered = offeredTickers(customer.account);
+        return [...new Set([...offered, ...tradedTickers])].map((currency) => {
+          const places = [offered.includes(currency) && wallet, tradedTickers.includes(currency) && trade];
+          return {
+            currency,
+            amount: availableOf(customer, currency, world).toFixed(),
+            wallet_amount: world.books.balance(customer.uuid, currency).toFixed(),
+            compatible: places.every(Boolean),
+            available: places.filter(Boolean),
+          };
+        });
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/balance/internal-movement/',
+      needs: 'deviceId',
+      body: { amount, currency: filledText, origin: oneOf(wallet, trade), destiny: oneOf(wallet, trade) },
+      answer(request, world) {
+        const customer = traderBehind(request, world);
+        const { amount: sum, currency, origin, destiny } = request.body;
+        if (origin === destiny) throw new Refusal(400, { destiny: ['Choose the other account.'] });
+        const { id, status } = transfer(
+          { amount: sum, currency, toTrade: destiny === trade },
+          customer,
+          world,
+        );
+        return new Reply(201, { id, status });
+      },
+    }),
+  ],
+};

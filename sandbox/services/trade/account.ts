@@ -1,0 +1,109 @@
+import { envelope } from '../../http/envelope.ts';
+import { filledText, flag, wholeNumber } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { say } from '../../http/say.ts';
+import {
+  balancesOf,
+  countryNumbers,
+  describeFeeLevels,
+  feesOf,
+  traderOf,
+  volumeOf,
+} from '../../world/trading/accounts.ts';
+import { findPair, tradedTickers } from '../../world/trading/pairs.ts';
+import { tickets } from '../../world/trading/tickets.ts';
+import { dailyTransfers, transfersToday } from '../../world/trading/transfers.ts';
+import { traderBehind } from './trader.ts';
+
+export const tradeAccount = {
+  prefix: '/trade',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/v2/user/profile',
+      needs: 'deviceId',
+      answer(request, world) {
+        const customer = traderBehind(request, world);
+        const { settings } = traderOf(customer, world);
+        return envelope({ uuid: customer.uuid, country: countryNumbers[customer.account.country], settings });
+      },
+    }),
+    route({
+      method: 'PUT',
+      path: '/v2/user/preferences',
+      needs: 'deviceId',
+      body: { confirm_new_orders: flag },
+      answer(request, world) {
+        const trader = traderOf(traderBehind(request, world), world);
+        trader.settings = request.body;
+        return envelope(trader.settings);
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/balance/',
+      needs: 'deviceId',
+      answer: (request, world) => envelope(balancesOf(traderBehind(request, world), world)),
+    }),
+    route({
+      method: 'POST',
+      path: '/v2/trader/ticket/',
+      needs: 'deviceId',
+      answer(request, world) {
+        const customer = traderBehind(request, world);
+        const ticket = world.random.hex(32);
+        tickets(world).set(ticket, customer);
+        return envelope({ ticket });
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/user-trading-fees',
+      needs: 'deviceId',
+      query: { pair: filledText, side: wholeNumber },
+      answer(request, world) {
+        const { maker, taker } = feesOf(traderBehind(request, world), findPair(request.query.pair), world);
+        return envelope({ maker: { fee: maker }, taker: { fee: taker } });
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/user-trading-fees/fees-and-volume',
+      needs: 'deviceId',
+      answer: (request, world) =>
+        envelope({
+          volume: volumeOf(traderBehind(request, world), world).toDecimalPlaces(2).toNumber(),
+          fee_levels: describeFeeLevels(),
+        }),
+    }),
+    route({
+      method: 'GET',
+      path: '/user/orders/distinct_devices',
+      needs: 'deviceId',
+      answer: (request, world) => envelope(traderOf(traderBehind(request, world), world).devices),
+    }),
+    route({
+      method: 'GET',
+      path: '/zelto-wallet/transfer/limit',
+      needs: 'deviceId',
+      query: { currency_code: filledText },
+      answer(request, world) {
+        const customer = traderBehind(request, world);
+        const { currency_code: currency } = request.query;
+        if (!tradedTickers.includes(currency))
+          throw new Refusal(404, {
+            detail: say(customer.language, {
+              es: `${currency} no se puede transferir.`,
+              pt: `${currency} não pode ser transferido.`,
+              en: `${currency} can't be transferred.`,
+            }),
+          });
+        return envelope({
+          allowed_daily_transfers: dailyTransfers,
+          consumed_daily_transfers: transfersToday(customer, currency, world),
+        });
+      },
+    }),
+  ],
+};

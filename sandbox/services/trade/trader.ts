@@ -1,0 +1,31 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import { Refusal } from '../../http/refusal.ts';
+import { say } from '../../http/say.ts';
+import type { Customer } from '../../world/customers.ts';
+import { traderOf } from '../../world/trading/accounts.ts';
+import { catchUp } from '../../world/trading/exchange.ts';
+import type { World } from '../../world/world.ts';
+
+/**
+ * Whose call it is. The trading back end asks for a session but knows no languages, and it has a list of its own of
+ * whom it doesn't serve.
+ */
+export function traderBehind({ headers }: { headers: IncomingHttpHeaders }, world: World): Customer {
+  const { customer } = world.sessions.authenticate(String(headers.authorization ?? ''));
+  if (traderOf(customer, world).isRefused)
+    throw new Refusal(403, {
+      error_code: 40102,
+      message: say(customer.language, {
+        es: 'Tu cuenta de Trade está en revisión',
+        pt: 'Sua conta do Trade está em análise',
+        en: 'Your Trade account is under review',
+      }),
+      message_detail: say(customer.language, {
+        es: 'Necesitamos revisar algunos datos antes de que sigas operando. Escríbenos y te ayudamos.',
+        pt: 'Precisamos revisar alguns dados antes de você continuar operando. Escreva para nós e ajudamos você.',
+        en: 'We need to check some details before you go on trading. Write to us and we will help you.',
+      }),
+    });
+  catchUp(world);
+  return customer;
+}

@@ -1,0 +1,161 @@
+/** @jest-environment node */
+import { testServer } from './testing.ts';
+
+const sandbox = testServer();
+const ana = 'argentina@zelto.test';
+const teresa = 'trader@zelto.test';
+const pair = 'BTC_USDT';
+const [buy, sell] = [1, 2];
+
+type Call = Awaited<ReturnType<typeof sandbox.caller.signedIn>>;
+
+async function trader(email: string) {
+  const call: Call = await sandbox.caller.signedIn(email);
+  const data = async (path: string) => (await call(`/trade${path}`)).body.data;
+  return {
+    call,
+    data,
+    order: (body: object) => call('/trade/v2/market/create_order/', { body: { pair, ...body } }),
+    orders: async (query = '') =>
+      (await data(`/v2/market/my_orders/list?current_page=1&page_size=100${query}`)).orders,
+    async balance(code: string) {
+      const all = await data('/balance/');
+      const { available_amount, locked_amount } = all.find(
+        ({ currency_code }: { currency_code: string }) => currency_code === code,
+      );
+      return [available_amount, locked_amount];
+    },
+    move: (amount: string, currency: string, origin: string, destiny: string) =>
+      call('/main/api/v3/balance/internal-movement/', { body: { amount, currency, origin, destiny } }),
+  };
+}
+
+const limitBuy = (unit_price: number, request_price: number) => ({
+  type: buy,
+  subtype: 1,
+  unit_price,
+  request_price,
+  fill_or_kill: false,
+});
+const limitSell = (unit_price: number, amount: number) => ({
+  type: sell,
+  subtype: 1,
+  unit_price,
+  amount,
+  fill_or_kill: false,
+});
+
+it('matches two customers inside the spread, whoever came first at the price of the first', async () => {
+  sandbox.control.setTradePrice(pair, 50_005);
+  const [first, second] = [await trader(ana), await trader(teresa)];
+  await first.move('0.01', 'BTC', 'zelto', 'vexmarq');
+  expect((await first.order(limitSell(50_004, 0.01))).status).toBe(200);
+  expect(await first.balance('BTC')).toEqual([0, 0.01]);
+  const { asks } = await first.data(`/market/order-book/level-2/${pair}`);
+  expect(asks[0]).toMatchObject({ price: 50_004, amount: 0.01, users: [expect.any(String)] });
+
+  const { body } = await second.order(limitBuy(50_006, 50.006 * 4));
+  expect(body.data).toMatchObject({ status: 1, executed_amount: 0.004, total_price: 200.016 });
+  expect((await first.orders())[0]).toMatchObject({ status: 2, remaining_amount: 0.006 });
+  const [usdt] = await first.balance('USDT');
+  expect(usdt).toBeCloseTo(200.016 * 0.9965, 4);
+});
+
+it('keeps an order until the market comes to it, and gives back what a cancelled one held', async () => {
+  sandbox.control.setTradePrice(pair, 50_005);
+  const customer = await trader(teresa);
+  const [before] = await customer.balance('USDT');
+  const placed = (await customer.order(limitBuy(45_000, 90))).body.data;
+  expect(await customer.balance('USDT')).toEqual([expect.closeTo(before - 90, 6), expect.any(Number)]);
+  const cancel = () =>
+    customer.call('/trade/v2/market/my_orders/', { method: 'DELETE', body: { id: placed.id } });
+  expect([(await cancel()).status, (await cancel()).status]).toEqual([200, 400]);
+  expect((await customer.balance('USDT'))[0]).toBeCloseTo(before, 6);
+
+  await customer.order(limitBuy(45_000, 90));
+  sandbox.control.setTradePrice(pair, 44_000);
+  expect((await customer.orders(`&pair=${pair}`))[0]).toMatchObject({
+    status: 1,
+    unit_price: 45_000,
+    total_price: 90,
+  });
+});
+
+it.each([
+  [
+    'a stop',
+    { subtype: 3, unit_price: 48_000, amount: 0.001, stop_price: 49_000, fill_or_kill: false },
+    48_900,
+  ],
+  ['a trailing stop', { subtype: 4, unit_price: 48_000, amount: 0.001, distance: 5 }, 51_000],
+])('waits for %s', async (_what, body, trigger) => {
+  const customer = await trader(teresa);
+  sandbox.control.setTradePrice(pair, 50_005);
+  await customer.order({ type: sell, ...body });
+  const status = async () => (await customer.orders(`&pair=${pair}`))[0].status;
+  expect(await status()).toBe(3);
+  sandbox.control.setTradePrice(pair, 54_000);
+  expect(await status()).toBe(3);
+  sandbox.control.setTradePrice(pair, trigger);
+  expect(await status()).toBe(1);
+});
+
+it.each([
+  ['a price as text', { ...limitBuy(50_000, 100), unit_price: '50000' }, undefined],
+  ['an amount in the place of the total', { ...limitSell(50_000, 0.01), type: buy }, undefined],
+  ['more than there is', limitBuy(50_000, 999_999), /suficiente/],
+  ['less than the minimum', limitBuy(50_000, 1), /mínimo/],
+  ['all or nothing that nobody offers', { ...limitBuy(40_000, 100), fill_or_kill: true }, /Nadie/],
+])('refuses %s', async (_what, body, message) => {
+  const answer = await (await trader(teresa)).order(body);
+  expect(answer.status).toBe(400);
+  if (message) expect(answer.body.message).toMatch(message);
+});
+
+it('moves money between the accounts, ten times a day and never what orders hold', async () => {
+  const customer = await trader(ana);
+  expect((await customer.move('0.005', 'BTC', 'zelto', 'vexmarq')).status).toBe(201);
+  await customer.order(limitSell(99_000, 0.004));
+  expect((await customer.move('0.002', 'BTC', 'vexmarq', 'zelto')).status).toBe(400);
+  expect((await customer.move('0.001', 'BTC', 'vexmarq', 'zelto')).status).toBe(201);
+  expect(await customer.data('/zelto-wallet/transfer/limit?currency_code=BTC')).toEqual({
+    allowed_daily_transfers: 10,
+    consumed_daily_transfers: 2,
+  });
+});
+
+it('a trader has weeks of orders behind her, in pages and by filters', async () => {
+  const customer = await trader(teresa);
+  const list = (page: number) =>
+    customer.data(`/v2/market/my_orders/list?current_page=${page}&page_size=100`);
+  const [first, second] = [await list(1), await list(2)];
+  expect(first.pagination).toEqual({ current_page: 1, total_pages: 2 });
+  expect([first.orders.length, second.orders.length > 10]).toEqual([100, true]);
+  expect((await customer.orders('&status=3&status=2')).length).toBe(3);
+  const { volume, fee_levels } = await customer.data('/user-trading-fees/fees-and-volume');
+  expect([volume > 1_000, fee_levels.at(-1).max_volume]).toEqual([true, null]);
+});
+
+it('the live market tells prices to all, and orders only with a ticket', async () => {
+  const customer = await trader(teresa);
+  const { ticket } = (await customer.call('/trade/v2/trader/ticket/', { body: {} })).body.data;
+  const heard: { topic: string; body: Record<string, unknown> }[] = [];
+  const feed = new WebSocket(`${sandbox.url.replace('http', 'ws')}/trade/feed`);
+  feed.addEventListener('message', ({ data }) => heard.push(JSON.parse(String(data))));
+  const hears = (topic: string) =>
+    new Promise<void>((resolve) => {
+      feed.addEventListener('message', () => heard.at(-1)?.topic === topic && resolve());
+    });
+  await new Promise((opened) => feed.addEventListener('open', opened));
+  const told = hears('ticker@BTC_USDT');
+  feed.send(JSON.stringify({ method: 'subscribe', topics: ['ticker@BTC_USDT', 'order_status'] }));
+  await told;
+  const executed = hears('order_status');
+  feed.send(JSON.stringify({ method: 'subscribe', topics: ['order_status', 'balance'], ticket }));
+  await hears('ticker@BTC_USDT');
+  await customer.order({ type: buy, subtype: 2, unit_price: 50_000, request_price: 50 });
+  await executed;
+  const orders = heard.filter(({ topic }) => topic === 'order_status');
+  expect(orders.map(({ body }) => body.status)).toEqual(['executed_completely']);
+  feed.close();
+});

@@ -1,0 +1,134 @@
+import { EventEmitter } from 'node:events';
+import { Decimal } from 'decimal.js';
+import { charge, sideAccount } from '../books.ts';
+import { milliseconds } from '../clock.ts';
+import { currencies } from '../currencies.ts';
+import type { Customer } from '../customers.ts';
+import { valueIn } from '../pricing.ts';
+import { perCustomer, perWorld } from '../state.ts';
+import type { World } from '../world.ts';
+import { BUY, fillsOf, type Order, openOrders, remainingOf } from './orders.ts';
+import { type Pair, promotions, tradedTickers } from './pairs.ts';
+
+export interface Trader {
+  settings: { confirm_new_orders: boolean };
+  /** Codes of marked pairs. */
+  favorites: Set<string>;
+  devices: string[];
+  /** Every request is refused, as for somebody whose identity the market doesn't accept. */
+  isRefused: boolean;
+  /** Moments of the transfers between the accounts, by currency. */
+  transfers: { currency: string; at: number }[];
+}
+
+export const traderOf = perCustomer(
+  (): Trader => ({
+    settings: { confirm_new_orders: true },
+    favorites: new Set(['BTC_USDT']),
+    devices: [],
+    isRefused: false,
+    transfers: [],
+  }),
+);
+
+/** The number by which the trading back end knows a country. */
+export const countryNumbers = { BR: 1, AR: 2, UY: 4, CO: 5, MX: 6, ES: 7 } as const;
+
+/** What customers hear at once: `${uuid}:order` and `${uuid}:balance`. */
+export const news = perWorld(() => new EventEmitter().setMaxListeners(0));
+
+/** What an open order holds back. */
+function lockOf(order: Order): { currency: string; amount: Decimal } {
+  const { side, pair, price } = order;
+  const remaining = remainingOf(order);
+  return side === BUY
+    ? { currency: pair.quote, amount: charge(remaining.times(price), pair.quote) }
+    : { currency: pair.base, amount: remaining };
+}
+
+export function lockedOf(customer: Customer, ticker: string, world: World): Decimal {
+  let locked = new Decimal(0);
+  for (const order of openOrders(world)) {
+    if (order.owner !== customer) continue;
+    const { currency, amount } = lockOf(order);
+    if (currency === ticker) locked = locked.plus(amount);
+  }
+  return locked;
+}
+
+export const availableOf = (customer: Customer, ticker: string, world: World): Decimal =>
+  world.books.balance(sideAccount(customer.uuid, 'trade'), ticker).minus(lockedOf(customer, ticker, world));
+
+const referenceCurrencies = ['USD', 'ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'ZQD', 'BTC'];
+
+/** The trading account by currency, and what that is worth elsewhere. */
+export function balancesOf(customer: Customer, world: World, tickers: readonly string[] = tradedTickers) {
+  const age = world.clock.age();
+  return tickers.map((ticker) => {
+    const locked = lockedOf(customer, ticker, world);
+    const available = availableOf(customer, ticker, world);
+    const worth = (currency: string, amount: Decimal) =>
+      valueIn(currency, ticker, amount, age)
+        .toDecimalPlaces(currencies.get(currency)?.decimals ?? 2)
+        .toNumber();
+    return {
+      currency_code: ticker,
+      available_amount: available.toNumber(),
+      locked_amount: locked.toNumber(),
+      conversions: referenceCurrencies.map((currency) => ({
+        currency_code: currency,
+        available_amount: worth(currency, available),
+        locked_amount: worth(currency, locked),
+      })),
+    };
+  });
+}
+
+export function tellBalances(customer: Customer, tickers: string[], world: World): void {
+  const balances = balancesOf(customer, world, tickers).map(({ conversions, ...balance }) => ({
+    ...balance,
+    conversions: conversions.map(({ available_amount, ...conversion }) => ({
+      ...conversion,
+      amount: available_amount,
+    })),
+  }));
+  news(world).emit(`${customer.uuid}:balance`, { balances });
+}
+
+const open = Number.POSITIVE_INFINITY;
+/** Who trades more pays less: dollars of the last 30 days, and what makers and takers pay of a trade in percent. */
+const feeLevels = [
+  { from: 0, to: 1_000, maker: 0.35, taker: 0.5 },
+  { from: 1_000, to: 10_000, maker: 0.25, taker: 0.4 },
+  { from: 10_000, to: 100_000, maker: 0.2, taker: 0.3 },
+  { from: 100_000, to: 1_000_000, maker: 0.15, taker: 0.25 },
+  { from: 1_000_000, to: 5_000_000, maker: 0.1, taker: 0.2 },
+  { from: 5_000_000, to: open, maker: 0.05, taker: 0.15 },
+];
+
+export function volumeOf(customer: Customer, world: World): Decimal {
+  const since = world.clock.now() - milliseconds({ days: 30 });
+  return fillsOf(customer, world)
+    .filter(({ at }) => at >= since)
+    .reduce(
+      (sum, { amount, order, at }) => sum.plus(valueIn('USD', order.pair.base, amount, world.clock.age(at))),
+      new Decimal(0),
+    );
+}
+
+/** Percentages of a trade. */
+export function feesOf(customer: Customer, pair: Pair, world: World): { maker: number; taker: number } {
+  const country = countryNumbers[customer.account.country];
+  if (promotions[country]?.includes(pair.code)) return { maker: 0, taker: 0 };
+  const volume = volumeOf(customer, world);
+  const level = feeLevels.find(({ to }) => volume.lt(to));
+  return { maker: level?.maker ?? 0, taker: level?.taker ?? 0 };
+}
+
+export const describeFeeLevels = () =>
+  feeLevels.map(({ from, to, maker, taker }) => ({
+    min_volume: from,
+    max_volume: to === open ? null : to,
+    maker_fee: maker,
+    taker_fee: taker,
+  }));

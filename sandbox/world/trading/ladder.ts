@@ -1,0 +1,61 @@
+import { Decimal } from 'decimal.js';
+import { middlePrice } from '../market.ts';
+import { perWorld } from '../state.ts';
+import type { World } from '../world.ts';
+import type { Pair } from './pairs.ts';
+import { bestPrices, noise, phaseOf } from './prices.ts';
+
+/** What a market maker offers at one price. Trades use it up until the maker quotes anew. */
+export interface Offer {
+  price: Decimal;
+  amount: Decimal;
+}
+
+export interface Ladder {
+  beat: number;
+  /** Who wants to buy, best price first. */
+  bids: Offer[];
+  /** Who wants to sell, best price first. */
+  asks: Offer[];
+}
+
+const LEVELS = 20;
+
+/** How the market behaves: how often makers quote, in messages a second. */
+export const tempo = perWorld(() => ({ rate: 1 }));
+
+const ladders = perWorld(() => new Map<string, Ladder>());
+
+function quote(pair: Pair, age: number, beat: number, world: World): Ladder {
+  const { bid, ask } = bestPrices(pair, age, world);
+  const phase = phaseOf(pair);
+  const worth = middlePrice(pair.base, 'USD', age);
+  const offers = (best: Decimal, step: Decimal, side: number): Offer[] =>
+    Array.from({ length: LEVELS }, (_, level) => {
+      const price = best.plus(step.times(level));
+      // A few rows change at each beat, as in a real book.
+      const chance = noise(phase, side, price.div(pair.grid).toNumber(), Math.floor((beat + level * 5) / 6));
+      const dollars = 150 + 9_000 * chance * chance * (0.3 + level / 12);
+      return {
+        price,
+        amount: Decimal.max(
+          worth.pow(-1).times(dollars),
+          new Decimal(10).pow(-pair.basePlaces),
+        ).toDecimalPlaces(pair.basePlaces),
+      };
+    }).filter(({ price }) => price.gt(0));
+  return { beat, bids: offers(bid, pair.grid.neg(), 1), asks: offers(ask, pair.grid, 2) };
+}
+
+/** What the makers offer now, less what has been taken since they quoted. */
+export function ladderOf(pair: Pair, world: World, age = world.clock.age()): Ladder {
+  const beat = Math.floor((age * tempo(world).rate) / 1_000);
+  const known = ladders(world).get(pair.code);
+  if (known?.beat === beat) return known;
+  const fresh = quote(pair, age, beat, world);
+  ladders(world).set(pair.code, fresh);
+  return fresh;
+}
+
+/** The makers quote anew at once. */
+export const forgetOffers = (world: World): void => ladders(world).clear();

@@ -1,0 +1,54 @@
+import type { Decimal } from 'decimal.js';
+import type { Customer } from '../customers.ts';
+import { perCustomer, perWorld } from '../state.ts';
+import type { Pair } from './pairs.ts';
+
+export const BUY = 1;
+export const SELL = 2;
+export type Side = typeof BUY | typeof SELL;
+
+export const kinds = { limit: 1, market: 2, stopLimit: 3, trailingStop: 4 } as const;
+export type OrderKind = (typeof kinds)[keyof typeof kinds];
+
+export const states = { executed: 1, partlyExecuted: 2, open: 3, cancelled: 4 } as const;
+export type OrderState = (typeof states)[keyof typeof states];
+
+export interface Order {
+  id: number;
+  code: string;
+  owner: Customer;
+  pair: Pair;
+  side: Side;
+  kind: OrderKind;
+  state: OrderState;
+  /** The limit; of a market order what it was expected to cost. */
+  price: Decimal;
+  amount: Decimal;
+  executed: Decimal;
+  /** Paid or received so far, in the quote currency. */
+  total: Decimal;
+  /** What must happen before it enters the book. */
+  waitsFor?: { stop: Decimal } | { distance: Decimal; peak: Decimal };
+  created: number;
+  updated: number;
+}
+
+/** One customer's side of a trade. */
+export interface Fill {
+  id: number;
+  order: Order;
+  amount: Decimal;
+  price: Decimal;
+  isMaker: boolean;
+  at: number;
+}
+
+/** Everything that a customer has ordered, newest first. */
+export const ordersOf = perCustomer((): Order[] => []);
+export const fillsOf = perCustomer((): Fill[] => []);
+
+/** Orders that can still be executed, of everybody. */
+export const openOrders = perWorld(() => new Set<Order>());
+
+export const remainingOf = ({ amount, executed }: Order): Decimal => amount.minus(executed);
+export const isOpen = ({ state }: Order): boolean => state === states.open || state === states.partlyExecuted;

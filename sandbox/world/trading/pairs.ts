@@ -1,0 +1,63 @@
+import { Decimal } from 'decimal.js';
+import { Refusal } from '../../http/refusal.ts';
+import { cryptoTickers, currencies } from '../currencies.ts';
+
+export interface Pair {
+  /** In paths, queries and topics: "BTC_USDT". */
+  code: string;
+  /** For the eye: "BTC/USDT". */
+  name: string;
+  base: string;
+  quote: string;
+  basePlaces: number;
+  quotePlaces: number;
+  /** The step in which market makers quote their prices. */
+  grid: Decimal;
+}
+
+/** Coins that the market no longer trades freely; the dates are days from the world's first moment. */
+export const retired = {
+  /** Trading stops in a few days, withdrawals later. */
+  leaving: { code: 'BAT', tradingEnds: 4, withdrawalsEnd: 40 },
+  /** Stands still from yesterday until tomorrow. */
+  suspended: 'AXS',
+  /** Nobody has written a description of it yet. */
+  undescribed: 'PAXG',
+} as const;
+
+const dollarPairs = cryptoTickers.filter((base) => base !== 'USDT').map((base) => [base, 'USDT'] as const);
+const otherPairs = [
+  ['ETH', 'BTC'],
+  ...['ARS', 'BRL'].flatMap((quote) => ['BTC', 'ETH', 'USDT'].map((base) => [base, quote] as const)),
+] as const;
+
+const usdOf = (ticker: string) => currencies.get(ticker)?.usd ?? 1;
+
+function createPair([base, quote]: readonly [string, string]): Pair {
+  const price = usdOf(base) / usdOf(quote);
+  const magnitude = Math.floor(Math.log10(price));
+  const grid = new Decimal(10).pow(Math.max(magnitude - 3, -8));
+  return {
+    code: `${base}_${quote}`,
+    name: `${base}/${quote}`,
+    base,
+    quote,
+    basePlaces: Math.min(8, Math.max(2, 2 + Math.floor(Math.log10(usdOf(base))))),
+    quotePlaces: Math.min(8, Math.max(2, 3 - magnitude)),
+    grid,
+  };
+}
+
+export const pairs: readonly Pair[] = [...dollarPairs, ...otherPairs].map(createPair);
+
+/** Whatever can lie on a trading account. */
+export const tradedTickers = [...cryptoTickers, 'ARS', 'BRL'];
+
+export function findPair(code: string): Pair {
+  const pair = pairs.find((candidate) => candidate.code === code);
+  if (!pair) throw new Refusal(404, { message: `There is no pair "${code}".` });
+  return pair;
+}
+
+/** Pairs without fees, by the country's number on the trading back end. */
+export const promotions: Record<number, string[]> = { 1: ['USDT_BRL'], 2: ['USDT_ARS'] };

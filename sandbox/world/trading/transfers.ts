@@ -1,0 +1,60 @@
+import type { Decimal } from 'decimal.js';
+import { Refusal } from '../../http/refusal.ts';
+import { say } from '../../http/say.ts';
+import { sideAccount } from '../books.ts';
+import type { Customer } from '../customers.ts';
+import { moveMoney } from '../movement.ts';
+import { describeAmount } from '../operations/amounts.ts';
+import type { World } from '../world.ts';
+import { availableOf, tellBalances, traderOf } from './accounts.ts';
+import { tradedTickers } from './pairs.ts';
+
+/** So often a day each currency can move between the wallet and the trading account. */
+export const dailyTransfers = 10;
+
+export function transfersToday(customer: Customer, currency: string, world: World): number {
+  const midnight = new Date(world.clock.now()).setUTCHours(0, 0, 0, 0);
+  return traderOf(customer, world).transfers.filter(
+    (past) => past.currency === currency && past.at >= midnight,
+  ).length;
+}
+
+interface Transfer {
+  amount: Decimal;
+  currency: string;
+  /** From the wallet to the trading account, or back. */
+  toTrade: boolean;
+}
+
+export function transfer({ amount, currency, toTrade }: Transfer, customer: Customer, world: World) {
+  if (!tradedTickers.includes(currency))
+    throw new Refusal(400, { currency: [`${currency} can't be traded.`] });
+  if (transfersToday(customer, currency, world) >= dailyTransfers)
+    throw new Refusal(409, {
+      detail: say(customer.language, {
+        es: 'Llegaste al máximo de transferencias de hoy.',
+        pt: 'Você atingiu o máximo de transferências de hoje.',
+        en: "You have reached today's number of transfers.",
+      }),
+    });
+  // What open orders hold back can't leave.
+  if (!toTrade && amount.gt(availableOf(customer, currency, world)))
+    throw new Refusal(400, { amount: ['Insufficient balance'] });
+  const [wallet, trade] = [customer.uuid, sideAccount(customer.uuid, 'trade')];
+  const movement = moveMoney(
+    {
+      shows: {
+        ...describeAmount(amount, currency, customer, world),
+        txn_type: toTrade ? 'SEND' : 'RECEIVE',
+        txn_class: 'BALANCE',
+        gateway: 'zelto-trade',
+      },
+      leaves: [{ from: toTrade ? wallet : trade, to: toTrade ? trade : wallet, currency, amount }],
+    },
+    customer,
+    world,
+  );
+  traderOf(customer, world).transfers.push({ currency, at: world.clock.now() });
+  tellBalances(customer, [currency], world);
+  return movement;
+}
