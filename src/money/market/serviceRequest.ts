@@ -1,3 +1,4 @@
+import { ApiFailure, type FailureBody } from '@/api/request/answer';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
 import { identityHeaders } from '@/api/userAgent';
@@ -5,26 +6,23 @@ import { identityHeaders } from '@/api/userAgent';
 /** What the trading back end expects of an application of this age. */
 const VERSION = '293';
 
-export interface TradeFailureBody {
+export interface TradeFailureBody extends FailureBody {
   error_code?: number;
   message?: string;
   detail?: string;
-  [further: string]: unknown;
 }
 
-/** What a refused or lost request rejects with. */
-export class TradeFailure extends Error {
+/** What a refused or lost request rejects with; a lost one has no status. */
+export class TradeFailure extends ApiFailure {
   constructor(
-    readonly status: number,
-    readonly data: TradeFailureBody,
+    override readonly data: TradeFailureBody = {},
+    status?: number,
   ) {
-    super(data.message ?? data.detail ?? `The trading back end answered ${status}`);
+    super(data, status);
   }
 }
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
-
-const noAnswer = () => new TradeFailure(400, { detail: 'Request failed with status code 400' });
 
 /** One request to the trading back end, which has headers of its own. Nothing is shown, and nothing is tried again. */
 export async function serviceRequest<Answer>(method: Method, url: string, body?: object): Promise<Answer> {
@@ -45,11 +43,11 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
       body: body && JSON.stringify(body),
       signal,
     }).catch(() => {
-      throw noAnswer();
+      throw new TradeFailure();
     });
     if (response.status === 401) SessionManager.getInstance().doubt(authorization);
     const answer = await response.json().catch(() => ({}));
-    if (!response.ok) throw new TradeFailure(response.status, answer);
+    if (!response.ok) throw new TradeFailure(answer, response.status);
     return answer;
   });
 }
