@@ -11,7 +11,9 @@ const allowedHeaders = [
   'User-Agent',
   'VERSION',
   'x-access-token',
+  'X-CSRFToken',
   'X-Mobile-Device-Id',
+  'X-Orvane-Chain-Id',
   'x-session-id',
 ];
 
@@ -23,6 +25,7 @@ const exposedHeaders = [
   'x-email-access',
   'X-Email-Not-Confirmed',
   'x-email-with-code',
+  'x-orvane-token',
   'x-session-expires',
   'x-session-id',
   'x-zelto-jwt',

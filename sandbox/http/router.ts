@@ -10,8 +10,9 @@ import type { ReceivedRequest } from './request.ts';
 /**
  * What a caller must show: `session` a valid access token and everything below; `device` the language too;
  * `deviceId` the device alone; `nothing` is for outside services, which know nothing of the exchange's headers.
+ * `token` is an access token alone: the Web3 wallet's clients tell neither device nor language.
  */
-export type Needs = 'session' | 'device' | 'deviceId' | 'nothing';
+export type Needs = 'session' | 'token' | 'device' | 'deviceId' | 'nothing';
 
 type ParameterNames<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
   ? Name | ParameterNames<Rest>
@@ -39,8 +40,8 @@ export interface ServiceRequest<
   deviceId: string;
   /** The address by which the caller reached the server. */
   origin: string;
-  customer: N extends 'session' ? Customer : undefined;
-  session: N extends 'session' ? Session : undefined;
+  customer: N extends 'session' | 'token' ? Customer : undefined;
+  session: N extends 'session' | 'token' ? Session : undefined;
 }
 
 interface RouteDefinition<Path extends string, Body extends Fields, Query extends Fields, N extends Needs> {
@@ -146,12 +147,14 @@ function identify({ headers }: ReceivedRequest, needs: Needs, world: World) {
     if (ours) throw new Refusal(403, `The header ${ours} has no business here.`);
     return anonymous;
   }
+  const authenticated = () => ({ ...anonymous, ...world.sessions.authenticate(header('authorization')) });
+  if (needs === 'token') return authenticated();
   if (!deviceId.trim()) throw new Refusal(400, 'The header X-Mobile-Device-Id is missing.');
   if (needs === 'deviceId') return anonymous;
   if (!/^[a-z]{2}(-[A-Z]{2})?$/.test(language))
     throw new Refusal(400, 'The header QZ-Accept-Language must be a language such as "es" or "es-AR".');
   if (needs === 'device') return anonymous;
-  return { ...anonymous, ...world.sessions.authenticate(header('authorization')) };
+  return authenticated();
 }
 
 /** The parsed body; a request without one counts as an empty record. */

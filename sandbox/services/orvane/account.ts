@@ -1,0 +1,82 @@
+import { nullable, optional, text } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { chains, hexOf } from '../../world/chain/chains.ts';
+import { swapSpender } from '../../world/chain/swap.ts';
+import { walletOf } from '../../world/chain/wallets.ts';
+import { enter } from './enter.ts';
+
+/** The authentication service gives out the token that opens the wallet's keys. */
+export const walletToken = {
+  prefix: '/auth',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/api/users/get-orvane-token',
+      needs: 'token',
+      body: { password: nullable(text) },
+      answer({ body, customer }, world) {
+        if (body.password !== customer.password) throw new Refusal(400, ['Invalid password']);
+        return new Reply(200, {}, { 'x-orvane-token': walletOf(customer, world).secret });
+      },
+    }),
+  ],
+};
+
+export const walletAccount = {
+  prefix: '/orvane',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/accounts/:chain/v1/networks',
+      needs: 'token',
+      answer(request, world) {
+        enter(request, world);
+        return chains.map((chain) => ({
+          header: chain.id,
+          chain: {
+            name: chain.name,
+            icon: `${request.origin}${chain.icon}`,
+            testnet: chain.isTest,
+            supportsEIP1559: chain.hasTips,
+            swapSpender,
+            blockExplorer: `${request.origin}/orvane/blocks/${chain.id}/`,
+            chainId: hexOf(chain),
+          },
+          currency: { symbol: chain.symbol, decimals: 18 },
+        }));
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/accounts/:chain/v1/accounts',
+      needs: 'token',
+      answer(request, world) {
+        const { isOpen, address } = enter(request, world).wallet;
+        return isOpen ? [{ address }] : [];
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/accounts/:chain/v1/createAccount',
+      needs: 'token',
+      body: { orvaneSecret: optional(text), country: text },
+      answer(request, world) {
+        const { wallet } = enter(request, world);
+        const { orvaneSecret } = request.body;
+        if (!orvaneSecret) throw new Refusal(400, { orvaneSecret: ['This field is required.'] });
+        if (orvaneSecret !== wallet.secret) throw new Refusal(403, 'Wrong wallet token.');
+        if (wallet.isOpen) return { newAccount: false, data: { detail: 'You already have a wallet.' } };
+        wallet.isOpen = true;
+        return { newAccount: true, account: [{ address: wallet.address }] };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/blocks/:chain/:kind/:id',
+      needs: 'nothing',
+      answer: ({ params }) =>
+        `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Block explorer</title><body style="font: 18px sans-serif; margin: 15vh auto; max-width: 26em; padding: 0 1em; overflow-wrap: anywhere"><h1>Block explorer</h1><p>${[params.kind, params.id].map((word) => word.replace(/\W/g, '')).join(' ')}</p>`,
+    }),
+  ],
+};

@@ -1,0 +1,195 @@
+import { nullable, optional, text, wholeNumber } from '../../http/fields.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import {
+  assetsOf,
+  claimOf,
+  claimPoap,
+  collectionsOf,
+  type PoapEvent,
+  poapEvents,
+  poapsOf,
+  transfersOf,
+} from '../../world/chain/collectibles.ts';
+import { addressNamed, sameAddress } from '../../world/chain/tokens.ts';
+import { findWallet } from '../../world/chain/wallets.ts';
+import { enter } from './enter.ts';
+
+const paged = { limit: wholeNumber, cursor: optional(nullable(text)) };
+
+/** A cursor is the place of the next page's first entry, in a form that nobody counts with. */
+function page<T>(all: T[], { limit, cursor }: { limit: number; cursor?: string | null }) {
+  const from = cursor ? Number(Buffer.from(cursor, 'base64url').toString()) : 0;
+  if (!Number.isInteger(from)) throw new Refusal(400, 'The cursor is none of ours.');
+  const end = from + limit;
+  return {
+    total: all.length,
+    page: Math.floor(from / limit),
+    page_size: limit,
+    status: 'SYNCED',
+    cursor: end < all.length ? Buffer.from(String(end)).toString('base64url') : null,
+    result: all.slice(from, end),
+  };
+}
+
+const absolute = (origin: string) => (picture: string) =>
+  picture.startsWith('/') ? `${origin}${picture}` : picture;
+
+const describeAsset = (
+  { contract, tokenId, symbol, name, pictures, description, attributes }: ReturnType<typeof assetsOf>[number],
+  owner: string,
+  origin: string,
+) => ({
+  asset_contract: contract,
+  token_id: tokenId,
+  symbol,
+  name,
+  image_url: pictures.map(absolute(origin)),
+  owner_address: owner,
+  contract_type: 'ERC721',
+  metadata: { description, attributes },
+});
+
+const poapPicture = ({ id }: PoapEvent, origin: string) => `${origin}/orvane/pictures/art/badge-${id}.png`;
+
+export const walletCollectibles = {
+  prefix: '/orvane',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/explorer/:chain/api/v3/nft-collections',
+      needs: 'token',
+      body: { account_address: text, ...paged },
+      answer(request, world) {
+        const { chain } = enter(request, world);
+        const wallet = findWallet(request.body.account_address, world);
+        const collections = wallet ? collectionsOf(wallet, chain) : [];
+        return page(
+          collections.map(({ contract, name, symbol, pictures }) => ({
+            contract_address: contract,
+            name,
+            symbol,
+            image_url: pictures.map(absolute(request.origin)),
+          })),
+          request.body,
+        );
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/explorer/:chain/api/v3/nft-assets',
+      needs: 'token',
+      body: { account_address: text, asset_contract_address: text, ...paged },
+      answer(request, world) {
+        const { chain } = enter(request, world);
+        const { account_address: address, asset_contract_address: contract } = request.body;
+        const wallet = findWallet(address, world);
+        const collection =
+          wallet &&
+          collectionsOf(wallet, chain).find((candidate) => sameAddress(candidate.contract, contract));
+        const assets = collection ? assetsOf(collection) : [];
+        return page(
+          assets.map((asset) => describeAsset(asset, address, request.origin)),
+          request.body,
+        );
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/explorer/:chain/api/v3/nft-asset',
+      needs: 'token',
+      body: { account_address: text, asset_contract_address: text, token_id: text },
+      answer(request, world) {
+        const { chain } = enter(request, world);
+        const { account_address: address, asset_contract_address: contract, token_id: id } = request.body;
+        const wallet = findWallet(address, world);
+        const asset = (wallet ? collectionsOf(wallet, chain) : [])
+          .filter((candidate) => sameAddress(candidate.contract, contract))
+          .flatMap(assetsOf)
+          .find(({ tokenId }) => tokenId === id);
+        if (!asset) throw new Refusal(404, 'Not found.');
+        return describeAsset(asset, address, request.origin);
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/explorer/:chain/api/v3/nft-asset-transfers',
+      needs: 'token',
+      body: { asset_contract_address: text, token_id: text, ...paged },
+      answer(request, world) {
+        const { wallet } = enter(request, world);
+        const { asset_contract_address: contract, token_id: id } = request.body;
+        return page(transfersOf(contract, id, wallet, world), request.body);
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/explorer/:chain/api/v3/poaps-claimed',
+      needs: 'token',
+      body: { address: text },
+      answer(request, world) {
+        enter(request, world);
+        const wallet = findWallet(request.body.address, world);
+        const result = (wallet ? poapsOf(wallet, world) : []).map(({ tokenId, event }) => ({
+          token_id: tokenId,
+          event: {
+            id: event.id,
+            name: event.name,
+            year: Number(event.start.slice(0, 4)),
+            image_url: poapPicture(event, request.origin),
+            description: event.description,
+            event_url: `https://event-${event.id}.example`,
+            city: event.city,
+            country: event.country,
+            start_date: event.start,
+          },
+        }));
+        return { result, page_size: result.length };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/explorer/:chain/api/v3/poaps-holders',
+      needs: 'token',
+      body: { event_id: wholeNumber },
+      answer(request, world) {
+        enter(request, world);
+        const total = poapEvents.find(({ id }) => id === request.body.event_id)?.holders ?? 0;
+        const tokens = Array.from({ length: total }, (_, index) => ({
+          owner: { address: addressNamed(`${request.body.event_id}:${index}`) },
+        }));
+        return { total, tokens };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/accounts/:chain/v1/poaps/claim-status/:hash',
+      needs: 'token',
+      answer(request, world) {
+        const { wallet } = enter(request, world);
+        if (!claimOf(wallet, request.params.hash, world)) throw new Refusal(404, 'Claim status not found');
+        return { status: 'FINISH' };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/accounts/:chain/v1/poaps/claim-hash',
+      needs: 'token',
+      body: { qrHash: text },
+      answer(request, world) {
+        const { wallet } = enter(request, world);
+        if (claimOf(wallet, request.body.qrHash, world)) throw new Refusal(400, 'Already claimed.');
+        const event = claimPoap(wallet, request.body.qrHash, world);
+        if (event === 'expired') throw new Refusal(422, { status: 422, detail: 'This code has expired.' });
+        if (!event) throw new Refusal(400, 'Invalid code.');
+        return new Reply(201, {
+          claimed: true,
+          status: 'IN_PROCESS',
+          event: { imageUrl: poapPicture(event, request.origin), name: event.name },
+          createdDate: world.clock.iso(),
+          eventId: event.id,
+        });
+      },
+    }),
+  ],
+};

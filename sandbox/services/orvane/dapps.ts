@@ -1,0 +1,27 @@
+import { oneOf, text, wholeNumber } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+import { dapps } from '../../world/chain/dapps.ts';
+
+export const walletDapps = {
+  prefix: '/orvane',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/dapps',
+      needs: 'token',
+      query: { limit: wholeNumber, offset: wholeNumber, range: oneOf('24h', '7d', '30d'), category: text },
+      answer({ query, origin }) {
+        const { limit, offset, category } = query;
+        const found = dapps.filter(({ categories }) => !category || categories.includes(category));
+        return {
+          items: found.slice(offset, offset + limit).map((dapp) => ({
+            ...dapp,
+            logo: `${origin}/orvane/pictures/art/logo-${dapp.name.replace(/\W+/g, '-').toLowerCase()}.png`,
+          })),
+          total: found.length,
+          limit,
+        };
+      },
+    }),
+  ],
+};

@@ -1,0 +1,31 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import { Refusal } from '../../http/refusal.ts';
+import { type Chain, findChain } from '../../world/chain/chains.ts';
+import { type Wallet, walletOf } from '../../world/chain/wallets.ts';
+import type { Customer } from '../../world/customers.ts';
+import type { World } from '../../world/world.ts';
+
+interface Caller {
+  headers: IncomingHttpHeaders;
+  customer: Customer;
+}
+
+/** The network that a request is for; its header has to name the same one as its address. */
+export function enter(
+  { headers, customer, params }: Caller & { params: { chain: string } },
+  world: World,
+): { chain: Chain; wallet: Wallet } {
+  const chain = findChain(params.chain);
+  const named = headers['x-orvane-chain-id'];
+  if (named !== chain.id)
+    throw new Refusal(400, `X-Orvane-Chain-Id is "${named ?? ''}" in a request for ${chain.id}.`);
+  return { chain, wallet: walletOf(customer, world) };
+}
+
+/** Only whoever shows the wallet token may use the keys. */
+export function unlock(caller: Parameters<typeof enter>[0], secret: unknown, world: World) {
+  const entered = enter(caller, world);
+  if (!entered.wallet.isOpen || secret !== entered.wallet.secret)
+    throw new Refusal(403, 'Wrong wallet token.');
+  return entered;
+}

@@ -1,0 +1,70 @@
+import { flag, wholeNumber } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+import type { Chain } from '../../world/chain/chains.ts';
+import type { ChainMovement } from '../../world/chain/movements.ts';
+import { movementsOf } from '../../world/chain/wallets.ts';
+import type { World } from '../../world/world.ts';
+import { enter } from './enter.ts';
+
+const firstBlock = 20_000_000;
+
+/** Blocks count on from the world's first moment, so the past has lower numbers. */
+const blockAt = (moment: number, { secondsPerBlock }: Chain, world: World) =>
+  firstBlock + Math.floor(world.clock.age(moment) / 1000 / secondsPerBlock);
+
+function describe({ at, isPending, tokens, value, gasPrice, ...movement }: ChainMovement) {
+  return {
+    ...movement,
+    value: String(value),
+    gasPrice: String(gasPrice),
+    timestamp: String(Math.floor(at / 1000)),
+    status: isPending ? 'pending' : 'mined',
+    tokenTransfers: tokens.map(({ type, direction, value: units, symbol, decimals }) => ({
+      type,
+      direction,
+      value: String(units),
+      tokenDecimal: String(decimals),
+      tokenSymbol: symbol,
+    })),
+  };
+}
+
+export const walletHistory = {
+  prefix: '/orvane',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/explorer/:chain/api/v3/latest-block',
+      needs: 'token',
+      answer(request, world) {
+        const { chain } = enter(request, world);
+        return { number: blockAt(world.clock.now(), chain, world) };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/accounts/:chain/v1/transactions',
+      needs: 'token',
+      body: { toBlock: wholeNumber, offset: wholeNumber, limit: wholeNumber, useDatabase: flag },
+      answer(request, world) {
+        const { chain, wallet } = enter(request, world);
+        const { toBlock, offset, limit } = request.body;
+        return movementsOf(wallet, chain, world)
+          .filter(({ isPending, at }) => !isPending && blockAt(at, chain, world) <= toBlock)
+          .slice(offset, offset + limit)
+          .map(describe);
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/accounts/:chain/v1/pendingTransactions',
+      needs: 'token',
+      answer(request, world) {
+        const { chain, wallet } = enter(request, world);
+        return movementsOf(wallet, chain, world)
+          .filter(({ isPending }) => isPending)
+          .map(describe);
+      },
+    }),
+  ],
+};

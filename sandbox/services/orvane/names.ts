@@ -1,0 +1,30 @@
+import { filledText } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+import { addressOfEmail } from '../../world/chain/wallets.ts';
+import { enter } from './enter.ts';
+
+/** Names that lead to a wallet, in both registries. */
+const names: Record<string, string> = {
+  'ana.eth': addressOfEmail('argentina@zelto.test'),
+  'bruna.eth': addressOfEmail('brasil@zelto.test'),
+  'bruna.crypto': addressOfEmail('brasil@zelto.test'),
+};
+
+const resolver = (path: string, endings: RegExp) =>
+  route({
+    method: 'POST',
+    path: `/explorer/:chain/api/v3/resolve/${path}` as '/explorer/:chain',
+    needs: 'token',
+    body: { domain: filledText },
+    answer(request, world) {
+      enter(request, world);
+      const domain = request.body.domain.toLowerCase();
+      const address = endings.test(domain) ? names[domain] : undefined;
+      return address ? { address } : {};
+    },
+  });
+
+export const walletNames = {
+  prefix: '/orvane',
+  routes: [resolver('ens-address', /\.eth$/), resolver('ud-address', /\.(?!eth$)\w+$/)],
+};

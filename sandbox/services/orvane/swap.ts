@@ -1,0 +1,87 @@
+import { flag, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { placeSwap, quoteSwap, wrapCoin } from '../../world/chain/swap.ts';
+import { findToken, tokensOf } from '../../world/chain/tokens.ts';
+import { allowanceOf } from '../../world/chain/wallets.ts';
+import { enter, unlock } from './enter.ts';
+
+const order = { fromTokenAddress: text, toTokenAddress: text, amount: text };
+
+/** The only slippage that the aggregator is asked for. */
+const slippage = {
+  read(value: unknown) {
+    if (value !== 0.5) throw new Refusal(400, { slippage: ['Must be 0.5.'] });
+    return value;
+  },
+};
+
+export const walletSwap = {
+  prefix: '/orvane',
+  routes: [
+    route({
+      method: 'POST',
+      path: '/accounts/:chain/v1/swap/quote',
+      needs: 'token',
+      body: order,
+      answer(request, world) {
+        const { chain, wallet } = enter(request, world);
+        return { quote: quoteSwap(request.body, wallet, chain, world) };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/accounts/:chain/v1/swap/order',
+      needs: 'token',
+      body: { ...order, orvaneSecret: text, usePermit: flag },
+      answer(request, world) {
+        const { chain, wallet } = unlock(request, request.body.orvaneSecret, world);
+        return { createdOrder: { orderHash: placeSwap(request.body, wallet, chain, world) } };
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/accounts/:chain/v1/swap/classic',
+      needs: 'token',
+      body: { ...order, orvaneSecret: text, slippage },
+      answer(request, world) {
+        const { chain, wallet } = unlock(request, request.body.orvaneSecret, world);
+        return { toAmount: wrapCoin(request.body, wallet, chain, world) };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/accounts/:chain/v1/swap/allowance',
+      needs: 'token',
+      query: { contractAddress: text },
+      answer(request, world) {
+        const { chain, wallet } = enter(request, world);
+        const token = findToken(chain, request.query.contractAddress);
+        if (!token) throw new Refusal(400, 'Token not supported');
+        return { allowance: String(allowanceOf(wallet, chain, token.contract)) };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/accounts/:chain/v1/swap/tokens',
+      needs: 'token',
+      answer(request, world) {
+        const { chain } = enter(request, world);
+        return {
+          tokens: tokensOf(chain)
+            .filter(({ isSpam }) => !isSpam)
+            .map(({ contract, symbol, name, decimals, hasLogo, hasPermit }) => ({
+              symbol,
+              name,
+              address: contract,
+              decimals,
+              logoURI: hasLogo
+                ? `${request.origin}/orvane/pictures/tokens/${symbol.toLowerCase()}.png`
+                : null,
+              eip2612: hasPermit,
+            })),
+        };
+      },
+    }),
+  ],
+};

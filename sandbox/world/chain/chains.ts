@@ -1,0 +1,123 @@
+import { Refusal } from '../../http/refusal.ts';
+
+/** Stands for a network's own coin where a token's contract is expected. */
+export const NATIVE = '0xeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeee';
+
+export interface Chain {
+  /** Decimal, as text: so it is named in paths and headers. */
+  id: string;
+  name: string;
+  /** Of its own coin. */
+  symbol: string;
+  coinName: string;
+  /** Picture below the sandbox's address; some networks' come with a query. */
+  icon: string;
+  isTest: boolean;
+  /** Pays a base fee and a tip, not one price for gas. */
+  hasTips: boolean;
+  /** Contract that stands for the coin where only tokens are taken. */
+  wrapped?: string;
+  /** In whole gwei, around which the fees move. */
+  baseFee: number;
+  tip: number;
+  secondsPerBlock: number;
+}
+
+export const chains: Chain[] = [
+  {
+    id: '1',
+    name: 'Ethereum',
+    symbol: 'ETH',
+    coinName: 'Ethereum',
+    icon: '/orvane/pictures/tokens/eth.png',
+    isTest: false,
+    hasTips: true,
+    wrapped: '0xC02aaA39b223FE8D0A0e5C4F27eAD9083C756Cc2',
+    baseFee: 14,
+    tip: 1,
+    secondsPerBlock: 12,
+  },
+  {
+    id: '137',
+    name: 'Polygon',
+    symbol: 'MATIC',
+    coinName: 'Polygon',
+    icon: '/orvane/pictures/tokens/matic.svg?v=3',
+    isTest: false,
+    hasTips: true,
+    wrapped: '0x0d500b1d8e8ef31e21c99d1db9a6444d3adf1270',
+    baseFee: 60,
+    tip: 30,
+    secondsPerBlock: 2,
+  },
+  {
+    id: '56',
+    name: 'BNB Smart Chain',
+    symbol: 'BNB',
+    coinName: 'BNB',
+    icon: '/orvane/pictures/tokens/bnb.png',
+    isTest: false,
+    hasTips: false,
+    wrapped: '0xbb4cdb9cbd36b01bd1cbaebf2de08d9173bc095c',
+    baseFee: 3,
+    tip: 0,
+    secondsPerBlock: 3,
+  },
+  {
+    id: '42161',
+    name: 'Arbitrum',
+    symbol: 'ETH',
+    coinName: 'Ethereum',
+    icon: '/orvane/pictures/tokens/arb.svg',
+    isTest: false,
+    hasTips: true,
+    wrapped: '0x82aF49447D8a07e3bd95BD0d56f35241523fBab1',
+    baseFee: 1,
+    tip: 0,
+    secondsPerBlock: 1,
+  },
+  {
+    id: '10',
+    name: 'Optimism',
+    symbol: 'ETH',
+    coinName: 'Ethereum',
+    icon: '/orvane/pictures/tokens/op.svg',
+    isTest: false,
+    hasTips: true,
+    baseFee: 1,
+    tip: 1,
+    secondsPerBlock: 2,
+  },
+  {
+    id: '274',
+    name: 'ZurChain',
+    symbol: 'ZUR',
+    coinName: 'ZurChain',
+    icon: '/orvane/pictures/tokens/zur.svg',
+    isTest: false,
+    hasTips: true,
+    baseFee: 2,
+    tip: 1,
+    secondsPerBlock: 5,
+  },
+  {
+    id: '80001',
+    name: 'Mumbai',
+    symbol: 'MATIC',
+    coinName: 'Test MATIC',
+    icon: '/orvane/pictures/tokens/matic.png',
+    isTest: true,
+    hasTips: true,
+    baseFee: 2,
+    tip: 1,
+    secondsPerBlock: 2,
+  },
+];
+
+export function findChain(id: string): Chain {
+  const chain = chains.find((candidate) => candidate.id === id);
+  if (!chain) throw new Refusal(404, 'No such network.');
+  return chain;
+}
+
+export const hexOf = ({ id }: Chain): string => `0x${Number(id).toString(16)}`;

@@ -1,0 +1,89 @@
+import { Random } from '../random.ts';
+import type { Chain } from './chains.ts';
+import { addressFrom, tokensOf, toUnits } from './tokens.ts';
+
+export interface TokenTransfer {
+  type: 'ERC20 Transfer' | 'NFT Transfer';
+  direction: 'send' | 'receive';
+  value: bigint;
+  symbol: string;
+  decimals: number;
+}
+
+export interface ChainMovement {
+  hash: string;
+  from: string;
+  to: string;
+  /** Of the chain's own coin. */
+  value: bigint;
+  gasPrice: bigint;
+  at: number;
+  isPending: boolean;
+  /** "send" and "receive" for the coin itself, else the signature of the method called. */
+  interaction: string;
+  tokens: TokenTransfer[];
+}
+
+export const GWEI = 10n ** 9n;
+
+interface Past {
+  address: string;
+  chain: Chain;
+  count: number;
+  now: number;
+}
+
+/** Coins, tokens and collectibles that came and went, one every few hours, the newest first. */
+export function writePast({ address, chain, count, now }: Past): ChainMovement[] {
+  const random = new Random(Number.parseInt(address.slice(2, 10), 16) + Number(chain.id));
+  const tokens = tokensOf(chain).filter(({ isSpam }) => !isSpam);
+  let at = now;
+  return Array.from({ length: count }, (_, index): ChainMovement => {
+    at -= (2 + random.below(30)) * 3_600_000;
+    const isSent = random.below(3) === 0;
+    const other = addressFrom(random.hex(40));
+    const direction = isSent ? 'send' : 'receive';
+    const amount = `${random.below(40)}.${1 + random.below(98)}`;
+    const shared = {
+      hash: `0x${random.hex(64)}`,
+      from: isSent ? address : other,
+      to: isSent ? other : address,
+      gasPrice: BigInt(chain.baseFee + chain.tip) * GWEI,
+      at,
+      isPending: false,
+    };
+    const token = tokens[random.below(Math.min(tokens.length, 5))];
+    if (index % 7 === 4)
+      return {
+        ...shared,
+        value: 0n,
+        interaction: 'transferFrom(address,address,uint256)',
+        // The index knows of some transfers of collectibles by their method alone.
+        tokens:
+          index % 2 === 0
+            ? []
+            : [{ type: 'NFT Transfer', direction, value: 1n, symbol: 'HILLS', decimals: 0 }],
+      };
+    if (index % 2 === 0 && token)
+      return {
+        ...shared,
+        value: 0n,
+        interaction: 'transfer(address,uint256)',
+        tokens: [
+          {
+            type: 'ERC20 Transfer',
+            direction,
+            value: toUnits(amount, token),
+            symbol: token.symbol,
+            decimals: token.decimals,
+          },
+        ],
+      };
+    return {
+      ...shared,
+      value: BigInt(1 + random.below(900)) * 10n ** 15n,
+      interaction: direction,
+      tokens: [],
+    };
+  });
+}

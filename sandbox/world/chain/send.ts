@@ -1,0 +1,161 @@
+import { Refusal } from '../../http/refusal.ts';
+import { addressOf, ownerOf } from '../addresses.ts';
+import { cut } from '../books.ts';
+import { milliseconds } from '../clock.ts';
+import { receive } from '../operations/receive.ts';
+import type { World } from '../world.ts';
+import { type Chain, NATIVE } from './chains.ts';
+import { feesNow, gasFor, methodOf } from './gas.ts';
+import type { ChainMovement, TokenTransfer } from './movements.ts';
+import { findToken, sameAddress, type Token, toWhole } from './tokens.ts';
+import { allow, balanceOf, change, findWallet, movementsOf, type Wallet } from './wallets.ts';
+
+/** From being sent until it stands in a block. */
+const miningTime = milliseconds({ seconds: 8 });
+
+export interface ChainOrder {
+  to: string;
+  value: bigint;
+  data: string;
+  gasLimit: bigint;
+  /** The most that it may pay for a unit of gas. */
+  gasPrice: bigint;
+}
+
+/** What the exchange calls a network. */
+export const exchangeCode = ({ id, name }: Chain): string => (id === '56' ? 'bsc' : name.toLowerCase());
+
+const words = (data: string) => [data.slice(10, 74), data.slice(74, 138)] as const;
+const readAddress = (word: string) => `0x${word.slice(24)}`;
+const readNumber = (word: string) => BigInt(`0x${word || '0'}`);
+
+/** What arrives at an address: a wallet, a customer's address at the exchange, or somebody else's. */
+function arrive(address: string, chain: Chain, token: Token, units: bigint, world: World): void {
+  const wallet = findWallet(address, world);
+  if (wallet) change(wallet, chain, token.contract, units);
+  const customer = ownerOf(address, null, world);
+  const code = exchangeCode(chain);
+  if (customer && addressOf(customer, token.symbol, code, world).address === address)
+    receive(
+      { amount: cut(toWhole(units, token), token.symbol), currency: token.symbol, gateway: 'crypto' },
+      customer,
+      world,
+    );
+}
+
+/**
+ * Puts a transaction on its way. What it moves has left at once, so that nobody spends it twice, and arrives with the
+ * block; so does an allowance.
+ */
+export function sendTransaction(
+  order: ChainOrder,
+  wallet: Wallet,
+  chain: Chain,
+  world: World,
+): ChainMovement {
+  const { to, value, data, gasLimit, gasPrice } = order;
+  const gas = gasFor(data);
+  if (gasLimit < gas) throw new Refusal(400, 'intrinsic gas too low');
+  if (balanceOf(wallet, chain) < value + gasLimit * gasPrice)
+    throw new Refusal(400, 'insufficient funds for gas * price + value');
+  const { base, tip } = feesNow(chain, world);
+  let paid = base + tip;
+  if (paid > gasPrice) paid = gasPrice;
+  const effect = prepareCall(order, wallet, chain, world);
+  change(wallet, chain, NATIVE, -(value + gas * paid));
+  const coin = findToken(chain, NATIVE);
+  return record(
+    {
+      from: wallet.address,
+      to,
+      value,
+      gasPrice: paid,
+      interaction: effect.interaction,
+      tokens: effect.tokens,
+    },
+    wallet,
+    chain,
+    world,
+    () => {
+      if (value > 0n && coin) arrive(to, chain, coin, value, world);
+      effect.whenMined?.();
+    },
+  );
+}
+
+interface Effect {
+  interaction: string;
+  tokens: TokenTransfer[];
+  whenMined?: () => void;
+}
+
+function prepareCall({ to, data }: ChainOrder, wallet: Wallet, chain: Chain, world: World): Effect {
+  const [first, second] = words(data);
+  const method = methodOf(data);
+  const token = findToken(chain, to);
+  if (method === '') return { interaction: 'send', tokens: [] };
+  if (method === '0x095ea7b3' && token)
+    return {
+      interaction: 'approve(address,uint256)',
+      tokens: [],
+      whenMined: () => allow(wallet, chain, token.contract, readNumber(second)),
+    };
+  if (method !== '0xa9059cbb') return { interaction: method, tokens: [] };
+  if (!token || balanceOf(wallet, chain, to) < readNumber(second))
+    throw new Refusal(400, 'execution reverted');
+  const units = readNumber(second);
+  change(wallet, chain, token.contract, -units);
+  return {
+    interaction: 'transfer(address,uint256)',
+    tokens: [transferOf(token, 'send', units)],
+    whenMined: () => arrive(readAddress(first), chain, token, units, world),
+  };
+}
+
+export const transferOf = (
+  { symbol, decimals }: Token,
+  direction: 'send' | 'receive',
+  value: bigint,
+): TokenTransfer => ({ type: 'ERC20 Transfer', direction, value, symbol, decimals });
+
+/** Stands among the pending ones, and a few seconds later among those in a block. */
+export function record(
+  movement: Omit<ChainMovement, 'hash' | 'at' | 'isPending'>,
+  wallet: Wallet,
+  chain: Chain,
+  world: World,
+  whenMined: () => void = () => undefined,
+): ChainMovement {
+  const sent = { ...movement, hash: `0x${world.random.hex(64)}`, at: world.clock.now(), isPending: true };
+  movementsOf(wallet, chain, world).unshift(sent);
+  world.agenda.after(miningTime, () => {
+    sent.isPending = false;
+    whenMined();
+  });
+  return sent;
+}
+
+/** Coins that the exchange sent to a wallet. */
+export function arriveFromExchange(
+  { address, chain, token, units }: { address: string; chain: Chain; token: Token; units: bigint },
+  world: World,
+): void {
+  const wallet = findWallet(address, world);
+  if (!wallet) return;
+  const isCoin = sameAddress(token.contract, NATIVE);
+  record(
+    {
+      from: exchangeAddress,
+      to: wallet.address,
+      value: isCoin ? units : 0n,
+      gasPrice: feesNow(chain, world).base,
+      interaction: isCoin ? 'receive' : 'transfer(address,uint256)',
+      tokens: isCoin ? [] : [transferOf(token, 'receive', units)],
+    },
+    wallet,
+    chain,
+    world,
+    () => change(wallet, chain, token.contract, units),
+  );
+}
+const exchangeAddress = '0x5E1704e1C0a9bC2c34bD2b2F4eA0b0F0C2d1A7e3';

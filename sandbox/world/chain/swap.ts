@@ -1,0 +1,97 @@
+import { Decimal } from 'decimal.js';
+import { Refusal } from '../../http/refusal.ts';
+import type { World } from '../world.ts';
+import { type Chain, NATIVE } from './chains.ts';
+import { feesNow } from './gas.ts';
+import { record, transferOf } from './send.ts';
+import { findToken, priceOf, sameAddress, type Token, toWhole } from './tokens.ts';
+import { allow, allowanceOf, balanceOf, change, type Wallet } from './wallets.ts';
+
+/** Keeps what a swap costs, in dollars, and refuses what isn't worth it. */
+const feeInDollars = 0.4;
+
+export interface SwapOrder {
+  fromTokenAddress: string;
+  toTokenAddress: string;
+  amount: string;
+}
+
+function readOrder({ fromTokenAddress, toTokenAddress, amount }: SwapOrder, chain: Chain) {
+  const from = findToken(chain, fromTokenAddress);
+  const to = findToken(chain, toTokenAddress);
+  if (!from || !to || from === to) throw new Refusal(400, 'Token not supported');
+  if (!/^\d+$/.test(amount)) throw new Refusal(400, 'The amount must be in whole base units');
+  return { from, to, units: BigInt(amount) };
+}
+
+const isWrapped = (chain: Chain, { contract }: Token) =>
+  chain.wrapped !== undefined && sameAddress(chain.wrapped, contract);
+
+export function quoteSwap(order: SwapOrder, wallet: Wallet, chain: Chain, world: World) {
+  const { from, to, units } = readOrder(order, chain);
+  const age = world.clock.age();
+  const [fromPrice, toPrice] = [priceOf(from, age), priceOf(to, age)];
+  const worth = toWhole(units, from).times(fromPrice);
+  if (worth.lte(2 * feeInDollars)) throw new Refusal(400, 'Insufficient amount');
+  // A coin is asked for by its wrapped token, which the wallet gets only afterwards.
+  const own =
+    balanceOf(wallet, chain, from.contract) + (isWrapped(chain, from) ? balanceOf(wallet, chain) : 0n);
+  if (own < units) throw new Refusal(400, 'Insufficient funds or allowance');
+  const unitsWorth = (dollars: Decimal.Value) =>
+    new Decimal(dollars).div(toPrice).toDecimalPlaces(to.decimals, Decimal.ROUND_DOWN);
+  const inUnits = (whole: Decimal) => new Decimal(`${whole.toFixed()}e${to.decimals}`).toFixed(0);
+  return {
+    presets: { fast: { tokenFee: inUnits(unitsWorth(feeInDollars)) } },
+    prices: { usd: { fromToken: fromPrice.toFixed(), toToken: toPrice.toFixed() } },
+    toTokenAmount: inUnits(unitsWorth(worth.minus(feeInDollars))),
+  };
+}
+
+/** Takes the one token at once; the other comes with the block. */
+export function placeSwap(
+  order: SwapOrder & { usePermit: boolean },
+  wallet: Wallet,
+  chain: Chain,
+  world: World,
+): string {
+  const { from, to, units } = readOrder(order, chain);
+  if (sameAddress(from.contract, NATIVE)) throw new Refusal(400, 'Wrap the coin first');
+  const allowed = allowanceOf(wallet, chain, from.contract);
+  if (order.usePermit ? !from.hasPermit : allowed < units)
+    throw new Refusal(400, 'Insufficient funds or allowance');
+  const received = BigInt(quoteSwap(order, wallet, chain, world).toTokenAmount);
+  change(wallet, chain, from.contract, -units);
+  if (!order.usePermit) allow(wallet, chain, from.contract, allowed - units);
+  return exchangeTokens({ from, to, units, received }, wallet, chain, world);
+}
+
+/** One for one, into the token that stands for the coin. */
+export function wrapCoin(order: SwapOrder, wallet: Wallet, chain: Chain, world: World): string {
+  const { from, to, units } = readOrder(order, chain);
+  if (!sameAddress(from.contract, NATIVE) || !isWrapped(chain, to))
+    throw new Refusal(400, 'Token not supported');
+  change(wallet, chain, NATIVE, -units);
+  exchangeTokens({ from, to, units, received: units }, wallet, chain, world);
+  return String(units);
+}
+
+function exchangeTokens(
+  { from, to, units, received }: { from: Token; to: Token; units: bigint; received: bigint },
+  wallet: Wallet,
+  chain: Chain,
+  world: World,
+): string {
+  const isCoin = sameAddress(from.contract, NATIVE);
+  const movement = {
+    from: wallet.address,
+    to: swapSpender,
+    value: isCoin ? units : 0n,
+    gasPrice: feesNow(chain, world).base,
+    interaction: isCoin ? 'deposit()' : 'swap(address,address,uint256)',
+    tokens: isCoin ? [] : [transferOf(from, 'send', units)],
+  };
+  return record(movement, wallet, chain, world, () => change(wallet, chain, to.contract, received)).hash;
+}
+
+/** Spends the tokens that are swapped, on every chain. */
+export const swapSpender = '0x111111125421ca6dc452d289314280a0f8842a65';

@@ -1,0 +1,176 @@
+import { keccak_256 } from '@noble/hashes/sha3.js';
+import { hex } from '@scure/base';
+import { Decimal } from 'decimal.js';
+import { currencies } from '../currencies.ts';
+import { middlePrice } from '../market.ts';
+import { networksByCode } from '../networks.ts';
+import { type Chain, NATIVE } from './chains.ts';
+
+export interface Token {
+  contract: string;
+  symbol: string;
+  name: string;
+  decimals: number;
+  /** Dollars, where the exchange doesn't know the coin. */
+  usd: number;
+  /** Takes a signature in place of a transaction that allows others to spend it. */
+  hasPermit: boolean;
+  /** Sent to strangers to lure them somewhere. */
+  isSpam: boolean;
+  /** Came over a bridge and has its relative's symbol: only the contract tells them apart. */
+  isBridged: boolean;
+  hasLogo: boolean;
+}
+
+const digest = (text: string) => hex.encode(keccak_256(new TextEncoder().encode(text)));
+
+/** The address that belongs to 64 hexadecimal digits, with its checksum. */
+export const addressFrom = (digits: string): string => {
+  const ethereum = networksByCode.get('ethereum');
+  if (!ethereum) throw new Error('Ethereum is gone.');
+  return ethereum.create(digits);
+};
+/** Everything on a chain that has an address gets it by its name. */
+export const addressNamed = (name: string): string => addressFrom(digest(name));
+export const hashNamed = (name: string): string => `0x${digest(name)}`;
+
+export const sameAddress = (one: string, other: string): boolean => one.toLowerCase() === other.toLowerCase();
+
+type Row = [symbol: string, name: string, decimals: number, usd: number, permit?: 'permit'];
+
+/** The first ones are on every chain, all of them on the first. */
+const rows: Row[] = [
+  ['USDC', 'USD Coin', 6, 1, 'permit'],
+  ['USDT', 'Tether', 6, 1],
+  ['DAI', 'Dai', 18, 1, 'permit'],
+  ['UNI', 'Uniswap', 18, 7.5, 'permit'],
+  ['LINK', 'Chainlink', 18, 14],
+  ['AAVE', 'Aave', 18, 92],
+  ['WBTC', 'Wrapped Bitcoin', 8, 64_000],
+  ['MANA', 'Decentraland', 18, 0.42],
+  ['SAND', 'The Sandbox', 18, 0.38],
+  ['CRV', 'Curve DAO Token', 18, 0.31],
+  ['AXS', 'Axie Infinity', 18, 7],
+  ['BAT', 'Basic Attention Token', 18, 0.22],
+  ['PAXG', 'PAX Gold', 18, 2_350],
+  ['MKR', 'Maker', 18, 1_480],
+  ['COMP', 'Compound', 18, 47],
+  ['SNX', 'Synthetix', 18, 1.6],
+  ['YFI', 'yearn.finance', 18, 5_400],
+  ['SUSHI', 'SushiSwap', 18, 0.7],
+  ['1INCH', '1inch', 18, 0.28],
+  ['ENJ', 'Enjin Coin', 18, 0.17],
+  ['GRT', 'The Graph', 18, 0.16],
+  ['ZRX', '0x', 18, 0.32],
+  ['KNC', 'Kyber Network Crystal', 18, 0.5],
+  ['LRC', 'Loopring', 18, 0.14],
+  ['BNT', 'Bancor', 18, 0.55],
+  ['REN', 'Ren', 18, 0.04],
+  ['STORJ', 'Storj', 8, 0.4],
+  ['GNO', 'Gnosis', 18, 260],
+  ['LPT', 'Livepeer', 18, 14],
+  ['CHZ', 'Chiliz', 18, 0.06],
+  ['BAL', 'Balancer', 18, 2.1],
+  ['BAND', 'Band Protocol', 18, 1.1],
+  ['ANKR', 'Ankr', 18, 0.025],
+  ['AMP', 'Amp', 18, 0.004],
+  ['APE', 'ApeCoin', 18, 0.75],
+  ['FUN', 'FUNToken', 8, 0.003],
+  ['GUSD', 'Gemini Dollar', 2, 1],
+  ['MLN', 'Enzyme', 18, 13],
+  ['NMR', 'Numeraire', 18, 15],
+  ['OMG', 'OMG Network', 18, 0.25],
+  ['QNT', 'Quant', 18, 75],
+  ['RLC', 'iExec RLC', 9, 1.5],
+  ['SKL', 'SKALE', 18, 0.04],
+  ['TUSD', 'TrueUSD', 18, 1],
+  ['POLY', 'Polymath', 18, 0.05],
+];
+const EVERYWHERE = 10;
+
+function createTokens(chain: Chain): Token[] {
+  const known = chain.id === '1' ? rows : rows.slice(0, EVERYWHERE);
+  const tokens = known.map(
+    ([symbol, name, decimals, usd, permit]): Token => ({
+      contract: addressNamed(`${chain.id}:${symbol}`),
+      symbol,
+      name,
+      decimals,
+      usd,
+      hasPermit: permit === 'permit',
+      isSpam: false,
+      isBridged: false,
+      hasLogo: true,
+    }),
+  );
+  const more = { decimals: 18, usd: 0, hasPermit: false, isSpam: false, isBridged: false, hasLogo: true };
+  if (chain.wrapped)
+    tokens.push({
+      ...more,
+      contract: chain.wrapped,
+      symbol: `W${chain.symbol}`,
+      name: `Wrapped ${chain.coinName}`,
+      usd: coinOf(chain).usd,
+    });
+  return [
+    ...tokens,
+    {
+      ...more,
+      contract: addressNamed(`${chain.id}:bridged`),
+      symbol: 'USDC',
+      name: 'Bridged USDC',
+      decimals: 6,
+      usd: 1,
+      isBridged: true,
+      hasLogo: false,
+    },
+    {
+      ...more,
+      contract: addressNamed(`${chain.id}:spam`),
+      symbol: 'GIFT',
+      name: '! Claim your prize at free-zelto.example',
+      isSpam: true,
+      hasLogo: false,
+    },
+  ];
+}
+
+const coinPrices: Record<string, number> = { ETH: 3_100, MATIC: 0.7, BNB: 580, ZUR: 0.02 };
+
+/** A chain's own coin as if it were a token. */
+export function coinOf({ symbol, coinName }: Chain): Token {
+  return {
+    contract: NATIVE,
+    symbol,
+    name: coinName,
+    decimals: 18,
+    usd: coinPrices[symbol] ?? 0,
+    hasPermit: false,
+    isSpam: false,
+    isBridged: false,
+    hasLogo: true,
+  };
+}
+
+const tokensByChain = new Map<string, Token[]>();
+
+export function tokensOf(chain: Chain): Token[] {
+  const tokens = tokensByChain.get(chain.id) ?? createTokens(chain);
+  tokensByChain.set(chain.id, tokens);
+  return tokens;
+}
+
+export function findToken(chain: Chain, contract: string): Token | undefined {
+  if (sameAddress(contract, NATIVE)) return coinOf(chain);
+  return tokensOf(chain).find((token) => sameAddress(token.contract, contract));
+}
+
+/** Dollars for one: what the exchange says, where it knows the coin. */
+export function priceOf({ symbol, usd, isSpam }: Token, age: number): Decimal {
+  const known = symbol === 'WETH' ? 'ETH' : symbol === 'WMATIC' ? 'MATIC' : symbol;
+  return !isSpam && currencies.has(known) ? middlePrice(known, 'USD', age) : new Decimal(usd);
+}
+
+export const toWhole = (units: bigint, { decimals }: Token): Decimal => new Decimal(`${units}e-${decimals}`);
+export const toUnits = (whole: string, { decimals }: Token): bigint =>
+  BigInt(new Decimal(`${whole}e${decimals}`).toFixed(0));
