@@ -22,9 +22,13 @@ export const FeatureSection = {
   QX_STOP_LIMIT_ORDER: 'qx-stop-limit-order',
   QX_TRAILING_STOP_ORDER: 'qx-trailing-stop-order',
   QX_FILL_OR_KILL_ORDER: 'qx-fill-or-kill-order',
+  CHART_ZELTO_TRADE: 'chart-zelto-trade',
   REFERRALS: 'referrals',
   REFERRALS_V2: 'referrals_v2',
 } as const;
+
+/** The names that the trading market has for the same two tables. */
+export { FeatureProduct as EProduct, FeatureSection as ESection };
 
 const isEnabled = (flags: readonly FeatureFlag[] | undefined, name: string) =>
   flags?.some((flag) => flag.name === name && flag.enabled) ?? false;

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { WebSocketConnect } from './WebSocketConnect';
 
 /** The far end of the feed, as a test plays it. */
@@ -24,8 +25,8 @@ class Feed {
     this.readyState = Feed.OPEN;
     this.onopen?.();
   }
-  tell(topic: string) {
-    this.onmessage?.({ data: JSON.stringify({ topic, body: {} }) });
+  tell(topic: string, last = 1) {
+    this.onmessage?.({ data: JSON.stringify({ topic, body: { last } }) });
   }
 }
 
@@ -51,6 +52,7 @@ test('a tab takes over before the other lets go, five times, and prices stay liv
     leave = enter;
     heard.length = 0;
     latest().tell('ticker@BTC_USDT');
+    jest.advanceTimersByTime(100);
     expect(heard).toEqual([name]);
   }
   leave();
@@ -65,13 +67,45 @@ test('whoever listens before the feed opens, or when the network has dropped it,
   latest().open();
   expect(latest().sent).toEqual(['subscribe ticker@BTC_USDT', 'subscribe ticker@ETH_USDT']);
   latest().close();
+  expect(WebSocketConnect.isOld()).toBe(true);
   jest.advanceTimersByTime(3_000);
   expect(Feed.opened).toHaveLength(2);
   latest().open();
+  expect(WebSocketConnect.isOld()).toBe(false);
   latest().tell('ticker@ETH_USDT');
   expect(heard).toEqual(['eth']);
 
   for (const stop of stops) stop();
   jest.advanceTimersByTime(10_000);
   expect(Feed.opened).toHaveLength(2);
+});
+
+test('of a busy market the newest is heard every tenth of a second, of own orders everything at once', () => {
+  const prices: unknown[] = [];
+  const topics = ['ticker@BTC_USDT', 'order_status'];
+  const stop = WebSocketConnect.subscribe({ topics, onMessage: ({ body }) => prices.push(body?.last) });
+  latest().open();
+  for (let last = 1; last <= 20; last += 1) {
+    latest().tell('ticker@BTC_USDT', last);
+    jest.advanceTimersByTime(10);
+  }
+  expect(prices).toEqual([1, 10, 20]);
+  latest().tell('order_status', 21);
+  latest().tell('order_status', 22);
+  expect(prices).toEqual([1, 10, 20, 21, 22]);
+  stop();
+});
+
+test('a phone that wakes up has its feed again at once, and reads what it has missed', () => {
+  const tell = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1];
+  const onReturn = jest.fn();
+  const stop = WebSocketConnect.subscribe({ topics: ['balance'], onMessage: jest.fn(), onReturn });
+  latest().open();
+  tell?.('background');
+  jest.advanceTimersByTime(60_000);
+  tell?.('active');
+  expect(Feed.opened).toHaveLength(2);
+  latest().open();
+  expect(onReturn).toHaveBeenCalledTimes(1);
+  stop();
 });

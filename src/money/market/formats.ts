@@ -1,19 +1,76 @@
 import { Decimal, toDecimal, writeDecimal } from '@zelto/core-library';
-import { numberStyle } from '@/lib/core/numberFormats';
+import dayjs from 'dayjs';
 
 type Amount = number | string;
 
-/** Exactly so many decimals, in the style of all the customer's numbers. */
-export function formatWithDecimals(value: Amount, decimals = 0, suffix = ''): string {
+/**
+ * Exactly so many decimals. The trading market writes its numbers in one way for all countries, with a dot between
+ * thousands and a comma before the decimals: traders compare them across borders.
+ */
+export function formatWithDecimals(value: Amount = 0, decimals = 0, suffix = ''): string {
   const rounded = toDecimal(value).toFixed(decimals, Decimal.ROUND_HALF_UP);
-  const { decimalSeparator, thousandSeparator } = numberStyle();
-  return `${writeDecimal(rounded, decimalSeparator, thousandSeparator)}${suffix && ` ${suffix}`}`;
+  return `${writeDecimal(rounded, ',', '.')}${suffix && ` ${suffix}`}`;
 }
+
+export const getFormatWithTwoDecimals = (value: Amount): string => formatWithDecimals(value, 2);
+
+const MAGNITUDES = [
+  { from: 1e12, letter: 'T' },
+  { from: 1e9, letter: 'B' },
+  { from: 1e6, letter: 'M' },
+  { from: 1e3, letter: 'K' },
+];
+
+/** Short enough for a column: 2500000 is "2,50M". */
+export function formatCash(value: Amount, decimals = 0): string {
+  const amount = toDecimal(value);
+  if (!amount.isFinite()) return '';
+  const magnitude = MAGNITUDES.find(({ from }) => amount.gte(from));
+  if (!magnitude) return formatWithDecimals(value, decimals);
+  return `${formatWithDecimals(amount.div(magnitude.from).toFixed(), 2)}${magnitude.letter}`;
+}
+
+export const isNaNOrInfinity = (value: number): number =>
+  Number.isNaN(value) || value === Number.POSITIVE_INFINITY ? 0 : value;
 
 /** How far a price has moved from another, in percent; 0 where there is nothing to compare with. */
-export function getVariationPricePorcent(price: Amount, reference: Amount): number {
-  const change = toDecimal(price).dividedBy(toDecimal(reference)).minus(1).times(100);
-  return change.isFinite() ? change.toNumber() : 0;
+export const getVariationPricePorcent = (price: Amount, reference: Amount): number =>
+  isNaNOrInfinity(toDecimal(price).div(toDecimal(reference)).minus(1).times(100).toNumber());
+
+export const formatAsPercentage = (value: Amount): string =>
+  `${toDecimal(value).toFixed(2, Decimal.ROUND_HALF_UP).replace('.', ',')}%`;
+
+/** How much of an order is done, in whole percent, from what is left of it. */
+export function calculatedPorcent(part: Amount, total: Amount): string {
+  const whole = toDecimal(total);
+  if (whole.isZero()) return '100';
+  return new Decimal(100).minus(toDecimal(part).div(whole).times(100)).trunc().toFixed();
 }
 
-export const formatAsPercentage = (value: Amount): string => formatWithDecimals(value, 2, '%');
+/** The colour of a change, from its number or from its written text. */
+export function getColorPorcentage(value: Amount): 'error' | 'success' {
+  const isFall = typeof value === 'number' ? value < 0 : value.includes('-');
+  return isFall ? 'error' : 'success';
+}
+
+/** In the customer's own time. A lone "Y" is the whole year. */
+export const getFormatDate = (date: string | number | Date, pattern: string): string =>
+  dayjs(date).format(pattern.replace(/(?<!Y)Y(?!Y)/, 'YYYY'));
+
+/** Text that begins so is no amount. */
+export const CONSECUTIVE_ZEROS_UNALLOWED = /^0{2,}/;
+
+export const valueWithoutDots = (text: string): string => text.replaceAll('.', '');
+export const valueWithoutCommas = (text: string): string => text.replace(',', '.');
+
+/**
+ * Writes a typed amount as the transfer shows it: "1.234,5". A dot at the end becomes the comma that was meant. A text that is
+ * no amount changes nothing.
+ */
+export function formatInputOnChangeText(text: string, setText: (text: string) => void): void {
+  const typed = text.endsWith('.') ? `${text.slice(0, -1)},` : text;
+  const [whole = '', decimals, ...more] = typed.replace(/[^\d,]/g, '').split(',');
+  if (more.length > 0 || (decimals !== undefined && !whole)) return;
+  const grouped = whole.replace(CONSECUTIVE_ZEROS_UNALLOWED, '0').replace(/\B(?=(\d{3})+$)/g, '.');
+  setText(decimals === undefined ? grouped : `${grouped},${decimals}`);
+}

@@ -1,69 +1,126 @@
 import { endpoints } from '@/api/endpoints';
+import { createLatest } from '@/api/latest';
+import { attempt } from '@/api/outcome';
+import { pathSegment } from '@/api/pathSegment';
+import { ApiFailure } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
 import { currentUserEpoch } from '@/api/userEpoch';
-import { openRoute } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
-import { getToastNorvela } from '@/app/shared/toast';
+import { type OrdersSideEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
-import type { PairSummary, TradeCurrencyInfo } from '@/store/slices/zeltoTrade';
-import type { AppDispatch, AppThunk } from '@/store/store';
-import { serviceRequest, TradeFailure } from './serviceRequest';
-
-/** The back end has never seen this customer's identity. */
-const NEEDS_VALIDATION = 40102;
-const VALIDATION_GATE = 'ZeltoTradeCompleteValidation';
+import { fitsTheStore } from '@/store/fitsTheStore';
+import type { AppAction } from '@/store/slice';
+import type {
+  OrderBookRow,
+  PairSummary,
+  ProgressiveFeesInfo,
+  TradeBalance,
+  TradeCurrencyInfo,
+  TradeOrder,
+  TradeUserProfile,
+  TransferBalance,
+  ZeltoTradeState,
+} from '@/store/slices/zeltoTrade';
+import type { AppThunk } from '@/store/store';
+import { tellFailure, tellFailureOrValidate } from './failures';
+import { serviceRequest } from './serviceRequest';
+import {
+  getCurrenciesAmount,
+  getFullValidationZeltoTrade,
+  getMinimumValuesZeltoTrade,
+  getOrdersZeltoTrade,
+  getPairOrders,
+  setCurrencyHashZeltoTrade,
+  setPairsInfo,
+  setPromotionalPairs,
+  setTradingFees,
+  setTradingViewConfig,
+  setUserProfile,
+  setZeltoTradeBalances,
+  setZeltoTradeFavorites,
+} from './tradeActions';
 
 interface Answer<Data> {
   data: Data;
 }
 
+/** Nearly every answer of the trading back end wraps what it has to say. */
+const read = async <Data>(url: string): Promise<Data> =>
+  (await serviceRequest<Answer<Data>>('GET', url)).data;
+
+interface TradeLoad<Data> {
+  send: () => Promise<Data>;
+  /** The action that stores the answer; none when it fits no more. */
+  store: (data: Data, state: ZeltoTradeState) => AppAction | undefined;
+  tell?: typeof tellFailure;
+}
+
+/**
+ * Reads something of the market into its slice. After a failure, which the customer is told, what was known stays. Tells
+ * whether it was read.
+ */
+const load =
+  <Data>({ send, store, tell = tellFailure }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const outcome = await attempt(async () => {
+      const data = await send();
+      const action = data === undefined ? undefined : store(data, getState().zeltoTrade);
+      if (data === undefined || (action && !fitsTheStore(getState(), action))) throw new ApiFailure();
+      if (action) dispatch(action);
+      return true;
+    });
+    if (outcome.ended === 'refused' || outcome.ended === 'unknown') tell(dispatch, outcome.failure);
+    return outcome.ended === 'done';
+  };
+
+/** Loads that several screens start at once go out once. */
+const underWay = new Map<string, Promise<boolean>>();
+const once =
+  (name: string, thunk: () => AppThunk<Promise<boolean>>): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
+    const key = `${name} ${currentUserEpoch()}`;
+    const running = underWay.get(key) ?? dispatch(thunk()).finally(() => underWay.delete(key));
+    underWay.set(key, running);
+    return running;
+  };
+
+const isCurrent = (code: string, { currentPair }: ZeltoTradeState) => currentPair?.pair.code === code;
+
+// What the market trades.
+
 type CryptoMetadata = Pick<TradeCurrencyInfo, 'code' | 'categories'> & {
   assets?: { icons?: { mobile?: string } };
 };
 
-/** Sends customers whom the market doesn't know yet to their validation, and tells the others what went wrong. */
-function presentFailure(dispatch: AppDispatch, failure: unknown): void {
-  if (!(failure instanceof TradeFailure)) return;
-  if (failure.data.error_code === NEEDS_VALIDATION && isOffered(VALIDATION_GATE)) {
-    openRoute({ name: VALIDATION_GATE, params: { err: failure.data } });
-  } else if (failure.data.message) {
-    dispatch(getToastNorvela(dispatch, { textToast: failure.data.message }));
-  }
+type Currencies = Record<string, TradeCurrencyInfo>;
+
+/** A currency that nobody has described is traded all the same. */
+export function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMetadata[]): Currencies {
+  const described = new Map(metadata.map((entry) => [entry.code, entry]));
+  return Object.fromEntries(
+    currencies.map((currency) => {
+      const { assets, categories } = described.get(currency.code) ?? {};
+      return [currency.code, { ...currency, icon: assets?.icons?.mobile, categories: categories ?? [] }];
+    }),
+  );
 }
 
 /** What the market knows of its currencies, kept for all its screens. */
-export const loadTradeCurrencies = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (getState().zeltoTrade.currenciesInfoZeltoTrade) return;
-  try {
-    const [currencies, metadata] = await Promise.all([
-      serviceRequest<Answer<TradeCurrencyInfo[]>>('GET', endpoints.currenciesCountry),
-      serviceRequest<Answer<CryptoMetadata[]>>('GET', endpoints.cryptoMetadata),
-    ]);
-    const described = new Map(metadata.data.map((entry) => [entry.code, entry]));
-    const currenciesData = Object.fromEntries(
-      currencies.data.map((currency) => {
-        const { assets, categories = [] } = described.get(currency.code) ?? {};
-        return [currency.code, { ...currency, icon: assets?.icons?.mobile, categories }];
+export const loadTradeCurrencies = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
+  getState().zeltoTrade.currenciesInfoZeltoTrade !== null ||
+  dispatch(
+    once('currencies', () =>
+      load({
+        send: () =>
+          Promise.all([
+            read<TradeCurrencyInfo[]>(endpoints.currenciesCountry),
+            read<CryptoMetadata[]>(endpoints.cryptoMetadata),
+          ]),
+        store: ([currencies, metadata]) =>
+          setCurrencyHashZeltoTrade(describeCurrencies(currencies, metadata)),
+        tell: tellFailureOrValidate,
       }),
-    );
-    dispatch({ type: zeltoTradeConstants.GET_CURRENCIES_ZELTO_TRADE, payload: { currenciesData } });
-  } catch (failure) {
-    presentFailure(dispatch, failure);
-  }
-};
-
-/** The pairs that the customer has marked. After a failure those that are known stay. */
-export const loadFavoritePairs = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const epoch = currentUserEpoch();
-  try {
-    const { data: favoritePairs } = await serviceRequest<Answer<string[]>>('GET', endpoints.favoritesPair);
-    if (epoch !== currentUserEpoch()) return;
-    dispatch({ type: zeltoTradeConstants.ZELTO_TRADE_FAVORITES, payload: { favoritePairs } });
-  } catch (failure) {
-    presentFailure(dispatch, failure);
-  }
-};
-
-type Currencies = Record<string, TradeCurrencyInfo>;
+    ),
+  );
 
 /** A pair as the server sends it names its currencies by their codes alone. */
 export type NamedPair = Omit<PairSummary, 'pair'> & {
@@ -71,14 +128,207 @@ export type NamedPair = Omit<PairSummary, 'pair'> & {
 };
 
 /** Every pair with its last day. */
-export async function fetchPairsSummary(): Promise<NamedPair[]> {
-  const { data } = await serviceRequest<Answer<NamedPair[]>>('GET', endpoints.marketSummary);
-  return data;
-}
+export const fetchPairsSummary = (): Promise<NamedPair[]> => read(endpoints.marketSummary);
 
-/** The pair with all that the market knows of its currencies. */
+/** The pair with all that the market knows of its currencies; nothing when it knows one of them not. */
 export function describePair(summary: NamedPair, currencies: Currencies): PairSummary | undefined {
   const base = currencies[summary.pair.base];
   const quote = currencies[summary.pair.quote];
   return base && quote && { ...summary, pair: { ...summary.pair, base, quote } };
 }
+
+export interface MarketCategory {
+  code: string;
+  name: string;
+}
+
+export const fetchCategories = (): Promise<MarketCategory[]> => read(endpoints.categoriesMarket);
+
+// What belongs to one pair. An answer that comes after the customer has gone on to another pair is dropped.
+
+export interface OrderBookLevel {
+  price: number;
+  /** In the base currency. */
+  amount: number;
+  /** Trading ids of everybody who has orders at this price. */
+  users: string[];
+}
+
+export interface OrderBook {
+  /** Best first. */
+  bids: OrderBookLevel[];
+  asks: OrderBookLevel[];
+}
+
+const formattingLevel = ({ amount, price, users }: OrderBookLevel): OrderBookRow => ({
+  amount,
+  price,
+  id: users,
+});
+
+export const formattingResponse = ({ bids, asks }: OrderBook) => ({
+  buying: bids.map(formattingLevel),
+  selling: asks.map(formattingLevel),
+});
+
+/** The order book as it stands now. `onBook` gets it as it came. */
+export const getPairsInfo = (
+  pairCode: string,
+  onBook?: (book: OrderBook) => void,
+): AppThunk<Promise<boolean>> =>
+  load({
+    send: () => read<OrderBook>(endpoints.marketPairsInfo(pathSegment(pairCode, 'text'))),
+    store: (book, state) => {
+      if (!isCurrent(pairCode, state)) return undefined;
+      const info = setPairsInfo(formattingResponse(book));
+      onBook?.(book);
+      return info;
+    },
+  });
+
+export const getMinimumValues = ({ code }: { code: string }): AppThunk<Promise<boolean>> =>
+  load({
+    send: () =>
+      read<NonNullable<ZeltoTradeState['minimumValues']>>(
+        endpoints.minimumValues({ code: encodeURIComponent(code) }),
+      ),
+    store: (values, state) => (isCurrent(code, state) ? getMinimumValuesZeltoTrade(values) : undefined),
+  });
+
+const feesAsked = createLatest();
+
+/** What the customer pays for a trade of this pair and side. */
+export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThunk<Promise<boolean>> =>
+  load({
+    send: () =>
+      feesAsked.ask(() =>
+        read<NonNullable<ZeltoTradeState['tradingFees']>>(
+          endpoints.tradingFees(encodeURIComponent(pairCode), String(side)),
+        ),
+      ),
+    store: (asked, state) =>
+      asked.isCurrent && isCurrent(pairCode, state) ? setTradingFees(asked.answer) : undefined,
+  });
+
+interface OrdersPage {
+  orders: TradeOrder[];
+}
+
+/** The customer's open orders of a pair, partly executed ones included. */
+export const getMyOpenedOrder = (pairCode: string): AppThunk<Promise<boolean>> =>
+  load({
+    send: () =>
+      read<OrdersPage>(endpoints.myOrders(encodeURIComponent(pairCode), String(OrdersStatusEnum.OPENED), 1)),
+    store: ({ orders }, state) => (isCurrent(pairCode, state) ? getPairOrders(orders) : undefined),
+  });
+
+/** A trade that has happened. */
+export interface ExecutedTrade {
+  id?: number | string;
+  amount: number;
+  price: number;
+  date: string;
+  maker_user_id: string;
+  maker_side: OrdersSideEnum;
+  taker_side: OrdersSideEnum;
+}
+
+/** The last trades of a pair: the customer's own, or everybody's. */
+export const fetchExecutedTrades = async (pairCode: string, onlyMine: boolean): Promise<ExecutedTrade[]> => {
+  const url = endpoints.myExecutedOrders(pathSegment(pairCode, 'text'), String(onlyMine));
+  return (await read<Answer<ExecutedTrade[]>>(url)).data;
+};
+
+export const getTradingViewConfig = (): AppThunk<Promise<boolean>> =>
+  load({
+    send: () => read<NonNullable<ZeltoTradeState['tradingViewConfig']>>(endpoints.tradingViewConfig),
+    store: setTradingViewConfig,
+  });
+
+// What belongs to the customer.
+
+export const loadTradeProfile = (): AppThunk<Promise<boolean>> =>
+  once('profile', () =>
+    load({
+      send: () => read<TradeUserProfile>(endpoints.zeltoTradeUserProfile),
+      store: setUserProfile,
+      tell: tellFailureOrValidate,
+    }),
+  );
+
+export const loadFavoritePairs = (): AppThunk<Promise<boolean>> =>
+  load({ send: () => read<string[]>(endpoints.favoritesPair), store: setZeltoTradeFavorites });
+
+/** Marks a pair, or takes the mark away, and reads what the market has remembered. */
+export const markPair =
+  (pair_code: string, isFavorite: boolean): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const isDone = await dispatch(
+      load({
+        send: () => serviceRequest(isFavorite ? 'POST' : 'PUT', endpoints.favoritesPair, { pair_code }),
+        store: () => undefined,
+      }),
+    );
+    return isDone && dispatch(loadFavoritePairs());
+  };
+
+export const loadPromotionalPairs = (country: number): AppThunk<Promise<boolean>> =>
+  load({
+    send: () => read<{ pairs: string[] }>(endpoints.promotionalPairs(String(country))),
+    store: ({ pairs }) => setPromotionalPairs(pairs),
+  });
+
+export const fetchDistinctDevices = (): Promise<string[]> => read(endpoints.ordersDistinctDevices);
+
+/** Each currency once, with its picture and its name. */
+export function formatAmountData(currencies: Currencies, balances: TradeBalance[]): TradeBalance[] {
+  const first = new Map<string, TradeBalance>();
+  for (const balance of balances) {
+    const { icon, name = balance.currency_code } = currencies[balance.currency_code] ?? {};
+    if (!first.has(balance.currency_code))
+      first.set(balance.currency_code, { ...balance, mobile_icon: icon, name });
+  }
+  return [...first.values()];
+}
+
+/** What the customer has on the trading account. */
+export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => async (dispatch) =>
+  (await dispatch(loadTradeCurrencies())) &&
+  dispatch(
+    load({
+      send: () => read<TradeBalance[]>(endpoints.balance),
+      store: (balances, { currenciesInfoZeltoTrade }) =>
+        getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, balances)),
+      tell: tellFailureOrValidate,
+    }),
+  );
+
+/** What can move between the wallet and the trading account. */
+export const fetchBalances = (): AppThunk<Promise<boolean>> =>
+  load({
+    send: () => serviceRequest<TransferBalance[]>('GET', endpoints.getZeltoTradeBalances),
+    store: setZeltoTradeBalances,
+  });
+
+/** The customer's last orders, of whatever state. */
+export const getOrderList = (page = 1): AppThunk<Promise<boolean>> =>
+  load({
+    send: () => read<OrdersPage>(endpoints.allMyOrders(page)),
+    store: ({ orders }) => getOrdersZeltoTrade(orders),
+  });
+
+/** The same for the home, whose requests tell of their failures themselves. */
+export const getAllMyOrdersQX =
+  (force: boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const outcome = await attempt(async () => {
+      const api = await createApi(zeltoTradeConstants.GET_ORDERS_ZELTO_TRADE, force);
+      return (await api.get<Answer<OrdersPage>>(endpoints.allMyOrders(1)))?.data.data;
+    });
+    if (outcome.ended === 'skipped') return;
+    dispatch(
+      outcome.ended === 'done' ? getOrdersZeltoTrade(outcome.data.orders) : getFullValidationZeltoTrade(),
+    );
+  };
+
+export const fetchProgressiveFees = (): Promise<ProgressiveFeesInfo> => read(endpoints.progressiveFees);

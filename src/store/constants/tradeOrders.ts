@@ -8,6 +8,24 @@ export type OrdersTypeEnum = (typeof OrdersTypeEnum)[keyof typeof OrdersTypeEnum
 export const OrdersStatusEnum = { EXECUTED: 1, PARTIAL_EXECUTED: 2, OPENED: 3, CANCELED: 4 } as const;
 export type OrdersStatusEnum = (typeof OrdersStatusEnum)[keyof typeof OrdersStatusEnum];
 
+/** Countries by the numbers that the trading back end gives them. */
+export const CountriesEnum = {
+  BRAZIL: 1,
+  ARGENTINA: 2,
+  CHILE: 3,
+  URUGUAY: 4,
+  COLOMBIA: 5,
+  MEXICO: 6,
+  SPAIN: 7,
+} as const;
+export type CountriesEnum = (typeof CountriesEnum)[keyof typeof CountriesEnum];
+
+/** From which of our applications a customer has traded. */
+export const EnabledSliderEnum = {
+  SUPERAPP_IOS: 'SUPERAPP_IOS',
+  SUPERAPP_ANDROID: 'SUPERAPP_ANDROID',
+} as const;
+
 export const MyOrdersPeriodFilterEnum = { ALL: 0, SIX_MONTHS: 1, THREE_MONTHS: 2, ONE_MONTH: 3 } as const;
 export type MyOrdersPeriodFilterEnum =
   (typeof MyOrdersPeriodFilterEnum)[keyof typeof MyOrdersPeriodFilterEnum];

@@ -127,6 +127,25 @@ export interface TradeUserProfile {
   settings: { confirm_new_orders: boolean };
 }
 
+export interface FeeLevel {
+  min_volume: number;
+  /** The last level has no end. */
+  max_volume: number | null;
+  maker_fee: Amount;
+  taker_fee: Amount;
+}
+
+/** What the user has traded in the last 30 days, and the levels of fees that this leads through. */
+export interface ProgressiveFeesInfo {
+  volume: number;
+  fee_levels: FeeLevel[];
+}
+
+export interface TransferLimits {
+  allowed_daily_transfers: number;
+  consumed_daily_transfers: number;
+}
+
 export interface ZeltoTradeState {
   balances: TransferBalance[];
   currenciesInfoZeltoTrade: Record<string, TradeCurrencyInfo> | null;
@@ -148,17 +167,17 @@ export interface ZeltoTradeState {
   promotionalPairs: string[];
   myOrderType: FilterOrdersType;
   myOrderStatusFilter: OrdersStatusEnum[];
-  filterPair: unknown;
+  filterPair: TradePair | null;
   myOrdersPeriodFilter: MyOrdersPeriodFilterEnum;
   /** Until a `currency` is chosen, it is the key of the text that asks for one. */
   transfer: { currency: string; origin: WalletKey; destiny: WalletKey };
-  limits?: unknown;
+  limits?: TransferLimits;
   userProfile: TradeUserProfile | null;
-  feeInfo?: unknown;
+  feeInfo?: ProgressiveFeesInfo;
   loadingFee?: boolean;
   /** Percentages. */
   tradingFees: { maker: { fee: Amount }; taker: { fee: Amount } } | null;
-  tradingViewConfig: unknown;
+  tradingViewConfig: { supported_resolutions: string[] } | null;
   networks: TradeNetwork[];
 }
 
@@ -197,6 +216,10 @@ const initialState: ZeltoTradeState = {
   networks: [],
 };
 
+/** What belongs to the current pair, as long as nothing is known of it. */
+const { pairsInfo, pairOrders, priceOrders, minimumValues, tradingFees } = initialState;
+const nothingOfThePair = { pairsInfo, pairOrders, priceOrders, minimumValues, tradingFees };
+
 const takeTransfer =
   (field: keyof ZeltoTradeState['transfer']) =>
   (state: ZeltoTradeState, payload: Partial<ZeltoTradeState['transfer']>): ZeltoTradeState => ({
@@ -218,7 +241,15 @@ export const zeltoTrade = createSliceReducer(initialState, ({ take, set }) => ({
   // Dispatched when the orders couldn't be loaded.
   [zeltoTradeConstants.GET_FULL_VALIDATION_ZELTO_TRADE]: set({ isLoading: false }),
   [zeltoTradeConstants.SET_CURRENT_ORDER_ZELTO_TRADE]: take('currentOrder'),
-  [zeltoTradeConstants.SET_CURRENT_PAIR]: take('currentPair'),
+  [zeltoTradeConstants.SET_CURRENT_PAIR]: (
+    state,
+    { currentPair }: Pick<ZeltoTradeState, 'currentPair'>,
+  ): ZeltoTradeState => ({
+    ...state,
+    // The prices and minimums of one pair never judge the orders of another.
+    ...(currentPair?.pair.code !== state.currentPair?.pair.code && nothingOfThePair),
+    currentPair,
+  }),
   [zeltoTradeConstants.SET_PAIRS_INFO]: take('pairsInfo'),
   [zeltoTradeConstants.GET_PAIR_ORDERS]: take('pairOrders'),
   [zeltoTradeConstants.SET_CURRENT_FIRST_BUY_AND_SELL_PRICE_ORDERS]: take('priceOrders'),

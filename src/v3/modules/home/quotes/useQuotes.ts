@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
@@ -10,7 +9,8 @@ import {
   loadTradeCurrencies,
   type NamedPair,
 } from '@/money/market/market';
-import { pairTopic, WEBSOCKET_TOPICS, WebSocketConnect } from '@/money/market/WebSocketConnect';
+import { useLiveTopics } from '@/money/market/useLiveTopics';
+import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -51,14 +51,12 @@ export function useQuotes() {
 export function useLastPrice({ base, quote, last_transaction_unit_price }: NamedPair): number {
   const [live, setLive] = useState<number>();
   const topic = pairTopic(WEBSOCKET_TOPICS.TICKER, { base, quote });
-  useFocusEffect(() =>
-    WebSocketConnect.subscribe({
-      topics: [topic],
-      onMessage: ({ body }) => {
-        const last = Number(body?.last);
-        if (last > 0) setLive(last);
-      },
-    }),
-  );
+  useLiveTopics({
+    topics: [topic],
+    onMessage: ({ body }) => {
+      const last = Number(body?.last);
+      if (last > 0) setLive(last);
+    },
+  });
   return live ?? last_transaction_unit_price;
 }

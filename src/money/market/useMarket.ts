@@ -1,0 +1,138 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { ApiFailure } from '@/api/request/answer';
+import { currentUserEpoch } from '@/api/userEpoch';
+import { FRESH_FOR_MS, useHomeQueryKey } from '@/app/shared/homeQueries';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { tellFailure, tellFailureOrValidate } from './failures';
+import {
+  describePair,
+  fetchDistinctDevices,
+  fetchPairsSummary,
+  loadFavoritePairs,
+  loadPromotionalPairs,
+  loadTradeCurrencies,
+  loadTradeProfile,
+  markPair,
+} from './market';
+import { serviceRequest } from './serviceRequest';
+
+const useTrade = <Value>(select: (state: RootState['zeltoTrade']) => Value) =>
+  useSelector(({ zeltoTrade }: RootState) => select(zeltoTrade));
+
+/** What the market knows of its currencies, by their codes; nothing while that isn't loaded. */
+export function useGetCurrencyData() {
+  const dispatch = useDispatch<AppDispatch>();
+  const currenciesInfoZeltoTrade = useTrade((state) => state.currenciesInfoZeltoTrade);
+  useEffect(() => {
+    dispatch(loadTradeCurrencies());
+  }, [dispatch]);
+  return { currenciesInfoZeltoTrade };
+}
+
+/** Every pair with its last day. The screens and the home share one answer while it is fresh. */
+export function usePairsSummary() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
+  const { data, error, isFetching, refetch } = useQuery({
+    queryKey: useHomeQueryKey('tradePairs'),
+    queryFn: fetchPairsSummary,
+    staleTime: FRESH_FOR_MS,
+  });
+  return {
+    pairSummary:
+      data && currencies ? data.flatMap((entry) => describePair(entry, currencies) ?? []) : undefined,
+    loading: isFetching,
+    error,
+    fetchPairsSummary: async () => {
+      await Promise.all([dispatch(loadTradeCurrencies()), refetch()]);
+    },
+  };
+}
+
+/** The pairs that the customer has marked. */
+export function usePairFavorite() {
+  const dispatch = useDispatch<AppDispatch>();
+  const favoritePairs = useTrade((state) => state.favoritePairs);
+  useEffect(() => {
+    dispatch(loadFavoritePairs());
+  }, [dispatch]);
+  return {
+    favoritePairs,
+    saveFavorites: (pairCode: string) => dispatch(markPair(pairCode, true)),
+    removeFavorites: (pairCode: string) => dispatch(markPair(pairCode, false)),
+  };
+}
+
+/** The customer as the trading back end knows them; nothing while that isn't loaded. */
+export function useProfileTrade() {
+  const dispatch = useDispatch<AppDispatch>();
+  const userProfile = useTrade((state) => state.userProfile);
+  const isMissing = !userProfile;
+  useEffect(() => {
+    if (isMissing) dispatch(loadTradeProfile());
+  }, [dispatch, isMissing]);
+  return { userProfile, reloadUserProfile: () => dispatch(loadTradeProfile()) };
+}
+
+/** Codes of the pairs that cost the customer's country less. */
+export function usePromotionalPairs() {
+  const dispatch = useDispatch<AppDispatch>();
+  const promotionalPairs = useTrade((state) => state.promotionalPairs);
+  const { userProfile } = useProfileTrade();
+  const country = userProfile?.country;
+  useEffect(() => {
+    if (country !== undefined) dispatch(loadPromotionalPairs(country));
+  }, [dispatch, country]);
+  return { promotionalPairs };
+}
+
+/** From which kinds of devices the customer has placed orders; nothing while that isn't known. */
+export function useGetDistinctDevices() {
+  const { data } = useTradeQuery('distinctDevices', fetchDistinctDevices, tellFailure);
+  return { distinctDevices: data };
+}
+
+/** So long a ticket serves all screens. */
+const TICKET_LIFE = 3_000_000_000;
+
+/** What tells the live market who listens, for the customer's own topics. */
+export function useWebsocketTicket() {
+  const { data, error, isLoading } = useTradeQuery(
+    'websocketTicket',
+    async () => (await serviceRequest<TicketAnswer>('POST', endpoints.websocketTicket)).data.ticket,
+    tellFailureOrValidate,
+    TICKET_LIFE,
+  );
+  return { socketTicket: data, error, isLoading };
+}
+
+interface TicketAnswer {
+  data: { ticket: string };
+}
+
+/** An answer that belongs to whoever was logged in when the screen appeared. The customer is told of a failure. */
+function useTradeQuery<Data>(
+  name: string,
+  ask: () => Promise<Data>,
+  tell: typeof tellFailure,
+  staleTime = FRESH_FOR_MS,
+) {
+  const dispatch = useDispatch<AppDispatch>();
+  const [epoch] = useState(currentUserEpoch);
+  return useQuery({
+    queryKey: [name, epoch],
+    staleTime,
+    queryFn: async () => {
+      const outcome = await attempt(ask);
+      if (outcome.ended === 'done') return outcome.data;
+      if (outcome.ended === 'skipped') throw new ApiFailure();
+      tell(dispatch, outcome.failure);
+      throw outcome.failure;
+    },
+  });
+}
