@@ -69,6 +69,20 @@ export const settings = {
     site: process.env.EXPO_PUBLIC_SOCIAL_SITE ?? `${sandbox}/pages/social`,
   },
 
+  /** The Web3 wallet. It knows the exchange's hosts and the gateway of the feed, too. */
+  wallet: {
+    backend: process.env.EXPO_PUBLIC_WALLET_HOST ?? `${sandbox}/orvane`,
+    /** The folder of its terms, one page for each country. */
+    terms: process.env.EXPO_PUBLIC_WALLET_TERMS_URL ?? `${sandbox}/pages/wallet-terms`,
+    nftGuide: process.env.EXPO_PUBLIC_NFT_GUIDE_URL ?? `${sandbox}/pages/nft-guide`,
+    /** The gateway in the addresses of those who tell the back end about NFTs; the public one takes its place. */
+    ipfsProviderGateway:
+      process.env.EXPO_PUBLIC_IPFS_PROVIDER_GATEWAY ?? 'https://ipfs.nft-data.example:2053/ipfs',
+    ethereumPicture: process.env.EXPO_PUBLIC_ETHEREUM_PICTURE ?? `${sandbox}/images/networks/eth.png`,
+    /** With a slash at the end: `address/…` and `tx/…` follow. */
+    ethereumExplorer: process.env.EXPO_PUBLIC_ETHEREUM_EXPLORER ?? `${sandbox}/pages/explorer/eth/`,
+  },
+
   /** Host names without scheme, by which the application knows its own links. */
   domains: {
     /** The public web site. */

@@ -1,1 +1,3 @@
-export {};
+export { App } from './App';
+export { connectHost, type WalletHost } from './host';
+export type { WalletPlace } from './navigation/Navigation';

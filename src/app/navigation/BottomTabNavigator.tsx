@@ -1,7 +1,7 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, Platform } from 'react-native';
+import { Keyboard, Platform, StyleSheet } from 'react-native';
 import { useWaitingLink } from '@/app/links/waitingLink';
 import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
@@ -29,6 +29,12 @@ function useKeyboardCoversBar(): boolean {
   return isShown;
 }
 
+/** Some steps inside a tab need the whole height. */
+function wantsNoBar({ state, descriptors }: BottomTabBarProps): boolean {
+  const open = state.routes[state.index];
+  return StyleSheet.flatten(open && descriptors[open.key]?.options.tabBarStyle)?.display === 'none';
+}
+
 /** The signed-in area. Its tabs follow the server's bar, the products that are switched on and the account's validation. */
 export default function BottomTabNavigator() {
   const { t } = useTranslation();
@@ -49,7 +55,7 @@ export default function BottomTabNavigator() {
       backBehavior="history"
       screenLayout={tabLayout}
       screenOptions={{ headerShown: false }}
-      tabBar={(props) => (isBarHidden ? null : <TabBar {...props} />)}
+      tabBar={(props) => (isBarHidden || wantsNoBar(props) ? null : <TabBar {...props} />)}
     >
       {tabs.map(({ name, titleKey }) => {
         const component = tabScreen(name);

@@ -5,6 +5,7 @@ import { SessionManager } from '@/api/session/SessionManager';
 import { startNewUserEpoch } from '@/api/userEpoch';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { hideValidationModal } from '@/app/shared/validationPrompt';
+import { walletToken } from '@/app/shared/walletToken';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { plainStorage } from '@/platform/plainStorage';
 import { secureStorage } from '@/platform/secureStorage';
@@ -45,6 +46,7 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   await step(deleteKeys);
   await step(clearPlainStorage);
   await step(() => secureStorage.removeItem('@otp-jwt'));
+  await step(walletToken.remove);
   await Promise.all([...Object.values(MenuABType), REQUEST_HOME_MODULES].map(clearData));
   await step(() => appQueryClient.clear());
   startNewUserEpoch();

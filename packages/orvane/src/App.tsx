@@ -1,0 +1,61 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/react-query';
+import { useCallback, useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { DataProvider } from './core/data';
+import { UserProvider } from './core/user';
+import { Navigation, type WalletPlace } from './navigation/Navigation';
+
+/** What was read this many milliseconds ago still counts. */
+const FRESH = 5000;
+
+const createCache = () =>
+  new QueryClient({
+    defaultOptions: {
+      queries: {
+        staleTime: FRESH,
+        // The client of the wallet's back end tries again where that makes sense.
+        retry: false,
+        refetchOnWindowFocus: false,
+        // Without a connection a request fails at once, instead of keeping its screen waiting.
+        networkMode: 'always',
+      },
+      mutations: { retry: false, networkMode: 'always' },
+    },
+  });
+
+/** Whoever comes back to the wallet sees what is true now. */
+function Refresher() {
+  const cache = useQueryClient();
+  const refresh = useCallback(() => {
+    cache.refetchQueries({ type: 'active', stale: true }, { cancelRefetch: false });
+  }, [cache]);
+  useFocusEffect(refresh);
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') refresh();
+    });
+    return () => subscription.remove();
+  }, [refresh]);
+  return null;
+}
+
+interface AppProps {
+  /** Told of every step within the wallet. */
+  onMove?: (place: WalletPlace) => void;
+}
+
+/** The whole wallet, inside a screen of the application. Nothing that it has read outlives it. */
+export function App({ onMove }: AppProps) {
+  const [cache] = useState(createCache);
+  return (
+    <QueryClientProvider client={cache}>
+      <Refresher />
+      <DataProvider>
+        <UserProvider>
+          <Navigation onMove={onMove} />
+        </UserProvider>
+      </DataProvider>
+    </QueryClientProvider>
+  );
+}

@@ -1,0 +1,38 @@
+import { type QueryClient, useQuery } from '@tanstack/react-query';
+import { accountsBase, getAccount } from './addresses';
+import { apiOrvane } from './clients';
+import { ApiChainIds } from './constants';
+
+export interface WalletAccount {
+  address: string;
+}
+
+const accountKey = ['user_account'];
+
+async function fetchAccounts(): Promise<WalletAccount[]> {
+  const { data } = await apiOrvane.get<WalletAccount[]>(
+    getAccount(accountsBase(ApiChainIds.EthereumMainnet)),
+  );
+  if (!Array.isArray(data)) throw new Error('The answer holds no accounts.');
+  return data;
+}
+
+/** The customer's own address, which is the same on every network. Without one there is no wallet yet. */
+export function useGetAccount() {
+  const { data, error, isLoading, isFetching, refetch } = useQuery({
+    queryKey: accountKey,
+    queryFn: fetchAccounts,
+    staleTime: Number.POSITIVE_INFINITY,
+    // Else the screen that tells of the failure would ask again by being there.
+    retryOnMount: false,
+  });
+  return { address: data?.[0]?.address, error, isLoading, isValidating: isFetching, mutate: refetch };
+}
+
+/** Everybody who asks for the account hears of the new one at once. */
+export const setAccounts = (cache: QueryClient, accounts: WalletAccount[]) =>
+  cache.setQueryData(accountKey, accounts);
+
+/** Asks once more, whatever is known. */
+export const readAccountsAgain = (cache: QueryClient) =>
+  cache.fetchQuery({ queryKey: accountKey, queryFn: fetchAccounts, staleTime: 0 });

@@ -1,0 +1,111 @@
+import { AppState } from 'react-native';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+
+export interface Answer<Body> {
+  data: Body;
+  headers: Headers;
+}
+
+/** Holds nothing of the request: bodies carry the wallet token, and failures are reported. */
+export class RequestFailure extends Error {
+  /** Absent when no answer came, or none that says anything: a request that changes something may have done so. */
+  readonly response?: { status: number; data: unknown };
+
+  constructor(response?: RequestFailure['response']) {
+    super(response ? `HTTP ${response.status}` : 'No answer');
+    this.response = response;
+  }
+}
+
+interface Options {
+  headers?: Record<string, string>;
+  signal?: AbortSignal;
+}
+
+/** Whole addresses go in. What fails rejects with a `RequestFailure`. */
+export interface HttpClient {
+  get<Body>(address: string, options?: Options): Promise<Answer<Body>>;
+  post<Body>(address: string, body?: object, options?: Options): Promise<Answer<Body>>;
+}
+
+const COMMON_HEADERS = { 'Cache-Control': 'no-cache', 'Content-Type': 'application/json' };
+
+const parse = (text: string): unknown => {
+  if (!text) return undefined;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
+
+async function send<Body>(address: string, request: RequestInit): Promise<Answer<Body>> {
+  const answer = await host.send(address, request).catch(() => {
+    throw new RequestFailure();
+  });
+  const data = parse(answer.text);
+  if (answer.status >= 400) throw new RequestFailure({ status: answer.status, data });
+  // Something on the way has answered in the back end's place.
+  if (answer.text && data === undefined) throw new RequestFailure();
+  return { data: data as Body, headers: answer.headers };
+}
+
+type Send = typeof send;
+
+const createClient = (sendWith: Send, headersFor: (address: string) => object = () => ({})): HttpClient => ({
+  get: (address, { headers, signal } = {}) =>
+    sendWith(address, {
+      method: 'GET',
+      headers: { ...COMMON_HEADERS, ...headersFor(address), ...headers },
+      signal,
+    }),
+  post: (address, body = {}, { headers, signal } = {}) =>
+    sendWith(address, {
+      method: 'POST',
+      headers: { ...COMMON_HEADERS, ...headersFor(address), ...headers },
+      body: JSON.stringify(body),
+      signal,
+    }),
+});
+
+/** What tells the back end for which chain a request is. */
+export const getApiConfig = ({ chainId }: { chainId: string }) => ({ 'X-Orvane-Chain-Id': chainId });
+
+/** Every address of one chain names it, so no request can go out under another one's name. */
+function chainHeader(address: string) {
+  const [, ofService, ofQuery] = /\/(?:accounts|explorer)\/(\w+)\/|[?&]chain_id=(\w+)/.exec(address) ?? [];
+  const chainId = ofService ?? ofQuery;
+  return chainId ? getApiConfig({ chainId }) : {};
+}
+
+const RETRIES = 3;
+const RETRY_UNIT = 1000;
+const IN_TROUBLE = [500, 502, 503, 504];
+
+/** They may have been carried out although the answer was lost: a second one would do it again. */
+const NEVER_TWICE = /\/v1\/(?:signAndSend|swap\/order|swap\/classic|poaps\/claim-hash|createAccount)(?:\?|$)/;
+
+const sendToWallet: Send = async (address, request) => {
+  for (let tries = 0; ; tries++) {
+    try {
+      return await send(address, request);
+    } catch (failure) {
+      const status = failure instanceof RequestFailure ? failure.response?.status : undefined;
+      if (status === 401 && AppState.currentState !== 'background') {
+        walletNavigation.navigate(SCREENS.NO_CONNECTION);
+      }
+      const mayPass = status !== undefined && IN_TROUBLE.includes(status) && !NEVER_TWICE.test(address);
+      if (!mayPass || tries === RETRIES || request.signal?.aborted) throw failure;
+      await new Promise((resolve) => setTimeout(resolve, RETRY_UNIT * 2 ** tries));
+    }
+  }
+};
+
+/** The wallet's back end. Reads are tried again while it is in trouble; what moves money never is. */
+export const apiOrvane = createClient(sendToWallet, chainHeader);
+/** The exchange's main application. */
+export const apiZelto = createClient(send);
+/** The authentication service. */
+export const apiPelna = createClient(send);

@@ -1,0 +1,72 @@
+import { host } from '../host';
+
+/** Everywhere in the wallet a chain is named by its decimal id, as text. */
+export const ApiChainIds = {
+  EthereumMainnet: '1',
+  EthereumGoerli: '5',
+  BscMainnet: '56',
+  BscTestnet: '97',
+  PolygonMainnet: '137',
+  PolygonMumbai: '80001',
+  Arbitrum: '42161',
+  ZurChainMainnet: '274',
+  ZurChainTestnet: '418',
+  Optimism: '10',
+} as const;
+
+export const CHAIN_NAME_BY_ID: Readonly<Record<string, string>> = {
+  [ApiChainIds.EthereumMainnet]: 'Ethereum',
+  [ApiChainIds.EthereumGoerli]: 'Ethereum Goerli',
+  [ApiChainIds.BscMainnet]: 'BNB Smart Chain',
+  [ApiChainIds.BscTestnet]: 'BNB Smart Chain Testnet',
+  [ApiChainIds.PolygonMainnet]: 'Polygon',
+  [ApiChainIds.PolygonMumbai]: 'Polygon Mumbai',
+};
+
+export const NativeCurrencyByChain: Readonly<Record<string, string>> = {
+  [ApiChainIds.EthereumMainnet]: 'ETH',
+  [ApiChainIds.BscMainnet]: 'BNB',
+  [ApiChainIds.PolygonMainnet]: 'MATIC',
+  [ApiChainIds.Arbitrum]: 'ETH',
+};
+
+/** On these the back end knows no prices, collectibles or applications. */
+export const isZurChain = (chainId: string): boolean =>
+  chainId === ApiChainIds.ZurChainMainnet || chainId === ApiChainIds.ZurChainTestnet;
+
+/** The exchange's code for BNB Smart Chain. */
+export const BNB_NETWORK = 'bsc';
+/** The data of a transfer of the native coin. */
+export const EMPTY_TRX_DATA_TO_SEND = '0x';
+
+export const SupportedEncodeMethods = {
+  Transfer: 'transfer',
+  TransferFrom: 'transferFrom',
+  SafeTransferFrom: 'safeTransferFrom',
+  Approve: 'approve',
+} as const;
+
+/** The envelope of a transaction: with one gas price, or with EIP-1559 fees. */
+export const TxType = { TYPE_0: '0x00', TYPE_2: '0x02' } as const;
+
+/** By how much the network's suggested priority fee is multiplied, by priority. */
+export const TX_FEES_PRIORITY: Readonly<Record<number, number>> = { 1: 1.2, 2: 1.5, 3: 2 };
+
+export const COUNTRIES = { ARGENTINA: 'AR', BRAZIL: 'BR', MEXICO: 'MX' } as const;
+
+/** How many items one request of a paged list asks for. */
+export const LIMIT = {
+  TOKENS_LIST: 20,
+  DAPPS: 15,
+  NFT_COLLECTIONS: 6,
+  NFT_HISTORY: 6,
+  NFT_ASSETS: 5,
+} as const;
+
+const COUNTRIES_WITH_TERMS = ['ar', 'br', 'mx'];
+
+/** The wallet's terms and privacy page. Countries without one read Argentina's. */
+export function TERMS_PRIVACY_BY_COUNTRY(country = ''): string {
+  const code = country.toLowerCase();
+  return `${host.settings.terms}/${COUNTRIES_WITH_TERMS.includes(code) ? code : 'ar'}/zelto-orvane/`;
+}

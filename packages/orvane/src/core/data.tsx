@@ -1,0 +1,73 @@
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { host } from '../host';
+
+const SPAM_TOKENS_KEY = 'spamTokens';
+
+/** The fees that a customer sets by hand, in wei. */
+export interface CustomGasFees {
+  customGasLimit: string;
+  customMaxFee: string;
+  customMaxPriorityFee: string;
+}
+
+/** What several screens share beside the lists, which live in the cache. */
+interface DataContext {
+  customGasFees: CustomGasFees | null;
+  setCustomGasFees(fees: CustomGasFees | null): void;
+  /** Whether transactions use `customGasFees` in place of a priority. */
+  useCustomGasFees: boolean;
+  setUseCustomGasFees(isUsed: boolean): void;
+  /** Whether amounts are shown. */
+  showBalance: boolean;
+  setShowBalance(isShown: boolean): void;
+  /** The symbols of the tokens that the customer has hidden. */
+  spamTokens: readonly string[];
+  /** Outlives the wallet. */
+  setSpamTokens(symbols: readonly string[]): void;
+}
+
+const Context = createContext<DataContext | null>(null);
+
+export function useDataContext(): DataContext {
+  const data = use(Context);
+  if (!data) throw new Error('Only screens of the wallet share its data.');
+  return data;
+}
+
+async function readSpamTokens(): Promise<string[]> {
+  const stored: unknown = JSON.parse((await host.storage.getItem(SPAM_TOKENS_KEY)) ?? '[]');
+  return Array.isArray(stored) ? stored.map(String) : [];
+}
+
+export function DataProvider({ children }: { children: ReactNode }) {
+  const [customGasFees, setCustomGasFees] = useState<CustomGasFees | null>(null);
+  const [useCustomGasFees, setUseCustomGasFees] = useState(false);
+  const [showBalance, setShowBalance] = useState(true);
+  const [spamTokens, showSpamTokens] = useState<readonly string[]>([]);
+
+  useEffect(() => {
+    readSpamTokens().then(showSpamTokens, () => undefined);
+  }, []);
+  const setSpamTokens = (symbols: readonly string[]) => {
+    showSpamTokens(symbols);
+    // They stay hidden for today.
+    host.storage.setItem(SPAM_TOKENS_KEY, JSON.stringify(symbols)).catch(() => undefined);
+  };
+
+  return (
+    <Context
+      value={{
+        customGasFees,
+        setCustomGasFees,
+        useCustomGasFees,
+        setUseCustomGasFees,
+        showBalance,
+        setShowBalance,
+        spamTokens,
+        setSpamTokens,
+      }}
+    >
+      {children}
+    </Context>
+  );
+}

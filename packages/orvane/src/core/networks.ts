@@ -1,0 +1,101 @@
+import { useQuery } from '@tanstack/react-query';
+import { host } from '../host';
+import { accountsBase, explorerBase, getAllNetworksInfoUrl } from './addresses';
+import { apiOrvane, getApiConfig } from './clients';
+import { ApiChainIds } from './constants';
+
+export interface OrvaneNetwork {
+  /** Decimal, as in `ApiChainIds`. */
+  id: string;
+  name: string;
+  /** The ticker of the native coin. */
+  symbol: string;
+  /** The address of a picture. */
+  icon: string;
+  /** Of the native coin. */
+  decimals: number;
+  testnet: boolean;
+  supportsEIP1559: boolean;
+  /** The contract that may spend tokens in a swap. */
+  swapSpender: string;
+  baseUrlExplorer: string;
+  baseUrlAccounts: string;
+  /** The public explorer, with a slash at its end: `address/…` and `tx/…` follow. */
+  baseUrlScanAddress: string;
+  /** Hexadecimal. */
+  chainId: string;
+  /** For requests whose address doesn't name the chain. */
+  headers: ReturnType<typeof getApiConfig>;
+}
+
+interface NetworkRecord {
+  header: string | number;
+  chain: {
+    name: string;
+    icon?: string;
+    testnet?: boolean;
+    supportsEIP1559?: boolean;
+    swapSpender?: string;
+    blockExplorer?: string;
+    chainId: string;
+  };
+  currency: { symbol: string; decimals: number };
+}
+
+const servicesOf = (id: string) => ({
+  baseUrlExplorer: explorerBase(id),
+  baseUrlAccounts: accountsBase(id),
+  headers: getApiConfig({ chainId: id }),
+});
+
+/** The network until another one is chosen, and while the list of networks can't be had. */
+export const ethereum = (): OrvaneNetwork => ({
+  id: ApiChainIds.EthereumMainnet,
+  name: 'Ethereum',
+  symbol: 'ETH',
+  icon: host.settings.ethereumPicture,
+  decimals: 18,
+  testnet: false,
+  supportsEIP1559: true,
+  swapSpender: '0x111111125421ca6dc452d289314280a0f8842a65',
+  baseUrlScanAddress: host.settings.ethereumExplorer,
+  chainId: '0x1',
+  ...servicesOf(ApiChainIds.EthereumMainnet),
+});
+
+/** Nothing for an answer that is no list. */
+export function adaptNetworks(list: unknown): OrvaneNetwork[] | undefined {
+  if (!Array.isArray(list)) return undefined;
+  return list.map(({ header, chain, currency }: NetworkRecord) => {
+    const id = String(header);
+    return {
+      id,
+      name: chain.name,
+      symbol: currency.symbol,
+      icon: chain.icon?.split('?')[0] ?? '',
+      decimals: currency.decimals,
+      testnet: chain.testnet ?? false,
+      supportsEIP1559: chain.supportsEIP1559 ?? false,
+      swapSpender: chain.swapSpender ?? '',
+      baseUrlScanAddress: chain.blockExplorer ?? '',
+      chainId: chain.chainId,
+      ...servicesOf(id),
+    };
+  });
+}
+
+/** The same for every network, so it is asked for once. */
+export function useGetNetworks() {
+  const { data, error, isLoading, isFetching, refetch } = useQuery({
+    queryKey: ['networks'],
+    queryFn: async () => {
+      const address = getAllNetworksInfoUrl(accountsBase(ApiChainIds.EthereumMainnet));
+      const networks = adaptNetworks((await apiOrvane.get(address)).data);
+      if (!networks) throw new Error('The answer holds no networks.');
+      return networks;
+    },
+    staleTime: Number.POSITIVE_INFINITY,
+    retryOnMount: false,
+  });
+  return { networksInfo: data, error, isLoading, isValidating: isFetching, mutate: refetch };
+}

@@ -1,0 +1,59 @@
+import { useQuery } from '@tanstack/react-query';
+import { createContext, type ReactNode, use, useState } from 'react';
+import { host } from '../host';
+import { ethereum, type OrvaneNetwork, useGetNetworks } from './networks';
+
+const SELECTED_CHAIN_KEY = 'selectedChainId';
+
+interface UserContext {
+  /** The network on which everything in the wallet happens. */
+  selectedChain: OrvaneNetwork;
+  /** For as long as the wallet is open. */
+  switchChain(network: OrvaneNetwork): void;
+  /** The customer's own choice: the wallet opens with it from now on. */
+  handleSetNetwork(network: OrvaneNetwork): void;
+  /** Until then it isn't known with which network the wallet opens. */
+  isReady: boolean;
+}
+
+const Context = createContext<UserContext | null>(null);
+
+export function useUser(): UserContext {
+  const user = use(Context);
+  if (!user) throw new Error('Only screens of the wallet know its network.');
+  return user;
+}
+
+/** The network chosen last time, unless it is gone or only for tests. */
+function useLastNetwork() {
+  const { networksInfo, isLoading } = useGetNetworks();
+  const last = useQuery({
+    queryKey: ['last network'],
+    queryFn: () => host.storage.getItem(SELECTED_CHAIN_KEY),
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+  return {
+    isReady: !isLoading && !last.isLoading,
+    lastNetwork: networksInfo?.find(({ id, testnet }) => id === last.data && !testnet),
+  };
+}
+
+export function UserProvider({ children }: { children: ReactNode }) {
+  const [chosen, switchChain] = useState<OrvaneNetwork>();
+  const [builtIn] = useState(ethereum);
+  const { lastNetwork, isReady } = useLastNetwork();
+
+  const handleSetNetwork = (network: OrvaneNetwork) => {
+    switchChain(network);
+    // A choice that can't be kept counts for today.
+    host.storage.setItem(SELECTED_CHAIN_KEY, network.id).catch(() => undefined);
+  };
+
+  return (
+    <Context
+      value={{ selectedChain: chosen ?? lastNetwork ?? builtIn, switchChain, handleSetNetwork, isReady }}
+    >
+      {children}
+    </Context>
+  );
+}

@@ -1,0 +1,101 @@
+import type { ComponentType, ReactNode } from 'react';
+
+interface KeyValueStore {
+  getItem(key: string): Promise<string | null>;
+  setItem(key: string, value: string): Promise<void>;
+  removeItem(key: string): Promise<void>;
+}
+
+/** Addresses, without a slash at the end. */
+export interface WalletSettings {
+  /** The wallet's own back end. */
+  backend: string;
+  /** The exchange's main application. */
+  exchange: string;
+  authentication: string;
+  /** The folder of the wallet's terms, one page for each country. */
+  terms: string;
+  nftGuide: string;
+  /** Public gateway to the file system in which NFTs keep their pictures. */
+  ipfsGateway: string;
+  /** The gateway of whoever tells the back end about NFTs. Its addresses are rewritten to the public one. */
+  ipfsProviderGateway: string;
+  ethereumPicture: string;
+  /** With a slash at the end. */
+  ethereumExplorer: string;
+}
+
+/** What the exchange knows of its customer, as far as it has been loaded. */
+export interface Customer {
+  username?: string;
+  /** Two capital letters. */
+  country?: string;
+  /** The currency of the country. */
+  currency?: string;
+  /** ISO 8601. */
+  joinedAt?: string;
+}
+
+export interface HostAnswer {
+  status: number;
+  headers: Headers;
+  text: string;
+}
+
+type EventParams = Record<string, string | number | boolean | undefined>;
+
+/**
+ * All that the wallet needs of the application in which it is a guest. Nothing else comes in: names that both know
+ * mean different things.
+ */
+export interface WalletHost {
+  settings: WalletSettings;
+  /** Sends a request in the customer's name, within a time limit. Rejects when no answer came. */
+  send(address: string, request: RequestInit): Promise<HostAnswer>;
+  /** Changes redraw whoever asks. */
+  useCustomer(): Customer;
+  /** Null when there is none, or it can't be read. */
+  loginPassword(): string | null;
+
+  /** With it and a session anybody moves the wallet's money, so it goes into request bodies and nowhere else. */
+  walletToken: {
+    read(): Promise<string | undefined>;
+    /** The kept one, else the one that `request` brings, which is kept unless its customer has left meanwhile. */
+    obtain(request: () => Promise<string | undefined>): Promise<string | undefined>;
+  };
+  /** Small facts that may be read by anybody. A logout empties it. */
+  storage: KeyValueStore;
+  /** The link by which a site wants to be connected, once. */
+  takePairing(): Promise<string | undefined>;
+
+  /** An action of the customer. */
+  track(event: string, params?: EventParams): void;
+  /** A screen that is seen. */
+  screen(event: string, params?: EventParams): void;
+  /** Tells the developers. Never hand it a request or a failure that may hold one. */
+  report(message: string, tag: string): void;
+
+  showToast(text: string, action?: { text: string; onPress: () => void }): void;
+  /** Outside the application. Anything but a web address is ignored: it may come from a stranger's token. */
+  openLink(address: string): void;
+  /** Puts it on the clipboard and says so. */
+  copy(text: string): void;
+  share(text: string): void;
+  /** A route of the application around the wallet. */
+  openRoute(name: string, params?: object): void;
+
+  /** Black on white, with its own margin. */
+  QrCode: ComponentType<{ text: string; size: number; label: string; logo?: ReactNode }>;
+  /** Tells the text of a code once it has closed. */
+  CodeScanner: ComponentType<{ isVisible: boolean; onRead: (text: string) => void; onClose: () => void }>;
+  /** In place of what couldn't be loaded, with another try. */
+  Unloaded: ComponentType<{ onRetry: () => void }>;
+}
+
+/** Filled before the first screen of the wallet is drawn. */
+export const host = {} as WalletHost;
+
+/** Tests connect what they need. */
+export function connectHost(connections: Partial<WalletHost>): void {
+  Object.assign(host, connections);
+}

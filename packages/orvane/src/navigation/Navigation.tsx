@@ -1,0 +1,81 @@
+import { useIsFocused } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { DialogsAllowed, Loader } from '@zelto/norvela';
+import { type ReactNode, Suspense, useEffect } from 'react';
+import { useGetAccount } from '../core/account';
+import { useUser } from '../core/user';
+import { Layout } from './Layout';
+import { lazyScreen, type WalletRoute } from './routes';
+import { routeTable } from './routeTable';
+import { SCREENS } from './screens';
+import { attachNavigator } from './walletNavigation';
+
+/** Where the customer is in the wallet, for the application around it. */
+export interface WalletPlace {
+  /** Screens above the first one. */
+  depth: number;
+  hidesTabBar: boolean;
+}
+
+const Stack = createNativeStackNavigator();
+
+const noConnection: WalletRoute = {
+  name: SCREENS.NO_CONNECTION,
+  component: lazyScreen(() => import('./NoConnection')),
+};
+const onboarding: WalletRoute = {
+  name: SCREENS.ONBOARDING,
+  component: lazyScreen(() => import('../onboarding/Onboarding')),
+};
+const ofAccount = [...routeTable, noConnection];
+
+const waiting = (
+  <Layout>
+    <Loader width={50} height={50} />
+  </Layout>
+);
+
+function ScreenStage({ children }: { children: ReactNode }) {
+  return (
+    <DialogsAllowed value={useIsFocused()}>
+      <Suspense fallback={waiting}>{children}</Suspense>
+    </DialogsAllowed>
+  );
+}
+
+interface FollowerProps {
+  navigation: Parameters<typeof attachNavigator>[0];
+  state: { index: number; routes: { name: string }[] };
+  onMove?: (place: WalletPlace) => void;
+  children: ReactNode;
+}
+
+function Follower({ navigation, state, onMove, children }: FollowerProps) {
+  const depth = state.index;
+  const front = state.routes[depth]?.name;
+  const hidesTabBar = ofAccount.find(({ name }) => name === front)?.hidesTabBar ?? false;
+  useEffect(() => attachNavigator(navigation), [navigation]);
+  useEffect(() => onMove?.({ depth, hidesTabBar }), [onMove, depth, hidesTabBar]);
+  return children;
+}
+
+/** The wallet's own stack. Which routes there are follows the account. */
+export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }) {
+  const { address, isLoading, error } = useGetAccount();
+  const { isReady } = useUser();
+  if (isLoading || !isReady) return waiting;
+
+  // Whoever can't be asked may well have a wallet: only an empty list leads to a new one.
+  const withoutAccount = error ? [noConnection] : [onboarding, noConnection];
+  return (
+    <Stack.Navigator
+      layout={(props) => <Follower {...props} onMove={onMove} />}
+      screenLayout={({ children }) => <ScreenStage>{children}</ScreenStage>}
+      screenOptions={{ headerShown: false, animation: 'slide_from_right' }}
+    >
+      {(address ? ofAccount : withoutAccount).map(({ name, component, options }) => (
+        <Stack.Screen key={name} name={name} component={component} options={options} />
+      ))}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,54 @@
+import {
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useGetAccount } from '../core/account';
+import { walletNavigation } from './walletNavigation';
+
+/**
+ * Lies over the screen whose request was refused, and stands alone while nobody knows whether the customer has a
+ * wallet: its button asks again then.
+ */
+export default function NoConnection() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { error, mutate } = useGetAccount();
+  return (
+    <SafeAreaView style={styles.screen}>
+      <View style={styles.content}>
+        <NorvelaSvg name="IllustrationWarning" width={140} height={140} />
+        <TextView fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('orvane_mobile_no_connection_title')}
+        </TextView>
+        <TextView fontSize="BodyM" fontType="Medium" textColor="neutralLight">
+          {t('orvane_mobile_no_connection_subtitle')}
+        </TextView>
+        <NorvelaButton
+          testID="reconnect-button"
+          buttonType="SECONDARY"
+          buttonSize="SMALL"
+          text={t('retry')}
+          onPress={() => (error ? mutate() : walletNavigation.goBack())}
+        />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.neutralLightest },
+    content: {
+      alignItems: 'center',
+      gap: Spacing.space16V,
+      paddingTop: Spacing.space48V,
+      paddingHorizontal: Spacing.space16H,
+    },
+  });

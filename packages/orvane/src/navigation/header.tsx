@@ -1,0 +1,53 @@
+import type { NativeStackHeaderProps, NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { type BgKey, HeaderBar, HeaderButton, type NorvelaSvgName, useTheme } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { walletNavigation } from './walletNavigation';
+
+interface HeaderSettings {
+  titleKey?: string;
+  /** Where the way back leads: one screen back, or home past everything between. */
+  back?: 'previous' | 'home';
+  backIcon?: NorvelaSvgName;
+  right?: () => ReactNode;
+  background?: BgKey;
+}
+
+function WalletHeader({
+  titleKey,
+  back = 'previous',
+  backIcon = 'ChevronLeft',
+  right,
+  background = 'base',
+  options,
+}: HeaderSettings & Pick<NativeStackHeaderProps, 'options'>) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={{ paddingTop: top, backgroundColor: theme.bg[background] }}>
+      <HeaderBar
+        title={options.title || (titleKey && t(titleKey))}
+        left={
+          <HeaderButton
+            testID="back-id-onpress"
+            name={backIcon}
+            fill={theme.textColor.neutralDarker}
+            aria-label={t('back')}
+            onPress={back === 'home' ? walletNavigation.goHome : walletNavigation.goBack}
+          />
+        }
+        right={right?.()}
+      />
+    </View>
+  );
+}
+
+/** The header of a route. A title that the screen sets (`navigation.setOptions({ title })`) takes the place of its own. */
+export const walletHeader = (settings: HeaderSettings = {}): NativeStackNavigationOptions => ({
+  title: '',
+  headerShown: true,
+  header: ({ options }) => <WalletHeader {...settings} options={options} />,
+});

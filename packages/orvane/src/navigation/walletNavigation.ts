@@ -1,0 +1,47 @@
+import { CommonActions, type NavigationAction, StackActions, useRoute } from '@react-navigation/native';
+import type { WalletRouteName, WalletRouteParams } from './routes';
+
+interface Navigator {
+  dispatch(action: NavigationAction): void;
+}
+
+/** Parameters can be left out where the route allows none. */
+type RouteArguments<Name extends WalletRouteName> = undefined extends WalletRouteParams[Name]
+  ? [params?: WalletRouteParams[Name]]
+  : [params: WalletRouteParams[Name]];
+
+let navigator: Navigator | undefined;
+
+/** The open wallet hands in its stack. Ends with the answered function. */
+export function attachNavigator(opened: Navigator): () => void {
+  navigator = opened;
+  return () => {
+    if (navigator === opened) navigator = undefined;
+  };
+}
+
+/** Moves the wallet's stack, from screens as from code outside them. While the wallet is closed nothing moves. */
+export const walletNavigation = {
+  /** Returns to the route when it is already in the stack, else puts it on top. */
+  navigate<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+    navigator?.dispatch(CommonActions.navigate(name, params, { pop: true }));
+  },
+  /** Puts it on top even if the stack holds one of its kind. */
+  push<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+    navigator?.dispatch(StackActions.push(name, params));
+  },
+  replace<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+    navigator?.dispatch(StackActions.replace(name, params));
+  },
+  goBack() {
+    navigator?.dispatch(CommonActions.goBack());
+  },
+  goHome() {
+    navigator?.dispatch(StackActions.popToTop());
+  },
+};
+
+/** The parameters of the route that shows the calling screen. */
+export function useWalletParams<Name extends WalletRouteName>(_name: Name): WalletRouteParams[Name] {
+  return useRoute().params as WalletRouteParams[Name];
+}

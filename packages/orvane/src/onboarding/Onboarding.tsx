@@ -1,0 +1,55 @@
+import { CheckBox, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useOnboarding } from './useOnboarding';
+
+/** Offers a wallet to a customer who has none. */
+export default function Onboarding() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { acceptedTYC, isCreating, handleTrackTYC, handleOpenTyC, handleOnContinue } = useOnboarding();
+  return (
+    <SafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('orvane_mobile_onboarding_title')}
+        </TextView>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight">
+          {t('orvane_mobile_onboarding_text')}
+        </TextView>
+      </ScrollView>
+      <View style={styles.terms}>
+        <CheckBox onPress={handleTrackTYC} accessibilityLabel={t('orvane_mobile_create_account_accept')} />
+        <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
+          {t('orvane_mobile_create_account_accept')}{' '}
+          <TextView
+            fontSize="BodyM"
+            fontType="Bold"
+            textColor="primary"
+            nativeProps={{ role: 'link', onPress: handleOpenTyC }}
+          >
+            {t('orvane_mobile_create_account_tyc')}
+          </TextView>
+        </TextView>
+      </View>
+      <NorvelaButton
+        testID="orvane-create-account"
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('orvane_mobile_button_continue')}
+        disabled={!acceptedTYC}
+        loading={isCreating}
+        onPress={handleOnContinue}
+      />
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, padding: Spacing.space24H, backgroundColor: theme.bg.base },
+    content: { flexGrow: 1, justifyContent: 'center', gap: Spacing.space16V },
+    terms: { flexDirection: 'row', alignItems: 'center', paddingVertical: Spacing.space16V },
+    text: { flex: 1 },
+  });

@@ -1,0 +1,81 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useQueryClient } from '@tanstack/react-query';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { readAccountsAgain, setAccounts, type WalletAccount } from '../core/account';
+import { postCreateAccount } from '../core/addresses';
+import { apiOrvane, RequestFailure } from '../core/clients';
+import { TERMS_PRIVACY_BY_COUNTRY } from '../core/constants';
+import { useUser } from '../core/user';
+import { getWalletToken } from '../core/walletToken';
+import { host } from '../host';
+
+interface CreationAnswer {
+  newAccount: boolean;
+  account?: WalletAccount[];
+  /** Why no account was made. */
+  data?: { detail?: string };
+}
+
+/** The customer's first visit: one press creates the wallet, and the navigator shows it. */
+export function useOnboarding() {
+  const { t } = useTranslation();
+  const cache = useQueryClient();
+  const { selectedChain } = useUser();
+  const { country = '' } = host.useCustomer();
+  const [acceptedTYC, setAcceptedTYC] = useState(false);
+  const [isCreating, setIsCreating] = useState(false);
+  const isBusy = useRef(false);
+
+  useFocusEffect(useCallback(() => host.screen('view_orvane_welcome', { country }), [country]));
+  // While the customer reads, so that the press needn't wait for it.
+  useEffect(() => {
+    getWalletToken();
+  }, []);
+
+  /** Whether there is a wallet by now. Its address leads on to the panel. */
+  async function create(): Promise<boolean> {
+    // The keys are tied to the token: without one there is no wallet to be made, and the refusal has been told.
+    const orvaneSecret = await getWalletToken();
+    if (!orvaneSecret) return false;
+    try {
+      const address = postCreateAccount(selectedChain.baseUrlAccounts);
+      const { data } = await apiOrvane.post<CreationAnswer>(address, { orvaneSecret, country });
+      if (data.newAccount && data.account?.[0]?.address) {
+        host.track('select_orvane_welcome_continue', { country });
+        host.track('response_orvane_account_creation_success', { country });
+        setAccounts(cache, data.account);
+        return true;
+      }
+      // There may be one already, from a request whose answer was lost.
+      const accounts = await readAccountsAgain(cache);
+      if (accounts.length === 0) host.showToast(data.data?.detail ?? t('bad_connection_description'));
+      return accounts.length > 0;
+    } catch (failure) {
+      const response = failure instanceof RequestFailure ? failure.response : undefined;
+      host.report(`The wallet wasn't created: ${response?.status ?? 'no answer'}`, 'wallet account');
+      const accounts = await readAccountsAgain(cache).catch(() => []);
+      if (accounts.length === 0) host.showToast(t('bad_connection_description'));
+      return accounts.length > 0;
+    }
+  }
+
+  return {
+    acceptedTYC,
+    isCreating,
+    handleTrackTYC: () => {
+      host.track('select_orvane_agree_terms', { country });
+      setAcceptedTYC(!acceptedTYC);
+    },
+    handleOpenTyC: () => host.openLink(TERMS_PRIVACY_BY_COUNTRY(country)),
+    handleOnContinue: async () => {
+      if (isBusy.current) return;
+      isBusy.current = true;
+      setIsCreating(true);
+      // With a wallet this screen goes; until then nothing of it may be pressed.
+      if (await create()) return;
+      isBusy.current = false;
+      setIsCreating(false);
+    },
+  };
+}

@@ -1,0 +1,35 @@
+import { currentUserEpoch } from '@/api/userEpoch';
+import { plainStorage } from '@/platform/plainStorage';
+import { secureStorage } from '@/platform/secureStorage';
+
+const KEY = '@XOrvaneToken';
+
+/** What earlier versions kept in plain storage moves over. */
+async function read(): Promise<string | undefined> {
+  const kept = await secureStorage.getItem(KEY);
+  if (kept) return kept;
+  const unprotected = await plainStorage.getItem(KEY);
+  if (!unprotected) return undefined;
+  await secureStorage.setItem(KEY, unprotected);
+  await plainStorage.removeItem(KEY);
+  return unprotected;
+}
+
+/**
+ * Opens the keys of the customer's Web3 wallet: whoever has it and a session moves its money. It lies in secure storage
+ * alone, and a logout takes it away.
+ */
+export const walletToken = {
+  read,
+  /** The kept one, else the one that `request` brings, which is kept unless its customer has left meanwhile. */
+  async obtain(request: () => Promise<string | undefined>): Promise<string | undefined> {
+    const asker = currentUserEpoch();
+    const kept = await read();
+    if (kept) return kept;
+    const token = await request();
+    if (!token || asker !== currentUserEpoch()) return undefined;
+    await secureStorage.setItem(KEY, token);
+    return token;
+  },
+  remove: () => secureStorage.removeItem(KEY),
+};

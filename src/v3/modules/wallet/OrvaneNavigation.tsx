@@ -1,0 +1,56 @@
+import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import type { WalletPlace } from '@zelto/orvane';
+import { lazy, Suspense, useCallback, useEffect, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { countInnerSteps } from '@/app/shared/innerSteps';
+import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
+import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { ComingSoon } from './ComingSoon';
+import { useHoldsWallet } from './useHoldsWallet';
+
+const Wallet = lazy(() => import('./Wallet'));
+
+/** Milliseconds for which the screen is seen before it is covered. */
+const PROMPT_DELAY = 500;
+
+/** The wallet for customers whose identity is known. Whoever may not have one yet reads what it will be. */
+export default function OrvaneNavigation() {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const isTab = useRoute().name !== 'OrvaneMenu';
+  const { isProductEnabled } = useFeatures();
+  const { isShortValidated } = useValidationStatus();
+  const holdsWallet = useHoldsWallet();
+  const [{ depth, hidesTabBar }, setPlace] = useState<WalletPlace>({ depth: 0, hidesTabBar: false });
+
+  useFocusEffect(
+    useCallback(() => {
+      if (isShortValidated) return undefined;
+      const timer = setTimeout(() => dispatch(showValidationModal()), PROMPT_DELAY);
+      return () => clearTimeout(timer);
+    }, [dispatch, isShortValidated]),
+  );
+  // The browser's back button goes through the wallet's screens too.
+  useEffect(() => countInnerSteps(depth), [depth]);
+  // Every screen but the first brings its own header, and some need the whole height.
+  useEffect(
+    () =>
+      navigation.setOptions({
+        headerShown: !isTab && depth === 0,
+        tabBarStyle: { display: hidesTabBar ? 'none' : 'flex' },
+      }),
+    [navigation, isTab, depth, hidesTabBar],
+  );
+
+  if (!isProductEnabled(FeatureProduct.ORVANE_WALLET) || !isShortValidated) return <ComingSoon />;
+  const loading = <LoadingScreen />;
+  return holdsWallet ? (
+    <Suspense fallback={loading}>
+      <Wallet onMove={setPlace} />
+    </Suspense>
+  ) : (
+    loading
+  );
+}

@@ -1,0 +1,100 @@
+import type { WalletHost } from '@zelto/orvane';
+import { openURL } from 'expo-linking';
+import { useSelector } from 'react-redux';
+import { SessionManager } from '@/api/session/SessionManager';
+import { withTimeLimit } from '@/api/timeLimit';
+import { buildUserAgent } from '@/api/userAgent';
+import { segmentSetup } from '@/app/shared/analytics';
+import { openRoute } from '@/app/shared/navigation';
+import { takePairing } from '@/app/shared/pairing';
+import { getToastNorvela } from '@/app/shared/toast';
+import { walletToken } from '@/app/shared/walletToken';
+import { CodeScanner } from '@/components/codes/CodeScanner';
+import { QrCode } from '@/components/codes/QrCode';
+import { Unloaded } from '@/components/Unloaded';
+import { i18n } from '@/i18n/i18n';
+import { clipboard } from '@/platform/clipboard';
+import { device } from '@/platform/device';
+import { errorMonitoring } from '@/platform/errorMonitoring';
+import { decryptText } from '@/platform/passphraseCipher';
+import { plainStorage } from '@/platform/plainStorage';
+import { shareText } from '@/platform/share';
+import { isWebAddress } from '@/platform/webAddress';
+import { settings } from '@/settings';
+import type { RootState } from '@/store/rootReducer';
+import { accountDataSelector } from '@/store/selectors';
+import { store } from '@/store/store';
+
+const showToast: WalletHost['showToast'] = (textToast, action) => {
+  const button = action && { showOnPressText: true, onPressText: action.text, onPress: action.onPress };
+  store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
+};
+
+const tellCopied = () => showToast(i18n.t('copied_to_clipboard'));
+
+/** What the wallet gets to know of the application, and all that it may do there. */
+export const walletHost: WalletHost = {
+  settings: {
+    ...settings.wallet,
+    exchange: settings.hosts.main,
+    authentication: settings.hosts.authentication,
+    ipfsGateway: settings.social.ipfsGateway,
+  },
+  async send(address, request) {
+    const headers = new Headers(request.headers);
+    const session = SessionManager.getInstance();
+    const token = await session.checkAccessToken();
+    const authorization = `Bearer ${token}`;
+    headers.set('Authorization', authorization);
+    if (device.setsUserAgent) headers.set('User-Agent', await buildUserAgent());
+    return withTimeLimit(
+      async (signal) => {
+        const response = await fetch(address, { ...request, headers, signal });
+        if (response.status === 401) session.doubt(authorization);
+        return { status: response.status, headers: response.headers, text: await response.text() };
+      },
+      { signal: request.signal },
+    );
+  },
+  useCustomer() {
+    const account = useSelector(accountDataSelector);
+    const joinedAt = useSelector((state: RootState) => state.user.data?.date_joined);
+    return {
+      username: account?.username,
+      country: account?.country ?? undefined,
+      currency: account?.currency,
+      joinedAt,
+    };
+  },
+  loginPassword() {
+    const { stored, encrypted } = store.getState().login;
+    return stored?.password && encrypted ? decryptText(stored.password, settings.secretKey) : null;
+  },
+
+  walletToken,
+  storage: plainStorage,
+  takePairing,
+
+  track: segmentSetup.track,
+  screen: segmentSetup.screen,
+  report: (message, tag) => errorMonitoring.report(message, tag),
+
+  showToast,
+  openLink(address) {
+    if (isWebAddress(address)) openURL(address).catch(() => undefined);
+  },
+  copy(text) {
+    clipboard.copy(text).then(tellCopied, () => undefined);
+  },
+  share(text) {
+    shareText(text).then(
+      (outcome) => outcome === 'copied' && tellCopied(),
+      () => undefined,
+    );
+  },
+  openRoute: (name, params) => openRoute({ name, params }),
+
+  QrCode,
+  CodeScanner,
+  Unloaded,
+};
