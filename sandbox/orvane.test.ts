@@ -143,3 +143,43 @@ it('pages collectibles by a cursor and gives a badge once', async () => {
   expect((await status()).body.status).toBe('FINISH');
   expect(await badges()).toHaveLength(had.length + 1);
 });
+
+it('brings over what the exchange buys or sends, and takes back what is sent to it', async () => {
+  const wallet = await open('argentina@zelto.test');
+  const exchange = (path: string, body?: object) =>
+    wallet.call(`/main/api${path}`, {
+      body,
+      headers: { 'X-Mobile-Device-Id': '', 'QZ-Accept-Language': '' },
+    });
+  const atExchange = async (currency: string) =>
+    Number(
+      (await exchange('/v3/balance/')).body.find((row: { currency: string }) => row.currency === currency)
+        .amount,
+    );
+  const before = await balances(wallet);
+  const { network, low } = (await exchange('/v3/transactions/fees/network-fee/ETH/')).body;
+  const buy = (amount: string) =>
+    exchange('/v3/transactions/', {
+      txn_type: 'BUY',
+      amount,
+      currency_pair: 'ETH_ARS',
+      gateway: 'balance',
+      gateway_data: {},
+      alternative_fee: false,
+      auto_send: { address_to: mine, network, network_fee: low },
+    });
+  expect((await buy('1500')).status).toBe(400);
+  expect((await buy('31000')).status).toBe(201);
+  // The exchange takes a minute, the network a few seconds more.
+  sandbox.control.advance({ minutes: 1, seconds: 1 });
+  sandbox.control.advance({ seconds: 10 });
+  const after = await balances(wallet);
+  expect(Number(after('ETH') - before('ETH')) / 1e18).toBeCloseTo(0.0092, 3);
+
+  const { data } = (await exchange('/v4/address/currency-addresses/ETH/?create_default=1')).body;
+  const had = await atExchange('ETH');
+  const order = { ...onEthereum, orvaneSecret: wallet.orvaneSecret, value: String(10n ** 17n), data: '0x' };
+  await wallet.ask('/accounts/1/v1/signAndSend', { ...order, to: data[0].address });
+  sandbox.control.advance({ seconds: 10 });
+  expect(await atExchange('ETH')).toBeCloseTo(had + 0.1, 8);
+});

@@ -42,6 +42,7 @@ export { tradeTransfers } from './main/tradeTransfers.ts';
 export { transactions } from './main/transactions.ts';
 export { translations } from './main/translations.ts';
 export { usdAccountRoutes } from './main/usdAccount.ts';
+export { walletFunding } from './main/walletFunding.ts';
 export { yields } from './main/yields.ts';
 export { walletAccount, walletToken } from './orvane/account.ts';
 export { walletBalances } from './orvane/balances.ts';

@@ -16,7 +16,10 @@ import type { World } from './world.ts';
 const networksOfCoins: Record<string, string[]> = {
   BTC: ['bitcoin', 'lightning'],
   USDC: ['ethereum', 'polygon', 'stellar'],
-  USDT: ['ethereum', 'polygon', 'tron'],
+  ETH: ['ethereum', 'polygon', 'arbitrum', 'optimism'],
+  BNB: ['bsc'],
+  ZUR: ['zurchain'],
+  USDT: ['ethereum', 'polygon', 'bsc', 'tron'],
   ADA: ['cardano'],
   LTC: ['litecoin'],
   DOGE: ['dogecoin'],

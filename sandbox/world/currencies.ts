@@ -49,6 +49,8 @@ const rows: Row[] = [
   ['BAT', 'Basic Attention Token', 'ERC20_TOKEN', 0.22, 0.1, '#FF5000', ['Metaverse']],
   ['PAXG', 'PAX Gold', 'ERC20_TOKEN', 2_350, 0.02, '#EDE70A', ['Stablecoin']],
   ['ZARIZ', 'Zelto Real', 'ERC20_TOKEN', 0.19, 0.005, '#199E7A', ['Stablecoin'], '8'],
+  ['BNB', 'BNB', 'CRYPTO', 580, 0.08, '#F3BA2F', []],
+  ['ZUR', 'ZurChain', 'CRYPTO', 0.02, 0.1, '#5B2BE0', []],
   ['ARS', 'Peso argentino', 'FIAT', 0.001, 0.01, '#75AADB', []],
   ['BRL', 'Real', 'FIAT', 0.19, 0.005, '#009739', []],
   ['COP', 'Peso colombiano', 'FIAT', 0.000_25, 0.01, '#FCD116', []],
@@ -76,7 +78,12 @@ export const currencies = new Map<string, Currency>(
   ]),
 );
 
-export const cryptoTickers = rows.filter(([, , type]) => type !== 'FIAT').map(([ticker]) => ticker);
+/** Have a price and no balance: the exchange buys them only to send them to a customer's Web3 wallet. */
+export const walletTickers = ['BNB', 'ZUR'];
+
+export const cryptoTickers = rows
+  .filter(([ticker, , type]) => type !== 'FIAT' && !walletTickers.includes(ticker))
+  .map(([ticker]) => ticker);
 
 /** The customer's own money first. Zelto Real is for Brazil alone. */
 export function offeredTickers({ country, currency }: { country: string; currency: string }): string[] {

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js';
 import { milliseconds } from './clock.ts';
-import { cryptoTickers, currencies } from './currencies.ts';
+import { cryptoTickers, currencies, walletTickers } from './currencies.ts';
 
 /** Half of the distance between what the exchange asks and what it bids. */
 const spread = 0.01;
@@ -45,7 +45,7 @@ export function pairRates(base: string, quote: string, age: number) {
 }
 
 export function listRates(age: number) {
-  return cryptoTickers.flatMap((base) =>
+  return [...cryptoTickers, ...walletTickers].flatMap((base) =>
     quoteTickers.filter((quote) => quote !== base).map((quote) => describeRate(base, quote, age)),
   );
 }

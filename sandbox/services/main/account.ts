@@ -64,7 +64,7 @@ export const account = {
     route({
       method: 'GET',
       path: '/api/v3/transactions/limits/',
-      needs: 'session',
+      needs: 'token',
       answer: ({ customer }, world) => listLimits(customer, world),
     }),
   ],

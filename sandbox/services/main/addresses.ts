@@ -25,7 +25,7 @@ export const addresses = {
     route({
       method: 'GET',
       path: '/api/v4/network/currency-networks/:currency/',
-      needs: 'session',
+      needs: 'token',
       answer: ({ params, origin }) => envelope(describeNetworks(params.currency, origin)),
     }),
     route({
@@ -38,15 +38,15 @@ export const addresses = {
     route({
       method: 'GET',
       path: '/api/v4/address/currency-addresses/:currency/',
-      needs: 'session',
+      needs: 'token',
       query: { create_default: optional(text) },
       answer({ customer, params, query }, world) {
         const { currency } = params;
         return envelope(
-          networksOf(currency).map(({ code, native }) => {
+          networksOf(currency).map(({ code, name, native }) => {
             const find = native && query.create_default === '1' ? createAddress : addressOf;
             const { address, memo } = find(customer, currency, code, world);
-            return { currency, network: { code }, native_network: native, address, memo_id: memo };
+            return { currency, network: { code, name }, native_network: native, address, memo_id: memo };
           }),
         );
       },

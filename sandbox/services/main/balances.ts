@@ -8,7 +8,7 @@ export const balances = {
     route({
       method: 'GET',
       path: '/api/v3/balance/',
-      needs: 'session',
+      needs: 'token',
       answer: ({ customer }, world) =>
         offeredTickers(customer.account).map((currency) => ({
           currency,

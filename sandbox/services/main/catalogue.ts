@@ -42,7 +42,7 @@ export const catalogue = {
     route({
       method: 'GET',
       path: '/api/v3/currencies/',
-      needs: 'session',
+      needs: 'token',
       answer({ customer, origin }, world) {
         const { country } = customer.account;
         return offeredTickers(customer.account)
@@ -62,7 +62,7 @@ export const catalogue = {
     route({
       method: 'GET',
       path: '/api/v3/transactions/gateways/',
-      needs: 'session',
+      needs: 'token',
       answer: ({ customer }) => listGateways(customer.account.country),
     }),
   ],

@@ -13,7 +13,7 @@ export const market = {
     route({
       method: 'GET',
       path: '/api/v3/rates/',
-      needs: 'session',
+      needs: 'token',
       answer: (_request, world) => listRates(world.clock.age()),
     }),
     route({

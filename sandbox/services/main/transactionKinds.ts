@@ -5,6 +5,7 @@ import {
   type Fields,
   filledText,
   flag,
+  isRecord,
   oneOf,
   optional,
   readFields,
@@ -15,6 +16,7 @@ import {
 import { Refusal } from '../../http/refusal.ts';
 import { findBankAccount, findReceiver } from '../../world/bankAccounts.ts';
 import type { Customer } from '../../world/customers.ts';
+import { buyForWallet } from '../../world/operations/buyForWallet.ts';
 import { deposit, withdraw } from '../../world/operations/fiat.ts';
 import { pay } from '../../world/operations/pay.ts';
 import { trade } from '../../world/operations/trade.ts';
@@ -55,6 +57,32 @@ const tradeKind = kind(
   },
 );
 
+/** A purchase that doesn't stay: the coins go on to the customer's Web3 wallet. */
+const buyForWalletKind = kind(
+  {
+    txn_type: oneOf('BUY'),
+    amount,
+    currency_pair: filledText,
+    gateway: oneOf('balance'),
+    gateway_data: record,
+    alternative_fee: flag,
+    auto_send: record,
+    otp_code: optional(text),
+  },
+  ({ auto_send, otp_code, ...order }, customer, world) => {
+    checkCode(customer, otp_code, world);
+    const to = readFields(
+      { address_to: filledText, network: filledText, network_fee: amountOrZero },
+      auto_send,
+    );
+    return buyForWallet(
+      { ...order, address: to.address_to, network: to.network, networkFee: to.network_fee },
+      customer,
+      world,
+    );
+  },
+);
+
 const sendKind = kind(
   {
     ...fiatFields,
@@ -92,7 +120,8 @@ const sendKind = kind(
 );
 
 export const transactionKinds: Record<string, Create<unknown>> = {
-  BUY: tradeKind,
+  BUY: (given, customer, world) =>
+    (isRecord(given) && 'auto_send' in given ? buyForWalletKind : tradeKind)(given, customer, world),
   SELL: tradeKind,
   SWAP: tradeKind,
   SEND: sendKind,

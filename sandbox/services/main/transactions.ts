@@ -18,7 +18,7 @@ export const transactions = {
     route({
       method: 'POST',
       path: '/api/v3/transactions/',
-      needs: 'session',
+      needs: 'token',
       reads: 'any',
       answer({ customer, given, origin, language }, world) {
         const create = transactionKinds[isRecord(given) ? String(given.txn_type) : ''];
@@ -60,7 +60,7 @@ export const transactions = {
     route({
       method: 'POST',
       path: '/api/v3/transactions/need-otp/',
-      needs: 'session',
+      needs: 'token',
       body: { currency: filledText, amount, gateway: filledText, txn_type: filledText },
       answer: ({ customer }) => ({ needotp: needsCode(customer) }),
     }),

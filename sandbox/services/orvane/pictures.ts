@@ -14,15 +14,19 @@ const drawn: Record<string, [letters: string, color: string]> = {
   zur: ['Z', '#5B2BE0'],
 };
 
+/** The logo of such a coin, by the name of its file. */
+export function drawCoin(file: string): string | undefined {
+  const [letters, color] = drawn[file.split('.')[0] ?? ''] ?? [];
+  return (
+    letters &&
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="${color}"/><text x="16" y="${letters.length > 1 ? 20 : 22}" font-family="sans-serif" font-size="${letters.length > 1 ? 11 : 17}" font-weight="700" text-anchor="middle" fill="#fff">${letters}</text></svg>`
+  );
+}
+
 async function readLogo(file: string): Promise<Reply> {
+  const own = drawCoin(file);
+  if (own) return drawing(own);
   const [name = '', extension] = basename(file).split('.');
-  const own = drawn[name];
-  if (own) {
-    const [letters, color] = own;
-    return drawing(
-      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="${color}"/><text x="16" y="20.500" font-family="sans-serif" font-size="${letters.length > 1 ? 11 : 17}" font-weight="700" text-anchor="middle" fill="#fff">${letters}</text></svg>`,
-    );
-  }
   // A wrapped coin looks like its coin.
   for (const symbol of [name, name.replace(/^w/, '')]) {
     const path = extension === 'svg' ? `svg/color/${symbol}.svg` : `128/color/${symbol}.png`;

@@ -4,6 +4,7 @@ import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countries } from '../../world/countries.ts';
 import { type Currency, currencies } from '../../world/currencies.ts';
+import { drawCoin } from '../orvane/pictures.ts';
 import { drawPromotion } from './promotionPictures.ts';
 
 const icons = join(process.cwd(), 'node_modules/cryptocurrency-icons');
@@ -36,7 +37,7 @@ export const images = {
       needs: 'nothing',
       async answer({ params }) {
         const drawing = await readFile(join(icons, 'svg/color', basename(params.file)), 'utf8').catch(
-          () => lightning,
+          () => drawCoin(params.file) ?? lightning,
         );
         return new Reply(200, drawing, { 'Content-Type': 'image/svg+xml' });
       },

@@ -1,13 +1,14 @@
+import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { addressOf, ownerOf } from '../addresses.ts';
 import { cut } from '../books.ts';
 import { milliseconds } from '../clock.ts';
 import { receive } from '../operations/receive.ts';
 import type { World } from '../world.ts';
-import { type Chain, NATIVE } from './chains.ts';
+import { type Chain, chains, NATIVE } from './chains.ts';
 import { feesNow, gasFor, methodOf } from './gas.ts';
 import type { ChainMovement, TokenTransfer } from './movements.ts';
-import { findToken, sameAddress, type Token, toWhole } from './tokens.ts';
+import { coinOf, findToken, type Token, tokensOf, toUnits, toWhole } from './tokens.ts';
 import { allow, balanceOf, change, findWallet, movementsOf, type Wallet } from './wallets.ts';
 
 /** From being sent until it stands in a block. */
@@ -135,14 +136,28 @@ export function record(
   return sent;
 }
 
-/** Coins that the exchange sent to a wallet. */
+interface ExchangeTransfer {
+  address: string;
+  /** As the exchange calls it. */
+  network: string;
+  currency: string;
+  amount: Decimal;
+}
+
+/** Coins that the exchange sent, if their address is a wallet's. */
 export function arriveFromExchange(
-  { address, chain, token, units }: { address: string; chain: Chain; token: Token; units: bigint },
+  { address, network, currency, amount }: ExchangeTransfer,
   world: World,
 ): void {
   const wallet = findWallet(address, world);
-  if (!wallet) return;
-  const isCoin = sameAddress(token.contract, NATIVE);
+  const chain = chains.find((candidate) => !candidate.isTest && exchangeCode(candidate) === network);
+  if (!wallet || !chain) return;
+  const token = [coinOf(chain), ...tokensOf(chain)].find(({ symbol }) =>
+    [currency, `W${currency}`].includes(symbol),
+  );
+  if (!token) return;
+  const units = toUnits(amount.toFixed(), token);
+  const isCoin = token.contract === NATIVE;
   record(
     {
       from: exchangeAddress,
@@ -158,4 +173,4 @@ export function arriveFromExchange(
     () => change(wallet, chain, token.contract, units),
   );
 }
-const exchangeAddress = '0x5E1704e1C0a9bC2c34bD2b2F4eA0b0F0C2d1A7e3';
+const exchangeAddress = '0x5e1704e1c0a9bc2c34bd2b2f4ea0b0f0c2d1a7e3';

@@ -55,7 +55,7 @@ function overTheBalance(done: Trade, order: TradeOrder, account: string): MoneyM
   const alternative = order.alternative_fee ? done.alternative : null;
   if (order.alternative_fee && !alternative)
     throw new Refusal(400, { alternative_fee: ['A swap pays its fee in the currency swapped.'] });
-  const shows = describe(done, order, alternative);
+  const shows = describeTrade(done, order, alternative);
   const leaves = [{ from: account, to: stock, currency: from, amount: debit }];
   if (alternative)
     return {
@@ -77,7 +77,7 @@ function overTheBalance(done: Trade, order: TradeOrder, account: string): MoneyM
 function overTheOutside(done: Trade, order: TradeOrder, account: string): MoneyMovement {
   const { prices, debit, credit, fee, feeCurrency } = done;
   const { stock, fees, outside } = house;
-  const shows = describe(done, order, null);
+  const shows = describeTrade(done, order, null);
   const feeEntry = { from: stock, to: fees, currency: feeCurrency, amount: fee };
   if (prices.action === 'BUY')
     return {
@@ -97,7 +97,11 @@ function overTheOutside(done: Trade, order: TradeOrder, account: string): MoneyM
   };
 }
 
-function describe(done: Trade, order: TradeOrder, alternative: Trade['alternative']) {
+export function describeTrade(
+  done: Trade,
+  order: Pick<TradeOrder, 'gateway' | 'gateway_data'>,
+  alternative: Trade['alternative'],
+) {
   const { prices, debit, credit, fee, feeCurrency } = done;
   const received = alternative?.credit ?? credit;
   const [amount, cryptoAmount] = prices.action === 'BUY' ? [debit, received] : [received, debit];

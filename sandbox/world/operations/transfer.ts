@@ -2,6 +2,7 @@ import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { checkDestination, closeInvoice, findNetwork, ownerOf } from '../addresses.ts';
 import { charge, house } from '../books.ts';
+import { arriveFromExchange } from '../chain/send.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
 import { feeOf } from '../gateways.ts';
@@ -114,7 +115,7 @@ export function sendToAddress(send: CryptoSend, customer: Customer, world: World
       arrives: [{ from: transit, to: receiver?.uuid ?? outside, currency, amount }],
       isIrrevocable: true,
       whenDone() {
-        if (!receiver) return;
+        if (!receiver) return arriveFromExchange({ address, network: network.code, currency, amount }, world);
         const received = { txn_type: 'RECEIVE', txn_class: 'BALANCE', status: 'COM' as const };
         const sum = describeAmount(amount, currency, receiver, world);
         recordTransaction(receiver, { ...shared, ...sum, ...received }, world);

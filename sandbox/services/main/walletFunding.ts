@@ -1,0 +1,39 @@
+import { envelope } from '../../http/envelope.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import { networksOf } from '../../world/addresses.ts';
+import { charge } from '../../world/books.ts';
+import { chains } from '../../world/chain/chains.ts';
+import { exchangeCode } from '../../world/chain/send.ts';
+import { cryptoTickers } from '../../world/currencies.ts';
+
+/** What the Web3 wallet asks the exchange before coins are moved over. */
+export const walletFunding = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/transactions/fees/network-fee/:coin/',
+      needs: 'token',
+      answer({ params: { coin } }) {
+        const chain = chains.find(({ symbol, isTest }) => symbol === coin && !isTest);
+        const network = chain && networksOf(coin).find(({ code }) => code === exchangeCode(chain));
+        if (!network) throw new Refusal(404, 'Not found.');
+        return { network: network.code, low: charge(network.fee, coin).toFixed() };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v4/network/networks/:code/',
+      needs: 'token',
+      answer: ({ params }) =>
+        envelope({
+          currencies: cryptoTickers.flatMap((currency) =>
+            networksOf(currency)
+              .filter(({ code }) => code === params.code)
+              .map(({ fee }) => ({ currency, fee: charge(fee, currency).toFixed(), enabled: true })),
+          ),
+        }),
+    }),
+  ],
+};

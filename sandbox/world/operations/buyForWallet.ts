@@ -1,0 +1,59 @@
+import type { Decimal } from 'decimal.js';
+import { Refusal } from '../../http/refusal.ts';
+import { checkDestination, findNetwork } from '../addresses.ts';
+import { charge, house } from '../books.ts';
+import { arriveFromExchange } from '../chain/send.ts';
+import type { Customer } from '../customers.ts';
+import { feeOf } from '../gateways.ts';
+import { moveMoney } from '../movement.ts';
+import { priceDebit, pricesAt } from '../pricing.ts';
+import type { Transaction } from '../transactions.ts';
+import type { World } from '../world.ts';
+import { describeTrade } from './trade.ts';
+
+export interface WalletPurchase {
+  /** Fiat money. */
+  amount: Decimal;
+  currency_pair: string;
+  gateway: string;
+  gateway_data: Record<string, unknown>;
+  address: string;
+  /** By its code or its name. */
+  network: string;
+  networkFee: Decimal;
+}
+
+/** Buys a coin and sends it on, less what that costs, to an address outside the exchange. */
+export function buyForWallet(order: WalletPurchase, customer: Customer, world: World): Transaction {
+  const { amount, gateway, address } = order;
+  const [coin = '', fiat = ''] = order.currency_pair.split('_');
+  const prices = pricesAt(fiat, coin, world.clock.age());
+  if (prices.action !== 'BUY') throw new Refusal(400, { currency_pair: ['Only coins are sent on.'] });
+  const network = findNetwork(coin, order.network.toLowerCase());
+  checkDestination(address, network.code, customer, world);
+  const networkFee = charge(network.fee, coin);
+  if (!networkFee.eq(order.networkFee))
+    throw new Refusal(400, { network_fee: [`The fee is ${networkFee.toFixed()}.`] });
+  const bought = priceDebit(prices, amount, feeOf(customer.account.country, gateway, 'BUY'));
+  const sent = bought.credit.minus(networkFee);
+  if (sent.lte(0)) throw new Refusal(400, { amount: ['The fees are more than the amount.'] });
+  const { stock, fees, outside } = house;
+  return moveMoney(
+    {
+      shows: { ...describeTrade(bought, order, null), address_to: address, network: network.code },
+      limit: { gateway, action: 'BUY', amount },
+      takes: { as: 'PRO', minutes: 1 },
+      isIrrevocable: true,
+      leaves: [{ from: customer.uuid, to: stock, currency: fiat, amount }],
+      arrives: [
+        { from: stock, to: fees, currency: fiat, amount: bought.fee },
+        { from: stock, to: fees, currency: coin, amount: networkFee },
+        { from: stock, to: outside, currency: coin, amount: sent },
+      ],
+      whenDone: () =>
+        arriveFromExchange({ address, network: network.code, currency: coin, amount: sent }, world),
+    },
+    customer,
+    world,
+  );
+}
