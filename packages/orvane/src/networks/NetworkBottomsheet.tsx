@@ -1,0 +1,109 @@
+import {
+  BottomSheet,
+  Loader,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { ApiChainIds } from '../core/constants';
+import { type OrvaneNetwork, useGetNetworks } from '../core/networks';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { NetworkIcon } from './NetworkIcon';
+
+interface NetworkBottomsheetProps {
+  isBottomsheetOpen: boolean;
+  onClose: () => void;
+  /** Not everything works on that network. */
+  isZurEnabled?: boolean;
+}
+
+/** The choice of the network on which the whole wallet works. */
+export function NetworkBottomsheet({
+  isBottomsheetOpen,
+  onClose,
+  isZurEnabled = true,
+}: NetworkBottomsheetProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { networksInfo, isLoading, mutate } = useGetNetworks();
+  const { selectedChain, handleSetNetwork } = useUser();
+  const title = t('orvane_mobile_select_the_network');
+  const offered = networksInfo?.filter(
+    ({ id, testnet }) => !testnet && (isZurEnabled || id !== ApiChainIds.ZurChainMainnet),
+  );
+
+  const choose = (network: OrvaneNetwork) => {
+    handleSetNetwork(network);
+    onClose();
+  };
+  return (
+    <BottomSheet show={isBottomsheetOpen} onClose={onClose} testID="network-bottomsheet" aria-label={title}>
+      <View style={styles.content}>
+        <TextView fontType="Bold" textAlign="Left" style={styles.title} nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+        {isLoading && <Loader width={50} height={50} />}
+        {!isLoading && !offered && <host.Unloaded onRetry={mutate} />}
+        <View role="radiogroup" aria-label={title}>
+          {offered?.map((network) => (
+            <NetworkRow
+              key={network.id}
+              network={network}
+              isSelected={network.id === selectedChain.id}
+              onPress={() => choose(network)}
+            />
+          ))}
+        </View>
+      </View>
+    </BottomSheet>
+  );
+}
+
+interface NetworkRowProps {
+  network: OrvaneNetwork;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function NetworkRow({ network, isSelected, onPress }: NetworkRowProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={isSelected}
+      aria-label={network.name}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <NetworkIcon network={network} size={28} />
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
+        {network.name}
+      </TextView>
+      {isSelected && (
+        <NorvelaSvg name="CheckCircle" width={20} height={20} color={{ fill: theme.stroke.primary }} />
+      )}
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { paddingBottom: Spacing.space24V },
+    title: { marginBottom: Spacing.space16V },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: 56,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: theme.stroke.hairline,
+    },
+    pressed: { opacity: 0.5 },
+    name: { flex: 1, marginLeft: Spacing.space16H },
+  });
