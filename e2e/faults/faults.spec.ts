@@ -20,7 +20,7 @@ const faults = {
 
 /** Words with which the application admits that something went wrong. */
 const ADMITS =
-  /says no|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already used|not load|failed|doesn.t|limit|wait/i;
+  /says no|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already used|not load|failed|doesn.t|limit|wait|didn.t get an answer/i;
 
 /** Keeps every text that appears, however short it stays. */
 function listen() {
@@ -100,7 +100,9 @@ for (const row of rows) {
       // One-time codes go by the true time, whatever was skipped before.
       await page.clock.setSystemTime(Date.now());
       const dialog = page.getByRole('dialog');
-      if (await dialog.isVisible()) await dialog.getByRole('button').last().click();
+      // An explanation that came on top closes by itself.
+      const close = dialog.getByRole('button').last();
+      if (await dialog.isVisible()) await close.click({ timeout: 5_000 }).catch(() => undefined);
       await dialog.waitFor({ state: 'hidden' });
       if (!(await row.ready(page).isVisible())) await row.open(page, sandbox);
       await row.send(page, sandbox);

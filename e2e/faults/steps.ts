@@ -13,8 +13,8 @@ export const codeField = (page: Page) => field(page, 'two-factor-screen-otp-inpu
 
 /** The links of mails name the address at which the application usually runs. */
 export const follow = (page: Page, link = '') => page.goto(link.replace(/^https?:\/\/[^/]+/, ''));
-/** For buttons that count down before they can be pressed again. */
-export const inAMinute = (page: Page) => page.clock.fastForward(61_000);
+/** For buttons that count down before they can be pressed again, also after the clock was set back. */
+export const inAWhile = (page: Page) => page.clock.fastForward(240_000);
 export const lastCode = (sandbox: Control, email: string) =>
   sandbox.lastMessage(email, 'sms')?.code ?? '111111';
 

@@ -29,8 +29,9 @@ test.each([
 });
 
 test('shares have the marks of the amounts beside them', async () => {
-  const { percentage } = (await moneyIn('AR')).current;
+  const { percentage, feeRate } = (await moneyIn('AR')).current;
   expect([percentage('1234.50'), percentage(-3.25)]).toEqual(['1.234,50 %', '-3,25 %']);
+  expect([feeRate('4.50'), feeRate(0), feeRate(undefined)]).toEqual(['4,5 %', '0 %', '-']);
 });
 
 test('what the customer has is hidden at their wish, all but what they have opened; its length stays', async () => {

@@ -47,14 +47,18 @@ export function useMoney() {
     );
   };
 
-  /** "1,41 %": how a price has moved, what a fee takes. */
+  /** "1,41 %": how a price has moved. */
   const percentage = (value: number | string): string => `${write(value)} %`;
 
   /** The same of what the customer has. */
   const ownPercentage = (value: string): string =>
     isVisible ? percentage(value) : `${doubleAsterisk(value)}%`;
 
-  return { amount, format, price, percentage, ownPercentage };
+  /** "4,5 %": what a fee takes, whatever zeros the back end writes behind it. */
+  const feeRate = (value: number | string | undefined): string =>
+    isAmountKnown(value) ? percentage(toDecimal(value).toFixed()) : UNKNOWN;
+
+  return { amount, format, price, percentage, ownPercentage, feeRate };
 }
 
 export type Money = ReturnType<typeof useMoney>;

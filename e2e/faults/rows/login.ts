@@ -6,7 +6,7 @@ import {
   codeField,
   field,
   follow,
-  inAMinute,
+  inAWhile,
   lastCode,
   logIn,
   text,
@@ -53,7 +53,7 @@ export const rows: Row[] = [
     },
     ready: codeField,
     send: async (page) => {
-      await inAMinute(page);
+      await inAWhile(page);
       await field(page, 'btn-send-again').click();
     },
     success: (page) => text(page, 'Check your text messages'),
@@ -78,7 +78,7 @@ export const rows: Row[] = [
     },
     ready: codeField,
     send: async (page) => {
-      await inAMinute(page);
+      await inAWhile(page);
       await field(page, 'btn-send-again').click();
     },
   },

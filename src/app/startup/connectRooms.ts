@@ -9,6 +9,7 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { refreshMoneyQueries } from '@/app/shared/queryClient';
 import { getToastNorvela } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
+import { i18n } from '@/i18n/i18n';
 import { connectDomain } from '@/lib/core/host';
 import { openMailApps } from '@/platform/mailApps';
 import { domains } from '@/store/constants/links';
@@ -17,12 +18,17 @@ import { type AppThunk, store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
 import { followCountry } from './followCountry';
 
+const showToast = (textToast: string) => {
+  store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+};
+
 /** An expired session takes the private routes away under the user; the PIN, or the beginning, is the way back. */
 async function endExpiredSession(full: boolean): Promise<void> {
   const [bottom] = rootRoutes() ?? [];
   await store.dispatch(logout(full));
   if (!bottom || findRoute(bottom.name)?.access !== 'signedIn') return;
   navigationService.navigateAndReset(store.dispatch(checkBiometry()) ? 'LoginPIN' : 'Onboarding');
+  showToast(i18n.t('session_expired'));
 }
 
 /** Fetched with the first session: nobody needs these requests to see the first screen. */
@@ -36,10 +42,6 @@ async function enterUsdAccount(): Promise<void> {
   const { validateAndNavigateBankAccount } = await import('@/money/usdAccount/bankAccountEntry');
   await validateAndNavigateBankAccount();
 }
-
-const showToast = (textToast: string) => {
-  store.dispatch(getToastNorvela(store.dispatch, { textToast }));
-};
 
 /** Hands the rooms above what they need of the application. */
 export function connectRooms(): void {

@@ -80,7 +80,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
         <TextView fontSize="BodyM" textColor="neutralLight">
           {fee === 0
             ? t('no_fee')
-            : `${t('zelto_fee')}: ${fee}%: ${write(takeFee(amount, fee).fee.toFixed())}`}
+            : `${t('zelto_fee')}: ${money.feeRate(fee)}: ${write(takeFee(amount, fee).fee.toFixed())}`}
         </TextView>
         {problem && (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>

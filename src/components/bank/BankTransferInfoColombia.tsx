@@ -1,4 +1,5 @@
 import { Card, TextView } from '@zelto/norvela';
+import { useMoney } from '@/money/useMoney';
 import { useCopy } from '../copy/useCopy';
 import { BankField, BankRow } from './BankField';
 import { cardStyle } from './cardStyle';
@@ -27,6 +28,7 @@ export function BankTransferInfoColombia({
   ...account
 }: BankTransferInfoColombiaProps) {
   const { copyWithToast } = useCopy();
+  const { feeRate } = useMoney();
   return (
     <Card disabledOnPress style={cardStyle}>
       <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight" textAlign="Left">
@@ -38,7 +40,7 @@ export function BankTransferInfoColombia({
       </BankRow>
       <BankRow>
         <BankField label={t('bank_name')} value={account.bankName} valueType="Bold" />
-        <BankField label={t('commission')} value={fee === undefined ? '' : `${fee} %`} valueType="Bold" />
+        <BankField label={t('commission')} value={fee === undefined ? '' : feeRate(fee)} valueType="Bold" />
       </BankRow>
       <BankField
         label={t('bank_account_number')}

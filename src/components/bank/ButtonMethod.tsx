@@ -4,6 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { useMoney } from '@/money/useMoney';
 import { gatewayGroups } from '@/store/constants/operations';
 import { getImage } from './paymentMethodLogos';
 
@@ -44,6 +45,7 @@ export function ButtonMethod<Item extends Method>({
 }: ButtonMethodProps<Item>) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
+  const { feeRate } = useMoney();
   const styles = useThemeAwareObject(createStyles);
   const { isFullValidated } = useValidationStatus();
   if (disabled) return null;
@@ -76,7 +78,7 @@ export function ButtonMethod<Item extends Method>({
         </TextView>
         {fee >= 0 && (
           <TextView fontSize="BodyS" textAlign="Left">
-            {`${t('fee')} ${fee}%`}
+            {`${t('fee')} ${feeRate(fee)}`}
           </TextView>
         )}
         {text2 ? (

@@ -19,7 +19,7 @@ export const getIDByCountry = (country: string | null | undefined): string =>
 /** The exchange's own bank account, with what may be sent there and what it costs. */
 export function useBankDataInfo({ action }: { action: string }) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format, feeRate } = useMoney();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const { account, isLoading, hasFailed, load } = useExchangeAccount();
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, action)?.limits);
@@ -34,7 +34,7 @@ export function useBankDataInfo({ action }: { action: string }) {
       items: [
         { title: t('max_limit'), value: bound(limits?.max_amount) },
         { title: t('min_limit'), value: bound(limits?.min_amount) },
-        { title: t('fee'), value: `${fee ?? 0} %` },
+        { title: t('fee'), value: feeRate(fee ?? 0) },
       ],
     },
     {

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { optionsIconsHelp } from '@/assets/bitmaps/options';
+import { useMoney } from '@/money/useMoney';
 import { Detail } from '../transaction/Detail';
 import { type DetailAmounts, networkFeeTexts } from './detailModel';
 import { TotalRow } from './TotalRow';
@@ -31,6 +32,7 @@ export interface SendFeesProps {
 export function SendFees(props: SendFeesProps & DetailAmounts & { children?: ReactNode }) {
   const { ticker, detailCrypto = false, networkFeeText, networkFee = '0' } = props;
   const styles = useThemeAwareObject(createStyles);
+  const { feeRate } = useMoney();
   const figures = { detailCrypto, ticker };
   return (
     <View>
@@ -41,7 +43,7 @@ export function SendFees(props: SendFeesProps & DetailAmounts & { children?: Rea
           {...figures}
         />
         <Detail
-          text={`${props.zeltoComissionText}: ${props.commissionPercentage}%`}
+          text={`${props.zeltoComissionText}: ${feeRate(props.commissionPercentage)}`}
           value={props.commissionTotal}
           isNegative={props.isSell}
           {...figures}

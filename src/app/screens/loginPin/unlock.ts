@@ -23,9 +23,10 @@ interface Credentials {
   password: string;
 }
 
+const tell = (textToast: string) => store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+
 export function tellConnectionProblem(): void {
-  const textToast = i18n.t('bad_connection_description');
-  store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+  tell(i18n.t('bad_connection_description'));
 }
 
 /** Opens the application with the unlocked login: on the session that is left, or on a new one. */
@@ -76,6 +77,7 @@ async function logInAgain(credentials: Credentials): Promise<void> {
   } else if (step === 'refused') {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
+    tell(i18n.t('session_expired'));
   } else if (step !== 'none' && step.open === 'HomeLoader') {
     store.dispatch(saveData({ pin_forgot: false }));
     setTimeout(checkInAppRating, RATING_AFTER);

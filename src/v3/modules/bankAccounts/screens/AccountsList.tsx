@@ -8,7 +8,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
-import { accountCurrencySelector, accountDataSelector } from '@/store/selectors';
+import { accountDataSelector } from '@/store/selectors';
 import type { Gateway } from '@/store/slices/gateways';
 
 const WITHDRAWAL = 'WITHDRAWAL';
@@ -44,22 +44,16 @@ export default function AccountsList() {
 
 function AccountsListItem({ gateway: { gateway, name: title, actions } }: { gateway: Gateway }) {
   const { t } = useTranslation();
-  const { amount } = useMoney();
-  const currency = useSelector(accountCurrencySelector);
+  const { feeRate } = useMoney();
   const email = useSelector(accountDataSelector)?.mp_email;
   const isMercadoPago = gateway === MERCADOPAGO;
   const destination = ACCOUNTS_LIST_GATEWAYS.get(gateway);
-  const fee = amount({
-    amount: actions.find(({ action }) => action === WITHDRAWAL)?.fee,
-    currency,
-    numbersOnly: true,
-    always: true,
-  });
+  const fee = actions.find(({ action }) => action === WITHDRAWAL)?.fee;
   return (
     <ButtonMethod
       item={{ gateway }}
       text={t(title)}
-      text2={`${t('fee')} ${fee} %`}
+      text2={`${t('fee')} ${feeRate(fee)}`}
       mark={isMercadoPago ? email || t('accounts_list_mp_not_vinculated_chip') : undefined}
       onPress={!destination || (isMercadoPago && email) ? undefined : () => openRoute(destination)}
     />

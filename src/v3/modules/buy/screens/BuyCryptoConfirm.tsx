@@ -14,7 +14,7 @@ import { useBuyCryptoConfirm } from '../useBuyCryptoConfirm';
 /** What a purchase costs and brings at the promised price, and the press that makes it. */
 export default function BuyCryptoConfirm() {
   const { t } = useTranslation();
-  const { format, price } = useMoney();
+  const { format, price, feeRate } = useMoney();
   useNavigationHeaderTitle('confirm_buy_for');
   const purchase = useBuyCryptoConfirm();
   const { promise, amounts, amount, currency, money, feePercentage, alternative } = purchase;
@@ -34,7 +34,10 @@ export default function BuyCryptoConfirm() {
             />
             <Card disabledOnPress style={styles.rows}>
               <CalculatorRow text={t('amount_to_pay')} value={inMoney(amount)} />
-              <CalculatorRow text={`${t('zelto_fee')}: ${feePercentage}%`} value={inMoney(amounts.fee)} />
+              <CalculatorRow
+                text={`${t('zelto_fee')}: ${feeRate(feePercentage)}`}
+                value={inMoney(amounts.fee)}
+              />
               <CalculatorRow text={t('total_to_receive')} value={inMoney(amounts.received)} />
             </Card>
             {alternative && (

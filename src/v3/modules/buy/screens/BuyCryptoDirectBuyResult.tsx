@@ -1,3 +1,4 @@
+import { toDecimal } from '@zelto/core-library';
 import { Card, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { openURL } from 'expo-linking';
 import { useTranslation } from 'react-i18next';
@@ -50,8 +51,9 @@ export default function BuyCryptoDirectBuyResult() {
 
 function TransactionInfoMercadopago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format, feeRate } = useMoney();
   const { amount, fee, total, currency } = transaction;
+  const rate = toDecimal(fee).times(100).div(amount).toDecimalPlaces(2).toFixed();
   const write = (value: string | number | null | undefined) => format({ value, currency });
   return (
     <Card disabledOnPress style={styles.card}>
@@ -59,7 +61,7 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
         {write(amount)}
       </TextView>
       <CalculatorRow text={t('cashIn_deposit_amount_text')} value={write(amount)} />
-      <CalculatorRow text={t('mercadopago_commission_zelto', { fee })} value={write(fee)} />
+      <CalculatorRow text={`${t('zelto_fee')}: ${feeRate(rate)}`} value={write(fee)} />
       <CalculatorRow text={t('total')} value={write(total)} />
     </Card>
   );

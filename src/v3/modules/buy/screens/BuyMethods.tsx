@@ -10,6 +10,7 @@ import { ButtonMethod } from '@/components/bank/ButtonMethod';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { firstBuyScreen, useBuyGateways } from '../buyGateways';
@@ -17,6 +18,7 @@ import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 /** The ways to pay for a purchase. */
 export default function BuyMethods() {
   const { t } = useTranslation();
+  const { feeRate } = useMoney();
   const dispatch = useDispatch<AppDispatch>();
   const currency = useRouteParams('BuyMethods')?.currency;
   const money = useSelector(accountCurrencySelector);
@@ -39,7 +41,7 @@ export default function BuyMethods() {
               key={gateway}
               item={{ gateway }}
               text={name}
-              text2={fee && `${t('fee')} ${fee}%`}
+              text2={fee && `${t('fee')} ${feeRate(fee)}`}
               onPress={() => {
                 const screen = firstBuyScreen(gateway, currency, money);
                 if (!isFullValidated) dispatch(showValidationModal('ButtonMethod'));

@@ -16,6 +16,7 @@ import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
 import { OneLine } from '@/components/OneLine';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useMoney } from '@/money/useMoney';
 import type { CardMovement } from './movement';
 import { type DescribedMovement, useCardTransactionsDetail } from './useCardTransactionsDetail';
 
@@ -57,6 +58,7 @@ export function CardMovementsDetail({
 
 function Details({ items, movements, onPressHelp }: DescribedMovement & { onPressHelp: () => void }) {
   const { t } = useTranslation();
+  const { feeRate } = useMoney();
   const look = useThemeAwareObject(createStyles);
   const { alert, fee } = items;
   return (
@@ -109,7 +111,7 @@ function Details({ items, movements, onPressHelp }: DescribedMovement & { onPres
             left={
               <>
                 <TextView fontSize="BodyM" textAlign="Left">
-                  {`${t('zelto_card_movement_details_transaction_fee')} (${fee.percentage}%)`}
+                  {`${t('zelto_card_movement_details_transaction_fee')} (${feeRate(fee.percentage)})`}
                 </TextView>
                 <HelpButton onPress={onPressHelp} />
               </>

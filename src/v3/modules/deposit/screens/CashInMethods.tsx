@@ -9,6 +9,7 @@ import { DepositCurrencySelector } from '@/components/currencies/DepositCurrency
 import { DepositCurrencySelectorSource } from '@/components/currencies/depositCurrencyContext';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
+import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, currenciesSelector, isAccountKnownSelector } from '@/store/selectors';
 import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
@@ -16,11 +17,12 @@ import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 /** The ways to bring money in. */
 export default function CashInMethods() {
   const { t } = useTranslation();
+  const { feeRate } = useMoney();
   const { gateways, choose, isDepositConversionRowShown } = useCashInMethods();
   return (
     <MethodsList
       methods={gateways.map(({ gateway, name, actions }) => {
-        const fee = `${t('fee')} ${actions.find(({ action }) => action === 'DEPOSIT')?.fee}%`;
+        const fee = `${t('fee')} ${feeRate(actions.find(({ action }) => action === 'DEPOSIT')?.fee)}`;
         return gateway === BRIDGE
           ? { gateway, name: t('foreign_account'), detail: `${fee} + ${t('fixed_cost')}` }
           : { gateway, name, detail: fee };

@@ -17,7 +17,7 @@ import { useSellTerms } from '../useSellTerms';
 /** A sale at the promised price. When the price runs out the customer is back at the amount, where he gets a new one. */
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
-  const { format, price } = useMoney();
+  const { format, price, feeRate } = useMoney();
   const { crypto, ticker, gateway, promise, deadline } = useRouteParams('SellCryptoConfirm');
   const { money, pair, fee, alternativeFee, balanceOf } = useSellTerms(ticker);
   const [paysInZlt, setPaysInZlt] = useState(false);
@@ -90,9 +90,9 @@ export default function SellCryptoConfirm() {
         expiresIn={secondsLeft}
         details={[
           { text: t('amount_to_pay'), value: inMoney(sale.amount) },
-          { text: `${t('zelto_fee')}: ${fee}%`, value: inMoney(sale.fee), disabled: paysInZlt },
+          { text: `${t('zelto_fee')}: ${feeRate(fee)}`, value: inMoney(sale.fee), disabled: paysInZlt },
           {
-            text: `${t('zelto_fee')}: ${alternativeFee}%`,
+            text: `${t('zelto_fee')}: ${feeRate(alternativeFee)}`,
             value: `${format({ value: sale.inReward, currency: tickers.ZLT })}`,
             value2: `≈ ${inMoney(sale.alternativeFee)}`,
             disabled: !paysInZlt,

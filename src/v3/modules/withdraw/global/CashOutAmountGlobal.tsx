@@ -23,7 +23,7 @@ import { useGlobalSale } from './useGlobalSale';
 /** How many coins are sold for money that leaves at once. */
 export default function CashOutAmountGlobal() {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format, feeRate } = useMoney();
   const dispatch = useDispatch<AppDispatch>();
   const entry = useRef<CryptoInputHandle>(null);
   const { ticker, gateway, money, percentage, sellRate, paysToMercadoPago } = useGlobalSale();
@@ -78,7 +78,7 @@ export default function CashOutAmountGlobal() {
           <TextView fontSize="BodyM" textColor="neutralLight">
             {percentage === 0
               ? t('no_fee')
-              : `${t('zelto_fee')}: ${percentage}%: ${format({
+              : `${t('zelto_fee')}: ${feeRate(percentage)}: ${format({
                   value: takeFee(amount, percentage).fee.toFixed(),
                   currency: ticker,
                 })}`}

@@ -24,7 +24,7 @@ import { useGlobalSale } from './useGlobalSale';
 /** What is sold, and who gets the money. */
 export default function ConfirmCashOutGlobal() {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format, feeRate } = useMoney();
   const sale = useGlobalSale();
   const { ticker, money, gateway, account, paysToMercadoPago } = sale;
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
@@ -62,7 +62,7 @@ export default function ConfirmCashOutGlobal() {
         <View>
           <CalculatorRow text={t('cash_out_global_amount_remove')} value={inCoins(sale.amount)} />
           <CalculatorRow
-            text={`${t('cash_out_global_ commission_zelto')} ${sale.percentage} %`}
+            text={`${t('cash_out_global_ commission_zelto')} ${feeRate(sale.percentage)}`}
             value={`- ${inCoins(sale.fee.toFixed())}`}
           />
           <Separator />

@@ -11,6 +11,7 @@ import { ModalTranfer } from '@/components/bank/ModalTranfer';
 import { countryCodes } from '@/lib/core/basics';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { findGatewayAction, isOfferedAction } from '@/money/gateways/gatewayActions';
+import { useMoney } from '@/money/useMoney';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
 import type { RootState } from '@/store/rootReducer';
@@ -21,6 +22,7 @@ import { chooseMethods, screenAfterMethod } from './globalModel';
 /** How the operation in progress is paid, or pays, where accounts hold no money. */
 export default function GlobalMethods() {
   const { t } = useTranslation();
+  const { feeRate } = useMoney();
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
@@ -60,7 +62,7 @@ export default function GlobalMethods() {
       <MethodsList
         methods={chooseMethods(offered, operation).map(({ gateway, name, actions }) => {
           const fee = actions.find((entry) => entry.action === action)?.fee;
-          return { gateway, name, detail: fee && `${t('fee')} ${fee}%` };
+          return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };
         })}
         onPress={next}
       />

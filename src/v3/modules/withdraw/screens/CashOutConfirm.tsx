@@ -24,7 +24,7 @@ import { DestinyAccountCardDetail } from './DestinyAccountCardDetail';
 /** What arrives where, before the money leaves. */
 export default function CashOutConfirm() {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format, feeRate } = useMoney();
   const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
   const { gateway } = withdrawal;
   const currency = useSelector(accountCurrencySelector) ?? '';
@@ -64,10 +64,7 @@ export default function CashOutConfirm() {
         {percentage !== 0 && (
           <View>
             <CalculatorRow text={t('amount')} value={write(amount)} />
-            <CalculatorRow
-              text={`${t('fee')} ${format({ value: percentage, currency, withTicker: false })}%`}
-              value={write(fee.toFixed())}
-            />
+            <CalculatorRow text={`${t('fee')} ${feeRate(percentage)}`} value={write(fee.toFixed())} />
             <Separator />
             <CalculatorRow text={t('total_to_debit')} value={write(rest.toFixed())} />
           </View>

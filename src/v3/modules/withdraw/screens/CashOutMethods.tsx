@@ -5,7 +5,6 @@ import { MethodsList } from '@/components/bank/MethodsList';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
-import { accountCurrencySelector } from '@/store/selectors';
 
 /** Where each gateway asks for the destination; cash needs none. */
 const destinations: Readonly<Record<string, string | undefined>> = {
@@ -19,12 +18,11 @@ const destinations: Readonly<Record<string, string | undefined>> = {
 /** The ways to take money out. */
 export default function CashOutMethods() {
   const { t } = useTranslation();
-  const { format } = useMoney();
-  const currency = useSelector(accountCurrencySelector) ?? '';
+  const { feeRate } = useMoney();
   const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
   const open = all.filter(({ actions }) => isOfferedAction(actions, 'WITHDRAWAL'));
   const describeFee = (fee: string | undefined) =>
-    Number(fee) >= 0 ? `${t('fee')} ${format({ value: fee, currency, withTicker: false })}%` : undefined;
+    Number(fee) >= 0 ? `${t('fee')} ${feeRate(fee)}` : undefined;
   return (
     <MethodsList
       methods={open.map(({ gateway, name, actions }) => ({
