@@ -103,6 +103,26 @@ export const symbols: Record<string, string> = {
   WithDrawal: 'upload',
 };
 
+/** They come with the Web3 wallet, not with the application. */
+export const walletSymbols: Record<string, string> = {
+  ArrowReceived: 'south_west',
+  ArrowSent: 'north_east',
+  ArrowTraded: 'swap_horiz',
+  Carousel: 'photo_library',
+  DM: 'mail',
+  EmptyPoap: 'workspace_premium',
+  EmptyStateNFT: 'imagesmode',
+  EmptyStateToken: 'toll',
+  FlashLightOff: 'flashlight_off',
+  FlashLightOn: 'flashlight_on',
+  Gas: 'local_gas_station',
+  Minted: 'celebration',
+  Mirrors: 'repeat',
+  Play: 'play_arrow-fill',
+  Scan: 'qr_code_scanner',
+  Users: 'group',
+};
+
 /** What only this product has, drawn in the same grid and stroke. */
 export const drawn: Record<string, string> = {
   OrvaneLogo:

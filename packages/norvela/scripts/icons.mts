@@ -1,12 +1,13 @@
 /**
- * Writes src/icons/icons.ts: one outline per icon, all on the grid and with the stroke of Material Symbols
- * (rounded, weight 400). Run from the root of the repository: node packages/norvela/scripts/icons.mts
+ * Writes src/icons/icons.ts, and the Web3 wallet's own ones: one outline per icon, all on the grid and with the stroke
+ * of Material Symbols (rounded, weight 400). Run from the root of the repository: node packages/norvela/scripts/icons.mts
  */
 import { readFileSync, writeFileSync } from 'node:fs';
-import { drawn, symbols } from './iconSources.mts';
+import { drawn, symbols, walletSymbols } from './iconSources.mts';
 
 const SYMBOLS = 'node_modules/@material-symbols/svg-400/rounded';
 const TARGET = 'packages/norvela/src/icons/icons.ts';
+const WALLET_TARGET = 'packages/orvane/src/ui/symbols.ts';
 
 /** Rounds to a tenth of a grid unit, which is a 400th of a point at the size of 24. */
 function compact(path: string): string {
@@ -30,14 +31,15 @@ function outline(symbol: string): string {
   return compact(path);
 }
 
-const icons: Record<string, string> = { ...drawn };
-for (const [name, symbol] of Object.entries(symbols)) icons[name] = outline(symbol);
+function write(target: string, drawnByHand: Record<string, string>, sources: Record<string, string>): void {
+  const icons = { ...drawnByHand };
+  for (const [name, symbol] of Object.entries(sources)) icons[name] = outline(symbol);
+  const lines = Object.keys(icons)
+    .sort()
+    .map((name) => `  ${name}:\n    '${icons[name]}',`);
+  const note = 'Written by packages/norvela/scripts/icons.mts. Outlines on the grid "0 -960 960 960".';
+  writeFileSync(target, `/** ${note} */\nexport const icons = {\n${lines.join('\n')}\n};\n`);
+}
 
-const lines = Object.keys(icons)
-  .sort()
-  .map((name) => `  ${name}:\n    '${icons[name]}',`);
-
-writeFileSync(
-  TARGET,
-  `/** Written by scripts/icons.mts. Outlines on the grid "0 -960 960 960". */\nexport const icons = {\n${lines.join('\n')}\n};\n`,
-);
+write(TARGET, drawn, symbols);
+write(WALLET_TARGET, {}, walletSymbols);

@@ -88,6 +88,8 @@ export interface WalletHost {
   QrCode: ComponentType<{ text: string; size: number; label: string; logo?: ReactNode }>;
   /** Tells the text of a code once it has closed. */
   CodeScanner: ComponentType<{ isVisible: boolean; onRead: (text: string) => void; onClose: () => void }>;
+  /** The refresh control of a scroll view or a list. */
+  PullToRefresh: ComponentType<{ refreshing: boolean; onRefresh: () => void }>;
   /** In place of what couldn't be loaded, with another try. */
   Unloaded: ComponentType<{ onRetry: () => void }>;
 }

@@ -1,4 +1,4 @@
-/** Written by scripts/icons.mts. Outlines on the grid "0 -960 960 960". */
+/** Written by packages/norvela/scripts/icons.mts. Outlines on the grid "0 -960 960 960". */
 export const icons = {
   Add: 'M450-450H230q-12.7 0-21.4-8.7-8.6-8.7-8.6-21.5 0-12.8 8.6-21.3 8.6-8.5 21.4-8.5h220v-220q0-12.7 8.7-21.4 8.7-8.6 21.5-8.6 12.8 0 21.3 8.6 8.5 8.6 8.5 21.4v220h220q12.8 0 21.4 8.7 8.6 8.7 8.6 21.5 0 12.8-8.6 21.3-8.6 8.5-21.4 8.5H510v220q0 12.8-8.7 21.4-8.7 8.6-21.5 8.6-12.8 0-21.3-8.6-8.5-8.6-8.5-21.4v-220Z',
   AdminPanelSettings:

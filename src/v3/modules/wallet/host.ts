@@ -11,6 +11,7 @@ import { getToastNorvela } from '@/app/shared/toast';
 import { walletToken } from '@/app/shared/walletToken';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { QrCode } from '@/components/codes/QrCode';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { Unloaded } from '@/components/Unloaded';
 import { i18n } from '@/i18n/i18n';
 import { clipboard } from '@/platform/clipboard';
@@ -96,5 +97,6 @@ export const walletHost: WalletHost = {
 
   QrCode,
   CodeScanner,
+  PullToRefresh,
   Unloaded,
 };

@@ -1,0 +1,51 @@
+import { Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WalletIcon, type WalletIconName } from './icons';
+
+interface EmptyStateProps {
+  icon: WalletIconName;
+  title: string;
+  subtitle?: string;
+  button?: ReactNode;
+}
+
+/** In place of a list in which there is nothing yet. */
+export function EmptyState({ icon, title, subtitle, button }: EmptyStateProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={styles.content}>
+      <View style={styles.icon}>
+        <WalletIcon name={icon} size={44} color={theme.textColor.primary} />
+      </View>
+      <TextView fontSize="SubheadlineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      {subtitle && (
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {subtitle}
+        </TextView>
+      )}
+      {button}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: {
+      alignItems: 'center',
+      gap: Spacing.space12V,
+      paddingTop: Spacing.space48V,
+      paddingHorizontal: Spacing.space32H,
+    },
+    icon: {
+      width: 88,
+      height: 88,
+      borderRadius: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.bg.primaryLightest,
+    },
+  });

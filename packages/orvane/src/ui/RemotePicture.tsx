@@ -1,0 +1,69 @@
+import { TextView, useTheme } from '@zelto/norvela';
+import { Image } from 'expo-image';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+
+interface RemotePictureProps {
+  /** Of a bitmap or a drawing. */
+  uri?: string;
+  size: number;
+  /** While there is no address, or nothing behind it. */
+  fallback?: ReactNode;
+}
+
+/** A round logo from somewhere on the web. */
+export function RemotePicture({ uri, size, fallback = null }: RemotePictureProps) {
+  const [broken, setBroken] = useState<string>();
+  if (!uri || broken === uri) return fallback;
+  return (
+    <Image
+      source={uri}
+      recyclingKey={uri}
+      contentFit="contain"
+      alt=""
+      onError={() => setBroken(uri)}
+      style={{ width: size, height: size, borderRadius: size / 2 }}
+    />
+  );
+}
+
+interface TokenLogoProps {
+  uri?: string;
+  symbol: string;
+  size?: number;
+}
+
+/** The logo of a token, or a coin with the beginning of its symbol. */
+export const TokenLogo = ({ uri, symbol, size = 36 }: TokenLogoProps) => (
+  <RemotePicture uri={uri} size={size} fallback={<GenericCoin symbol={symbol} size={size} />} />
+);
+
+export function GenericCoin({ symbol, size = 36 }: Pick<TokenLogoProps, 'symbol' | 'size'>) {
+  const { theme } = useTheme();
+  return (
+    <View
+      aria-hidden
+      style={{
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: theme.bg.neutralDark,
+      }}
+    >
+      <TextView fontSize={size < 30 ? 'BodyXS' : 'BodyS'} fontType="Bold">
+        {symbol.slice(0, 3).toUpperCase()}
+      </TextView>
+    </View>
+  );
+}
+
+interface NetworkIconProps {
+  network: { icon: string; symbol: string };
+  size?: number;
+}
+
+export const NetworkIcon = ({ network, size = 24 }: NetworkIconProps) => (
+  <TokenLogo uri={network.icon} symbol={network.symbol} size={size} />
+);

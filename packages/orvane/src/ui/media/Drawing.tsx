@@ -1,0 +1,45 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import WebView from 'react-native-webview';
+import { GenericSkeleton } from '../skeletons';
+import type { DrawingProps } from './Drawing.types';
+import { drawingOf, drawingPage } from './mediaSource';
+
+/** A request of its own: the customer's session is nothing for whoever keeps the pictures. */
+async function fetchDrawing(source: string, signal: AbortSignal): Promise<string> {
+  if (source.startsWith('data:')) return source;
+  const drawing = drawingOf(await (await fetch(source, { signal, credentials: 'omit' })).text());
+  if (!drawing) throw new Error('The answer holds no drawing.');
+  return drawing;
+}
+
+/** Drawings of strangers use all that browsers know, and other means show half of it. */
+export function Drawing({ source, style, onError }: DrawingProps) {
+  const { data, error } = useQuery({
+    queryKey: ['drawing', source],
+    queryFn: ({ signal }) => fetchDrawing(source, signal),
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+  const tell = useEffectEvent(onError);
+  useEffect(() => {
+    if (error) tell();
+  }, [error]);
+  if (!data) return <GenericSkeleton />;
+  return (
+    <View style={style} pointerEvents="none">
+      <WebView
+        source={{ html: drawingPage(data) }}
+        javaScriptEnabled={false}
+        domStorageEnabled={false}
+        incognito
+        scrollEnabled={false}
+        originWhitelist={['about:*']}
+        onShouldStartLoadWithRequest={({ url }) => url.startsWith('about:')}
+        style={transparent}
+      />
+    </View>
+  );
+}
+
+const transparent = { backgroundColor: 'transparent' };

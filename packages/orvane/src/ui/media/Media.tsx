@@ -1,0 +1,66 @@
+import { type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
+import { host } from '../../host';
+import { WalletIcon } from '../icons';
+import { Drawing } from './Drawing';
+import { getImgSource, isVector } from './mediaSource';
+
+interface MediaProps {
+  /** As the back end gives it: a web address, data, or a place in the shared file system. */
+  imgSrc?: string | null;
+  /** Of its collection. */
+  symbol?: string;
+  height?: DimensionValue;
+  /** A square of the width that there is. */
+  isSquare?: boolean;
+  radius?: number;
+  label?: string;
+}
+
+/** The picture of a collectible or a badge; an empty frame where there is none. */
+export function Media({ imgSrc, symbol, height, isSquare = false, radius = 0, label }: MediaProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const [broken, setBroken] = useState<string>();
+  const source = getImgSource(imgSrc, host.settings);
+  const frame = [styles.frame, { borderRadius: radius }, isSquare ? styles.square : { height }];
+  if (!source || broken === source) {
+    return (
+      <View style={frame} role="img" aria-label={label}>
+        <WalletIcon name="EmptyStateNFT" size={48} color={theme.stroke.neutralLight} />
+      </View>
+    );
+  }
+  const tellBroken = () => setBroken(source);
+  return (
+    <View style={frame} role="img" aria-label={label}>
+      {isVector(source, symbol) ? (
+        <Drawing key={source} source={source} style={styles.picture} onError={tellBroken} />
+      ) : (
+        <Image
+          source={source}
+          recyclingKey={source}
+          contentFit="cover"
+          alt=""
+          onError={tellBroken}
+          style={styles.picture}
+        />
+      )}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    frame: {
+      width: '100%',
+      alignItems: 'center',
+      justifyContent: 'center',
+      overflow: 'hidden',
+      backgroundColor: theme.bg.neutralDark,
+    },
+    square: { aspectRatio: 1 },
+    picture: { width: '100%', height: '100%' },
+  });

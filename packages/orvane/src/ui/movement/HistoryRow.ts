@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import type { TransactionStatus } from '../transactionStatus';
+
+/** One movement, as lists and its sheet show it. All texts are ready to be read. */
+export interface HistoryRow {
+  balance: {
+    /** "NFT" for a collectible, "-" or nothing when it isn't known. */
+    amount: string;
+    currency: string;
+  };
+  date: { day: string; time: string };
+  status: TransactionStatus & {
+    /** In place of the arrow of its state. */
+    icon?: ReactNode;
+  };
+  from: string;
+  to?: string | null;
+  tsxHash: string;
+  /** Absent where the back end doesn't tell it. */
+  gasPrice?: { price: string; gasSymbol: string };
+}

@@ -1,0 +1,144 @@
+import {
+  BottomSheet,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useUser } from '../../core/user';
+import { host } from '../../host';
+import { Chip } from '../Chip';
+import { SEGMENT_EVENTS } from '../events';
+import { generateEllipsis } from '../formats';
+import type { HistoryRow } from './HistoryRow';
+import { MovementIcon, StatusIcon } from './MovementIcon';
+
+interface TransactionBottomsheetProps {
+  isOpen: boolean;
+  onClose: () => void;
+  item: HistoryRow;
+}
+
+/** Everything about one movement. Addresses and the hash can be copied whole. */
+export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBottomsheetProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { name: network } = useUser().selectedChain;
+  const { balance, date, status, from, to, tsxHash, gasPrice } = item;
+  const isPending = status.state === 'pending';
+  useEffect(() => {
+    if (isOpen) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_HISTORY_DETAILS, { network });
+  }, [isOpen, network]);
+  const copy = (text: string) => () => {
+    onClose();
+    host.copy(text);
+  };
+
+  return (
+    <BottomSheet testID="trxBottomsheet" show={isOpen} onClose={onClose}>
+      <View style={styles.head}>
+        <MovementIcon icon={status.icon ?? <StatusIcon state={status.state} />} />
+        <TextView fontSize="SubheadlineM" nativeProps={{ role: 'heading' }}>
+          {t(status.name)}
+        </TextView>
+        <TextView fontSize="DisplayM" fontType="Bold" nativeProps={oneLine}>
+          {`${balance.amount} ${balance.currency}`.trim()}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight">{`${date.day} - ${date.time}`}</TextView>
+        {isPending ? (
+          <Chip
+            text={t('pending')}
+            textColor="warningDark"
+            bgColor="warningLight"
+            icon={
+              <NorvelaSvg name="Clock" width={16} height={16} color={{ fill: theme.textColor.warningDark }} />
+            }
+          />
+        ) : (
+          <Chip
+            text={t('completed')}
+            textColor="success"
+            bgColor="successLight"
+            icon={
+              <NorvelaSvg
+                name="CheckCircle"
+                width={16}
+                height={16}
+                color={{ fill: theme.textColor.success }}
+              />
+            }
+          />
+        )}
+      </View>
+      <View style={styles.details}>
+        {to && <Detail label={t('for')} value={generateEllipsis({ text: to, to: 8, from: 8 })} />}
+        <Detail label={t('network')} value={network} />
+        {gasPrice && <Detail label={t('network_fee')} value={`${gasPrice.price} ${gasPrice.gasSymbol}`} />}
+        <Detail
+          label={t('address')}
+          value={generateEllipsis({ text: from, to: 6, from: 4 })}
+          onPress={copy(from)}
+        />
+        <Detail
+          label={t('tx_hash')}
+          value={generateEllipsis({ text: tsxHash, to: 6, from: 4 })}
+          onPress={copy(tsxHash)}
+        />
+      </View>
+    </BottomSheet>
+  );
+}
+
+const oneLine = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.5 } as const;
+
+function Detail({ label, value, onPress }: { label: string; value: string; onPress?: () => void }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Pressable
+      disabled={!onPress}
+      onPress={onPress}
+      accessibilityRole={onPress && 'button'}
+      accessibilityLabel={onPress && `${t('copy')}: ${label}`}
+      style={styles.detail}
+    >
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {label}
+      </TextView>
+      <View style={styles.value}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Right">
+          {value}
+        </TextView>
+        {onPress && (
+          <NorvelaSvg name="ContentCopy" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    head: { alignItems: 'center', gap: Spacing.space12V, paddingBottom: Spacing.space24V },
+    details: {
+      paddingTop: Spacing.space12V,
+      paddingBottom: Spacing.space24V,
+      borderTopWidth: 1,
+      borderTopColor: theme.bg.neutralDark,
+    },
+    detail: {
+      minHeight: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: Spacing.space12H,
+    },
+    value: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  });

@@ -1,0 +1,48 @@
+/** How a row of the history is called: keys of texts. */
+export const TRANSACTIONS_STATUS = {
+  PENDING: 'orvane_mobile_pending',
+  RECEIVED: 'orvane_mobile_received',
+  SENT: 'orvane_mobile_sent',
+  INTERACTED: 'orvane_mobile_interacted',
+  UNKNOWN: 'orvane_mobile_unknown',
+  TRADED: 'orvane_mobile_traded',
+  TRANSFERED: 'orvane_mobile_transfered',
+  /** Has no other text. */
+  MINTED: 'Minted',
+} as const;
+
+export type TransactionState = 'pending' | 'received' | 'sent' | 'traded' | 'unknown';
+
+export interface TransactionStatus {
+  name: (typeof TRANSACTIONS_STATUS)[keyof typeof TRANSACTIONS_STATUS];
+  state?: TransactionState;
+}
+
+interface Movement {
+  /** A word for the direction, where the back end knows it. */
+  interactionTsx?: string;
+  addressFrom?: string;
+  addressTo?: string | null;
+  userAddress?: string;
+  statusTsx?: string;
+}
+
+const RECEIVING = ['receive', 'receive_eth', 'receive_currency'];
+const SENDING = ['send', 'send_eth', 'send_currency'];
+
+const isSame = (one?: string | null, other?: string | null) =>
+  Boolean(one) && one?.toLowerCase() === other?.toLowerCase();
+
+export const pendingStatus: TransactionStatus = { name: TRANSACTIONS_STATUS.PENDING, state: 'pending' };
+
+/** What happened, as the owner of the wallet sees it. */
+export function statusTsxFormater(movement: Movement): TransactionStatus {
+  const { interactionTsx = '', addressFrom, addressTo, userAddress, statusTsx } = movement;
+  if (statusTsx === 'pending') return pendingStatus;
+  const isFromUser = isSame(addressFrom, userAddress);
+  if (RECEIVING.includes(interactionTsx) || (isSame(addressTo, userAddress) && !isFromUser))
+    return { name: TRANSACTIONS_STATUS.RECEIVED, state: 'received' };
+  if (SENDING.includes(interactionTsx) || (isFromUser && addressTo))
+    return { name: TRANSACTIONS_STATUS.SENT, state: 'sent' };
+  return { name: TRANSACTIONS_STATUS.UNKNOWN, state: 'unknown' };
+}
