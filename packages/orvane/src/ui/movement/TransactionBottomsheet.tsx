@@ -31,7 +31,8 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
   const styles = useThemeAwareObject(createStyles);
   const { name: network } = useUser().selectedChain;
   const { balance, date, status, from, to, tsxHash, gasPrice } = item;
-  const isPending = status.state === 'pending';
+  const { name: titleKey, state } = status;
+  const isPending = state === 'pending';
   useEffect(() => {
     if (isOpen) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_HISTORY_DETAILS, { network });
   }, [isOpen, network]);
@@ -43,9 +44,9 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
   return (
     <BottomSheet testID="trxBottomsheet" show={isOpen} onClose={onClose}>
       <View style={styles.head}>
-        <MovementIcon icon={status.icon ?? <StatusIcon state={status.state} />} />
+        <MovementIcon icon={status.icon ?? <StatusIcon state={state} />} />
         <TextView fontSize="SubheadlineM" nativeProps={{ role: 'heading' }}>
-          {t(status.name)}
+          {t(titleKey)}
         </TextView>
         <TextView fontSize="DisplayM" fontType="Bold" nativeProps={oneLine}>
           {`${balance.amount} ${balance.currency}`.trim()}
