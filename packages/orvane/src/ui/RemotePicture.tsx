@@ -58,12 +58,3 @@ export function GenericCoin({ symbol, size = 36 }: Pick<TokenLogoProps, 'symbol'
     </View>
   );
 }
-
-interface NetworkIconProps {
-  network: { icon: string; symbol: string };
-  size?: number;
-}
-
-export const NetworkIcon = ({ network, size = 24 }: NetworkIconProps) => (
-  <TokenLogo uri={network.icon} symbol={network.symbol} size={size} />
-);

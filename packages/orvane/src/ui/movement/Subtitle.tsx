@@ -1,8 +1,8 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import type { OrvaneNetwork } from '../../core/networks';
+import { NetworkIcon } from '../../networks/NetworkIcon';
 import { generateEllipsis } from '../formats';
-import { NetworkIcon } from '../RemotePicture';
 
 /** The beginning and the end of an address behind the mark of its network. */
 export const Subtitle = ({ address, network }: { address: string; network: OrvaneNetwork }) => (
