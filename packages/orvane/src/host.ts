@@ -86,6 +86,8 @@ export interface WalletHost {
 
   /** Black on white, with its own margin. */
   QrCode: ComponentType<{ text: string; size: number; label: string; logo?: ReactNode }>;
+  /** Copies, and says so in its own place and in a toast. The text before its icon copies too. */
+  CopyButton: ComponentType<{ copy: string; leftText?: string; onPressCopy?: () => void; testID?: string }>;
   /** Tells the text of a code once it has closed. */
   CodeScanner: ComponentType<{ isVisible: boolean; onRead: (text: string) => void; onClose: () => void }>;
   /** The refresh control of a scroll view or a list. */

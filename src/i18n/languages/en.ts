@@ -11,6 +11,7 @@ export { default as kyc } from '../texts/kyc/en.json';
 export { default as login } from '../texts/login/en.json';
 export { default as onboarding } from '../texts/onboarding/en.json';
 export { default as orvane } from '../texts/orvane/en.json';
+export { default as orvanePanel } from '../texts/orvanePanel/en.json';
 export { default as password } from '../texts/password/en.json';
 export { default as pay } from '../texts/pay/en.json';
 export { default as pin } from '../texts/pin/en.json';

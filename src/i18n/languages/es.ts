@@ -11,6 +11,7 @@ export { default as kyc } from '../texts/kyc/es.json';
 export { default as login } from '../texts/login/es.json';
 export { default as onboarding } from '../texts/onboarding/es.json';
 export { default as orvane } from '../texts/orvane/es.json';
+export { default as orvanePanel } from '../texts/orvanePanel/es.json';
 export { default as password } from '../texts/password/es.json';
 export { default as pay } from '../texts/pay/es.json';
 export { default as pin } from '../texts/pin/es.json';

@@ -11,6 +11,7 @@ export { default as kyc } from '../texts/kyc/pt.json';
 export { default as login } from '../texts/login/pt.json';
 export { default as onboarding } from '../texts/onboarding/pt.json';
 export { default as orvane } from '../texts/orvane/pt.json';
+export { default as orvanePanel } from '../texts/orvanePanel/pt.json';
 export { default as password } from '../texts/password/pt.json';
 export { default as pay } from '../texts/pay/pt.json';
 export { default as pin } from '../texts/pin/pt.json';

@@ -1,21 +1,96 @@
-import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { StyleSheet } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
-import { useGetAccount } from '../core/account';
-import { useUser } from '../core/user';
+import { Alert, NorvelaBanner, Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { ReceiveSheets } from '../deposit/ReceiveSheets';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { isOffered } from '../navigation/walletNavigation';
+import { NativeBalanceBottomsheet } from '../prompts/NativeBalanceBottomsheet';
+import { WCModal } from '../prompts/WCModal';
+import { WLDModal } from '../prompts/WLDModal';
+import { TokensList } from '../tokens/TokensList';
+import { WalletConnectIso } from '../ui/icons';
+import { Balance } from './Balance';
+import { SendReceiveWidget } from './SendReceiveWidget';
+import { useHome } from './useHome';
 
-/** The wallet's panel. */
+/** The wallet's panel: the beginning of everything that it holds. */
 export default function HomeScreen() {
+  const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { address } = useGetAccount();
-  const { selectedChain } = useUser();
+  const home = useHome();
+  const { name, symbol } = home.selectedChain;
+  const canBuy = isOffered(SCREENS.CASH_IN_FIAT);
   return (
-    <SafeAreaView style={styles.screen}>
-      <TextView fontType="Bold">{selectedChain.name}</TextView>
-      <TextView fontSize="BodyM">{address}</TextView>
-    </SafeAreaView>
+    <>
+      <ScrollView
+        style={styles.screen}
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+        refreshControl={<host.PullToRefresh refreshing={false} onRefresh={home.onRefresh} />}
+      >
+        {home.isPartialChain ? (
+          <Alert
+            alertType="Info"
+            titleText={t('orvane_mobile_zur_alert_title', { selectedChain: name })}
+            subtitle={t('orvane_mobile_zur_alert_subtitle')}
+            hideClose
+            widthAlert="100%"
+          />
+        ) : (
+          <Balance />
+        )}
+        <SendReceiveWidget onReceive={() => home.setReceiveSheet('ways')} />
+        {home.lacksCoin && (
+          <Alert
+            alertType="Loud"
+            titleText={t('orvane_mobile_native_balance_bottomsheet_title', {
+              nativeToken: symbol,
+              chain: name,
+            })}
+            subtitle={t('orvane_mobile_native_balance_alert_subtitle', { nativeToken: symbol })}
+            hideClose
+            showButton={canBuy}
+            buttonName={t('buy')}
+            onPressButton={home.goToBuyNative}
+            showAction
+            actionName={t('receive')}
+            onPressAction={() => home.setReceiveSheet('code')}
+            widthAlert="100%"
+          />
+        )}
+        {isOffered(SCREENS.WC_LANDING) && (
+          <NorvelaBanner
+            testID="wc-banner"
+            type="Orvane"
+            title={t('orvane_mobile_wc_modal_title')}
+            content={t('orvane_mobile_wc_modal_subtitle')}
+            icon={({ width }) => <WalletConnectIso size={width} />}
+            handleOnPress={home.goToWCLanding}
+          />
+        )}
+        <TokensList />
+      </ScrollView>
+      <ReceiveSheets open={home.receiveSheet} onChange={home.setReceiveSheet} />
+      <NativeBalanceBottomsheet
+        isOpen={canBuy && home.isNativeBottomsheetOpen}
+        onClose={home.onCloseBottomsheet}
+        goToGetBalance={home.goToBuyNative}
+        symbol={symbol}
+        chain={name}
+      />
+      {!home.lacksCoin && <WCModal />}
+      <WLDModal />
+    </>
   );
 }
 
 const createStyles = (theme: Theme) =>
-  StyleSheet.create({ screen: { flex: 1, backgroundColor: theme.bg.base } });
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    content: {
+      gap: Spacing.space16V,
+      paddingHorizontal: Spacing.space16H,
+      paddingVertical: Spacing.space16V,
+    },
+  });

@@ -8,7 +8,7 @@ import { Layout } from './Layout';
 import { lazyScreen, type WalletRoute } from './routes';
 import { routeTable } from './routeTable';
 import { SCREENS } from './screens';
-import { attachNavigator } from './walletNavigation';
+import { attachNavigator, registerRoutes } from './walletNavigation';
 
 /** Where the customer is in the wallet, for the application around it. */
 export interface WalletPlace {
@@ -28,6 +28,7 @@ const onboarding: WalletRoute = {
   component: lazyScreen(() => import('../onboarding/Onboarding')),
 };
 const ofAccount = [...routeTable, noConnection];
+registerRoutes(ofAccount.map(({ name }) => name));
 
 const waiting = (
   <Layout>

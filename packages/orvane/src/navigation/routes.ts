@@ -15,7 +15,8 @@ export interface WalletRouteParams {
   NoConnection: undefined;
 }
 
-export type WalletRouteName = keyof WalletRouteParams & (typeof SCREENS)[keyof typeof SCREENS];
+export type ScreenName = (typeof SCREENS)[keyof typeof SCREENS];
+export type WalletRouteName = keyof WalletRouteParams & ScreenName;
 
 export interface WalletRoute {
   name: WalletRouteName;

@@ -1,5 +1,5 @@
 import { CommonActions, type NavigationAction, StackActions, useRoute } from '@react-navigation/native';
-import type { WalletRouteName, WalletRouteParams } from './routes';
+import type { ScreenName, WalletRouteName, WalletRouteParams } from './routes';
 
 interface Navigator {
   dispatch(action: NavigationAction): void;
@@ -11,6 +11,15 @@ type RouteArguments<Name extends WalletRouteName> = undefined extends WalletRout
   : [params: WalletRouteParams[Name]];
 
 let navigator: Navigator | undefined;
+let offered: readonly string[] = [];
+
+/** The navigation tells which routes there are. */
+export function registerRoutes(names: readonly string[]): void {
+  offered = names;
+}
+
+/** Whatever leads to a route that doesn't exist isn't shown. */
+export const isOffered = (name: ScreenName): boolean => offered.includes(name);
 
 /** The open wallet hands in its stack. Ends with the answered function. */
 export function attachNavigator(opened: Navigator): () => void {
@@ -25,6 +34,10 @@ export const walletNavigation = {
   /** Returns to the route when it is already in the stack, else puts it on top. */
   navigate<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     navigator?.dispatch(CommonActions.navigate(name, params, { pop: true }));
+  },
+  /** The same for a route whose feature may not be there yet: see `isOffered`. */
+  open(name: ScreenName, params?: object) {
+    if (isOffered(name)) navigator?.dispatch(CommonActions.navigate(name, params, { pop: true }));
   },
   /** Puts it on top even if the stack holds one of its kind. */
   push<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {

@@ -11,6 +11,7 @@ import { getToastNorvela } from '@/app/shared/toast';
 import { walletToken } from '@/app/shared/walletToken';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { QrCode } from '@/components/codes/QrCode';
+import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { Unloaded } from '@/components/Unloaded';
 import { i18n } from '@/i18n/i18n';
@@ -96,6 +97,7 @@ export const walletHost: WalletHost = {
   openRoute: (name, params) => openRoute({ name, params }),
 
   QrCode,
+  CopyButton: AnimationCopyClipboard,
   CodeScanner,
   PullToRefresh,
   Unloaded,

@@ -1,0 +1,121 @@
+import {
+  BottomSheet,
+  NorvelaSkeleton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useGetAllBalances } from '../core/balances';
+import { useDataContext } from '../core/data';
+import { useUser } from '../core/user';
+import { totalValue } from '../tokens/tokensModel';
+
+const HIDDEN = '*****';
+
+/** What everything on the selected network is worth; nothing until all of it is known. */
+function useTotal() {
+  const { allTokens, nativeBalances, erc20Balances, hasMore, isValidating, loadMore, error } =
+    useGetAllBalances();
+  const mayLoad = hasMore && !isValidating && !error;
+  useEffect(() => {
+    if (mayLoad) loadMore();
+  }, [mayLoad, loadMore]);
+  const isComplete = nativeBalances && erc20Balances && !hasMore;
+  return { total: isComplete ? totalValue(allTokens) : undefined, hasFailed: Boolean(error) };
+}
+
+/** The total at the top of the panel. */
+export function Balance() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { selectedChain } = useUser();
+  const { showBalance, setShowBalance } = useDataContext();
+  const { total, hasFailed } = useTotal();
+  const [isInfoOpen, setIsInfoOpen] = useState(false);
+  return (
+    <View style={styles.balance}>
+      <View style={styles.row}>
+        <TextView
+          fontSize="BodyM"
+          fontType="Medium"
+          textColor="neutralLight"
+          textAlign="Left"
+          style={styles.title}
+        >
+          {t('balance_amount_title', { network: selectedChain.name })}
+        </TextView>
+        <Pressable
+          role="button"
+          aria-label={t('balance_info_title')}
+          hitSlop={14}
+          onPress={() => setIsInfoOpen(true)}
+        >
+          <NorvelaSvg name="Question" width={16} height={16} color={{ fill: theme.textColor.neutralDark }} />
+        </Pressable>
+      </View>
+      <View style={styles.row}>
+        {total === undefined && !hasFailed ? (
+          <NorvelaSkeleton>
+            <View style={styles.loading} />
+          </NorvelaSkeleton>
+        ) : (
+          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ testID: 'total' }}>
+            {showBalance ? (total ?? '-') : HIDDEN}{' '}
+            <TextView fontSize="SubheadlineM" fontType="Medium">
+              USD
+            </TextView>
+          </TextView>
+        )}
+        <Pressable
+          role="switch"
+          aria-checked={showBalance}
+          aria-label={t('balance_show_amounts')}
+          hitSlop={14}
+          onPress={() => setShowBalance(!showBalance)}
+        >
+          <NorvelaSvg
+            name={showBalance ? 'Eye' : 'EyeCrossed'}
+            width={16}
+            height={16}
+            color={{ fill: theme.textColor.primary }}
+          />
+        </Pressable>
+      </View>
+      <BalanceInfoBottomsheet isOpen={isInfoOpen} onClose={() => setIsInfoOpen(false)} />
+    </View>
+  );
+}
+
+function BalanceInfoBottomsheet({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const title = t('balance_info_title');
+  return (
+    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="balance-information">
+      <View style={styles.info}>
+        <TextView fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {t('balance_info_text')}
+        </TextView>
+      </View>
+    </BottomSheet>
+  );
+}
+
+const createStyles = (_theme: Theme) =>
+  StyleSheet.create({
+    balance: { gap: Spacing.space8V },
+    row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+    title: { flexShrink: 1 },
+    loading: { width: 140, height: 28, borderRadius: 10 },
+    info: { gap: Spacing.space16V, paddingBottom: Spacing.space32V },
+  });

@@ -1,0 +1,49 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { useGetNativeBalances, useRefreshBalances } from '../core/balances';
+import { COUNTRIES, isZurChain } from '../core/constants';
+import { useUser } from '../core/user';
+import { getWalletToken } from '../core/walletToken';
+import type { ReceiveSheet } from '../deposit/ReceiveSheets';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+import { useMark } from '../prompts/useMark';
+import { SEGMENT_EVENTS } from '../ui/events';
+
+/** Where customers can buy a network's coin with their own currency. */
+const SELLS_COINS: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
+
+export function useHome() {
+  const { selectedChain } = useUser();
+  const { country = '' } = host.useCustomer();
+  const { nativeBalances } = useGetNativeBalances();
+  const refreshBalances = useRefreshBalances();
+  const [receiveSheet, setReceiveSheet] = useState<ReceiveSheet>();
+  // A network of its own, so its mark is its own id.
+  const dismissal = useMark(selectedChain.id, selectedChain.id);
+
+  useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_DASHBOARD), []));
+  // The first signature needn't wait for it.
+  useEffect(() => {
+    getWalletToken();
+  }, []);
+
+  /** Only when it is certain. */
+  const lacksCoin = SELLS_COINS.includes(country) && nativeBalances?.[0]?.balance.amount === '0';
+  return {
+    selectedChain,
+    isPartialChain: isZurChain(selectedChain.id),
+    lacksCoin,
+    isNativeBottomsheetOpen: lacksCoin && dismissal.isSet === false,
+    onCloseBottomsheet: dismissal.set,
+    goToBuyNative: () => {
+      dismissal.set();
+      walletNavigation.open(SCREENS.CASH_IN_FIAT);
+    },
+    goToWCLanding: () => walletNavigation.open(SCREENS.WC_LANDING),
+    receiveSheet,
+    setReceiveSheet,
+    onRefresh: refreshBalances,
+  };
+}

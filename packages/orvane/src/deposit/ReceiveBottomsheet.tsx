@@ -1,0 +1,92 @@
+import { BottomSheet, NorvelaSvg, type NorvelaSvgName, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { flatRow, ListItem } from '../ui/ListItem';
+
+interface ReceiveBottomsheetProps {
+  isOpen: boolean;
+  onClose: () => void;
+  /** Receiving from any address. */
+  onShowCode: () => void;
+}
+
+/** The ways to bring something into the wallet. */
+export function ReceiveBottomsheet({ isOpen, onClose, onShowCode }: ReceiveBottomsheetProps) {
+  const { t } = useTranslation();
+  const { selectedChain } = useUser();
+  const { currency = '' } = host.useCustomer();
+  const title = t('orvane_mobile_receive_bottomsheet_title');
+  const closeThen = (action: () => void) => () => {
+    onClose();
+    action();
+  };
+  return (
+    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="receive-bottomsheet">
+      <View style={styles.content}>
+        <TextView fontType="Bold" textAlign="Left" style={styles.title} nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+        {isOffered(SCREENS.CASH_IN_FIAT) && (
+          <Way
+            icon="Money"
+            title={t('orvane_mobile_native_balance_alert_title')}
+            subtitle={t('orvane_mobile_native_balance_alert_subtitle', {
+              fiat: currency,
+              nativeToken: selectedChain.symbol,
+            })}
+            onPress={closeThen(() => walletNavigation.open(SCREENS.CASH_IN_FIAT))}
+          />
+        )}
+        {isOffered(SCREENS.SELECT_NETWORKS) && (
+          <Way
+            icon="Wallet"
+            title={t('orvane_mobile_zelto_wallet_transfer')}
+            subtitle={t('orvane_mobile_zelto_wallet_transfer_subtitle')}
+            onPress={closeThen(() => walletNavigation.open(SCREENS.SELECT_NETWORKS))}
+          />
+        )}
+        <Way
+          icon="QR"
+          title={t('orvane_mobile_receive_funds')}
+          subtitle={t('orvane_mobile_receive_funds_subtitle', { network: selectedChain.name })}
+          onPress={closeThen(onShowCode)}
+        />
+      </View>
+    </BottomSheet>
+  );
+}
+
+interface WayProps {
+  icon: NorvelaSvgName;
+  title: string;
+  subtitle: string;
+  onPress: () => void;
+}
+
+function Way({ icon, title, subtitle, onPress }: WayProps) {
+  const { theme } = useTheme();
+  const color = { fill: theme.textColor.primary };
+  return (
+    <ListItem
+      icon={<NorvelaSvg name={icon} width={28} height={28} color={color} />}
+      title={title}
+      subtitle={
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {subtitle}
+        </TextView>
+      }
+      rightComponent={<NorvelaSvg name="ChevronRight" width={14} height={14} color={color} />}
+      onPress={onPress}
+      style={flatRow}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: Spacing.space24V },
+  title: { marginBottom: Spacing.space8V },
+});

@@ -1,0 +1,92 @@
+import {
+  BottomSheet,
+  NorvelaButton,
+  NorvelaSkeleton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  useTheme,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useGetAccount } from '../core/account';
+import { host } from '../host';
+import { SEGMENT_EVENTS } from '../ui/events';
+
+const CODE_SIZE = 220;
+const LOGO_SIZE = 40;
+
+interface ReceiveQRBottomsheetProps {
+  isOpen: boolean;
+  onClose: () => void;
+}
+
+/** The wallet's address, to be scanned, copied or shared. */
+export function ReceiveQRBottomsheet({ isOpen, onClose }: ReceiveQRBottomsheetProps) {
+  const { t } = useTranslation();
+  const title = t('orvane_mobile_receive_qr_bottomsheet_title');
+  const { address } = useGetAccount();
+  return (
+    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="receive-qr-bottomsheet">
+      <View style={styles.content}>
+        <TextView fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+        {address ? <Address address={address} /> : <NoAddress />}
+        <TextView fontSize="BodyS" textColor="neutralLight">
+          {t('orvane_mobile_receive_qr_bottomsheet_subtitle')}
+        </TextView>
+      </View>
+    </BottomSheet>
+  );
+}
+
+function Address({ address }: { address: string }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  return (
+    <>
+      <host.QrCode
+        text={address}
+        size={CODE_SIZE}
+        label={t('orvane_mobile_receive_qr_bottomsheet_title')}
+        logo={
+          <NorvelaSvg
+            name="OrvaneLogo"
+            width={LOGO_SIZE}
+            height={LOGO_SIZE}
+            color={{ fill: theme.bg.gradientOrvaneStart }}
+          />
+        }
+      />
+      {/* Whole: who compares it has to see every letter. */}
+      <TextView fontSize="BodyM" fontType="Bold" nativeProps={{ selectable: true, testID: 'wallet-address' }}>
+        {address}
+      </TextView>
+      <host.CopyButton
+        copy={address}
+        leftText={t('copy')}
+        onPressCopy={() => host.track(SEGMENT_EVENTS.SELECT_ORVANE_RECEIVE_CRYPTO_COPY, { option: address })}
+      />
+      <NorvelaButton
+        testID="share-address-button"
+        buttonType="SECONDARY"
+        buttonSize="LARGE"
+        text={t('orvane_mobile_receive_qr_bottomsheet_button')}
+        onPress={() => host.share(address)}
+      />
+    </>
+  );
+}
+
+/** Nothing to scan or copy: what is sent to no address is lost. */
+const NoAddress = () => (
+  <NorvelaSkeleton>
+    <View style={styles.code} />
+  </NorvelaSkeleton>
+);
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: Spacing.space16V, paddingBottom: Spacing.space24V },
+  code: { width: CODE_SIZE, height: CODE_SIZE, borderRadius: 12 },
+});

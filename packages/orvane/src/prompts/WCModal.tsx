@@ -1,0 +1,30 @@
+import { NorvelaModal, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { SCREENS } from '../navigation/screens';
+import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { WalletConnectIso } from '../ui/icons';
+import { useMark } from './useMark';
+
+/** Introduces the scanner that connects the wallet with sites. Shows once, by itself. */
+export function WCModal() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { isSet, set } = useMark('isWCModalOpened');
+  return (
+    <NorvelaModal
+      type="News"
+      turn="notice"
+      show={isSet === false && isOffered(SCREENS.CAMERA)}
+      onClose={set}
+      title={t('orvane_mobile_wc_modal_title')}
+      subtitle={t('orvane_mobile_wc_modal_subtitle')}
+      iconProps={{ iconBackgroundColor: theme.bg.neutralDarkest }}
+      iconCustom={() => <WalletConnectIso size={104} />}
+      iconClose
+      buttonProps={{
+        text: t('orvane_mobile_wc_modal_button'),
+        buttonOnPress: () => walletNavigation.open(SCREENS.CAMERA),
+      }}
+    />
+  );
+}

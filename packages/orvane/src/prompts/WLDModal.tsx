@@ -1,0 +1,30 @@
+import { NorvelaModal, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { host } from '../host';
+import { TokenLogo } from '../ui/RemotePicture';
+import { isWithin30Days } from './isWithin30Days';
+import { useMark } from './useMark';
+
+/** Invites customers who are new at the exchange to bring a coin that many of them have. Shows once, by itself. */
+export function WLDModal() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { joinedAt } = host.useCustomer();
+  const { isSet, set } = useMark('isWLDModalOpen');
+  return (
+    <NorvelaModal
+      turn="notice"
+      show={isSet === false && isWithin30Days(joinedAt)}
+      onClose={set}
+      title={t('orvane_mobile_wld_modal_title')}
+      subtitle={t('orvane_mobile_wld_modal_subtitle')}
+      iconProps={{ iconBackgroundColor: theme.bg.primary }}
+      iconCustom={() => <TokenLogo symbol="WLD" size={90} />}
+      iconClose
+      buttonProps={{
+        text: t('orvane_mobile_wld_modal_button'),
+        buttonOnPress: () => host.openRoute('Receive', { currency: 'WLD' }),
+      }}
+    />
+  );
+}

@@ -1,0 +1,30 @@
+import { Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { host } from '../host';
+import { WalletIcon } from '../ui/icons';
+
+interface NoTokensProps {
+  /** Nobody knows what the customer has. */
+  hasFailed: boolean;
+  onRetry: () => void;
+}
+
+/** In place of the tokens on the panel. */
+export function NoTokens({ hasFailed, onRetry }: NoTokensProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  if (hasFailed) return <host.Unloaded onRetry={onRetry} />;
+  return (
+    <View style={styles.empty}>
+      <WalletIcon name="EmptyStateToken" size={50} color={theme.stroke.neutralDarker} />
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('orvane_mobile_you_dont_have_balance_on_your_wallet')}
+      </TextView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { alignItems: 'center', gap: Spacing.space12V, paddingVertical: Spacing.space24V },
+});

@@ -1,0 +1,192 @@
+import {
+  Alert,
+  BottomSheet,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { WalletToken } from '../core/balances';
+import { useDataContext } from '../core/data';
+import { currencyOfToken, useGetCurrencies } from '../core/exchange';
+import { SCREENS } from '../navigation/screens';
+import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { cleanName } from '../ui/formats';
+import { TokenLogo } from '../ui/RemotePicture';
+import { toggleHidden, unitPrice } from './tokensModel';
+
+interface TokenInfoBottomsheetProps {
+  isOpen: boolean;
+  onClose: () => void;
+  token: WalletToken;
+  onOpenSpamBottomsheet: () => void;
+  onOpenReceiveBottomsheet: () => void;
+}
+
+/** All about a token that the customer holds, and what can be done with it. */
+export function TokenInfoBottomsheet({
+  isOpen,
+  onClose,
+  token,
+  onOpenSpamBottomsheet,
+  onOpenReceiveBottomsheet,
+}: TokenInfoBottomsheetProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { currencies } = useGetCurrencies();
+  const { balance, price, totalValue } = token;
+  const symbol = cleanName(token.symbol);
+  const title = `${cleanName(token.name)} (${symbol})`;
+
+  const send = () => {
+    onClose();
+    walletNavigation.open(SCREENS.SELECT_ADDRESS, {
+      token,
+      zeltoToken: currencyOfToken(token, currencies),
+    });
+  };
+  return (
+    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="token-info-bottomsheet">
+      <View style={styles.content}>
+        <View style={styles.head}>
+          <TokenLogo uri={token.logo.url} symbol={symbol} />
+          <TextView fontType="Bold" textAlign="Left" style={styles.title} nativeProps={{ role: 'heading' }}>
+            {title}
+          </TextView>
+          <HideMenu symbol={token.symbol} onDone={onClose} />
+        </View>
+        <Fact label={t('orvane_mobile_tokens_cotization')} value={`${unitPrice(token)} ${price.currency}`} />
+        <Fact
+          label={t('orvane_mobile_tokens_total_balance')}
+          value={`${balance.amountFormated} ${symbol}`}
+          detail={`${totalValue.amount} ${totalValue.currency}`}
+        />
+        {token.possibleSpam && (
+          <Alert
+            alertType="Warning"
+            titleText={t('orvane_mobile_tokens_possible_spam_title')}
+            hideClose
+            showAction
+            numberOfLinesForTitle={2}
+            actionName={t('read_more')}
+            onPressAction={onOpenSpamBottomsheet}
+            widthAlert="100%"
+          />
+        )}
+        <View style={styles.buttons}>
+          <NorvelaButton
+            style={styles.button}
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('deposit')}
+            onPress={onOpenReceiveBottomsheet}
+          />
+          {isOffered(SCREENS.SELECT_ADDRESS) && (
+            <NorvelaButton
+              testID="btn-send-token"
+              style={styles.button}
+              buttonType="SECONDARY"
+              buttonSize="LARGE"
+              text={t('send')}
+              onPress={send}
+            />
+          )}
+        </View>
+      </View>
+    </BottomSheet>
+  );
+}
+
+function Fact({ label, value, detail }: { label: string; value: string; detail?: string }) {
+  return (
+    <View>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {label}
+      </TextView>
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+        {value.trim()}
+      </TextView>
+      {detail && (
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {detail.trim()}
+        </TextView>
+      )}
+    </View>
+  );
+}
+
+/** Takes the token out of the lists, or puts it back. */
+function HideMenu({ symbol, onDone }: { symbol: string; onDone: () => void }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { spamTokens, setSpamTokens } = useDataContext();
+  const [isOpen, setIsOpen] = useState(false);
+  const isHidden = spamTokens.includes(symbol);
+  const color = { fill: theme.textColor.neutralDarker };
+
+  const toggle = () => {
+    setSpamTokens(toggleHidden(spamTokens, symbol));
+    setIsOpen(false);
+    onDone();
+  };
+  return (
+    <View style={styles.menu}>
+      <Pressable
+        testID="btn-token-info"
+        role="button"
+        aria-label={t('orvane_mobile_token_options')}
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.more}
+      >
+        <NorvelaSvg name="More" width={20} height={20} color={color} />
+      </Pressable>
+      {isOpen && (
+        <Pressable role="button" onPress={toggle} style={styles.item}>
+          <NorvelaSvg name={isHidden ? 'Eye' : 'EyeCrossed'} width={20} height={20} color={color} />
+          <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+            {t(isHidden ? 'orvane_mobile_show_token' : 'orvane_mobile_hide_token')}
+          </TextView>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { gap: Spacing.space16V, paddingBottom: Spacing.space24V },
+    head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, zIndex: 1 },
+    title: { flex: 1 },
+    menu: { zIndex: 1 },
+    more: {
+      width: 44,
+      height: 44,
+      borderRadius: 22,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.bg.primaryLighter,
+    },
+    item: {
+      position: 'absolute',
+      top: 48,
+      right: 0,
+      minHeight: 48,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space8H,
+      paddingHorizontal: Spacing.space16H,
+      borderRadius: 12,
+      backgroundColor: theme.bg.neutralLightest,
+      boxShadow: '0 2px 10px rgba(0, 0, 0, 0.25)',
+    },
+    buttons: { flexDirection: 'row', gap: Spacing.space12H },
+    button: { flex: 1 },
+  });

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import type { WalletToken } from '../core/balances';
+import { type ReceiveSheet, ReceiveSheets } from '../deposit/ReceiveSheets';
+import { SpamInfoBottomsheet } from './SpamInfoBottomsheet';
+import { TokenInfoBottomsheet } from './TokenInfoBottomsheet';
+
+/** The sheet of the token that was pressed last, and those to which it leads. */
+export function useTokenSheets() {
+  const [token, setToken] = useState<WalletToken>();
+  const [sheet, setSheet] = useState<'token' | 'spam' | ReceiveSheet>();
+  const close = () => setSheet(undefined);
+  return {
+    openToken: (pressed: WalletToken) => {
+      setToken(pressed);
+      setSheet('token');
+    },
+    sheets: token && (
+      <>
+        <TokenInfoBottomsheet
+          isOpen={sheet === 'token'}
+          onClose={close}
+          token={token}
+          onOpenSpamBottomsheet={() => setSheet('spam')}
+          onOpenReceiveBottomsheet={() => setSheet('ways')}
+        />
+        <SpamInfoBottomsheet isOpen={sheet === 'spam'} onClose={close} />
+        <ReceiveSheets open={sheet === 'ways' || sheet === 'code' ? sheet : undefined} onChange={setSheet} />
+      </>
+    ),
+  };
+}

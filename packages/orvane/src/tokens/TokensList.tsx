@@ -1,0 +1,42 @@
+import { useTranslation } from 'react-i18next';
+import { useGetAllBalances } from '../core/balances';
+import { useDataContext } from '../core/data';
+import { WidgetCard } from '../dashboard/WidgetCard';
+import { SCREENS, TABS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+import { flatRow } from '../ui/ListItem';
+import { ListSkeleton } from '../ui/ListSkeleton';
+import { NoTokens } from './NoTokens';
+import { TokenRow } from './TokenRow';
+import { useTokenSheets } from './TokenSheets';
+import { filterArray } from './tokensModel';
+
+const SHOWN = 5;
+
+/** The first tokens, on the panel. */
+export function TokensList() {
+  const { t } = useTranslation();
+  const { allTokens, isLoading, error, refresh } = useGetAllBalances();
+  const { spamTokens } = useDataContext();
+  const { openToken, sheets } = useTokenSheets();
+  const tokens = filterArray(allTokens, spamTokens).rest.slice(0, SHOWN);
+  const seeAll = {
+    testID: 'go-to-see-tokens',
+    onPress: () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS }),
+  };
+  return (
+    <WidgetCard title={t('orvane_mobile_tokens')} seeAll={tokens.length > 0 ? seeAll : undefined}>
+      {tokens.map((token) => (
+        <TokenRow
+          key={`${token.addressContract ?? 'native'} ${token.symbol}`}
+          token={token}
+          onPress={() => openToken(token)}
+          style={flatRow}
+        />
+      ))}
+      {tokens.length === 0 &&
+        (isLoading ? <ListSkeleton rows={3} /> : <NoTokens hasFailed={Boolean(error)} onRetry={refresh} />)}
+      {sheets}
+    </WidgetCard>
+  );
+}
