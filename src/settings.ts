@@ -119,6 +119,9 @@ export const settings = {
     /** What the exchange's own stable token is, for Brazil and for everybody else. */
     aboutZqdBrazil: process.env.EXPO_PUBLIC_ABOUT_ZQD_BRAZIL_URL ?? `${sandbox}/pages/zqd-br`,
     aboutZqd: process.env.EXPO_PUBLIC_ABOUT_ZQD_URL ?? `${sandbox}/pages/zqd`,
+    /** Limits and fees of pro trading, for Brazil and for everybody else. */
+    tradeFeesBrazil: process.env.EXPO_PUBLIC_TRADE_FEES_BRAZIL_URL ?? `${sandbox}/pages/trade-fees-br`,
+    tradeFees: process.env.EXPO_PUBLIC_TRADE_FEES_URL ?? `${sandbox}/pages/trade-fees`,
     youtube: process.env.EXPO_PUBLIC_YOUTUBE_URL ?? `${sandbox}/pages/youtube`,
     blog: process.env.EXPO_PUBLIC_BLOG_URL ?? `${sandbox}/pages/blog`,
     webTrading: process.env.EXPO_PUBLIC_WEB_TRADING_URL ?? `${sandbox}/pages/web-trading`,

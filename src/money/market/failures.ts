@@ -6,7 +6,7 @@ import { i18n } from '@/i18n/i18n';
 import type { AppDispatch } from '@/store/store';
 
 /** The market doesn't serve this customer yet. */
-const NEEDS_VALIDATION = 40102;
+export const NEEDS_VALIDATION = 40102;
 const VALIDATION_GATE = 'ZeltoTradeCompleteValidation';
 
 /** What the customer reads of a failed trading request. There always is something. */

@@ -1,0 +1,65 @@
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import type { TradeBalance } from '@/store/slices/zeltoTrade';
+import { type BalanceTab, worthIn } from './balancesModel';
+import { useHiddenAmounts } from './useHiddenAmounts';
+
+interface BalanceItemProps {
+  item: TradeBalance;
+  tab: BalanceTab;
+  decimals: number;
+  reference: string | undefined;
+  referenceDecimals: number;
+}
+
+/** One currency of the trading account, and what that is worth. */
+export function BalanceItem({ item, tab, decimals, reference, referenceDecimals }: BalanceItemProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const { write } = useHiddenAmounts();
+  const field = tab === 'inUse' ? 'locked_amount' : 'available_amount';
+  const worth = item.currency_code === reference ? undefined : worthIn(item, reference)?.[field];
+  return (
+    <View style={styles.row} testID={`trade-balance-${item.currency_code}`}>
+      <CachedCoinImage currency={item.currency_code} width={35} height={35} />
+      <View style={styles.names}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {item.currency_code}
+        </TextView>
+        <TextView
+          fontSize="BodyS"
+          textColor="neutralLight"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 2 }}
+        >
+          {item.name}
+        </TextView>
+      </View>
+      <View style={styles.amounts}>
+        <OneLine fontSize="SubheadlineM" textAlign="Right">
+          {write(item[field], decimals)}
+        </OneLine>
+        {worth !== undefined && (
+          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {write(worth, referenceDecimals, reference)}
+          </OneLine>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      minHeight: 68,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      borderBottomWidth: 1,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+    names: { flexShrink: 1, minWidth: 72, maxWidth: '45%', gap: 2 },
+    amounts: { flex: 1, gap: 2 },
+  });

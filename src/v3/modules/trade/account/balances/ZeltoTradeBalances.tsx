@@ -1,0 +1,152 @@
+import { FlashList } from '@shopify/flash-list';
+import {
+  CheckBox,
+  NorvelaSegmentedButton,
+  NorvelaSkeleton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+} from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '@/components/inputs/SearchField';
+import { Page } from '@/components/Page';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { Unloaded } from '@/components/Unloaded';
+import { trackTrade, viewTrade } from '../tradeAccountEvents';
+import { useInfoHeader } from '../useInfoHeader';
+import { BalanceCard } from './BalanceCard';
+import { BalanceItem } from './BalanceItem';
+import { BottomSheetBalanceInfo } from './BottomSheetBalanceInfo';
+import { useZeltoTradeBalances } from './useZeltoTradeBalances';
+
+/** What the customer holds on the trading account. */
+export default function ZeltoTradeBalances() {
+  const { t } = useTranslation();
+  const [isInfoVisible, setInfoVisible] = useState(false);
+  useInfoHeader({
+    title: t('zeltotrade_navigation_my_balance_title'),
+    label: t('zeltotrade_dashboard_bottomsheet_title'),
+    onPress: () => {
+      trackTrade('select_zeltotrade_balance_info');
+      setInfoVisible(true);
+    },
+  });
+  useEffect(() => viewTrade('view_zeltotrade_balance'), []);
+  const account = useZeltoTradeBalances();
+  const { currencies, reference, tab, setTab, filteredCurrencies } = account;
+
+  if (account.isLoading) return <BalancesSkeleton />;
+  if (account.isUnloaded) {
+    return (
+      <Page>
+        <Unloaded onRetry={account.retry} />
+      </Page>
+    );
+  }
+  const decimalsOf = (code: string | undefined) => currencies?.[code ?? '']?.decimal_places ?? 2;
+  return (
+    <Page isFlush>
+      <BottomSheetBalanceInfo
+        informativeModal={isInfoVisible}
+        handlePressCloseInformativeModal={() => setInfoVisible(false)}
+      />
+      <FlashList
+        data={filteredCurrencies}
+        extraData={[tab, reference, currencies]}
+        keyExtractor={({ currency_code }) => currency_code}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+        refreshControl={<PullToRefresh refreshing={account.refreshing} onRefresh={account.onRefresh} />}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <BalanceCard {...account} decimals={decimalsOf(reference)} />
+            <Tabs tab={tab} setTab={setTab} />
+            <SearchField
+              value={account.search}
+              onChange={account.setSearch}
+              placeholder={t('zeltotrade_order_book_search')}
+            />
+            {tab === 'available' && (
+              <View style={styles.hide}>
+                <CheckBox
+                  defaultValue={account.hidesEmpty}
+                  onPress={account.setHidesEmpty}
+                  aria-label={t('zeltotrade_balances_hide_empty_balances')}
+                />
+                <TextView fontSize="BodyM" textAlign="Left">
+                  {t('zeltotrade_balances_hide_empty_balances')}
+                </TextView>
+              </View>
+            )}
+          </View>
+        }
+        ListEmptyComponent={
+          <View style={styles.empty}>
+            <NorvelaSvg name="IllustrationStateWallet" width={140} height={140} />
+            <TextView fontSize="SubheadlineM" textColor="neutralLight">
+              {t('zeltotrade_balances_empty_balances')}
+            </TextView>
+          </View>
+        }
+        renderItem={({ item }) => (
+          <BalanceItem
+            item={item}
+            tab={tab}
+            decimals={decimalsOf(item.currency_code)}
+            reference={reference}
+            referenceDecimals={decimalsOf(reference)}
+          />
+        )}
+      />
+    </Page>
+  );
+}
+
+type Account = ReturnType<typeof useZeltoTradeBalances>;
+
+function Tabs({ tab, setTab }: Pick<Account, 'tab' | 'setTab'>) {
+  const { t } = useTranslation();
+  return (
+    <NorvelaSegmentedButton
+      size="Small"
+      testID="balance-segmented-button"
+      data={[
+        {
+          title: t('zeltotrade_sell_available'),
+          onFocus: tab === 'available',
+          onPress: () => setTab('available'),
+        },
+        {
+          title: t('zeltotrade_balance_use_balance'),
+          onFocus: tab === 'inUse',
+          onPress: () => setTab('inUse'),
+        },
+      ]}
+    />
+  );
+}
+
+function BalancesSkeleton() {
+  return (
+    <Page>
+      <NorvelaSkeleton>
+        <View style={[styles.block, { height: 132 }]} />
+        <View style={[styles.block, { height: 44 }]} />
+        {['a', 'b', 'c', 'd', 'e', 'f'].map((row) => (
+          <View key={row} style={[styles.block, { height: 56 }]} />
+        ))}
+      </NorvelaSkeleton>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
+  head: { gap: Spacing.space16V, marginBottom: Spacing.space8V },
+  hide: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, minHeight: 32 },
+  empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space24V },
+  block: { borderRadius: 12, marginTop: Spacing.space12V },
+});

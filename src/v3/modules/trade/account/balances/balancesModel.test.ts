@@ -1,0 +1,51 @@
+import type { TradeBalance } from '@/store/slices/zeltoTrade';
+import { shownBalances, totalsIn, withNews } from './balancesModel';
+
+const balance = (
+  code: string,
+  available: number,
+  locked: number,
+  worth?: [number, number],
+): TradeBalance => ({
+  currency_code: code,
+  available_amount: available,
+  locked_amount: locked,
+  conversions: worth ? [{ currency_code: 'USD', available_amount: worth[0], locked_amount: worth[1] }] : [],
+});
+
+const held = [
+  balance('USDT', 10, 0, [10, 0]),
+  balance('BTC', 0.1, 0.01, [6_000, 600]),
+  balance('ETH', 0, 0.2, [0, 620]),
+  balance('XYZ', 5, 0),
+];
+const choice = { tab: 'available', search: '', hidesEmpty: true, reference: 'USD' } as const;
+
+test.each([
+  ['what can be used, the dearest first', {}, ['BTC', 'USDT', 'XYZ']],
+  ['empty ones too', { hidesEmpty: false }, ['BTC', 'USDT', 'ETH', 'XYZ']],
+  ['what orders hold, empty or not', { tab: 'inUse' }, ['BTC', 'ETH']],
+  ['part of a code in small letters', { search: 't', hidesEmpty: false }, ['BTC', 'USDT', 'ETH']],
+] as const)('shows %s', (_what, change, codes) => {
+  expect(shownBalances(held, { ...choice, ...change }).map(({ currency_code }) => currency_code)).toEqual(
+    codes,
+  );
+});
+
+test('news change what they tell, and the total with it', () => {
+  const conversions = [{ currency_code: 'USD', amount: 3_000, locked_amount: 3_600 }];
+  const news = [
+    { currency_code: 'BTC', available_amount: 0.05, locked_amount: 0.06, conversions },
+    { currency_code: 'USDT', available_amount: 7, locked_amount: 3 },
+    { currency_code: 'ADA', available_amount: 1, locked_amount: 0, conversions },
+  ];
+  const after = withNews(held, { balances: news }, 'USD');
+  expect(after).toHaveLength(4);
+  expect(after[1]).toEqual(balance('BTC', 0.05, 0.06, [3_000, 3_600]));
+  expect(after[0]).toEqual(balance('USDT', 7, 3, [10, 0]));
+  expect(after[3]).toBe(held[3]);
+  expect(totalsIn(after, 'USD')).toEqual({
+    totalBalanceInFiat: '3010',
+    totalLockedBalanceInFiat: '4220',
+  });
+});

@@ -1,0 +1,81 @@
+import { Decimal, toDecimal } from '@zelto/core-library';
+import type { TradeBalance } from '@/store/slices/zeltoTrade';
+
+export type BalanceTab = 'available' | 'inUse';
+
+type Conversion = TradeBalance['conversions'][number];
+
+/** What a balance is worth in another currency; nothing where the market doesn't say. */
+export const worthIn = (
+  { conversions }: TradeBalance,
+  currency: string | undefined,
+): Conversion | undefined => conversions.find(({ currency_code }) => currency_code === currency);
+
+/** Everything that lies on the account, in the currency of the totals. */
+export function totalsIn(balances: readonly TradeBalance[], reference: string | undefined) {
+  const sum = (field: 'available_amount' | 'locked_amount') =>
+    balances
+      .reduce(
+        (total, balance) => total.plus(toDecimal(worthIn(balance, reference)?.[field] ?? 0)),
+        new Decimal(0),
+      )
+      .toFixed();
+  return { totalBalanceInFiat: sum('available_amount'), totalLockedBalanceInFiat: sum('locked_amount') };
+}
+
+interface Choice {
+  tab: BalanceTab;
+  search: string;
+  hidesEmpty: boolean;
+  reference: string | undefined;
+}
+
+/** The rows of a tab, the most valuable first. */
+export function shownBalances(
+  balances: readonly TradeBalance[],
+  { tab, search, hidesEmpty, reference }: Choice,
+): TradeBalance[] {
+  const value = (balance: TradeBalance) => toDecimal(worthIn(balance, reference)?.available_amount ?? 0);
+  const wanted = search.trim().toLowerCase();
+  return balances
+    .filter((balance) => balance.currency_code.toLowerCase().includes(wanted))
+    .filter((balance) => {
+      if (tab === 'inUse') return toDecimal(balance.locked_amount).gt(0);
+      return !hidesEmpty || !toDecimal(balance.available_amount).isZero();
+    })
+    .sort((one, other) => value(other).comparedTo(value(one)));
+}
+
+/** News of balances: `amount` stands there for what is available elsewhere. */
+export interface BalanceNews {
+  balances?: (Pick<TradeBalance, 'currency_code' | 'available_amount' | 'locked_amount'> & {
+    conversions?: Conversion[];
+  })[];
+}
+
+/** The list after news of some of its balances. What they don't tell stays, and what nobody holds isn't added. */
+export function withNews(
+  held: readonly TradeBalance[],
+  { balances: news = [] }: BalanceNews,
+  reference: string | undefined,
+): TradeBalance[] {
+  return held.map((balance) => {
+    const fresh = news.find(({ currency_code }) => currency_code === balance.currency_code);
+    if (!fresh) return balance;
+    const worth = fresh.conversions?.find(({ currency_code }) => currency_code === reference);
+    return {
+      ...balance,
+      available_amount: fresh.available_amount,
+      locked_amount: fresh.locked_amount,
+      conversions: balance.conversions.map((conversion) =>
+        worth && conversion.currency_code === reference
+          ? {
+              ...conversion,
+              available_amount: worth.amount ?? worth.available_amount,
+              locked_amount: worth.locked_amount,
+            }
+          : conversion,
+      ),
+    };
+  });
+}

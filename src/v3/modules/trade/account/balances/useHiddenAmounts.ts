@@ -1,0 +1,18 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { balanceVisible } from '@/api/actions/balanceActions';
+import { formatWithDecimals } from '@/money/market/formats';
+import { balanceVisibleSelector } from '@/store/selectors';
+
+const HIDDEN = '****';
+
+/** Amounts of the trading account, unless the customer hides what they have. */
+export function useHiddenAmounts() {
+  const dispatch = useDispatch();
+  const isVisible = useSelector(balanceVisibleSelector);
+  return {
+    isVisible,
+    toggle: () => dispatch(balanceVisible(!isVisible)),
+    write: (...amount: Parameters<typeof formatWithDecimals>) =>
+      isVisible ? formatWithDecimals(...amount) : HIDDEN,
+  };
+}

@@ -1,0 +1,68 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffectEvent, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getCryptoWalletInfo } from '@/money/market/market';
+import { getCurrenciesAmount } from '@/money/market/tradeActions';
+import { useLiveTopics } from '@/money/market/useLiveTopics';
+import { useGetCurrencyData, useWebsocketTicket } from '@/money/market/useMarket';
+import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import type { RootState } from '@/store/rootReducer';
+import { referenceCurrencySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { type BalanceNews, type BalanceTab, shownBalances, totalsIn, withNews } from './balancesModel';
+
+/** What the customer holds on the trading account, live. */
+export function useZeltoTradeBalances() {
+  const dispatch = useDispatch<AppDispatch>();
+  const reference = useSelector(referenceCurrencySelector);
+  const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
+  const balances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount);
+  const areUnread = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.loadingBalances);
+  const [hasFailed, setFailed] = useState(false);
+  const [refreshing, setRefreshing] = useState(false);
+  const [tab, setTab] = useState<BalanceTab>('available');
+  const [search, setSearch] = useState('');
+  const [hidesEmpty, setHidesEmpty] = useState(true);
+
+  const load = async () => {
+    setFailed(false);
+    setFailed(!(await dispatch(getCryptoWalletInfo())));
+  };
+  const loadOnFocus = useEffectEvent(() => {
+    load();
+  });
+  useFocusEffect(() => loadOnFocus());
+
+  const { socketTicket } = useWebsocketTicket();
+  useLiveTopics({
+    topics: [WEBSOCKET_TOPICS.BALANCE],
+    ticket: socketTicket,
+    onMessage: ({ body }) => {
+      if (body) dispatch(getCurrenciesAmount(withNews(balances, body as BalanceNews, reference)));
+    },
+    onReturn: load,
+  });
+
+  return {
+    reference,
+    currencies,
+    isLoading: (areUnread || !currencies) && !hasFailed,
+    /** There is nothing to show, because nothing could be read. */
+    isUnloaded: (areUnread || !currencies) && hasFailed,
+    retry: load,
+    refreshing,
+    onRefresh: async () => {
+      setRefreshing(true);
+      await load();
+      setRefreshing(false);
+    },
+    filteredCurrencies: shownBalances(balances, { tab, search, hidesEmpty, reference }),
+    ...totalsIn(balances, reference),
+    tab,
+    setTab,
+    search,
+    setSearch,
+    hidesEmpty,
+    setHidesEmpty,
+  };
+}

@@ -1,0 +1,127 @@
+import {
+  HeaderButton,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { textOf } from '@/api/request/answer';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { NEEDS_VALIDATION } from '@/money/market/failures';
+
+const SUPPORT = 'SupportSubmitTicket';
+
+/** In the place of trading screens that the customer may not use yet: what is missing, or what the market says. */
+export default function ZeltoTradeCompleteValidation() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { isFullValidated, isShortValidated } = useValidationStatus();
+  const refusal = useRouteParams('ZeltoTradeCompleteValidation')?.err;
+  const isRefused = refusal?.error_code === NEEDS_VALIDATION;
+  const toSupport = () =>
+    openRoute({ name: SUPPORT, params: { subject: t('zeltotrade_navigation_dashboard_title') } });
+  return (
+    <SafeAreaView edges={['bottom']} style={styles.page}>
+      <SafeAreaView edges={['top']} style={styles.top}>
+        <View style={styles.close}>
+          <HeaderButton
+            name="CloseCross"
+            fill={theme.textColor.neutralDarker}
+            aria-label={t('close')}
+            testID="btn-trade-gate-close"
+            onPress={navigationService.goHome}
+          />
+        </View>
+        <NorvelaSvg name="IllustrationWarning" width={130} height={130} />
+      </SafeAreaView>
+      <ScrollView contentContainerStyle={styles.content} alwaysBounceVertical={false}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          {isRefused ? textOf(refusal.message) : t('zeltotrade_activate_account')}
+        </TextView>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight">
+          {isRefused ? textOf(refusal.message_detail) : t('zeltotrade_activate_account_title')}
+        </TextView>
+        {!isRefused && (
+          <>
+            <Status title={t('zeltotrade_activate_account_short')} isDone={isShortValidated} />
+            <Status title={t('zeltotrade_activate_account_full')} isDone={isFullValidated} />
+          </>
+        )}
+      </ScrollView>
+      <View style={styles.button}>
+        {!isRefused ? (
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('zeltotrade_activate_account_button_title')}
+            testID="modal-validation-button"
+            onPress={() => openRoute({ name: 'AccountValidation' })}
+          />
+        ) : (
+          isOffered(SUPPORT) && (
+            <NorvelaButton
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('zeltotrade_activate_account_contact_support')}
+              testID="modal-validation-button"
+              onPress={toSupport}
+            />
+          )
+        )}
+      </View>
+    </SafeAreaView>
+  );
+}
+
+function Status({ title, isDone }: { title: string; isDone: boolean }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={styles.status}>
+      <TextView fontSize="BodyM">{title}</TextView>
+      <View style={[styles.badge, isDone && styles.done]}>
+        <TextView fontSize="BodyS" fontType="Bold" textColor={isDone ? 'successDark' : 'primary'}>
+          {t(
+            isDone ? 'zeltotrade_activate_account_status_done' : 'zeltotrade_activate_account_status_pending',
+          )}
+        </TextView>
+      </View>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: theme.bg.base },
+    top: {
+      height: '40%',
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.bg.warningLight,
+    },
+    close: { position: 'absolute', top: Spacing.space24V, right: Spacing.space12H },
+    content: {
+      flexGrow: 1,
+      gap: Spacing.space16V,
+      paddingHorizontal: Spacing.space24H,
+      paddingVertical: Spacing.space24V,
+    },
+    status: { alignItems: 'center', gap: Spacing.space4V },
+    badge: {
+      paddingHorizontal: Spacing.space12H,
+      paddingVertical: Spacing.space4V,
+      borderRadius: 14,
+      backgroundColor: theme.bg.primaryLightest,
+    },
+    done: { backgroundColor: theme.bg.successLight },
+    button: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space16V },
+  });

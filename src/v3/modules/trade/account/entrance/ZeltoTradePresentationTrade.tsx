@@ -1,0 +1,159 @@
+import {
+  NorvelaButton,
+  SliderIndicator,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type FlatList, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { navigationService, openScreen } from '@/app/shared/navigation';
+import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { markPresentationSeen } from './presentationSeen';
+
+interface Slide {
+  icon: string;
+  titleKey: string;
+  textKey: string;
+}
+
+const slides: readonly Slide[] = [
+  {
+    icon: 'TradeSlider1',
+    titleKey: 'zeltotrade_presentation_module_title_first_slider',
+    textKey: 'zeltotrade_presentation_module_description_first_slider',
+  },
+  {
+    icon: 'TradeSlider2',
+    titleKey: 'zeltotrade_presentation_module_title_second_slider',
+    textKey: 'zeltotrade_presentation_module_description_second_slider',
+  },
+  {
+    icon: 'TradeSlider3',
+    titleKey: 'zeltotrade_presentation_module_title_third_slider',
+    textKey: 'zeltotrade_presentation_module_description_third_slider',
+  },
+  {
+    icon: 'TradeSlider4',
+    titleKey: 'zeltotrade_presentation_module_title_fourth_slider',
+    textKey: 'zeltotrade_presentation_module_description_fourth_slider',
+  },
+  {
+    icon: 'TradeSlider5',
+    titleKey: 'zeltotrade_presentation_module_title_fifth_slider',
+    textKey: 'zeltotrade_presentation_module_description_fifth_slider',
+  },
+];
+
+/** Where there are no trailing stops, the third slide doesn't promise them. */
+const PLAIN_ORDERS = 'zeltotrade_presentation_module_description_third_slider_enable_flag';
+
+/** Under the slides. */
+const DOTS = 56;
+
+const HALF_VISIBLE = { itemVisiblePercentThreshold: 50 };
+
+/** What pro trading is. Opens by itself until the customer has finished or left it. */
+export default function ZeltoTradePresentationTrade() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { width } = useWindowDimensions();
+  const [height, setHeight] = useState(0);
+  const hasTrailingStop = useFeatures().isSectionEnabled(FeatureSection.QX_TRAILING_STOP_ORDER);
+  const list = useRef<FlatList<Slide>>(null);
+  const [index, setIndex] = useState(0);
+  const [follow] = useState(
+    () =>
+      ({ viewableItems: [first] }: { viewableItems: { index?: number | null }[] }) => {
+        if (typeof first?.index === 'number') setIndex(first.index);
+      },
+  );
+  const scrollX = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollX.set(contentOffset.x));
+
+  const isLast = index === slides.length - 1;
+  const next = () => {
+    list.current?.scrollToIndex({ index: index + 1, animated: true });
+    setIndex(index + 1);
+  };
+  return (
+    <SafeAreaView style={styles.page}>
+      <View style={styles.skip}>
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={t('zeltotrade_presentation_module_skip_screen')}
+          testID="presentation-skip"
+          onPress={() => {
+            markPresentationSeen();
+            navigationService.goBack();
+          }}
+        />
+      </View>
+      <View style={styles.slides} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+        <SliderIndicator
+          ref={list}
+          data={slides}
+          scrollX={scrollX}
+          onScroll={onScroll}
+          keyExtractor={({ icon }) => icon}
+          getItemLayout={(_data, position) => ({ length: width, offset: width * position, index: position })}
+          viewabilityConfig={HALF_VISIBLE}
+          onViewableItemsChanged={follow}
+          renderItem={({ item: { icon, titleKey, textKey }, index: position }) => (
+            <ScrollView
+              style={{ width, height: height - DOTS }}
+              contentContainerStyle={styles.slide}
+              alwaysBounceVertical={false}
+            >
+              <ZeltoSvgIcon name={icon} width={260} height={210} />
+              <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+                {t(titleKey)}
+              </TextView>
+              <TextView fontSize="SubheadlineM" textColor="neutralLight">
+                {t(position === 2 && !hasTrailingStop ? PLAIN_ORDERS : textKey)}
+              </TextView>
+            </ScrollView>
+          )}
+        />
+      </View>
+      <View style={styles.button}>
+        <NorvelaButton
+          buttonType={isLast ? 'PRIMARY' : 'SECONDARY'}
+          buttonSize="LARGE"
+          text={t(
+            isLast
+              ? 'zeltotrade_presentation_module_continue_home'
+              : 'zeltotrade_presentation_module_next_slider',
+          )}
+          testID="presentation-next"
+          onPress={() => {
+            if (!isLast) return next();
+            markPresentationSeen();
+            openScreen('Trade');
+          }}
+        />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: theme.bg.base },
+    skip: { alignItems: 'flex-end', paddingHorizontal: Spacing.space20H, paddingTop: Spacing.space12V },
+    slides: { flex: 1, paddingBottom: Spacing.space16V },
+    slide: {
+      flexGrow: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: Spacing.space16V,
+      paddingHorizontal: Spacing.space24H,
+    },
+    button: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space16V },
+  });

@@ -1,0 +1,46 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { getFormatWithTwoDecimals } from '@/money/market/formats';
+import type { FeeLevel } from '@/store/slices/zeltoTrade';
+
+/** Dollars from which a level tells no end. */
+const MORE_THAN = 5_000_000;
+
+/** What a level asks for, and what its maker and taker fees are. */
+export function FeeRates({ level }: { level: FeeLevel }) {
+  const { t } = useTranslation();
+  const { min_volume, max_volume, maker_fee, taker_fee } = level;
+  const range =
+    max_volume === null || min_volume >= MORE_THAN
+      ? t('zeltotrade_progressive_fees_max_limit', { maxLimit: getFormatWithTwoDecimals(min_volume) })
+      : t('zeltotrade_progressive_fees_between_limits', {
+          minVolume: getFormatWithTwoDecimals(min_volume),
+          maxVolume: getFormatWithTwoDecimals(max_volume),
+        });
+  const rows = [
+    [t('zeltotrade_progressive_fees_volume_in_month'), range],
+    [
+      t('zeltotrade_progressive_fees_maker'),
+      t('zeltotrade_progressive_fees_maker_percentage', { makerFee: getFormatWithTwoDecimals(maker_fee) }),
+    ],
+    [
+      t('zeltotrade_progressive_fees_taker'),
+      t('zeltotrade_progressive_fees_taker_percentage', { takerFee: getFormatWithTwoDecimals(taker_fee) }),
+    ],
+  ];
+  return (
+    <View style={styles.rows}>
+      {rows.map(([title, value]) => (
+        <TextView key={title} fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {title}
+          <TextView fontSize="BodyM" fontType="Bold">
+            {value}
+          </TextView>
+        </TextView>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { gap: Spacing.space8V } });

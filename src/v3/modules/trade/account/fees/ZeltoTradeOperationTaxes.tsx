@@ -1,0 +1,153 @@
+import {
+  Card,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Linking, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useProfileTrade } from '@/money/market/useMarket';
+import { useProgressiveFees } from '@/money/market/useProgressiveFees';
+import { settings } from '@/settings';
+import { CountriesEnum } from '@/store/constants/tradeOrders';
+import type { FeeLevel } from '@/store/slices/zeltoTrade';
+import { FeeRates } from './FeeRates';
+import { SEGMENT_EVENTS_TRADE_TAX_LEVELS as EVENTS } from './feeEvents';
+
+/** Every level of trading fees. */
+export default function ZeltoTradeOperationTaxes() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  useNavigationHeaderTitle('zeltotrade_progressive_fees_operation_taxes_title');
+  const { fees, error, retry } = useProgressiveFees();
+  const { userProfile } = useProfileTrade();
+  const [open, setOpen] = useState<number[]>([]);
+
+  if (!fees) return <Page>{error && <Unloaded onRetry={retry} />}</Page>;
+
+  const toggle = (index: number) => {
+    const next = open.includes(index) ? open.filter((other) => other !== index) : [...open, index];
+    const [first] = next;
+    const option = `level ${first === undefined ? 'closed' : first + 1}`;
+    logEvent(actionEvent(EVENTS.SELECT_ZELTOTRADE_LEVELS_ALL_OPTION, { option }));
+    setOpen(next);
+  };
+  const help = () => {
+    logEvent(actionEvent(EVENTS.SELECT_ZELTOTRADE_LEVELS_ALL_HELP));
+    const isBrazilian = userProfile?.country === CountriesEnum.BRAZIL;
+    Linking.openURL(isBrazilian ? settings.pages.tradeFeesBrazil : settings.pages.tradeFees);
+  };
+  const reached = fees.fee_levels.findIndex(
+    ({ min_volume, max_volume }) =>
+      min_volume <= fees.volume && (max_volume === null || fees.volume <= max_volume),
+  );
+  return (
+    <Page>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        {fees.fee_levels.map((level, index) => (
+          <LevelCard
+            key={level.min_volume}
+            level={level}
+            number={index + 1}
+            isCurrent={index === reached}
+            isOpen={open.includes(index)}
+            onToggle={() => toggle(index)}
+          />
+        ))}
+      </ScrollView>
+      <NorvelaButton
+        buttonType="TERTIARY"
+        buttonSize="LARGE"
+        text={t('zeltotrade_progressive_fees_all_fees')}
+        testID="screen-balances-bottom-sheet-button-show"
+        showIcon
+        icon={(size) => (
+          <NorvelaSvg name="Info" width={size} height={size} color={{ fill: theme.textColor.primary }} />
+        )}
+        onPress={help}
+      />
+    </Page>
+  );
+}
+
+interface LevelCardProps {
+  level: FeeLevel;
+  number: number;
+  isCurrent: boolean;
+  isOpen: boolean;
+  onToggle: () => void;
+}
+
+function LevelCard({ level, number, isCurrent, isOpen, onToggle }: LevelCardProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  return (
+    <Card disabledOnPress style={look.card}>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        testID={`fee-level-${number}`}
+        onPress={onToggle}
+        style={({ pressed }) => [look.head, pressed && look.pressed]}
+      >
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {t('zeltotrade_progressive_fees_accordion_level', { level: number })}
+        </TextView>
+        {isCurrent && (
+          <View style={look.badge}>
+            <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
+              {t('zeltotrade_progressive_fees_current_level')}
+            </TextView>
+          </View>
+        )}
+        <NorvelaSvg
+          name={isOpen ? 'ChevronUp' : 'ChevronDown'}
+          width={12}
+          height={12}
+          color={{ fill: theme.textColor.neutralLight }}
+          style={look.chevron}
+        />
+      </Pressable>
+      {isOpen && (
+        <View style={look.content}>
+          <FeeRates level={level} />
+        </View>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space12V, paddingVertical: Spacing.space16V } });
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { padding: 0, backgroundColor: theme.bg.neutralLightest },
+    head: {
+      minHeight: 56,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      paddingHorizontal: Spacing.space20H,
+      borderRadius: 12,
+    },
+    pressed: { opacity: 0.6 },
+    badge: {
+      paddingHorizontal: Spacing.space12H,
+      paddingVertical: 2,
+      borderRadius: 12,
+      backgroundColor: theme.bg.primaryLightest,
+    },
+    chevron: { marginLeft: 'auto' },
+    content: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space20V },
+  });

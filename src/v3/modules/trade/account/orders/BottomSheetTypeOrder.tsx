@@ -1,0 +1,119 @@
+import {
+  BottomSheet,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { setFiltersMyOrderType } from '@/money/market/tradeActions';
+import { type FilterOrdersType, filterOrdersType } from '@/store/constants/tradeOrders';
+import type { RootState } from '@/store/rootReducer';
+import { isSideShown } from './ordersModel';
+
+const { ALL_ORDES, BUY_ORDERS, SELL_ORDERS } = filterOrdersType;
+
+interface BottomSheetTypeOrderProps {
+  isTypeOrderActive: boolean;
+  setIsTypeOrderActive: (isActive: boolean) => void;
+}
+
+/** Narrows the history to purchases or to sales. */
+export function BottomSheetTypeOrder({ isTypeOrderActive, setIsTypeOrderActive }: BottomSheetTypeOrderProps) {
+  const { t } = useTranslation();
+  const title = t('zeltotrade_confirmation_order_type_order');
+  const close = () => setIsTypeOrderActive(false);
+  return (
+    <BottomSheet show={isTypeOrderActive} onClose={close} accessibilityLabel={title}>
+      <TextView
+        fontSize="HeadelineM"
+        fontType="Bold"
+        textAlign="Left"
+        nativeProps={{ accessibilityRole: 'header' }}
+      >
+        {title}
+      </TextView>
+      <Choice onDone={close} />
+    </BottomSheet>
+  );
+}
+
+/** Lives as long as the sheet shows, and so begins with what is chosen. */
+function Choice({ onDone }: { onDone: () => void }) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const chosen = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
+  const [pending, setPending] = useState<FilterOrdersType>(chosen);
+  return (
+    <View style={styles.choice}>
+      {[ALL_ORDES, BUY_ORDERS, SELL_ORDERS].map((side) => {
+        const isTicked = isSideShown(pending, side);
+        return (
+          <Pressable
+            key={side.label}
+            role="checkbox"
+            aria-checked={isTicked}
+            aria-label={t(side.label)}
+            testID={`order-side-${side.code ?? 'all'}`}
+            onPress={() => setPending(side.code === pending.code ? ALL_ORDES : side)}
+            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+          >
+            <TextView fontSize="SubheadlineM" textAlign="Left">
+              {t(side.label)}
+            </TextView>
+            <View style={[styles.box, isTicked && styles.ticked]}>
+              {isTicked && (
+                <NorvelaSvg
+                  name="Check"
+                  width={14}
+                  height={14}
+                  color={{ fill: theme.textColor.neutralLightest }}
+                />
+              )}
+            </View>
+          </Pressable>
+        );
+      })}
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('filter')}
+        testID="button-testid"
+        onPress={() => {
+          dispatch(setFiltersMyOrderType(pending));
+          onDone();
+        }}
+      />
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    choice: { marginTop: Spacing.space12V, paddingBottom: Spacing.space16V },
+    row: {
+      minHeight: 52,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+    },
+    pressed: { opacity: 0.6 },
+    box: {
+      width: 24,
+      height: 24,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 6,
+      borderColor: theme.stroke.primary,
+    },
+    ticked: { backgroundColor: theme.bg.primary },
+  });

@@ -1,0 +1,145 @@
+import {
+  Card,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { getCryptoWalletInfo, getMyOpenedOrder } from '@/money/market/market';
+import type { TradeOrder } from '@/store/slices/zeltoTrade';
+import { trackTrade } from '../tradeAccountEvents';
+import { CancelOrderModal } from './CancelOrderModal';
+import { DescriptionRow } from './DescriptionRow';
+import { SEGMENT_EVENTS_TRADE_CREATE_ORDER } from './orderEvents';
+import { executedPart, inBase, inQuote, isBuyOrder, typeTitleKeys } from './orderTexts';
+import { SideBadge } from './SideBadge';
+import { useOrderCancellation } from './useOrderCancellation';
+
+interface CardOrderProps {
+  order: TradeOrder;
+  handleOnPress: (order: TradeOrder) => void;
+  /** In the history; elsewhere the card can cancel its order. */
+  isOrderScreen?: boolean;
+  /** Told while an order is being cancelled. */
+  setLoadingOrders?: (isLoading: boolean) => void;
+}
+
+/** An order at a glance. */
+export const CardOrder = memo(function CardOrder({
+  order,
+  handleOnPress,
+  isOrderScreen = true,
+  setLoadingOrders,
+}: CardOrderProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const isBuy = isBuyOrder(order);
+  const side = t(isBuy ? 'zeltotrade_order_type_buy' : 'zeltotrade_order_type_sell');
+  return (
+    <Card disabledOnPress style={styles.card} testID={`order-${order.id}`}>
+      {!isOrderScreen && (
+        <View style={styles.cancel}>
+          <CancelButton order={order} setLoadingOrders={setLoadingOrders} />
+        </View>
+      )}
+      <Pressable
+        role="button"
+        aria-label={`${side} ${order.pair.base}/${order.pair.quote}, ${inBase(order.requested_amount, order)}`}
+        onPress={() => handleOnPress(order)}
+        style={({ pressed }) => [styles.body, pressed && styles.pressed]}
+      >
+        <View style={styles.head}>
+          <SideBadge isBuy={isBuy} text={side} />
+          {isOrderScreen && (
+            <NorvelaSvg
+              name="ChevronRight"
+              width={10}
+              height={10}
+              color={{ fill: theme.textColor.neutralLight }}
+            />
+          )}
+        </View>
+        <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
+        <DescriptionRow
+          title={t('zeltotrade_orders_unit_price')}
+          description={inQuote(order.unit_price, order)}
+        />
+        <DescriptionRow
+          title={t('zeltotrade_orders_quantity')}
+          description={inBase(order.requested_amount, order)}
+        />
+        <DescriptionRow
+          isOperation
+          isBuy={isBuy}
+          title={t('zeltotrade_orders_executed_quantity')}
+          description={executedPart(order)}
+        />
+      </Pressable>
+    </Card>
+  );
+});
+
+function CancelButton({ order, setLoadingOrders }: Pick<CardOrderProps, 'order' | 'setLoadingOrders'>) {
+  const { t } = useTranslation();
+  const [isAsked, setAsked] = useState(false);
+  const { isCancelling, cancel } = useOrderCancellation(
+    () => (dispatch) =>
+      Promise.all([dispatch(getMyOpenedOrder(order.pair.code)), dispatch(getCryptoWalletInfo())]),
+  );
+  const track = (name: string) =>
+    trackTrade(name, {
+      order_id_selected: order.code,
+      order_type: isBuyOrder(order) ? 'buy' : 'sell',
+      order_status: order.status,
+      pair_selected: order.pair.code,
+    });
+  const confirm = async () => {
+    setLoadingOrders?.(true);
+    track(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL_CONTINUE);
+    await cancel(order);
+    setLoadingOrders?.(false);
+  };
+  return (
+    <>
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        buttonSize="SMALL"
+        text={t('cancel')}
+        testID={`cancel-order-${order.id}`}
+        disabled={isCancelling}
+        onPress={() => {
+          track(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL);
+          setAsked(true);
+        }}
+      />
+      <CancelOrderModal
+        testID="cancel-order-test-id"
+        isVisible={isAsked}
+        onClose={() => setAsked(false)}
+        onBack={() => track(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL_BACK)}
+        onConfirm={confirm}
+      />
+    </>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { padding: 0, marginBottom: Spacing.space12V, backgroundColor: theme.bg.neutralLightest },
+    body: { padding: Spacing.space16H, gap: Spacing.space4V, borderRadius: 12 },
+    pressed: { opacity: 0.6 },
+    head: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      marginBottom: Spacing.space8V,
+    },
+    /** Above the card, which has a press of its own. */
+    cancel: { position: 'absolute', top: Spacing.space12V, right: Spacing.space12H, zIndex: 1 },
+  });

@@ -1,0 +1,46 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { OneLine } from '@/components/OneLine';
+
+interface DescriptionRowProps {
+  title: string;
+  description: string | { text: string; trailingVariation: number | string };
+  /** The description stands out in the colour of its side. */
+  isOperation?: boolean | null;
+  isBuy?: boolean | null;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One fact about an order. */
+export function DescriptionRow({
+  title,
+  description,
+  isBuy = null,
+  isOperation = null,
+  style,
+}: DescriptionRowProps) {
+  const text =
+    typeof description === 'string' ? description : `${description.text} (${description.trailingVariation}%)`;
+  return (
+    <View style={[styles.row, style]}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.title}>
+        {title}
+      </TextView>
+      <OneLine
+        fontSize="BodyM"
+        fontType={isOperation ? 'Bold' : 'Regular'}
+        textColor={isOperation ? (isBuy ? 'success' : 'error') : 'neutralDark'}
+        textAlign="Right"
+        style={styles.description}
+      >
+        {text}
+      </OneLine>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, minHeight: 24 },
+  title: { flexShrink: 1, minWidth: '30%' },
+  description: { flex: 1 },
+});

@@ -1,0 +1,32 @@
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+
+interface SideBadgeProps {
+  isBuy: boolean;
+  text: string;
+}
+
+/** Green for whoever buys, red for whoever sells. */
+export function SideBadge({ isBuy, text }: SideBadgeProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={[styles.badge, isBuy ? styles.buy : styles.sell]}>
+      <TextView fontSize="BodyS" fontType="Bold" textColor={isBuy ? 'success' : 'error'}>
+        {text}
+      </TextView>
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    badge: {
+      minWidth: 70,
+      paddingHorizontal: Spacing.space12H,
+      paddingVertical: Spacing.space4V,
+      borderRadius: 16,
+      alignItems: 'center',
+    },
+    buy: { backgroundColor: theme.bg.successLight },
+    sell: { backgroundColor: theme.bg.errorLighter },
+  });

@@ -1,0 +1,151 @@
+import { FlashList } from '@shopify/flash-list';
+import {
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { SearchField } from '@/components/inputs/SearchField';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { setFilterPair } from '@/money/market/tradeActions';
+import { usePairsSummary } from '@/money/market/useMarket';
+import type { TradePair } from '@/store/slices/zeltoTrade';
+import { PairIcon } from './PairIcon';
+
+const ALL = 'all';
+
+/** The pair whose orders the history shows, or all of them. */
+export default function ZeltoTradeChangePair() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  useNavigationHeaderTitle('zeltotrade_orders_title');
+  const { pairSummary, error, fetchPairsSummary } = usePairsSummary();
+  const [search, setSearch] = useState('');
+  const [chosen, setChosen] = useState<TradePair | typeof ALL>();
+
+  if (!pairSummary) {
+    return <Page>{error ? <Unloaded onRetry={fetchPairsSummary} /> : <Loader />}</Page>;
+  }
+  const wanted = search.trim().toLowerCase();
+  const pairs = pairSummary.map(({ pair }) => pair);
+  const rows = wanted
+    ? pairs.filter(({ base }) => base.code.toLowerCase().includes(wanted))
+    : ([ALL, ...pairs] as const);
+  const confirm = () => {
+    if (!chosen) return;
+    dispatch(setFilterPair(chosen === ALL ? null : chosen));
+    navigationService.goBack();
+  };
+  return (
+    <Page>
+      <View style={styles.search}>
+        <SearchField
+          value={search}
+          onChange={setSearch}
+          placeholder={t('zeltotrade_change_currency_search')}
+        />
+      </View>
+      <View style={styles.list}>
+        <FlashList
+          data={rows}
+          extraData={chosen}
+          keyExtractor={codeOf}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          ListEmptyComponent={<NoPairs />}
+          renderItem={({ item }) => (
+            <PairRow
+              pair={item}
+              isChosen={chosen !== undefined && codeOf(item) === codeOf(chosen)}
+              onPress={() => setChosen(item)}
+            />
+          )}
+        />
+      </View>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('confirm_send_button_confirm')}
+        testID="change-pair-button"
+        disabled={!chosen}
+        onPress={confirm}
+      />
+    </Page>
+  );
+}
+
+const codeOf = (pair: TradePair | typeof ALL) => (pair === ALL ? ALL : pair.code);
+
+interface PairRowProps {
+  pair: TradePair | typeof ALL;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+function PairRow({ pair, isChosen, onPress }: PairRowProps) {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  return (
+    <Card
+      testID={`pair-${codeOf(pair)}`}
+      role="radio"
+      aria-checked={isChosen}
+      onPress={onPress}
+      style={[look.row, isChosen && look.chosen]}
+    >
+      <PairIcon code={pair === ALL ? undefined : pair.base.code} size={35} />
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+        {pair === ALL ? t('all') : pair.base.code}
+        {pair !== ALL && (
+          <TextView fontSize="SubheadlineM" textColor="neutralLight">
+            /{pair.quote.code}
+          </TextView>
+        )}
+      </TextView>
+    </Card>
+  );
+}
+
+function NoPairs() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty}>
+      <NorvelaSvg name="IllustrationEmptyStateQuotes" width={140} height={140} />
+      <TextView fontSize="SubheadlineM" textColor="neutralLight">
+        {t('zeltotrade_order_book_empty_state')}
+      </TextView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { marginVertical: Spacing.space12V },
+  list: { flex: 1, marginBottom: Spacing.space12V },
+  empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space24V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      marginBottom: Spacing.space12V,
+      paddingVertical: Spacing.space12V,
+      borderWidth: 2,
+      borderColor: theme.bg.neutralLightest,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    chosen: { borderColor: theme.stroke.primary },
+  });

@@ -1,0 +1,84 @@
+import { FlashList } from '@shopify/flash-list';
+import { Loader, NorvelaSkeleton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { Page } from '@/components/Page';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { viewTrade } from '../tradeAccountEvents';
+import { CardOrder } from './CardOrder';
+import { OrderFilterTags } from './OrderFilterTags';
+import { useZeltoTradeOrders } from './useZeltoTradeOrders';
+
+/** Every order that the customer has given on the trading market. */
+export default function ZeltoTradeOrders() {
+  useNavigationHeaderTitle('zeltotrade_orders_title');
+  useEffect(() => viewTrade('view_zeltotrade_orders'), []);
+  return (
+    <Page isFlush>
+      <OrderFilterTags />
+      <History />
+    </Page>
+  );
+}
+
+function History() {
+  const orders = useZeltoTradeOrders();
+  if (orders.isLoading) return <OrdersSkeleton />;
+  if (orders.hasFailed) {
+    return (
+      <View style={styles.unloaded}>
+        <Unloaded onRetry={orders.onRefresh} />
+      </View>
+    );
+  }
+  return (
+    <FlashList
+      testID="trade-orders"
+      data={orders.data}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => <CardOrder order={item} handleOnPress={orders.handleOnPress} />}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.list}
+      refreshControl={<PullToRefresh refreshing={orders.refreshing} onRefresh={orders.onRefresh} />}
+      onEndReachedThreshold={0.2}
+      onEndReached={orders.fetchNextPage}
+      ListEmptyComponent={<NoOrders />}
+      ListFooterComponent={orders.isFetchingNextPage ? <Loader width={60} height={60} /> : null}
+    />
+  );
+}
+
+export function NoOrders() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty}>
+      <NorvelaSvg name="IllustrationEmptyStateMovements" width={180} height={180} />
+      <TextView fontSize="SubheadlineM" textColor="neutralLight">
+        {t('zeltotrade_orders_empty_state')}
+      </TextView>
+    </View>
+  );
+}
+
+function OrdersSkeleton() {
+  return (
+    <View style={styles.list}>
+      <NorvelaSkeleton>
+        {Array.from({ length: 5 }, (_, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: they are all the same.
+          <View key={index} style={styles.block} />
+        ))}
+      </NorvelaSkeleton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
+  unloaded: { flex: 1, paddingHorizontal: Spacing.space20H },
+  block: { height: 168, borderRadius: 12, marginBottom: Spacing.space12V },
+  empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space52V },
+});

@@ -1,0 +1,160 @@
+import { toDecimal } from '@zelto/core-library';
+import { Loader, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Page } from '@/components/Page';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { getFormatDate } from '@/money/market/formats';
+import { OrdersStatusEnum } from '@/store/constants/tradeOrders';
+import type { RootState } from '@/store/rootReducer';
+import type { TradeOrder } from '@/store/slices/zeltoTrade';
+import { CancelOrderModal } from './CancelOrderModal';
+import { DescriptionRow } from './DescriptionRow';
+import { canBeCancelled } from './ordersModel';
+import { executedPart, inBase, inQuote, isBuyOrder, typeTitleKeys } from './orderTexts';
+import { SideBadge } from './SideBadge';
+import { useZeltoTradeOrdersDetail } from './useZeltoTradeOrdersDetail';
+import { NoOrders } from './ZeltoTradeOrders';
+
+const statusTitleKeys: Record<OrdersStatusEnum, string> = {
+  [OrdersStatusEnum.EXECUTED]: 'zeltotrade_order_detail_type_order_executed_order',
+  [OrdersStatusEnum.PARTIAL_EXECUTED]: 'zeltotrade_order_detail_type_order_partially_executed_order',
+  [OrdersStatusEnum.OPENED]: 'zeltotrade_order_detail_type_order_waiting_executed_order',
+  [OrdersStatusEnum.CANCELED]: 'zeltotrade_order_detail_type_order_canceled_order',
+};
+
+/** One order in full. */
+export default function ZeltoTradeOrdersDetail() {
+  const order = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currentOrder);
+  useNavigationHeaderTitle('zeltotrade_navigation_order_detail_title');
+  return <Page>{order ? <Detail order={order} /> : <NoOrders />}</Page>;
+}
+
+function Detail({ order }: { order: TradeOrder }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const detail = useZeltoTradeOrdersDetail(order);
+  const isOpen = canBeCancelled(order);
+  const { pair, total_price, remaining_price } = order;
+  const isBuy = isBuyOrder(order);
+  const value = toDecimal(total_price).plus(toDecimal(remaining_price)).toFixed();
+  const refresh = <PullToRefresh refreshing={detail.refreshing} onRefresh={detail.onRefresh} />;
+
+  if (detail.isCancelling) return <Loader width={120} height={120} />;
+  return (
+    <>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+        refreshControl={isOpen ? refresh : undefined}
+      >
+        <View style={styles.head}>
+          <View style={styles.names}>
+            <TextView
+              fontSize="HeadlineL"
+              fontType="Bold"
+              textAlign="Left"
+              nativeProps={{ accessibilityRole: 'header' }}
+            >
+              {t(isBuy ? 'zeltotrade_order_detail_type_buy' : 'zeltotrade_order_detail_type_sell')}
+            </TextView>
+            <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+              {getFormatDate(order.create_date, 'D/MM/Y - HH:mm')}
+            </TextView>
+            <TextView
+              fontSize="BodyM"
+              fontType="Bold"
+              textAlign="Left"
+              nativeProps={{ testID: 'order-status' }}
+            >
+              {t(statusTitleKeys[order.status])}
+            </TextView>
+          </View>
+          <SideBadge isBuy={isBuy} text={executedPart(order)} />
+        </View>
+        <Section>
+          <DescriptionRow
+            title={t('zeltotrade_orders_detail_pair')}
+            description={`${pair.base}/${pair.quote}`}
+          />
+          <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
+          <DescriptionRow title={t('zeltotrade_orders_detail_amount')} description={inQuote(value, order)} />
+          <DescriptionRow
+            title={t('zeltotrade_orders_detail_unit_price')}
+            description={inQuote(order.unit_price, order)}
+          />
+          <DescriptionRow
+            title={t('zeltotrade_orders_detail_quantity')}
+            description={inBase(order.requested_amount, order)}
+          />
+          <DescriptionRow
+            isOperation
+            isBuy={isBuy}
+            title={t('zeltotrade_orders_detail_executed_quantity')}
+            description={executedPart(order)}
+          />
+          <DescriptionRow title={t('zeltotrade_orders_detail_identifier')} description={order.code} />
+        </Section>
+        <Section title={t('zeltotrade_orders_detail_total_executed')}>
+          <DescriptionRow
+            title={inBase(order.executed_amount, order)}
+            description={inQuote(total_price, order)}
+          />
+        </Section>
+        <Section title={t('zeltotrade_orders_detail_total_remaining')}>
+          <DescriptionRow
+            title={inBase(order.remaining_amount, order)}
+            description={inQuote(remaining_price, order)}
+          />
+        </Section>
+      </ScrollView>
+      {isOpen && (
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="LARGE"
+          text={t('zeltotrade_orders_detail_button_text')}
+          testID="norvela-button-orders-detail"
+          onPress={detail.cancelOrderButtonOnPress}
+        />
+      )}
+      <CancelOrderModal
+        testID="cancel-order"
+        isVisible={detail.isAsked}
+        onClose={detail.onCloseModal}
+        onBack={detail.cancelOrderSkipButtonOnPress}
+        onConfirm={detail.deleteOrder}
+      />
+    </>
+  );
+}
+
+function Section({ title, children }: { title?: string; children: ReactNode }) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={styles.section}>
+      {title && (
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {title}
+        </TextView>
+      )}
+      {children}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { paddingTop: Spacing.space16V, paddingBottom: Spacing.space24V },
+    head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+    names: { flex: 1, gap: Spacing.space4V },
+    section: {
+      gap: Spacing.space8V,
+      marginTop: Spacing.space16V,
+      paddingTop: Spacing.space16V,
+      borderTopWidth: 1,
+      borderTopColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,0 +1,39 @@
+import { filterOrdersType, MyOrdersPeriodFilterEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
+import type { TradePair } from '@/store/slices/zeltoTrade';
+import { areAllStatuses, mainStatuses, type OrderFilters, ordersQuery, toggleStatus } from './ordersModel';
+
+const { EXECUTED, OPENED, CANCELED } = OrdersStatusEnum;
+const everything: OrderFilters = {
+  statuses: [],
+  side: filterOrdersType.ALL_ORDES,
+  period: MyOrdersPeriodFilterEnum.ALL,
+  pair: null,
+};
+
+test.each<[string, number, Partial<OrderFilters>, string, string]>([
+  ['nothing', 1, {}, '2024-04-15', '?current_page=1&page_size=100'],
+  [
+    'the open purchases of three months',
+    2,
+    { statuses: [OPENED], side: filterOrdersType.BUY_ORDERS, period: MyOrdersPeriodFilterEnum.THREE_MONTHS },
+    '2024-04-15',
+    '?current_page=2&page_size=100&status=3&type=1&start_date=2024-01-15&end_date=2024-04-15',
+  ],
+  [
+    'a pair, and a month back from a day that the month before lacks',
+    1,
+    { pair: { code: 'BTC_USDT' } as TradePair, period: MyOrdersPeriodFilterEnum.ONE_MONTH },
+    '2023-03-31',
+    '?current_page=1&page_size=100&pair=BTC_USDT&start_date=2023-03-03&end_date=2023-03-31',
+  ],
+])('asks for %s', (_what, page, filters, today, query) => {
+  expect(ordersQuery(page, { ...everything, ...filters }, new Date(`${today}T22:00:00`))).toBe(query);
+});
+
+test('statuses keep the order in which they were chosen', () => {
+  const chosen = toggleStatus(toggleStatus([], EXECUTED), OPENED);
+  expect(chosen).toEqual([EXECUTED, OPENED]);
+  expect(toggleStatus(chosen, OPENED)).toEqual([EXECUTED]);
+  const withoutOpen = toggleStatus(mainStatuses, OPENED);
+  expect([withoutOpen, areAllStatuses(withoutOpen)]).toEqual([[EXECUTED, CANCELED], false]);
+});

@@ -1,0 +1,69 @@
+import {
+  type FilterOrdersType,
+  filterOrdersType,
+  MyOrdersPeriodFilterEnum,
+  OrdersStatusEnum,
+} from '@/store/constants/tradeOrders';
+import type { TradeOrder, TradePair } from '@/store/slices/zeltoTrade';
+
+export interface OrderFilters {
+  /** None for every status. */
+  statuses: readonly OrdersStatusEnum[];
+  side: FilterOrdersType;
+  period: MyOrdersPeriodFilterEnum;
+  pair: TradePair | null;
+}
+
+const monthsOf: Record<MyOrdersPeriodFilterEnum, number> = {
+  [MyOrdersPeriodFilterEnum.ALL]: 0,
+  [MyOrdersPeriodFilterEnum.ONE_MONTH]: 1,
+  [MyOrdersPeriodFilterEnum.THREE_MONTHS]: 3,
+  [MyOrdersPeriodFilterEnum.SIX_MONTHS]: 6,
+};
+
+const pad = (value: number) => String(value).padStart(2, '0');
+/** In the customer's own time. */
+const dayOf = (date: Date) => `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
+
+/** The query of one page of the history. A day that the earlier month lacks runs over into the next one. */
+export function ordersQuery(
+  page: number,
+  { statuses, side, period, pair }: OrderFilters,
+  now = new Date(),
+): string {
+  const months = monthsOf[period];
+  const start = new Date(now.getFullYear(), now.getMonth() - months, now.getDate());
+  return [
+    `?current_page=${page}&page_size=100`,
+    pair && `pair=${encodeURIComponent(pair.code)}`,
+    ...statuses.map((status) => `status=${status}`),
+    side.typeParam && `type=${side.typeParam}`,
+    months > 0 && `start_date=${dayOf(start)}&end_date=${dayOf(now)}`,
+  ]
+    .filter(Boolean)
+    .join('&');
+}
+
+/** A status joins the others at their end, or leaves them. */
+export const toggleStatus = (
+  statuses: readonly OrdersStatusEnum[],
+  status: OrdersStatusEnum,
+): OrdersStatusEnum[] =>
+  statuses.includes(status) ? statuses.filter((other) => other !== status) : [...statuses, status];
+
+/** "All" of the filters' screen. Only an empty list asks for every status. */
+export const mainStatuses: readonly OrdersStatusEnum[] = [
+  OrdersStatusEnum.EXECUTED,
+  OrdersStatusEnum.OPENED,
+  OrdersStatusEnum.CANCELED,
+];
+
+export const areAllStatuses = (statuses: readonly OrdersStatusEnum[]) =>
+  statuses.length === 0 || statuses.length === mainStatuses.length;
+
+/** Everybody's orders are those of buyers and of sellers. */
+export const isSideShown = (chosen: FilterOrdersType, side: FilterOrdersType) =>
+  chosen.code === side.code || chosen.code === filterOrdersType.ALL_ORDES.code;
+
+export const canBeCancelled = ({ status }: TradeOrder): boolean =>
+  status === OrdersStatusEnum.OPENED || status === OrdersStatusEnum.PARTIAL_EXECUTED;

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { getToastNorvela } from '@/app/shared/toast';
+import { failureTextOf } from '@/money/market/failures';
+import { serviceRequest } from '@/money/market/serviceRequest';
+import type { TradeOrder } from '@/store/slices/zeltoTrade';
+import type { AppDispatch, AppThunk } from '@/store/store';
+
+const ALREADY_CANCELLED = 400;
+
+/**
+ * Cancels an order once the customer has confirmed it. `readAgain` reads what its end changes: afterwards, and when nobody
+ * knows how it has ended.
+ */
+export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const [isCancelling, setCancelling] = useState(false);
+
+  /** Whether the order is cancelled now. Refusals and lost answers have been told. */
+  const cancel = async ({ id }: TradeOrder): Promise<boolean> => {
+    if (isCancelling) return false;
+    setCancelling(true);
+    const outcome = await change({ readAgain }, () =>
+      serviceRequest<object>('DELETE', endpoints.deleteOrders, { id }),
+    );
+    setCancelling(false);
+    if (outcome.ended === 'refused') {
+      const isOver = outcome.failure.status === ALREADY_CANCELLED;
+      const textToast = isOver
+        ? t('zeltotrade_order_detail_order_already_canceled')
+        : failureTextOf(outcome.failure);
+      dispatch(getToastNorvela(dispatch, { textToast }));
+      dispatch(readAgain());
+    }
+    return outcome.ended === 'done';
+  };
+  return { isCancelling, cancel };
+}

@@ -1,0 +1,72 @@
+import { useInfiniteQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { QXBaseApiV2Url } from '@/api/endpoints';
+import { navigationService } from '@/app/shared/navigation';
+import { serviceRequest } from '@/money/market/serviceRequest';
+import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
+import type { RootState } from '@/store/rootReducer';
+import type { TradeOrder } from '@/store/slices/zeltoTrade';
+import { trackTrade } from '../tradeAccountEvents';
+import { SEGMENT_EVENTS_ORDERS } from './orderEvents';
+import { ordersQuery } from './ordersModel';
+
+interface OrdersAnswer {
+  data: {
+    orders: TradeOrder[];
+    pagination: { current_page: number; total_pages: number };
+  };
+}
+
+/** Everything the customer has ordered, in pages, by the filters of the trading slice. */
+export function useZeltoTradeOrders() {
+  const dispatch = useDispatch();
+  const statuses = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);
+  const side = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
+  const period = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrdersPeriodFilter);
+  const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
+  const [refreshing, setRefreshing] = useState(false);
+
+  const query = useInfiniteQuery({
+    queryKey: ['tradeOrders', statuses, side.code, period, pair?.code],
+    queryFn: async ({ pageParam }) => {
+      const query = ordersQuery(pageParam, { statuses, side, period, pair });
+      const { data } = await serviceRequest<OrdersAnswer>(
+        'GET',
+        `${QXBaseApiV2Url}/market/my_orders/list${query}`,
+      );
+      return data;
+    },
+    initialPageParam: 1,
+    getNextPageParam: ({ pagination: { current_page, total_pages } }) =>
+      current_page < total_pages ? current_page + 1 : undefined,
+    staleTime: 0,
+    gcTime: 0,
+  });
+
+  return {
+    data: query.data?.pages.flatMap(({ orders }) => orders) ?? [],
+    isLoading: query.isPending,
+    hasFailed: query.isError && !query.data,
+    isFetchingNextPage: query.isFetchingNextPage,
+    fetchNextPage: () => {
+      if (query.hasNextPage && !query.isFetching) query.fetchNextPage();
+    },
+    refreshing,
+    onRefresh: async () => {
+      setRefreshing(true);
+      await query.refetch();
+      setRefreshing(false);
+    },
+    handleOnPress: (order: TradeOrder) => {
+      const { id, type, status } = order;
+      trackTrade(SEGMENT_EVENTS_ORDERS.SELECT_ZELTOTRADE_ORDERS, {
+        order_id_selected: id,
+        order_type: type,
+        order_status: status,
+      });
+      dispatch(setCurrentOrderZeltoTrade(order));
+      navigationService.navigate('ZeltoTradeOrdersDetail');
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { getCryptoWalletInfo, getOrderList } from '@/money/market/market';
+import { getOrdersZeltoTrade, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
+import { OrdersStatusEnum } from '@/store/constants/tradeOrders';
+import type { RootState } from '@/store/rootReducer';
+import type { TradeOrder } from '@/store/slices/zeltoTrade';
+import type { AppDispatch, AppThunk } from '@/store/store';
+import { trackTrade, viewTrade } from '../tradeAccountEvents';
+import { SEGMENT_EVENTS_ORDERS_DETAIL } from './orderEvents';
+import { useOrderCancellation } from './useOrderCancellation';
+
+/** Reads the last orders again, and with them the one that is open. One that isn't among them stays as it was. */
+const readOrderAgain = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  await dispatch(getOrderList());
+  const { currentOrder, orders } = getState().zeltoTrade;
+  const fresh = orders.find(({ code }) => code === currentOrder?.code);
+  if (fresh) dispatch(setCurrentOrderZeltoTrade(fresh));
+};
+
+const readAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  Promise.all([dispatch(readOrderAgain()), dispatch(getCryptoWalletInfo())]);
+
+/** The order that the customer has opened, and what they can do about it. */
+export function useZeltoTradeOrdersDetail(order: TradeOrder) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const recent = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders);
+  const [isAsked, setAsked] = useState(false);
+  const [refreshing, setRefreshing] = useState(false);
+  const { isCancelling, cancel } = useOrderCancellation(readAgain);
+  const { id, type, status } = order;
+
+  useEffect(() => {
+    const { VIEW_ZELTOTRADE_ORDERS_DETAIL } = SEGMENT_EVENTS_ORDERS_DETAIL;
+    viewTrade(VIEW_ZELTOTRADE_ORDERS_DETAIL, { order_id_selected: id, order_type: type });
+  }, [id, type]);
+
+  return {
+    isAsked,
+    isCancelling,
+    refreshing,
+    onRefresh: async () => {
+      setRefreshing(true);
+      await dispatch(readOrderAgain());
+      setRefreshing(false);
+    },
+    cancelOrderButtonOnPress: () => {
+      const { SELECT_ZELTOTRADE_CANCEL_ORDER_CONTINUE } = SEGMENT_EVENTS_ORDERS_DETAIL;
+      trackTrade(SELECT_ZELTOTRADE_CANCEL_ORDER_CONTINUE, { order_id_selected: id, order_type: type });
+      setAsked(true);
+    },
+    onCloseModal: () => setAsked(false),
+    cancelOrderSkipButtonOnPress: () => {
+      const { SELECT_ZELTOTRADE_CANCEL_ORDER_CONFIRM_CONTINUE_SKIP } = SEGMENT_EVENTS_ORDERS_DETAIL;
+      trackTrade(SELECT_ZELTOTRADE_CANCEL_ORDER_CONFIRM_CONTINUE_SKIP, { order_id_selected: id });
+    },
+    deleteOrder: async () => {
+      const { SELECT_ZELTOTRADE_CANCEL_ORDER_CONFIRM_CONTINUE } = SEGMENT_EVENTS_ORDERS_DETAIL;
+      trackTrade(SELECT_ZELTOTRADE_CANCEL_ORDER_CONFIRM_CONTINUE, { order_id_selected: id });
+      if (!(await cancel(order))) return;
+      if (status === OrdersStatusEnum.OPENED)
+        dispatch(getOrdersZeltoTrade(recent.filter((other) => other.id !== id)));
+      dispatch(getToastNorvela(dispatch, { textToast: t('zeltotrade_order_detail_cancel_order_success') }));
+      navigationService.goBack();
+    },
+  };
+}

@@ -1,0 +1,90 @@
+import { Accordion, NorvelaSkeleton, Spacing, Switch, TextView } from '@zelto/norvela';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { Page } from '@/components/Page';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { tellFailure } from '@/money/market/failures';
+import { loadTradeProfile } from '@/money/market/market';
+import { serviceRequest } from '@/money/market/serviceRequest';
+import { useProfileTrade } from '@/money/market/useMarket';
+import type { AppDispatch } from '@/store/store';
+
+/** How the customer wants to trade. */
+export default function ZeltoTradeTradePreferences() {
+  const { t } = useTranslation();
+  useNavigationHeaderTitle('zeltotrade_preferences_header');
+  return (
+    <Page>
+      <View style={styles.content}>
+        <Accordion
+          type="Card"
+          status="Congrats"
+          testID="trade-preferences-accordion"
+          title={t('zeltotrade_preferences_accordion_title')}
+        >
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {t('zeltotrade_preferences_accordion_description')}
+          </TextView>
+          <View style={styles.row}>
+            <TextView fontSize="BodyM" textAlign="Left" style={styles.label}>
+              {t('zeltotrade_preferences_switch_description')}
+            </TextView>
+            <ConfirmationSwitch />
+          </View>
+        </Accordion>
+      </View>
+    </Page>
+  );
+}
+
+function ConfirmationSwitch() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { userProfile } = useProfileTrade();
+  /** The switch keeps its own position: a new one stands where the market says. */
+  const [round, setRound] = useState(0);
+  const isSaving = useRef(false);
+
+  if (!userProfile) {
+    return (
+      <NorvelaSkeleton>
+        <View style={styles.waiting} />
+      </NorvelaSkeleton>
+    );
+  }
+  const save = async (confirm_new_orders: boolean) => {
+    if (isSaving.current) return;
+    isSaving.current = true;
+    const outcome = await change({ readAgain: loadTradeProfile }, () =>
+      serviceRequest<object>('PUT', endpoints.setUserPreferences, { confirm_new_orders }),
+    );
+    isSaving.current = false;
+    if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
+    if (outcome.ended !== 'done') setRound(round + 1);
+  };
+  return (
+    <Switch
+      key={round}
+      defaultValue={userProfile.settings.confirm_new_orders}
+      onValueChange={save}
+      aria-label={t('zeltotrade_preferences_switch_description')}
+      testID="confirm-orders"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: Spacing.space16V },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    marginTop: Spacing.space16V,
+  },
+  label: { flex: 1 },
+  waiting: { width: 52, height: 28, borderRadius: 14 },
+});

@@ -1,0 +1,87 @@
+import { Alert, Loader, NorvelaButton, Spacing } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { InfoSheet } from '@/components/InfoSheet';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { trackTrade, viewTrade } from '../tradeAccountEvents';
+import { useInfoHeader } from '../useInfoHeader';
+import { LimitSheet } from './LimitSheet';
+import { TransferBalanceCard } from './TransferBalanceCard';
+import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER as EVENTS } from './transferEvents';
+import { useTransfer } from './useTransfer';
+import { WalletsCard } from './WalletsCard';
+
+/** Money between the wallet and the trading account, at once and free of charge. */
+export default function ZeltoTradeTransfer() {
+  const { t } = useTranslation();
+  const transfer = useTransfer();
+  const [isInfoVisible, setInfoVisible] = useState(false);
+  const [isLimitVisible, setLimitVisible] = useState(false);
+  const explanation = t('zeltotrade_transfer_bottomsheet_title');
+  useInfoHeader({
+    title: t('zeltotrade_transfer_title'),
+    label: explanation,
+    onPress: () => {
+      trackTrade(EVENTS.INFO);
+      setInfoVisible(true);
+    },
+  });
+  useEffect(() => viewTrade(EVENTS.VIEW_ZELTOTRADE_TRANSFER), []);
+
+  if (transfer.loadState === 'failed' && transfer.balances.length === 0) {
+    return (
+      <Page>
+        <Unloaded onRetry={transfer.load} />
+      </Page>
+    );
+  }
+  const { remaining } = transfer;
+  return (
+    <Page>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+      >
+        <WalletsCard {...transfer} />
+        <TransferBalanceCard {...transfer} />
+        {remaining !== undefined && (
+          <Alert
+            hideClose
+            showAction
+            widthAlert="100%"
+            alertType={remaining === 0 ? 'Error' : 'Info'}
+            titleText={t(
+              remaining === 0 ? 'zeltotrade_raised_limit' : 'zeltotrade_remaining_transactions_title',
+            )}
+            subtitle={remaining === 0 ? undefined : t('zeltotrade_remaining_transactions', { remaining })}
+            actionName={t('validation_pep_know_more')}
+            onPressAction={() => setLimitVisible(true)}
+          />
+        )}
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('zeltotrade_transfer_button_text')}
+        testID="btn-trade-transfer-screen"
+        disabled={!transfer.canTransfer}
+        onPress={transfer.send}
+      />
+      {transfer.isMoving && <Loader />}
+      <InfoSheet
+        isVisible={isInfoVisible}
+        onClose={() => setInfoVisible(false)}
+        title={explanation}
+        text={t('zeltotrade_transfer_bottomsheet_text')}
+      />
+      <LimitSheet transfer={transfer} isVisible={isLimitVisible} onClose={() => setLimitVisible(false)} />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingVertical: Spacing.space16V },
+});

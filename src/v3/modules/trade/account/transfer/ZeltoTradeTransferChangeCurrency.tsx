@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { BalanceChoice } from '@/components/currencies/BalanceChoice';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { setTradeCurrency } from '@/money/market/tradeActions';
+import type { RootState } from '@/store/rootReducer';
+import { trackTrade, viewTrade } from '../tradeAccountEvents';
+import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER_CHOOSE_CURRENCY as EVENTS } from './transferEvents';
+import { useMovableBalances } from './useMovableBalances';
+
+/** Which currency changes its account. */
+export default function ZeltoTradeTransferChangeCurrency() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  useNavigationHeaderTitle('zeltotrade_navigation_change_currency_title');
+  useEffect(() => viewTrade(EVENTS.VIEW), []);
+  const { balances, localCurrency } = useMovableBalances();
+  const current = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer.currency);
+  return (
+    <BalanceChoice
+      isLoading={false}
+      balances={balances.map(({ currency, amount, worth }) => ({
+        currency,
+        amount,
+        worth:
+          worth === undefined || currency === localCurrency
+            ? undefined
+            : { value: worth, currency: localCurrency ?? '' },
+        isEmpty: false,
+      }))}
+      initial={balances.some(({ currency }) => currency === current) ? current : undefined}
+      buttonText={t('zeltotrade_change_currency_button_text')}
+      testID="change-currency-button"
+      onChoose={(currency) => {
+        trackTrade(EVENTS.OPTION, { currency_selection: currency });
+        trackTrade(EVENTS.CONTINUE);
+        dispatch(setTradeCurrency(currency));
+        navigationService.goBack();
+      }}
+    />
+  );
+}

@@ -1,0 +1,77 @@
+import { useTranslation } from 'react-i18next';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Congrats, NO_BUTTON } from '@/components/results/Congrats';
+
+/** How a transfer between the accounts has ended. */
+export default function ZeltoTradeTransferFeedback() {
+  const { t } = useTranslation();
+  const { outcome = 'unknown', reason } = useRouteParams('ZeltoTradeTransferFeedback') ?? {};
+  const button = (text: string, onPress: () => void, testID: string) => ({
+    show: true,
+    text,
+    onPress,
+    testID,
+  });
+  const again = navigationService.goBack;
+  const home = navigationService.goHome;
+
+  if (outcome === 'done') {
+    return (
+      <Congrats
+        status="SUCCESS"
+        title={t('zeltotrade_transfer_feedback_success_title')}
+        subtitle={t('zeltotrade_transfer_feedback_success_message')}
+        primaryButton={button(
+          t('zeltotrade_transfer_feedback_success_primary_button'),
+          home,
+          'btn-transfer-home',
+        )}
+        secondaryButton={button(
+          t('zeltotrade_transfer_feedback_success_secondary_button'),
+          again,
+          'btn-transfer-again',
+        )}
+        tertiaryButton={NO_BUTTON}
+      />
+    );
+  }
+  if (outcome === 'refused') {
+    return (
+      <Congrats
+        status="ERROR"
+        title={t('zeltotrade_transfer_feedback_error_title')}
+        subtitle={reason ?? t('zeltotrade_transfer_feedback_error_message')}
+        primaryButton={button(
+          t('zeltotrade_transfer_feedback_error_primary_button'),
+          again,
+          'btn-transfer-again',
+        )}
+        secondaryButton={button(
+          t('zeltotrade_transfer_feedback_error_secondary_button'),
+          home,
+          'btn-transfer-home',
+        )}
+        tertiaryButton={NO_BUTTON}
+      />
+    );
+  }
+  // Nobody knows whether the money has moved: no button that invites to move it again.
+  return (
+    <Congrats
+      status="PENDING"
+      title={t('unknown_outcome_title')}
+      subtitle={t('unknown_outcome_of_money')}
+      primaryButton={button(
+        t('zeltotrade_navigation_my_balance_title'),
+        () => navigationService.navigate('ZeltoTradeBalances'),
+        'btn-transfer-balances',
+      )}
+      secondaryButton={button(
+        t('zeltotrade_transfer_feedback_error_secondary_button'),
+        home,
+        'btn-transfer-home',
+      )}
+      tertiaryButton={NO_BUTTON}
+    />
+  );
+}

@@ -1,0 +1,87 @@
+import type { TypedAmount } from '@/lib/core/amountMask';
+import { getMask } from '@/lib/core/amountMask';
+import type { TransferBalance } from '@/store/slices/zeltoTrade';
+import {
+  canTransfer,
+  movableBalances,
+  NOTHING_TYPED,
+  problemOf,
+  remainingTransfers,
+  typeAmount,
+} from './transferModel';
+
+const typeAll = (text: string): TypedAmount =>
+  [...text].reduce(
+    (typed, key) => typeAmount(typed.shown + key, typed, getMask('BTC')) ?? typed,
+    NOTHING_TYPED,
+  );
+
+test.each([
+  ['1234,5', '1.234,5', '1234.5'],
+  ['1234.5', '1.234,5', '1234.5'],
+  ['1,2,3', '1,23', '1.23'],
+  [',5', '5', '5'],
+  ['00', '00', '00'],
+])('typing %s shows %s and means %s', (keys, shown, amount) => {
+  expect(typeAll(keys)).toEqual({ shown, amount });
+});
+
+const btc = { currency: 'BTC', amount: '9.5', worth: undefined };
+
+test.each([
+  ['', false, -1, undefined, false],
+  ['0', false, -1, undefined, false],
+  ['00', false, -1, 'zeros', false],
+  ['5,', false, -1, 'separator', false],
+  ['9,5', false, -1, undefined, true],
+  ['9,6', false, -1, 'balance', false],
+  ['10', false, -1, 'balance', false],
+  ['5', true, 8, 'minimum', false],
+  ['5', false, 8, undefined, true],
+  ['5', true, -1, undefined, true],
+])('%s of 9.5, fiat %s with a minimum of %d: %s', (keys, isFiat, minimum, problem, isPossible) => {
+  const question = { typed: typeAll(keys), balance: btc, isFiat, minimum };
+  expect([problemOf(question), canTransfer(question)]).toEqual([problem, isPossible]);
+});
+
+test('lists what both accounts can hold, with what lies on the side it leaves', () => {
+  const balance = (
+    currency: string,
+    amount: string,
+    wallet_amount: string,
+    change = {},
+  ): TransferBalance => ({
+    currency,
+    amount,
+    wallet_amount,
+    compatible: true,
+    available: ['zelto', 'vexmarq'],
+    ...change,
+  });
+  const balances = [
+    balance('ARS', '0', '500'),
+    balance('BTC', '0.1', '0.001'),
+    balance('NEW', '4', '3'),
+    balance('EUR', '0', '9', { available: ['zelto'] }),
+    balance('OLD', '9', '9', { compatible: false }),
+  ];
+  const list = (origin: 'zelto' | 'vexmarq') =>
+    movableBalances(balances, origin, 'ARS', (currency) => (currency === 'BTC' ? '1000000' : undefined));
+  expect(list('zelto')).toEqual([
+    { currency: 'BTC', amount: '0.001', worth: '1000' },
+    { currency: 'ARS', amount: '500', worth: '500' },
+    { currency: 'NEW', amount: '3', worth: undefined },
+  ]);
+  expect(list('vexmarq')[0]).toEqual({ currency: 'BTC', amount: '0.1', worth: '100000' });
+});
+
+test.each([
+  [10, 6, undefined],
+  [10, 7, 3],
+  [10, 10, 0],
+  [10, 11, 0],
+])('of %d transfers, %d done: %s left', (allowed, consumed, left) => {
+  expect(remainingTransfers({ allowed_daily_transfers: allowed, consumed_daily_transfers: consumed })).toBe(
+    left,
+  );
+});

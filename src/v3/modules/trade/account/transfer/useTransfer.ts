@@ -1,0 +1,133 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { moneyMovement } from '@/api/actions/transactionsActions';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { navigationService } from '@/app/shared/navigation';
+import { type AmountMask, getMask, maskAmount } from '@/lib/core/amountMask';
+import { failureTextOf } from '@/money/market/failures';
+import { fetchBalances, getCryptoWalletInfo } from '@/money/market/market';
+import { serviceRequest } from '@/money/market/serviceRequest';
+import { setTradeCurrency, setTradeDestiny, setTradeOrigin } from '@/money/market/tradeActions';
+import { worthOf } from '@/money/prices/pricesModel';
+import type { RootState } from '@/store/rootReducer';
+import { currenciesSelector } from '@/store/selectors';
+import type { AppDispatch, AppThunk } from '@/store/store';
+import { trackTrade } from '../tradeAccountEvents';
+import { accountNames } from './accounts';
+import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER as EVENTS } from './transferEvents';
+import { canTransfer, NOTHING_TYPED, problemOf, remainingTransfers, typeAmount } from './transferModel';
+import { useMovableBalances } from './useMovableBalances';
+import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
+
+/** The market writes its numbers in one way for all countries, and so they are typed. */
+const maskOf = (currency: string): AmountMask => ({
+  ...getMask(currency),
+  thousandSeparator: '.',
+  decimalSeparator: ',',
+});
+
+const readBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  Promise.all([dispatch(fetchBalances()), dispatch(getCryptoWalletInfo())]);
+
+/** Moves money between the wallet and the trading account. */
+export function useTransfer() {
+  const dispatch = useDispatch<AppDispatch>();
+  const queries = useQueryClient();
+  const { currency, origin, destiny } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
+  const { balances, localCurrency, priceOf } = useMovableBalances();
+  const balance = balances.find((candidate) => candidate.currency === currency);
+  const isFiat = useSelector(
+    (state: RootState) =>
+      currenciesSelector(state)?.some(({ ticker, type }) => ticker === currency && type === 'FIAT') ?? false,
+  );
+  const { limits, minimum } = useTransferLimits(balance?.currency);
+  const [typed, setTyped] = useState(NOTHING_TYPED);
+  const [loadState, setLoadState] = useState<'loading' | 'done' | 'failed'>('loading');
+  const [isMoving, setMoving] = useState(false);
+  const isUnderWay = useRef(false);
+
+  const load = async () => {
+    setLoadState('loading');
+    setLoadState((await dispatch(fetchBalances())) ? 'done' : 'failed');
+  };
+  const begin = useEffectEvent(() => {
+    // A transfer begins without a currency, even where the one before has left one.
+    dispatch(setTradeCurrency(''));
+    load();
+  });
+  useEffect(() => begin(), []);
+
+  const question = { typed, balance, isFiat, minimum };
+  const send = async () => {
+    if (isUnderWay.current || !balance || !canTransfer(question)) return;
+    isUnderWay.current = true;
+    setMoving(true);
+    const body = { amount: typed.amount, currency: balance.currency, origin, destiny };
+    const outcome = await change({ ...moneyMovement, isToldByCaller: true }, () =>
+      serviceRequest<object>('POST', endpoints.internalMovement, body),
+    );
+    isUnderWay.current = false;
+    setMoving(false);
+    if (outcome.ended === 'skipped') return;
+    dispatch(readBalances());
+    queries.invalidateQueries({ queryKey: [TRANSFER_LIMITS] });
+    // After a refusal the customer corrects what they have typed.
+    if (outcome.ended !== 'refused') setTyped(NOTHING_TYPED);
+    navigationService.navigate('ZeltoTradeTransferFeedback', {
+      outcome: outcome.ended,
+      reason: outcome.ended === 'refused' ? failureTextOf(outcome.failure) : undefined,
+    });
+    if (outcome.ended === 'done') trackTrade(EVENTS.CONTINUE);
+  };
+
+  return {
+    origin,
+    destiny,
+    balance,
+    balances,
+    localCurrency,
+    isFiat,
+    limits,
+    minimum,
+    loadState,
+    load,
+    isMoving,
+    typed,
+    /** What the typed amount is worth; nothing where that isn't known, or is the same. */
+    worth:
+      balance && balance.currency !== localCurrency
+        ? worthOf(typed.amount || '0', priceOf(balance.currency))
+        : undefined,
+    problem: problemOf(question),
+    canTransfer: canTransfer(question) && !isMoving,
+    remaining: remainingTransfers(limits),
+    send,
+    onChangeInputValue: (text: string) => {
+      trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_CURRENCY_AMOUNT);
+      const next = typeAmount(text, typed, maskOf(balance?.currency ?? ''));
+      if (next) setTyped(next);
+    },
+    onPressUseAllAmount: () => {
+      trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_USE_ALL_BALANCE);
+      if (balance) setTyped(maskAmount(balance.amount, maskOf(balance.currency)));
+    },
+    onPressChangeCurrency: () => {
+      trackTrade(EVENTS.CHOOSE_CURRENCY);
+      setTyped(NOTHING_TYPED);
+      navigationService.navigate('ZeltoTradeTransferChangeCurrency');
+    },
+    onPressSwitch: () => {
+      dispatch(setTradeOrigin(destiny));
+      dispatch(setTradeDestiny(origin));
+      setTyped(NOTHING_TYPED);
+      trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_SWITCH, {
+        source: accountNames[destiny],
+        destination: accountNames[origin],
+      });
+    },
+  };
+}
+
+export type Transfer = ReturnType<typeof useTransfer>;

@@ -1,0 +1,35 @@
+import { useQuery } from '@tanstack/react-query';
+import { useSelector } from 'react-redux';
+import { endpoints } from '@/api/endpoints';
+import { serviceRequest } from '@/money/market/serviceRequest';
+import { WALLETS } from '@/store/constants/tradeOrders';
+import type { RootState } from '@/store/rootReducer';
+import type { TransferLimits } from '@/store/slices/zeltoTrade';
+
+interface LimitsAnswer {
+  data: TransferLimits;
+}
+
+const GATEWAY = 'zelto-trade';
+
+export const TRANSFER_LIMITS = 'tradeTransferLimits';
+
+/** How often a currency can still change its account today, and the least that can. */
+export function useTransferLimits(currency: string | undefined) {
+  const { origin } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
+  const gateways = useSelector(({ limits }: RootState) => limits.data);
+  const { data: limits } = useQuery({
+    queryKey: [TRANSFER_LIMITS, currency],
+    enabled: currency !== undefined,
+    staleTime: 0,
+    gcTime: 0,
+    queryFn: async () => {
+      const url = endpoints.transferLimits(encodeURIComponent(currency ?? ''));
+      return (await serviceRequest<LimitsAnswer>('GET', url)).data;
+    },
+  });
+  const wanted = origin === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
+  const actions = gateways?.find(({ gateway }) => gateway === GATEWAY)?.actions;
+  const minimum = actions?.find(({ action }) => action === wanted)?.limits.min_amount;
+  return { limits, minimum: minimum === undefined ? undefined : Number(minimum) };
+}
