@@ -87,3 +87,37 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
   await page.goBack();
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
+
+test('an UMA address is paid once the price holds, and a typed alias leads to its account', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'Uma');
+  const address = page.getByTestId('input-uma-tag');
+  await address.fill('$julia@nowhere.example');
+  await address.press('Enter');
+  await expect(page.getByText('This tag is not validated by UMA')).toBeVisible();
+  await address.fill('$julia@wallet.example');
+  await address.press('Enter');
+  await page.getByTestId('btn-uma-complete-tag-continue').click();
+  await page.getByTestId('btn-open-modal-convert').click();
+  await page.getByTestId('select-currency-ARS').click();
+  await page.getByTestId('input-uma-amount').fill('12,5');
+  await page.getByTestId('btn-uma-complete-amount-continue').click();
+  await expect(page.getByText('12,5 USDC').first()).toBeVisible();
+  sandbox.advance({ minutes: 1 });
+  await page.getByTestId('btn-confirm-uma-txn').click();
+  await expect(page.getByText('The price has expired.')).toBeVisible();
+  await page.goBack();
+  await page.getByTestId('btn-uma-complete-amount-continue').click();
+  await page.getByTestId('btn-confirm-uma-txn').click();
+  await expect(page.getByTestId('uma-result-txn-title')).toBeVisible();
+
+  await openScreen(page, 'SendSuperInput');
+  const search = page.getByTestId('input-super-input');
+  await search.fill('julieta.acosta');
+  await search.press('Enter');
+  await page.getByTestId('super-input-result-bank-transfer-cvu').click();
+  await expect(page.getByText('Julieta Acosta')).toBeVisible();
+});

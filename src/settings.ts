@@ -89,6 +89,8 @@ export const settings = {
     website: process.env.EXPO_PUBLIC_WEB_DOMAIN ?? 'www.zelto.example',
     webApplication: process.env.EXPO_PUBLIC_APP_DOMAIN ?? 'app.zelto.example',
     authentication: process.env.EXPO_PUBLIC_AUTHENTICATION_DOMAIN ?? 'auth.zelto.example',
+    /** Of the exchange's own UMA addresses: "$name@…". */
+    uma: process.env.EXPO_PUBLIC_UMA_DOMAIN ?? 'zelto.example',
     /** Referrals and sign-up. */
     join: process.env.EXPO_PUBLIC_JOIN_DOMAIN ?? 'join.zelto.example',
   },

@@ -175,6 +175,9 @@ function createTag(name: string): string {
     .toLowerCase();
 }
 
+/** Where people of other services can pay customers. */
+const umaCountries: CountryCode[] = ['AR', 'BR', 'MX'];
+
 function createAccount(seed: Seed, id: number, random: Random): Account {
   const country = countries[seed.country ?? 'AR'];
   const [firstName = '', lastName = ''] = seed.name.split(' ');
@@ -211,7 +214,8 @@ function createAccount(seed: Seed, id: number, random: Random): Account {
     cuit: null,
     registered_tax_payer: false,
     qz_tag: createTag(seed.name),
-    uma_handle: null,
+    uma_handle:
+      validated && umaCountries.includes(country.code) ? `$${createTag(seed.name)}@zelto.example` : null,
     mp_email: null,
     notify: true,
     is_currency_balance_supported: true,

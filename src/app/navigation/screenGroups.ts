@@ -24,6 +24,7 @@ export * as swap from '@/v3/modules/swap/routes';
 export * as tag from '@/v3/modules/tag/routes';
 export * as trade from '@/v3/modules/trade/routes';
 export * as wallet from '@/v3/modules/wallet/routes';
+export * as uma from '@/v3/modules/uma/routes';
 export * as withdraw from '@/v3/modules/withdraw/routes';
 export * as common from './groups/commonScreens';
 export * as menu from './groups/menuScreens';

@@ -23,7 +23,9 @@ interface CurrencySheetProps {
   title: string;
   subtitle?: string;
   emptyText?: string;
-  currencies: readonly CurrencyInfo[];
+  /** In place of the list when there is nothing to choose. */
+  empty?: ReactNode;
+  currencies: readonly Pick<CurrencyInfo, 'ticker' | 'name'>[];
   selected?: string;
   onSelect: (ticker: string) => void;
   onClose: () => void;
@@ -37,6 +39,7 @@ export function CurrencySheet({
   title,
   subtitle,
   emptyText,
+  empty,
   currencies,
   selected,
   onSelect,
@@ -83,16 +86,20 @@ export function CurrencySheet({
           />
         </View>
       ) : (
-        <TextView fontSize="BodyM" textColor="neutralLight" style={styles.empty}>
-          {emptyText}
-        </TextView>
+        <View style={styles.empty}>
+          {empty ?? (
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {emptyText}
+            </TextView>
+          )}
+        </View>
       )}
     </BottomSheet>
   );
 }
 
 interface CurrencyChoiceProps {
-  currency: CurrencyInfo;
+  currency: Pick<CurrencyInfo, 'ticker' | 'name'>;
   isSelected: boolean;
   onPress: () => void;
   detail: ReactNode;

@@ -1,6 +1,10 @@
+import type { ComponentProps } from 'react';
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
-import { customHeader } from '@/app/shared/screens/headers';
+import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+
+import type { TransactionDetail } from '@/components/results/TransactionDetail';
+import type { Transaction } from '@/store/slices/transactions';
 
 /** Where coins go: an address, invoice or Lightning address, and the network's code. */
 interface SendDestination {
@@ -21,6 +25,20 @@ declare module '@/app/shared/routes' {
     SendCryptoErrorInvoice: SendDestination;
     SendCryptoResult: { id: string | number };
     SendAmountLN: SendDestination;
+    /** `currency` is the account's money, whatever was chosen. */
+    SendSuperInput: { currency?: string } | undefined;
+    TransactionConfirm: Omit<
+      ComponentProps<typeof TransactionDetail>,
+      'amount' | 'commissionPercentage' | 'actionTrue' | 'actionFalse'
+    > &
+      Omit<RouteParams['TransactionCompletedModal'], 'amount' | 'status' | 'data'> & {
+        amount: string | number;
+        errorMsg: string;
+        /** Moves the money, and tells what has become of it. */
+        actionTrue: () => Promise<{ type: string; payload: { data?: Transaction; error?: string } }>;
+        /** In place of the screen for a completed movement. */
+        actionTrueThen?: (id: string | number | undefined) => void;
+      };
   }
 }
 
@@ -67,6 +85,16 @@ export const SendScreens = createScreenGroup({
       name: 'SendAmountLN',
       component: lazyScreen(() => import('./screens/SendAmountLN')),
       options: customHeader(),
+    },
+    {
+      name: 'SendSuperInput',
+      component: lazyScreen(() => import('./screens/SendSuperInput')),
+      options: customHeader(),
+    },
+    {
+      name: 'TransactionConfirm',
+      component: lazyScreen(() => import('./screens/TransactionConfirm')),
+      options: noHeader,
     },
   ],
 });

@@ -1,0 +1,85 @@
+import { envelope } from '../../http/envelope.ts';
+import { filledText, oneOf } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+import { bankAccounts, findReceiver } from '../../world/bankAccounts.ts';
+import type { Customer } from '../../world/customers.ts';
+import { gatewaysWith } from '../../world/gateways.ts';
+import type { World } from '../../world/world.ts';
+
+/** Whom money can be sent to without an account of theirs being saved. */
+const fixed = ['rapipagoonline'];
+/** What can be added as a destination. */
+const addable = ['bank-transfer', 'bank-transfer-cvu', 'mercadopago', 'pix'];
+
+const key = (...parts: string[]) => ['superinput', 'fiat', 'send', ...parts].join(':');
+
+function savedDestinations(customer: Customer, world: World) {
+  const { country } = customer.account;
+  const gateway = country === 'AR' ? 'bank-transfer-cvu' : 'bank-transfer';
+  return bankAccounts(customer, world).map(({ id, status, bank_name, bank_account_number }) => ({
+    active: status === 'VAD',
+    entity_name: key('gateway', gateway),
+    entity_value: `${bank_name} ${bank_account_number}`.trim(),
+    field_name: 'bank_account',
+    field_value: gateway === 'bank-transfer' ? String(id) : bank_account_number,
+    gateway,
+  }));
+}
+
+/** What the text of a search can stand for: an account elsewhere, or a customer of the exchange. */
+function readings(search: string, customer: Customer, world: World) {
+  const country = customer.account.country.toLowerCase();
+  const found = (gateway: string, value = search) => ({
+    gateway,
+    gateway_name: key('gateway', gateway),
+    gateway_input_name: key(country, 'input', gateway),
+    gateway_input_value: value,
+  });
+  const isAccount = () => {
+    try {
+      return Boolean(findReceiver(search));
+    } catch {
+      return false;
+    }
+  };
+  return [
+    ...(isAccount() ? [found('bank-transfer-cvu')] : []),
+    ...(/^[^@\s]+@[^@\s]+\.\w+$/.test(search) ? [found('mercadopago')] : []),
+    ...(world.customers.findByTag(search) ? [found('balance')] : []),
+  ];
+}
+
+/** Destinations of money, saved ones and whatever the customer types. */
+export const superInput = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v4/superinput/home/',
+      needs: 'session',
+      query: { type: oneOf('FIAT'), action: oneOf('SEND') },
+      answer({ customer }, world) {
+        const { country } = customer.account;
+        const open = gatewaysWith('WITHDRAWAL', country);
+        return envelope({
+          add_cashout_gateways: addable
+            .filter((gateway) => open.includes(gateway))
+            .map((gateway) => ({ gateway, gateway_warning: null })),
+          fixed_cashout_gateways: fixed
+            .filter((gateway) => open.includes(gateway))
+            .map((gateway) => ({ gateway })),
+          superinput_search_enabled: country === 'AR',
+          superinput_search_description: country === 'BR' ? '' : key(country.toLowerCase(), 'home'),
+          cashout_records: savedDestinations(customer, world),
+        });
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v4/superinput/discover/',
+      needs: 'session',
+      body: { type: oneOf('FIAT'), action: oneOf('SEND'), currency: oneOf('ARS'), data: filledText },
+      answer: ({ customer, body }, world) => envelope(readings(body.data.trim(), customer, world)),
+    }),
+  ],
+};

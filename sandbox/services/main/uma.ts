@@ -1,0 +1,45 @@
+import { envelope } from '../../http/envelope.ts';
+import { amount, filledText } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+import { confirmPayment, describePayment, findPayment, quotePayment, startPayment } from '../../world/uma.ts';
+
+/** Payments to people who bank elsewhere, by their UMA address. */
+export const uma = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v4/uma/handle/:handle',
+      needs: 'session',
+      answer: ({ customer, params }, world) =>
+        envelope({ uuid: startPayment(params.handle, customer, world).uuid, currencies: [] }),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v4/uma/pay/:uuid',
+      needs: 'session',
+      answer: ({ customer, params }, world) =>
+        envelope(describePayment(findPayment(params.uuid, customer, world), world)),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v4/uma/pay/',
+      needs: 'session',
+      body: { uuid: filledText, to_amount: amount, from_currency: filledText, to_currency: filledText },
+      answer({ customer, body: { uuid, to_amount, from_currency: from, to_currency: to } }, world) {
+        const payment = findPayment(uuid, customer, world);
+        return envelope({ promise: quotePayment(payment, { from, to, amount: to_amount }, world) });
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v4/uma/pay/:uuid',
+      needs: 'session',
+      body: { promise: filledText },
+      answer({ customer, params, body }, world) {
+        confirmPayment(findPayment(params.uuid, customer, world), body.promise, customer, world);
+        return envelope(null);
+      },
+    }),
+  ],
+};

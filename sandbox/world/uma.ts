@@ -1,0 +1,133 @@
+import type { Decimal } from 'decimal.js';
+import { Refusal } from '../http/refusal.ts';
+import { charge, house } from './books.ts';
+import type { Customer } from './customers.ts';
+import { limitCurrency } from './limits.ts';
+import { middlePrice } from './market.ts';
+import { moveMoney } from './movement.ts';
+import { describeAmount } from './operations/amounts.ts';
+import { valueIn } from './pricing.ts';
+import { perWorld } from './state.ts';
+import type { World } from './world.ts';
+
+/** Seconds for which a quote holds. */
+const lifetime = 45;
+
+/** What the other side takes for changing what arrives, in percent. */
+const outsideFee = 0.5;
+
+/** Other services whose customers can be paid, with what these can receive. */
+const domains: Record<string, { currency: string; least: string; most: string }[]> = {
+  'wallet.example': [
+    { currency: 'USDC', least: '1', most: '5000' },
+    { currency: 'BTC', least: '0.00001', most: '0.1' },
+  ],
+  'banco.example': [{ currency: 'EUR', least: '2', most: '3000' }],
+};
+
+interface Quote {
+  promise: string;
+  from: string;
+  debit: Decimal;
+  to: string;
+  amount: Decimal;
+  expires: number;
+}
+
+interface UmaPayment {
+  uuid: string;
+  customer: Customer;
+  handle: string;
+  domain: string;
+  quote?: Quote;
+}
+
+const payments = perWorld(() => new Map<string, UmaPayment>());
+
+/** Begins a payment to "$name@domain". */
+export function startPayment(handle: string, customer: Customer, world: World): UmaPayment {
+  const domain = /^\$[\w.-]+@([\w.-]+)$/.exec(handle)?.[1] ?? '';
+  if (!Object.hasOwn(domains, domain)) throw new Refusal(404, 'There is no such UMA address.');
+  const payment = { uuid: world.random.uuid(), customer, handle, domain };
+  payments(world).set(payment.uuid, payment);
+  return payment;
+}
+
+export function findPayment(uuid: string, customer: Customer, world: World): UmaPayment {
+  const payment = payments(world).get(uuid);
+  if (payment?.customer !== customer) throw new Refusal(404, 'There is no such payment.');
+  return payment;
+}
+
+const receivable = ({ domain }: UmaPayment) => domains[domain] ?? [];
+
+export function describePayment(payment: UmaPayment, world: World) {
+  const { uuid, handle, quote } = payment;
+  const inBitcoin = (currency: string) => middlePrice(currency, 'BTC', world.clock.age());
+  return {
+    uuid,
+    handle,
+    currencies: receivable(payment).map(({ currency, least, most }) => ({
+      code: currency,
+      rate: inBitcoin(currency).toSignificantDigits(12).toNumber(),
+      min_amount: Number(least),
+      max_amount: Number(most),
+    })),
+    from_amount: quote?.debit.toFixed() ?? '',
+    from_currency: quote?.from ?? '',
+    to_amount: quote?.amount.toFixed() ?? '',
+    to_currency: quote?.to ?? '',
+    // In bitcoin for a hundred units of what arrives.
+    external_fee: quote ? inBitcoin(quote.to).times(outsideFee).toSignificantDigits(12).toFixed() : '',
+    expires_at: quote ? new Date(quote.expires).toISOString() : '',
+  };
+}
+
+interface Wish {
+  from: string;
+  to: string;
+  amount: Decimal;
+}
+
+export function quotePayment(payment: UmaPayment, { from, to, amount }: Wish, world: World): string {
+  const target = receivable(payment).find(({ currency }) => currency === to);
+  if (!target) throw new Refusal(400, { to_currency: ['The recipient does not take it.'] });
+  if (amount.lt(target.least) || amount.gt(target.most))
+    throw new Refusal(400, { to_amount: ['Outside of what the recipient takes.'] });
+  const debit = charge(valueIn(from, to, amount, world.clock.age()).times(1.01), from);
+  const expires = world.clock.now() + lifetime * 1000;
+  payment.quote = { promise: world.random.uuid(), from, to, amount, debit, expires };
+  return payment.quote.promise;
+}
+
+/** Pays what was quoted. A quote counts once. */
+export function confirmPayment(payment: UmaPayment, promise: string, customer: Customer, world: World): void {
+  const { quote, handle } = payment;
+  if (quote?.promise !== promise) throw new Refusal(400, { promise: ['Invalid promise.'] });
+  if (quote.expires <= world.clock.now()) throw new Refusal(409, 'The price has expired.');
+  const { from, to, debit } = quote;
+  moveMoney(
+    {
+      shows: {
+        ...describeAmount(debit, from, customer, world),
+        txn_type: 'SEND',
+        txn_class: 'BALANCE',
+        gateway: 'uma',
+        destiny: handle,
+        extra_data: { to_amount: quote.amount.toFixed(), to_currency: to },
+      },
+      limit: {
+        gateway: 'uma',
+        action: 'SEND',
+        amount: valueIn(limitCurrency(customer, 'SEND'), from, debit, world.clock.age()),
+      },
+      leaves: [{ from: customer.uuid, to: house.transit, currency: from, amount: debit }],
+      arrives: [{ from: house.transit, to: house.outside, currency: from, amount: debit }],
+      takes: { as: 'PRO', minutes: 1 },
+      isIrrevocable: true,
+    },
+    customer,
+    world,
+  );
+  payment.quote = undefined;
+}

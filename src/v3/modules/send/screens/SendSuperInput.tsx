@@ -1,0 +1,219 @@
+import {
+  BottomSheet,
+  Card,
+  Chip,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { openRoute } from '@/app/shared/navigation';
+import { getImage } from '@/components/bank/paymentMethodLogos';
+import { Page } from '@/components/Page';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { SectionTitle } from '@/components/SectionTitle';
+import { Unloaded } from '@/components/Unloaded';
+import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector } from '@/store/selectors';
+import { SuperInputSearch } from '../superInput/SuperInputSearch';
+import { addingRoutes, routeToAmount } from '../superInput/superInputModel';
+import { useSuperInputHome } from '../superInput/superInputServices';
+
+/** Where money can be sent: what the customer has saved, what they type, and cash. */
+export default function SendSuperInput() {
+  const { t } = useTranslation();
+  const [isAdding, setAdding] = useState(false);
+  const { home, isLoading, reload } = useSuperInputHome();
+  const feeOf = useFee();
+  if (!home) return <Page>{isLoading ? <Loader /> : <Unloaded onRetry={reload} />}</Page>;
+
+  const { fixed_cashout_gateways: fixed, cashout_records: saved, add_cashout_gateways: addable } = home;
+  return (
+    <Page>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={reload} />}
+      >
+        <TextView fontSize="DisplayM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('send')}
+        </TextView>
+        {home.superinput_search_description !== '' && (
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t(home.superinput_search_description)}
+          </TextView>
+        )}
+        {home.superinput_search_enabled && <SuperInputSearch />}
+        {fixed.length > 0 && (
+          <SectionTitle style={styles.section}>{t('send_super_input_fixed_gateways_title')}</SectionTitle>
+        )}
+        {fixed.map(({ gateway }) => (
+          <Destination
+            key={gateway}
+            gateway={gateway}
+            title={t(`send_super_input_fixed_gateway_${gateway}`)}
+            details={[feeOf(gateway)]}
+            onPress={() => openRoute(routeToAmount(gateway, ''))}
+          />
+        ))}
+        <View style={styles.heading}>
+          <SectionTitle style={styles.grows}>{t('wallet_withdraw_my_accounts')}</SectionTitle>
+          {addable.length > 0 && (
+            <NorvelaButton
+              buttonType="TEXT_LINK"
+              buttonSize="SMALL"
+              text={t('send_super_input_add_account')}
+              testID="btn-super-input-add-account"
+              onPress={() => setAdding(true)}
+            />
+          )}
+        </View>
+        {saved.map(({ gateway, active, entity_name, entity_value, field_value }) => (
+          <Destination
+            key={`${gateway}-${field_value}`}
+            gateway={gateway}
+            title={t(entity_name)}
+            details={[entity_value, feeOf(gateway)]}
+            isUnavailable={!active}
+            onPress={() => openRoute(routeToAmount(gateway, field_value))}
+          />
+        ))}
+        {saved.length === 0 && <NoAccounts />}
+      </ScrollView>
+      <BottomSheet
+        show={isAdding}
+        onClose={() => setAdding(false)}
+        accessibilityLabel={t('send_super_input_add_account_bottom_sheet_title')}
+      >
+        <SectionTitle>{t('send_super_input_add_account_bottom_sheet_title')}</SectionTitle>
+        {addable.map(({ gateway, gateway_warning: warning }) => (
+          <Destination
+            key={gateway}
+            gateway={gateway}
+            title={t(gateway)}
+            details={[feeOf(gateway)]}
+            warning={warning ? t(warning) : undefined}
+            onPress={() => {
+              setAdding(false);
+              const name = addingRoutes[gateway];
+              if (name) openRoute({ name });
+            }}
+          />
+        ))}
+      </BottomSheet>
+    </Page>
+  );
+}
+
+/** What a gateway takes of a withdrawal, in words. */
+function useFee() {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const currency = useSelector(accountCurrencySelector) ?? '';
+  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  return (gateway: string) => {
+    const fee = findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee ?? '0';
+    return `${t('fee')} ${format({ value: fee, currency, withTicker: false })}%`;
+  };
+}
+
+interface DestinationProps {
+  gateway: string;
+  title: string;
+  details: readonly string[];
+  warning?: string;
+  isUnavailable?: boolean;
+  onPress: () => void;
+}
+
+function Destination({ gateway, title, details, warning, isUnavailable = false, onPress }: DestinationProps) {
+  const { t } = useTranslation();
+  const look = useThemeAwareObject(createStyles);
+  const color = isUnavailable ? 'disabled' : 'neutralDark';
+  return (
+    <Card
+      testID={`super-input-${gateway}`}
+      onPress={onPress}
+      disabledOnPress={isUnavailable}
+      style={look.card}
+    >
+      <Image
+        source={getImage(gateway)}
+        resizeMode="contain"
+        alt=""
+        style={[look.logo, isUnavailable && look.faded]}
+      />
+      <View style={styles.grows}>
+        <TextView
+          fontSize="BodyM"
+          fontType="Bold"
+          textAlign="Left"
+          textColor={color}
+          nativeProps={{ numberOfLines: 1 }}
+        >
+          {title}
+        </TextView>
+        {details.filter(Boolean).map((detail) => (
+          <TextView
+            key={detail}
+            fontSize="BodyS"
+            textAlign="Left"
+            textColor={isUnavailable ? 'disabled' : 'neutralLight'}
+            nativeProps={{ numberOfLines: 1 }}
+          >
+            {detail}
+          </TextView>
+        ))}
+        {warning && (
+          <TextView fontSize="BodyS" textAlign="Left" textColor="warning">
+            {warning}
+          </TextView>
+        )}
+      </View>
+      {isUnavailable && <Chip status="Pending" size="Xsmall" title={t('super_input_section_item_chip')} />}
+    </Card>
+  );
+}
+
+function NoAccounts() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty}>
+      <NorvelaSvg name="IllustrationEmptyStateBankAccounts" width={123} height={123} />
+      <TextView fontSize="SubheadlineM" fontType="Bold">
+        {t('you_do_not_have_any_account')}
+      </TextView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: Spacing.space24V },
+  section: { marginTop: Spacing.space24V },
+  heading: { flexDirection: 'row', alignItems: 'center', marginTop: Spacing.space24V },
+  grows: { flex: 1 },
+  empty: { alignItems: 'center', gap: Spacing.space12V, marginTop: Spacing.space24V },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      marginTop: Spacing.space12V,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    logo: { width: 48, height: 48, borderRadius: 24 },
+    faded: { opacity: 0.2 },
+  });

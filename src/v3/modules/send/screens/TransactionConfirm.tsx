@@ -1,0 +1,92 @@
+import { toDecimal } from '@zelto/core-library';
+import { Modal, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
+import { Page } from '@/components/Page';
+import { TransactionDetail } from '@/components/results/TransactionDetail';
+import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { transactionsConstants } from '@/store/constants/transactionsConstants';
+
+/** A confirmation for any flow: it says what to show and what to do, and this screen does it once. */
+export default function TransactionConfirm() {
+  const params = useRouteParams('TransactionConfirm');
+  const { amount, commissionTotal, actionTrue, actionTrueThen, errorMsg } = params;
+  const [isBusy, setBusy] = useState(false);
+  const [isExplained, setExplained] = useState(false);
+  useSwallowedBack(navigationService.goBack);
+
+  const share = toDecimal(amount).isZero() ? toDecimal(0) : toDecimal(commissionTotal).div(amount).times(100);
+  const confirm = async () => {
+    setBusy(true);
+    try {
+      const { type, payload } = await actionTrue();
+      const isFailure = type === transactionsConstants.CREATE_TRANSACTION_FAILURE;
+      if (!isFailure && actionTrueThen) actionTrueThen(payload.data?.id);
+      else if (type === transactionsConstants.CREATE_TRANSACTION_SUCCESS && payload.data)
+        navigationService.navigate('TransactionCompletedModal', {
+          ...params,
+          amount: String(amount),
+          status: payload.data.status,
+          data: { ...payload.data, crypto_amount: payload.data.crypto_amount ?? '' },
+        });
+      else {
+        if (isFailure) pushAlert(payload.error || errorMsg);
+        setBusy(false);
+      }
+    } catch {
+      // Nobody knows whether the money has moved: there is no second try from here.
+      pushAlert(errorMsg);
+    }
+  };
+  return (
+    <Page>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <TransactionDetail
+          {...params}
+          amount={String(amount)}
+          commissionPercentage={share.toFixed(1)}
+          actionDisabled={isBusy}
+          actionTrue={confirm}
+          actionFalse={navigationService.goBack}
+          navigateToAddress={navigationService.goBack}
+          navigateToChangeNetworkFee={() => navigationService.navigate('SendCrypto')}
+          openFeeModal={() => setExplained(true)}
+        />
+      </ScrollView>
+      <FeeHelp isVisible={isExplained} onPress={() => setExplained(false)} />
+    </Page>
+  );
+}
+
+/** Why the balance doesn't cover a send that it seems to cover. */
+function FeeHelp({ isVisible, onPress }: { isVisible: boolean; onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <Modal show={isVisible} onClose={onPress}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
+        {t('send_crypto_detail_modal_first_question')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.answer}>
+        {t('send_crypto_detail_modal_first_awnser')}
+      </TextView>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
+        {t('send_crypto_detail_modal_second_question')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.answer}>
+        {t('send_crypto_detail_modal_second_awnser')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.answer}>
+        {t('send_crypto_detail_modal_last_awnser')}
+      </TextView>
+      <NorvelaButton buttonType="TEXT_LINK" buttonSize="MEDIUM" text={t('i_understand')} onPress={onPress} />
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  answer: { marginBottom: Spacing.space16V },
+});

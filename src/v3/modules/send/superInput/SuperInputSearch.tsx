@@ -1,0 +1,103 @@
+import {
+  BottomSheet,
+  Card,
+  Input,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { openRoute } from '@/app/shared/navigation';
+import { useGateways } from '@/money/gateways/useGateways';
+import { clipboard } from '@/platform/clipboard';
+import { useSuperInputSearch } from './useSuperInputSearch';
+
+/** A field for whatever names a destination: an account, an alias, a mail address, a payment handle. */
+export function SuperInputSearch() {
+  const { t } = useTranslation();
+  const isPayEnabled = useGateways().isEnabledGatewayAction('coelsa', 'PAY');
+  const finder = useSuperInputSearch();
+  const { search, errorKey, results } = finder;
+  const icon = search ? 'CloseCross' : isPayEnabled ? 'QR' : undefined;
+  const title = t('send_super_input_search_results_bottom_sheet_title');
+  const paste = async () => {
+    const text = (await clipboard.read(true).catch(() => '')).trim();
+    if (!text) return;
+    finder.onChangeInputText(text);
+    finder.onSearch(text);
+  };
+  return (
+    <View style={styles.search}>
+      <View style={styles.field}>
+        <View style={styles.input}>
+          <Input
+            testID="input-super-input"
+            accessibilityLabel={t('search')}
+            inputState={errorKey ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
+            icon={icon}
+            enabledIconPressable={icon !== undefined}
+            onPressIcon={() => (search ? finder.onChangeInputText('') : openRoute({ name: 'Pay' }))}
+            onChangeText={finder.onChangeInputText}
+            textInputProps={{
+              value: search,
+              placeholder: t('search'),
+              autoCapitalize: 'none',
+              autoCorrect: false,
+              autoComplete: 'off',
+              onBlur: () => finder.onSearch(),
+              onSubmitEditing: () => finder.onSearch(),
+            }}
+          />
+        </View>
+        <View>
+          <NorvelaButton
+            buttonType="TERTIARY"
+            buttonSize="XSMALL"
+            text={t('paste')}
+            testID="btn-super-input-input-paste"
+            icon={(size, fill) => (
+              <NorvelaSvg name="ContentPaste" width={size} height={size} color={{ fill }} />
+            )}
+            onPress={paste}
+          />
+        </View>
+      </View>
+      <BottomSheet show={results !== undefined} onClose={finder.hideSearchResults} accessibilityLabel={title}>
+        <TextView
+          fontSize="HeadelineM"
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {title}
+        </TextView>
+        {results?.map((result) => (
+          <Card
+            key={result.gateway}
+            testID={`super-input-result-${result.gateway}`}
+            onPress={() => finder.onPressSearchResult(result)}
+            style={styles.result}
+          >
+            <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+              {t(result.gateway_name)}
+            </TextView>
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {`${t(result.gateway_input_name)}: ${result.gateway_input_value}`}
+            </TextView>
+          </Card>
+        ))}
+      </BottomSheet>
+      {finder.isSearching && <Loader />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { marginTop: Spacing.space16V },
+  field: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  input: { flex: 1 },
+  result: { marginTop: Spacing.space12V, gap: 2 },
+});

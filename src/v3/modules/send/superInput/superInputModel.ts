@@ -1,0 +1,41 @@
+import type { Destination } from '@/app/shared/navigation';
+
+export const SHORTEST_SEARCH = 6;
+
+/** Under which name a withdrawal is told where the money goes. */
+const destinationParams: Partial<Record<string, string>> = {
+  'bank-transfer': 'bankAccount',
+  'bank-transfer-cvu': 'bankAccount',
+  mercadopago: 'email',
+  pix: 'pixKey',
+  rapipagoonline: 'email',
+};
+
+/** The amount of a withdrawal to a saved destination. Cash needs none. */
+export function routeToAmount(gateway: string, value: string): Destination {
+  const name = destinationParams[gateway];
+  return { name: 'CashOutAmount', params: { gateway, ...(name && value && { [name]: value }) } };
+}
+
+/** Where a destination of each kind is added. */
+export const addingRoutes: Partial<Record<string, string>> = {
+  'bank-transfer': 'BankAccountForm',
+  'bank-transfer-cvu': 'BankAccountForm',
+  mercadopago: 'CashOutAccountMercadopago',
+  pix: 'PixAccountForm',
+  rapipagoonline: 'BottomTabNavigator',
+};
+
+/** Where a found destination leads; nothing for a kind that can't be paid yet. */
+export function routeToResult(gateway: string, search: string): Destination | undefined {
+  switch (gateway) {
+    case 'bank-transfer-cvu':
+      return { name: 'CashOutSearchAccountResult', params: { gateway, search } };
+    case 'mercadopago':
+      return { name: 'CashOutAccountMercadopago', params: { gateway } };
+    case 'balance':
+      return { name: 'TagUserSelection', params: { qztag: search } };
+    default:
+      return undefined;
+  }
+}

@@ -1,0 +1,226 @@
+import {
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaDropDown,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { InputAmount } from '@/components/amount/InputAmount';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { CurrencySheet } from '@/components/currencies/CurrencySheet';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { SectionTitle } from '@/components/SectionTitle';
+import { Unloaded } from '@/components/Unloaded';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { useMoney } from '@/money/useMoney';
+import { settings } from '@/settings';
+import { accountCountrySelector } from '@/store/selectors';
+import { BalanceSheet } from '../components/BalanceSheet';
+import { useUmaAmount } from '../useUmaAmount';
+
+const LONGEST_AMOUNT = 24;
+
+/** How much the recipient gets, in what, and which balance pays. */
+export default function UmaCompleteAmount() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { format } = useMoney();
+  const { getCurrencyInfo } = useCurrencies();
+  const [list, setList] = useState<'send' | 'receive'>();
+  const payment = useUmaAmount();
+  const { pay, receive, sendCurrency, verdict, estimate } = payment;
+  useNavigationHeaderTitle('uma_complete_amount_title');
+
+  if (payment.isLoading) return <Loader />;
+  if (!pay || !receive) return <Unloaded onRetry={payment.retry} />;
+  const close = () => setList(undefined);
+  const cost = `≈ ${format({ value: estimate, currency: sendCurrency })}`;
+  return (
+    <Page>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        <OneLine fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+          {pay.handle}
+        </OneLine>
+        <Card disabledOnPress style={styles.amount}>
+          <InputAmount
+            currency={receive.code}
+            value={payment.amount}
+            onChangeText={payment.setAmount}
+            maxLength={LONGEST_AMOUNT}
+            placeholder="0"
+            testID="input-uma-amount"
+            aria-label={t('amount')}
+            style={[styles.input, verdict.type === 'Error' && styles.wrong]}
+          />
+          <CurrencyButton
+            size="Large"
+            currency={receive.code}
+            label={t('uma_complete_amount_modal_receive_currency_title')}
+            onPress={() => setList('receive')}
+          />
+        </Card>
+        {verdict.type === 'Error' && (
+          <View style={styles.problem}>
+            <NorvelaSvg name="Error" width={16} height={16} color={{ fill: theme.textColor.error }} />
+            <TextView
+              fontSize="BodyM"
+              textColor="error"
+              textAlign="Left"
+              style={styles.shrinks}
+              nativeProps={{ role: 'alert' }}
+            >
+              {t(verdict.errorKey, {
+                minAmount: format({ value: verdict.bound, currency: receive.code }),
+                maxAmount: format({ value: verdict.bound, currency: receive.code }),
+              })}
+            </TextView>
+          </View>
+        )}
+        <SectionTitle>{t('uma_complete_amount_subtitle')}</SectionTitle>
+        <Row title={t('uma_complete_amount_currency_from')}>
+          <CurrencyButton
+            size="Small"
+            currency={sendCurrency}
+            label={t('uma_complete_amount_modal_send_currency_subtitle')}
+            onPress={() => setList('send')}
+          />
+        </Row>
+        <Row title={t('uma_complete_amount_currency_from_balance')}>
+          <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+            {format({ value: payment.balance, currency: sendCurrency })}
+          </OneLine>
+        </Row>
+        <Row title={t('uma_complete_amount_currency_from_amount')}>
+          <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+            {cost}
+          </OneLine>
+        </Row>
+        <Privacy />
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {t('uma_complete_amount_leyend')}
+        </TextView>
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('uma_complete_amount_button')}
+        testID="btn-uma-complete-amount-continue"
+        disabled={verdict.type !== 'Success'}
+        loading={payment.isQuoting}
+        onPress={payment.proceed}
+      />
+      <BalanceSheet
+        isVisible={list === 'send'}
+        selected={sendCurrency}
+        onClose={close}
+        onSelect={(ticker) => {
+          payment.setSendCurrency(ticker);
+          close();
+        }}
+      />
+      <CurrencySheet
+        isVisible={list === 'receive'}
+        title={t('uma_complete_amount_modal_receive_currency_title')}
+        subtitle={t('uma_complete_amount_modal_receive_currency_subtitle')}
+        currencies={pay.currencies.map(({ code }) => getCurrencyInfo(code) ?? { ticker: code, name: code })}
+        selected={receive.code}
+        onClose={close}
+        onSelect={(ticker) => {
+          payment.setReceiveCurrency(ticker);
+          close();
+        }}
+      />
+    </Page>
+  );
+}
+
+interface CurrencyButtonProps {
+  size: 'Small' | 'Large';
+  currency: string;
+  label: string;
+  onPress: () => void;
+}
+
+const CurrencyButton = ({ size, currency, label, onPress }: CurrencyButtonProps) => (
+  <NorvelaDropDown
+    size={size}
+    type="Default"
+    title={currency}
+    icon={(side) => <CachedCoinImage currency={currency} width={side} height={side} />}
+    testID={size === 'Large' ? 'btn-open-receive-currency' : 'btn-open-modal-convert'}
+    aria-label={`${label} ${currency}`}
+    onPress={onPress}
+  />
+);
+
+function Row({ title, children }: { title: string; children: ReactNode }) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={styles.row}>
+      <TextView fontSize="BodyM" textAlign="Left" style={styles.shrinks}>
+        {title}
+      </TextView>
+      <View style={styles.value}>{children}</View>
+    </View>
+  );
+}
+
+const privacyPages: Partial<Record<string, string>> = {
+  AR: '/ar/privacy',
+  BR: '/br/privacy',
+  CO: '/co/autorizacion-de-tratamiento-de-datos-personales',
+};
+
+function Privacy() {
+  const { t } = useTranslation();
+  const country = useSelector(accountCountrySelector);
+  const url = `${settings.pages.legal}${privacyPages[country ?? ''] ?? ''}`;
+  return (
+    <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+      {t('uma_complete_amount_leyend_privacy_policy_text_1')}{' '}
+      <TextView
+        fontSize="BodyS"
+        fontType="Bold"
+        textColor="primary"
+        nativeProps={{ role: 'link', onPress: () => openURL(url).catch(() => undefined) }}
+      >
+        {t('uma_complete_amount_leyend_privacy_policy_link')}
+      </TextView>{' '}
+      {t('uma_complete_amount_leyend_privacy_policy_text_2')}
+    </TextView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    content: { gap: Spacing.space12V, paddingVertical: Spacing.space16V },
+    amount: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    input: { flex: 1, minWidth: 0, fontSize: 24, color: theme.textColor.neutralDark },
+    wrong: { color: theme.textColor.error },
+    problem: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+    row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H, minHeight: 32 },
+    value: { maxWidth: '60%' },
+    shrinks: { flex: 1 },
+  });

@@ -1,0 +1,146 @@
+import { useNavigation } from '@react-navigation/native';
+import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { attempt } from '@/api/outcome';
+import { navigationService } from '@/app/shared/navigation';
+import { customHeader } from '@/app/shared/screens/headers';
+import { HeaderRightComponent } from '@/app/shared/screens/ScreenHeader';
+import { Page } from '@/components/Page';
+import { settings } from '@/settings';
+import { HowUmaWorks } from '../components/HowUmaWorks';
+import { isOwnAddress } from '../umaModel';
+import { verifyUmaTag } from '../umaServices';
+
+/** Whom the customer pays. */
+export default function UmaCompleteTag() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { tag, setTag, verify, isVerifying, uuid, problem } = useAddress();
+  const [isExplained, setExplained] = useState(false);
+  const navigation = useNavigation();
+  const explanation = t('uma_complete_tag_bottom_sheet_title');
+  useEffect(() => {
+    const headerRightComponent = () => (
+      <HeaderRightComponent
+        iconName="Info"
+        accessibilityLabel={explanation}
+        onPress={() => setExplained(true)}
+      />
+    );
+    navigation.setOptions(customHeader({ title: t('uma_complete_tag_title'), headerRightComponent }));
+  }, [navigation, explanation, t]);
+
+  const isValid = uuid !== undefined && !problem;
+  return (
+    <Page>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        <Input
+          label={t('uma_complete_tag_input_label')}
+          testID="input-uma-tag"
+          inputState={
+            problem ? { type: 'Error', text: t(problem) } : { type: isValid ? 'Success' : 'Default' }
+          }
+          onChangeText={setTag}
+          textInputProps={{
+            value: tag,
+            placeholder: '$',
+            autoCapitalize: 'none',
+            autoCorrect: false,
+            autoComplete: 'off',
+            inputMode: 'email',
+            onBlur: verify,
+            onSubmitEditing: verify,
+          }}
+        />
+        {isValid && (
+          <View style={styles.validated}>
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {t('uma_complete_tag_leyend')}
+            </TextView>
+            <NorvelaSvg name="UMA" width={40} height={16} color={{ fill: theme.textColor.neutralDark }} />
+          </View>
+        )}
+        <Alert
+          widthAlert="100%"
+          hideClose
+          titleText={t('uma_complete_tag_alert_title')}
+          numberOfLinesForTitle={2}
+          showAction
+          actionName={t('uma_complete_tag_alert_action')}
+          onPressAction={() => navigationService.navigate('TagMyTags')}
+        />
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('uma_complete_tag_button')}
+        testID="btn-uma-complete-tag-continue"
+        disabled={!isValid}
+        onPress={() => uuid && navigationService.navigate('UmaCompleteAmount', { uuid })}
+      />
+      <HowUmaWorks isVisible={isExplained} onClose={() => setExplained(false)} />
+      {isVerifying && <Loader />}
+    </Page>
+  );
+}
+
+/** What was found out belongs to the text that it was found for. */
+interface Verdict {
+  tag: string;
+  uuid?: string;
+  errorKey?: string;
+}
+
+function useAddress() {
+  const [tag, setTag] = useState('');
+  const [asked, setAsked] = useState<string>();
+  const [verdict, setVerdict] = useState<Verdict>();
+  const current = useRef('');
+  const isJudged = verdict?.tag === tag;
+
+  const verify = async () => {
+    const wanted = tag.trim();
+    if (wanted === '' || isJudged || asked === tag || isOwnAddress(wanted, settings.domains.uma)) return;
+    setAsked(tag);
+    const outcome = await attempt(() => verifyUmaTag(wanted));
+    setAsked((latest) => (latest === tag ? undefined : latest));
+    if (current.current !== tag) return;
+    if (outcome.ended === 'done') setVerdict({ tag, uuid: outcome.data });
+    if (outcome.ended === 'refused') setVerdict({ tag, errorKey: 'uma_complete_tag_input_error' });
+    // No answer says nothing about the address: the next try may find it.
+    if (outcome.ended === 'unknown') setVerdict({ tag, errorKey: 'couldnt_load_content' });
+  };
+
+  return {
+    tag,
+    setTag: (text: string) => {
+      current.current = text;
+      setTag(text);
+      setVerdict(undefined);
+    },
+    verify,
+    isVerifying: asked !== undefined && asked === tag,
+    uuid: isJudged ? verdict.uuid : undefined,
+    problem: isOwnAddress(tag, settings.domains.uma)
+      ? 'uma_complete_tag_error_zelto_user'
+      : isJudged
+        ? verdict.errorKey
+        : undefined,
+  };
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space24V, paddingVertical: Spacing.space16V },
+  validated: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.space8H,
+  },
+});

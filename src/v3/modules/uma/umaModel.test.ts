@@ -1,0 +1,49 @@
+import { calculateAmountToSend, describeQuote, type UmaPay, validateAmount } from './umaModel';
+
+const usdc = { code: 'USDC', rate: 0.00002, min_amount: 1, max_amount: 500 };
+
+test.each([
+  ['100', usdc, { bitcoin: '50000000', sendCurrency: '1000' }, '100'],
+  ['100', usdc, { bitcoin: '50000000', sendCurrency: '1' }, '100000'],
+  ['100', usdc, { bitcoin: undefined, sendCurrency: '1' }, undefined],
+  ['100', usdc, { bitcoin: '50000000', sendCurrency: undefined }, undefined],
+  ['100', undefined, { bitcoin: '50000000', sendCurrency: '1' }, undefined],
+])('%s units cost what the prices say, and nothing is said without one', (amount, currency, prices, cost) => {
+  expect(calculateAmountToSend(amount, currency, prices)).toBe(cost);
+});
+
+const wish = { amount: '100', currency: usdc, estimate: '100', balance: '100', bitcoinInUsd: '50000' };
+
+test.each([
+  ['the whole balance', {}, 'Success'],
+  ['nothing', { amount: '' }, 'Default'],
+  ['the least', { amount: '1' }, 'Success'],
+  ['less than that', { amount: '0.99' }, 'min_amount'],
+  ['less than a cent', { amount: '0.009' }, 'min_amount_usd'],
+  ['the most', { amount: '500' }, 'Success'],
+  ['more than that', { amount: '500.01' }, 'max_amount'],
+  ['more than there is', { estimate: '100.00000001' }, 'insufficient_balance'],
+  ['an amount without a price', { estimate: undefined }, 'Default'],
+  ['an amount before the balance is known', { balance: undefined }, 'Default'],
+])('%s is judged rightly', (_, change, verdict) => {
+  const found = validateAmount({ ...wish, ...change });
+  expect(found.type === 'Error' ? found.errorKey.replace(/^.*_error_/, '') : found.type).toBe(verdict);
+});
+
+const pay: UmaPay = {
+  uuid: '1',
+  handle: '$julia@wallet.example',
+  currencies: [{ ...usdc, rate: 4 }],
+  from_amount: '0.002',
+  from_currency: 'BTC',
+  to_amount: '100',
+  to_currency: 'USDC',
+  external_fee: '2',
+  expires_at: '',
+};
+
+test('a confirmation tells price and fee, or nothing where they are not known', () => {
+  expect(describeQuote(pay)).toEqual({ price: '0.00002', percentage: '0.5', fee: '0.5' });
+  const unknown = { price: undefined, percentage: undefined, fee: undefined };
+  expect(describeQuote({ ...pay, to_amount: '', currencies: [] })).toEqual(unknown);
+});

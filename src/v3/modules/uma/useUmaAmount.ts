@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { attempt } from '@/api/outcome';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { accountCurrencySelector } from '@/store/selectors';
+import { calculateAmountToSend, validateAmount } from './umaModel';
+import { createPromiseUma, useUmaPay } from './umaServices';
+
+/** The amount of a payment: what it costs, whether it can be sent, and its price from the service. */
+export function useUmaAmount() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { uuid, sendCurrency: proposed = 'BTC' } = useRouteParams('UmaCompleteAmount');
+  const { pay, isLoading, retry } = useUmaPay(uuid);
+  const [amount, setAmount] = useState('');
+  const [sendCurrency, setSendCurrency] = useState(proposed);
+  const [chosen, setReceiveCurrency] = useState<string>();
+  const [isQuoting, setQuoting] = useState(false);
+  const receive = pay?.currencies.find(({ code }) => code === chosen) ?? pay?.currencies[0];
+
+  usePricesLoad();
+  const { balance } = useKnownBalance(sendCurrency);
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const prices = {
+    bitcoin: useRate('BTC', money)?.sell_rate,
+    sendCurrency: useRate(sendCurrency, money)?.sell_rate,
+  };
+  const bitcoinInUsd = useRate('BTC', 'USD')?.sell_rate;
+  const estimate = calculateAmountToSend(amount, receive, prices);
+  const verdict = validateAmount({ amount, currency: receive, estimate, balance, bitcoinInUsd });
+
+  const proceed = async () => {
+    if (!receive || isQuoting) return;
+    setQuoting(true);
+    const wish = { uuid, toAmount: amount, fromCurrency: sendCurrency, toCurrency: receive.code };
+    const outcome = await attempt(() => createPromiseUma(wish));
+    setQuoting(false);
+    if (outcome.ended === 'done')
+      navigationService.navigate('UmaConfirmTxn', { uuid, promise: outcome.data });
+    else if (outcome.ended !== 'skipped')
+      dispatch(
+        getToastNorvela(dispatch, {
+          textToast: outcome.ended === 'refused' ? outcome.reason : t('error_handler_title'),
+        }),
+      );
+  };
+
+  return {
+    pay,
+    isLoading,
+    retry,
+    amount,
+    setAmount,
+    sendCurrency,
+    setSendCurrency,
+    receive,
+    setReceiveCurrency,
+    balance,
+    estimate,
+    verdict,
+    isQuoting,
+    proceed,
+  };
+}
