@@ -179,14 +179,15 @@ const dateAfter = (days: number, world: World) =>
   new Date(world.clock.now() - world.clock.age() + milliseconds({ days })).toISOString();
 
 function describeCurrency(code: string, order: number, world: World) {
-  const { name = code, decimals = 8, type } = currencies.get(code) ?? {};
+  const { name = code, usd = 1, type } = currencies.get(code) ?? {};
   const { leaving, suspended } = retired;
   return {
     code,
     name,
     order,
     is_crypto: type !== 'FIAT',
-    decimal_places: decimals,
+    // As many as anybody cares for.
+    decimal_places: usd < 2 ? 2 : usd < 1_000 ? 6 : 8,
     status:
       code === leaving.code
         ? {

@@ -25,6 +25,7 @@ import {
   remainingOf,
   SELL,
   type Side,
+  states,
 } from '../../world/trading/orders.ts';
 import { findPair } from '../../world/trading/pairs.ts';
 import type { World } from '../../world/world.ts';
@@ -150,7 +151,8 @@ export const tradeOrders = {
         const customer = traderBehind(request, world);
         const order = ordersOf(customer, world).find(({ id }) => id === request.body.id);
         if (!order || !isOpen(order))
-          throw new Refusal(order ? 400 : 404, {
+          // One that was cancelled before is told apart from one that was executed.
+          throw new Refusal(order?.state === states.cancelled ? 400 : 409, {
             message: say(customer.language, {
               es: 'Esta orden ya no está abierta.',
               pt: 'Esta ordem não está mais aberta.',

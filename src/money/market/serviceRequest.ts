@@ -1,26 +1,10 @@
-import { ApiFailure, type FailureBody } from '@/api/request/answer';
+import { ApiFailure, readBody, readFailure } from '@/api/request/answer';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
 import { identityHeaders } from '@/api/userAgent';
 
 /** What the trading back end expects of an application of this age. */
 const VERSION = '293';
-
-export interface TradeFailureBody extends FailureBody {
-  error_code?: number;
-  message?: string;
-  detail?: string;
-}
-
-/** What a refused or lost request rejects with; a lost one has no status. */
-export class TradeFailure extends ApiFailure {
-  constructor(
-    override readonly data: TradeFailureBody = {},
-    status?: number,
-  ) {
-    super(data, status);
-  }
-}
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
@@ -43,11 +27,14 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
       body: body && JSON.stringify(body),
       signal,
     }).catch(() => {
-      throw new TradeFailure();
+      throw new ApiFailure();
     });
     if (response.status === 401) SessionManager.getInstance().doubt(authorization);
-    const answer = await response.json().catch(() => ({}));
-    if (!response.ok) throw new TradeFailure(answer, response.status);
-    return answer;
+    if (!response.ok) throw await readFailure(response);
+    // A page of somebody in between, or half an answer, says nothing of what was done.
+    const answer = await readBody(response).catch(() => {
+      throw new ApiFailure();
+    });
+    return (answer || {}) as Answer;
   });
 }

@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useEffectEvent, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getCryptoWalletInfo } from '@/money/market/market';
 import { getCurrenciesAmount } from '@/money/market/tradeActions';
@@ -31,7 +31,10 @@ export function useZeltoTradeBalances() {
   const loadOnFocus = useEffectEvent(() => {
     load();
   });
-  useFocusEffect(() => loadOnFocus());
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) loadOnFocus();
+  }, [isFocused]);
 
   const { socketTicket } = useWebsocketTicket();
   useLiveTopics({

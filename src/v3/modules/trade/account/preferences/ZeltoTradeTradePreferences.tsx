@@ -1,5 +1,5 @@
 import { Accordion, NorvelaSkeleton, Spacing, Switch, TextView } from '@zelto/norvela';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
@@ -47,7 +47,7 @@ function ConfirmationSwitch() {
   const { userProfile } = useProfileTrade();
   /** The switch keeps its own position: a new one stands where the market says. */
   const [round, setRound] = useState(0);
-  const isSaving = useRef(false);
+  const [isSaving, setSaving] = useState(false);
 
   if (!userProfile) {
     return (
@@ -57,18 +57,18 @@ function ConfirmationSwitch() {
     );
   }
   const save = async (confirm_new_orders: boolean) => {
-    if (isSaving.current) return;
-    isSaving.current = true;
+    setSaving(true);
     const outcome = await change({ readAgain: loadTradeProfile }, () =>
       serviceRequest<object>('PUT', endpoints.setUserPreferences, { confirm_new_orders }),
     );
-    isSaving.current = false;
+    setSaving(false);
     if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
     if (outcome.ended !== 'done') setRound(round + 1);
   };
   return (
     <Switch
       key={round}
+      disabled={isSaving}
       defaultValue={userProfile.settings.confirm_new_orders}
       onValueChange={save}
       aria-label={t('zeltotrade_preferences_switch_description')}

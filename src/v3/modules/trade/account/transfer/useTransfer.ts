@@ -73,8 +73,7 @@ export function useTransfer() {
     if (outcome.ended === 'skipped') return;
     dispatch(readBalances());
     queries.invalidateQueries({ queryKey: [TRANSFER_LIMITS] });
-    // After a refusal the customer corrects what they have typed.
-    if (outcome.ended !== 'refused') setTyped(NOTHING_TYPED);
+    if (outcome.ended === 'done') setTyped(NOTHING_TYPED);
     navigationService.navigate('ZeltoTradeTransferFeedback', {
       outcome: outcome.ended,
       reason: outcome.ended === 'refused' ? failureTextOf(outcome.failure) : undefined,
