@@ -127,6 +127,11 @@ export const settings = {
     youtube: process.env.EXPO_PUBLIC_YOUTUBE_URL ?? `${sandbox}/pages/youtube`,
     blog: process.env.EXPO_PUBLIC_BLOG_URL ?? `${sandbox}/pages/blog`,
     webTrading: process.env.EXPO_PUBLIC_WEB_TRADING_URL ?? `${sandbox}/pages/web-trading`,
+    /** What becomes of currencies that the exchange retires. */
+    delistedCurrencies:
+      process.env.EXPO_PUBLIC_DELISTED_CURRENCIES_URL ?? `${sandbox}/pages/delisted-currencies`,
+    /** Followed by a hyphen, the country's code, a hyphen and "limit" or "market". */
+    orderHelp: process.env.EXPO_PUBLIC_ORDER_HELP_URL ?? `${sandbox}/pages/order-help`,
     playStore: process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? `${sandbox}/pages/play-store`,
     appStore: process.env.EXPO_PUBLIC_APP_STORE_URL ?? `${sandbox}/pages/app-store`,
   },

@@ -1,3 +1,4 @@
+import { toDecimal } from '@zelto/core-library';
 import { endpoints } from '@/api/endpoints';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
@@ -5,7 +6,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { currentUserEpoch } from '@/api/userEpoch';
-import { type OrdersSideEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
+import { OrdersSideEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
 import { fitsTheStore } from '@/store/fitsTheStore';
 import type { AppAction } from '@/store/slice';
@@ -209,6 +210,22 @@ export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThu
     store: (asked, state) =>
       asked.isCurrent && isCurrent(pairCode, state) ? setTradingFees(asked.answer) : undefined,
   });
+
+export interface MarketPriceQuestion {
+  base: string;
+  quote: string;
+  isBuy: boolean;
+  /** What a buyer spends, or how much a seller sells. */
+  value: string;
+}
+
+/** What one unit would cost on average. This request names the pair the other way round. */
+export async function fetchMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion): Promise<number> {
+  const side = isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL;
+  const query = `&${isBuy ? 'value' : 'amount'}=${toDecimal(value).toFixed()}`;
+  const url = endpoints.EstimateMarketPrice(encodeURIComponent(`${quote}${base}`), String(side), query);
+  return Number((await read<{ price: number | string }>(url)).price);
+}
 
 interface OrdersPage {
   orders: TradeOrder[];

@@ -4,7 +4,6 @@ import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
 import { Exact, getBalanceTokenFormatted, getPriceTokenFormatted } from './amounts';
 import { apiOrvane } from './clients';
 import { LIMIT } from './constants';
-import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
 interface BalanceRecord {
@@ -154,7 +153,9 @@ export function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
     isValidating: isFetching,
     isLoadingMore: isFetchingNextPage,
     hasMore: hasNextPage,
-    loadMore: useNextPage({ hasNextPage, isFetching, fetchNextPage }),
+    loadMore: () => {
+      if (hasNextPage && !isFetching) fetchNextPage();
+    },
     mutate: refetch,
   };
 }

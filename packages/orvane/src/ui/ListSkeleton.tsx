@@ -1,18 +1,12 @@
 import { Spacing } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { flatRow, ListItem } from './ListItem';
-
-interface ListSkeletonProps {
-  rows?: number;
-  /** Inside a card. */
-  isFlat?: boolean;
-}
+import { ListItem } from './ListItem';
 
 /** A list whose first page is on its way. */
-export const ListSkeleton = ({ rows = 5, isFlat = false }: ListSkeletonProps) => (
-  <View style={isFlat ? undefined : styles.list} aria-busy>
+export const ListSkeleton = ({ rows = 5 }: { rows?: number }) => (
+  <View style={styles.list} aria-busy>
     {Array.from({ length: rows }, (_, index) => (
-      <ListItem key={index} isLoading style={isFlat && flatRow} />
+      <ListItem key={index} isLoading />
     ))}
   </View>
 );

@@ -106,7 +106,7 @@ const createStyles = (theme: Theme) =>
       borderColor: theme.stroke.neutralLighter,
       backgroundColor: theme.bg.neutralLightest,
     },
-    narrow: { paddingHorizontal: 4, paddingVertical: 8 },
+    narrow: { justifyContent: 'center', paddingHorizontal: 4, paddingVertical: 8 },
     wide: { paddingHorizontal: 12, paddingVertical: 10 },
     highlighted: { borderColor: theme.transparent, backgroundColor: theme.bg.primaryLightest },
     iconLeft: { marginRight: 6 },

@@ -1,0 +1,44 @@
+import { NorvelaSvg, type NorvelaSvgName, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { Pressable, StyleSheet } from 'react-native';
+
+interface TinyButtonProps {
+  icon: NorvelaSvgName;
+  /** What it does, for whoever doesn't see the icon. */
+  label: string;
+  handlerFunction: () => void;
+  testID?: string;
+}
+
+const ICON_SIZE = 18;
+const CHIP = 34;
+
+/** An icon on a chip. */
+export function TinyButton({ icon, label, handlerFunction, testID }: TinyButtonProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      testID={testID}
+      hitSlop={(44 - CHIP) / 2}
+      onPress={handlerFunction}
+      style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
+    >
+      <NorvelaSvg name={icon} width={ICON_SIZE} height={ICON_SIZE} color={{ fill: theme.stroke.primary }} />
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    chip: {
+      width: CHIP,
+      height: CHIP,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 14,
+      backgroundColor: theme.bg.primaryLighter,
+    },
+    pressed: { backgroundColor: theme.bg.primaryLight },
+  });

@@ -1,0 +1,163 @@
+import { type FontSizeName, NorvelaButton, NorvelaSkeleton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { OrderBookLevel } from '@/money/market/market';
+import { useProfileTrade } from '@/money/market/useMarket';
+import { useCurrentPair } from '../useCurrentPair';
+import { describeLevel, spreadOf, typedPrice } from './bookModel';
+import { OrderBookRow, ROW_HEIGHT } from './OrderBookRow';
+import { useOrderBookModule } from './useOrderBookModule';
+
+interface OrderBookModuleProps {
+  /** Called with the price of a pressed row, in plain digits. Without it there is nothing to press. */
+  onPressFlatList?: (price: string) => void;
+  loading: boolean;
+  setLoading: (isLoading: boolean) => void;
+  /** Both sides next to each other. */
+  horizontalMode?: boolean;
+}
+
+const HEAD_HEIGHT = 32;
+const SPREAD_HEIGHT = 44;
+/** In the horizontal form. */
+const ROWS = 15;
+/** Longer lines than this get smaller letters. */
+const LONG_LINE = 17;
+
+type Side = 'buy' | 'sell';
+
+/** Who wants to buy and to sell the current pair, and for how much. */
+export function OrderBookModule({
+  onPressFlatList,
+  loading,
+  setLoading,
+  horizontalMode = false,
+}: OrderBookModuleProps) {
+  const { t } = useTranslation();
+  const currentPair = useCurrentPair();
+  const { userProfile } = useProfileTrade();
+  const { book, hasFailed, retry } = useOrderBookModule(setLoading);
+  const [height, setHeight] = useState(0);
+
+  if (!currentPair || loading || !book) {
+    return (
+      <View style={styles.whole} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+        {hasFailed && !loading ? <Unreadable onRetry={retry} /> : <OrderBookSkeleton />}
+      </View>
+    );
+  }
+  const { base, quote, pair } = currentPair;
+  const places = { base: pair.decimal_places_base, quote: pair.decimal_places_quote };
+  const count = horizontalMode
+    ? ROWS
+    : Math.max(0, Math.floor((height - HEAD_HEIGHT - SPREAD_HEIGHT) / 2 / ROW_HEIGHT));
+
+  const describe = (levels: readonly OrderBookLevel[]) =>
+    levels.slice(0, count).map((level) => ({
+      ...describeLevel(level, places),
+      level,
+      isMine: userProfile !== null && (level.users ?? []).includes(userProfile.uuid),
+    }));
+  const sides = { buy: describe(book.bids), sell: describe(book.asks) };
+  const longest = Math.max(
+    0,
+    ...[...sides.buy, ...sides.sell].map(({ price, amount }) => price.length + amount.length),
+  );
+  const fontSize: FontSizeName = longest > LONG_LINE ? 'BodyXS' : 'BodyS';
+  const rows = (side: Side) =>
+    sides[side].map(({ price, amount, level, isMine }) => (
+      <OrderBookRow
+        key={level.price}
+        price={price}
+        amount={amount}
+        isMine={isMine}
+        operation={side}
+        fontSize={fontSize}
+        onPress={onPressFlatList && press}
+      />
+    ));
+  const press = (shown: string) => {
+    const pressed = [...sides.buy, ...sides.sell].find(({ price }) => price === shown);
+    if (pressed) onPressFlatList?.(typedPrice(pressed.level.price, places.quote));
+  };
+
+  const head = (
+    <View style={styles.head}>
+      <TextView fontSize="BodyXS" textColor="neutralLight" textAlign="Left" style={styles.half}>
+        {t('zeltotrade_orderbook_price', { quote })}
+      </TextView>
+      <TextView fontSize="BodyXS" textColor="neutralLight" textAlign="Right" style={styles.half}>
+        {t('zeltotrade_orderbook_amount', { base })}
+      </TextView>
+    </View>
+  );
+  if (horizontalMode) {
+    return (
+      <View style={styles.sides}>
+        <View style={styles.half}>
+          {head}
+          {rows('sell')}
+        </View>
+        <View style={styles.half}>
+          {head}
+          {rows('buy')}
+        </View>
+      </View>
+    );
+  }
+  const spread = spreadOf(book, places.quote);
+  return (
+    <View style={styles.whole} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      {head}
+      <View style={[styles.side, styles.upwards]}>{rows('sell')}</View>
+      <View style={styles.spread}>
+        <TextView fontSize="BodyS" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
+          Spread: {spread.amount}
+        </TextView>
+        <TextView fontSize="BodyXS" textColor="neutralLight" textAlign="Left">
+          {spread.percentage}
+        </TextView>
+      </View>
+      <View style={styles.side}>{rows('buy')}</View>
+    </View>
+  );
+}
+
+/** Nobody trades by a book that couldn't be read. */
+function Unreadable({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.unreadable}>
+      <TextView fontSize="BodyM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
+        {t('couldnt_load')}
+      </TextView>
+      <NorvelaButton buttonType="SECONDARY" buttonSize="SMALL" text={t('retry')} onPress={onRetry} />
+    </View>
+  );
+}
+
+const OrderBookSkeleton = () => (
+  <NorvelaSkeleton>
+    <View style={styles.skeleton}>
+      {Array.from({ length: 15 }, (_, row) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: rows of a placeholder are all the same
+        <View key={row} style={styles.bar} />
+      ))}
+    </View>
+  </NorvelaSkeleton>
+);
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, overflow: 'hidden' },
+  head: { height: HEAD_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  half: { flex: 1 },
+  sides: { flexDirection: 'row', gap: Spacing.space16H },
+  side: { flex: 1, overflow: 'hidden' },
+  /** The best offer stands next to the spread. */
+  upwards: { flexDirection: 'column-reverse' },
+  spread: { height: SPREAD_HEIGHT, justifyContent: 'center' },
+  unreadable: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space12V },
+  skeleton: { gap: 10, paddingTop: 8 },
+  bar: { height: 14, borderRadius: 4 },
+});

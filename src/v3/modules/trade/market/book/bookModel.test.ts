@@ -1,0 +1,26 @@
+import { describeLevel, mergeBook, spreadOf, typedPrice } from './bookModel';
+
+const level = (price: number, amount = 1) => ({ price, amount, users: [] });
+const bids = [level(99), level(98)];
+const asks = [level(100.5), level(101)];
+
+test.each([
+  [{ bids, asks }, '1,50', '1,49 %'],
+  [{ bids, asks: [] }, '0,00', '0%'],
+  [{ bids: [], asks }, '0,00', '0,00 %'],
+])('the spread', (book, amount, percentage) => {
+  expect(spreadOf(book, 2)).toEqual({ amount, percentage });
+});
+
+test('a side without news stays', () => {
+  expect(mergeBook({ bids, asks }, { asks: [] })).toEqual({ bids, asks: [] });
+});
+
+test('a line is short for the eye and exact for the order form', () => {
+  expect(describeLevel(level(1234.5, 2_500_000), { base: 4, quote: 2 })).toEqual({
+    price: '1.234,50',
+    amount: '2,50M',
+  });
+  expect(typedPrice(1234.5, 2)).toBe('1234.50');
+  expect(typedPrice(1e-8, 8)).toBe('0.00000001');
+});

@@ -1,0 +1,37 @@
+import { toDecimal } from '@zelto/core-library';
+import { formatCash, formatWithDecimals } from '@/money/market/formats';
+import type { OrderBook, OrderBookLevel } from '@/money/market/market';
+
+export interface Spread {
+  amount: string;
+  percentage: string;
+}
+
+/** What lies between the best offers of both sides, and how much of the price that is. */
+export function spreadOf({ bids: [bid], asks: [ask] }: OrderBook, decimals: number): Spread {
+  const spread = bid && ask ? toDecimal(ask.price).minus(bid.price).abs() : toDecimal(0);
+  const share = ask && toDecimal(ask.price).gt(0) ? spread.div(ask.price).times(100) : undefined;
+  return {
+    amount: formatWithDecimals(spread.toFixed(), decimals),
+    percentage: share ? formatWithDecimals(share.toFixed(), 2, '%') : '0%',
+  };
+}
+
+export interface Places {
+  base: number;
+  quote: number;
+}
+
+/** What one line of the book says. */
+export const describeLevel = ({ price, amount }: OrderBookLevel, { base, quote }: Places) => ({
+  price: formatWithDecimals(price, quote),
+  amount: formatCash(amount, base),
+});
+
+/** The newer sides take the place of the older ones; a side that isn't there stays. */
+export function mergeBook(known: OrderBook, news: Partial<OrderBook>): OrderBook {
+  return { bids: news.bids ?? known.bids, asks: news.asks ?? known.asks };
+}
+
+/** The price as the order form takes it: plain digits. */
+export const typedPrice = (price: number, decimals: number): string => toDecimal(price).toFixed(decimals);

@@ -1,0 +1,78 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { getMinimumValues, getPairsInfo, type OrderBook } from '@/money/market/market';
+import { setCurrentFirstBuyAndSellPriceOrders } from '@/money/market/tradeActions';
+import { useLiveTopics } from '@/money/market/useLiveTopics';
+import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import type { AppDispatch } from '@/store/store';
+import { useCurrentPair } from '../useCurrentPair';
+import { mergeBook } from './bookModel';
+
+interface HeldBook extends OrderBook {
+  pairCode: string;
+  /** When the live market last spoke. */
+  heardAt: number;
+}
+
+/** The order book of the current pair, live while the screen has the focus. Nothing while it isn't known. */
+export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
+  const dispatch = useDispatch<AppDispatch>();
+  const isFocused = useIsFocused();
+  const currentPair = useCurrentPair();
+  const pairCode = currentPair?.pair.code;
+  const [held, setHeld] = useState<HeldBook>();
+  // The book of one pair never stands under the name of another.
+  const book = held?.pairCode === pairCode ? held : undefined;
+  const [hasFailed, setFailed] = useState(false);
+
+  const load = useEffectEvent(async (code: string) => {
+    const askedAt = Date.now();
+    if (!book) setLoading(true);
+    setFailed(false);
+    dispatch(getMinimumValues({ code }));
+    const isRead = await dispatch(
+      getPairsInfo(code, (snapshot) =>
+        setHeld((known) =>
+          known?.pairCode === code && known.heardAt > askedAt
+            ? known
+            : { ...snapshot, pairCode: code, heardAt: 0 },
+        ),
+      ),
+    );
+    setFailed(!isRead);
+    setLoading(false);
+  });
+  useEffect(() => {
+    if (isFocused && pairCode) load(pairCode);
+  }, [isFocused, pairCode]);
+
+  useLiveTopics({
+    topics: currentPair ? [pairTopic(WEBSOCKET_TOPICS.ORDERBOOK, currentPair)] : [],
+    onMessage: ({ body }) => {
+      if (!body || !pairCode) return;
+      setHeld((known) => ({
+        ...mergeBook(known?.pairCode === pairCode ? known : { bids: [], asks: [] }, body),
+        pairCode,
+        heardAt: Date.now(),
+      }));
+    },
+    onReturn: () => {
+      if (pairCode) load(pairCode);
+    },
+  });
+
+  const firstBuyPrice = Number(book?.bids[0]?.price ?? (book ? Number.NaN : 0));
+  const firstSellPrice = Number(book?.asks[0]?.price ?? (book ? Number.NaN : 0));
+  useEffect(() => {
+    dispatch(setCurrentFirstBuyAndSellPriceOrders({ firstBuyPrice, firstSellPrice }));
+  }, [dispatch, firstBuyPrice, firstSellPrice]);
+
+  return {
+    book,
+    hasFailed: hasFailed && !book,
+    retry: () => {
+      if (pairCode) load(pairCode);
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { OneLine } from '@/components/OneLine';
+import { formatCash, formatWithDecimals } from '@/money/market/formats';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { useLiveSummary } from '../useLiveSummary';
+
+/** The last price of the pair, and its day. */
+export function CandleChartHeader({ currentPair }: { currentPair: PairSummary }) {
+  const { t } = useTranslation();
+  const { last_transaction_unit_price, max_price, min_price, volume_24h, pair } = useLiveSummary(currentPair);
+  const price = (value: number) => formatWithDecimals(value, pair.decimal_places_quote);
+  const facts = [
+    { title: t('major'), value: price(max_price) },
+    { title: t('minor'), value: price(min_price) },
+    { title: 'Vol 24h', value: formatCash(volume_24h, pair.decimal_places_base) },
+  ];
+  return (
+    <View style={styles.summary}>
+      <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.price}>
+        {price(last_transaction_unit_price)}
+      </OneLine>
+      <View>
+        {facts.map(({ title, value }) => (
+          <View key={title} style={styles.fact}>
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {title}
+            </TextView>
+            <TextView fontSize="BodyS" textAlign="Right">
+              {value}
+            </TextView>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+  price: { flex: 1 },
+  fact: { flexDirection: 'row', justifyContent: 'space-between', gap: Spacing.space12H },
+});

@@ -1,0 +1,145 @@
+import {
+  NorvelaButton,
+  NorvelaSegmentedButton,
+  Spacing,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { getTradingViewConfig } from '@/money/market/market';
+import type { RootState } from '@/store/rootReducer';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import type { AppDispatch } from '@/store/store';
+import { OrderBookModule } from '../book/OrderBookModule';
+import type { Operation } from '../form/useBuyAndSellModule';
+import { OldPrices } from '../OldPrices';
+import { ExecutedOrdersList } from '../orders/ExecutedOrdersList';
+import { PairHeader } from '../pair/PairHeader';
+import { useCurrentPair } from '../useCurrentPair';
+import { CandleChart } from './CandleChart';
+import { CandleChartHeader } from './CandleChartHeader';
+import { ChartPeriods } from './ChartPeriods';
+import { periodsOf } from './periods';
+
+/** The candles of the pair that is traded, and what others do with it. */
+export default function ZeltoTradeChart() {
+  const currentPair = useCurrentPair();
+  const isMissing = !currentPair;
+  useEffect(() => {
+    if (isMissing) navigationService.replace('ZeltoTradeOrderBook');
+  }, [isMissing]);
+  return currentPair && <ChartScreen currentPair={currentPair} />;
+}
+
+function ChartScreen({ currentPair }: { currentPair: PairSummary }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <SafeAreaView edges={['top', 'bottom']} style={styles.screen}>
+      <PairHeader
+        currentPair={currentPair}
+        other={{ icon: 'TradeCircle', label: t('zeltotrade_trade_pair'), onPress: navigationService.goBack }}
+      />
+      <OldPrices style={layout.old} />
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={layout.content}>
+        <CandleChartHeader currentPair={currentPair} />
+        <ChartBlock pairCode={currentPair.pair.code} />
+        <LowerPanel currentPair={currentPair} />
+      </ScrollView>
+      <View style={styles.sides}>
+        <SideButton side="buy" />
+        <SideButton side="sell" />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+function ChartBlock({ pairCode }: { pairCode: string }) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { height } = useWindowDimensions();
+  const config = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingViewConfig);
+  const [hasFailed, setFailed] = useState(false);
+  const [chosen, setChosen] = useState<string>();
+  useEffect(() => {
+    dispatch(getTradingViewConfig()).then((isRead) => setFailed(!isRead));
+  }, [dispatch]);
+  const periods = periodsOf(config?.supported_resolutions ?? [], t);
+  const period = chosen ?? periods[0]?.value;
+  return (
+    <View style={{ height: height / 2 - 20 }}>
+      <ChartPeriods
+        periods={periods}
+        periodSelected={period}
+        handlePeriodEvent={({ value }) => setChosen(value)}
+      />
+      {(config || hasFailed) && <CandleChart pair={pairCode} period={period} />}
+    </View>
+  );
+}
+
+/** The order book, or the last trades of everybody. */
+function LowerPanel({ currentPair }: { currentPair: PairSummary }) {
+  const { t } = useTranslation();
+  const [panel, setPanel] = useState<'book' | 'trades'>('book');
+  const [loading, setLoading] = useState(true);
+  return (
+    <View style={layout.panel}>
+      <NorvelaSegmentedButton
+        size="Large"
+        testID="segmented-button-order-list"
+        data={[
+          { title: t('order_book'), onFocus: panel === 'book', onPress: () => setPanel('book') },
+          { title: t('executed'), onFocus: panel === 'trades', onPress: () => setPanel('trades') },
+        ]}
+      />
+      {panel === 'book' ? (
+        <OrderBookModule horizontalMode loading={loading} setLoading={setLoading} />
+      ) : (
+        <ExecutedOrdersList currentPair={currentPair} filterUser={false} />
+      )}
+    </View>
+  );
+}
+
+/** Leads to the order form, on this side. */
+function SideButton({ side }: { side: Operation }) {
+  const { t } = useTranslation();
+  return (
+    <View style={layout.side}>
+      <NorvelaButton
+        buttonType={side === 'buy' ? 'SEMANTIC_CONFIRMATION' : 'SEMANTIC_ATTENTION_TRADE'}
+        buttonSize="LARGE"
+        text={t(side === 'buy' ? 'buy' : 'sell')}
+        testID={`${side}-button`}
+        accessibilityLabel={`${side}-button`}
+        onPress={() => openRoute({ name: 'ZeltoTradeCurrencyResume', params: { order_type: side } })}
+      />
+    </View>
+  );
+}
+
+const layout = StyleSheet.create({
+  old: { paddingHorizontal: Spacing.space16H, paddingVertical: 4 },
+  content: { gap: Spacing.space8V, paddingHorizontal: Spacing.space16H, paddingBottom: Spacing.space24V },
+  panel: { gap: Spacing.space12V, marginTop: Spacing.space12V },
+  side: { flex: 1 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    sides: {
+      flexDirection: 'row',
+      gap: Spacing.space12H,
+      paddingHorizontal: Spacing.space16H,
+      paddingVertical: Spacing.space12V,
+      borderTopWidth: 1,
+      borderTopColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,0 +1,31 @@
+export interface ChartPeriod {
+  label: string;
+  /** As the chart page names it. */
+  value: string;
+}
+
+const PERIODS: readonly (Omit<ChartPeriod, 'label'> & { label?: string; labelKey?: string })[] = [
+  { label: '1m', value: '1' },
+  { label: '3m', value: '3' },
+  { label: '5m', value: '5' },
+  { label: '15m', value: '15' },
+  { label: '30m', value: '30' },
+  { label: '45m', value: '45' },
+  { label: '1h', value: '60' },
+  { label: '2h', value: '120' },
+  { label: '3h', value: '180' },
+  { label: '4h', value: '240' },
+  { label: '1d', value: '1D' },
+  { labelKey: 'zelto_card_movements_filters_time_options_week', value: '1W' },
+  { labelKey: 'zelto_card_movements_filters_time_options_month', value: '1M' },
+];
+
+/** Translated names of longer periods, cut to fit their column: "1 semana" becomes "1sem". */
+const shorten = (name: string) => name.replace(/\s/g, '').slice(0, 4);
+
+/** The periods that the chart can show, from the shortest on. */
+export const periodsOf = (supported: readonly string[], t: (key: string) => string): ChartPeriod[] =>
+  PERIODS.filter(({ value }) => supported.includes(value)).map(({ label, labelKey = '', value }) => ({
+    label: label ?? shorten(t(labelKey)),
+    value,
+  }));

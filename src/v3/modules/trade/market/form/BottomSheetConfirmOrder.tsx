@@ -1,0 +1,174 @@
+import type { Decimal } from '@zelto/core-library';
+import {
+  BottomSheet,
+  NorvelaButton,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { OneLine } from '@/components/OneLine';
+import { formatWithDecimals } from '@/money/market/formats';
+import { useProgressiveFees } from '@/money/market/useProgressiveFees';
+import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { DescriptionRow } from '../../account/orders/DescriptionRow';
+import type { OrderModule } from './useBuyAndSellModule';
+
+interface ConfirmOrderProps {
+  order: OrderModule;
+  pair: PairSummary;
+}
+
+/** The order once more, before it goes out. */
+export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
+  return (
+    <BottomSheet show={order.isConfirming} onClose={order.closeConfirmation}>
+      {order.isConfirming && <Summary order={order} pair={pair} />}
+    </BottomSheet>
+  );
+}
+
+function Summary({ order, pair }: ConfirmOrderProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { isBuy, operateCrypto, cancelOperateCrypto } = order;
+  const side = t(isBuy ? 'zeltotrade_confirmation_order_buy' : 'zeltotrade_confirmation_order_sell');
+  const { base, quote } = pair.pair;
+  const received = isBuy ? base : quote;
+  const written = (amount: Decimal) =>
+    formatWithDecimals(amount.toFixed(), received.decimal_places, received.code);
+  const amountToReceive = `≈ ${written(order.amountToReceive)}`;
+  return (
+    <View style={layout.summary}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        {`${t('zeltotrade_confirmation_order_title')} ${side.toLowerCase()}`}
+      </TextView>
+      <View>
+        <Terms order={order} pair={pair} />
+        <View style={styles.line} />
+        <DescriptionRow
+          title={`${t('zeltotrade_confirmation_order_taxes')} (${received.code})`}
+          description={written(order.estimatedTaxes)}
+        />
+      </View>
+      <FeeLevelNote />
+      <View style={styles.total}>
+        <TextView fontSize="BodyM" textColor={isBuy ? 'successDarker' : 'errorDark'}>
+          {t('zeltotrade_buy_total_amount_to_receive')}
+        </TextView>
+        <OneLine fontSize="HeadelineM" fontType="Bold" textColor={isBuy ? 'successDark' : 'error'}>
+          {amountToReceive}
+        </OneLine>
+      </View>
+      <NorvelaButton
+        buttonType={isBuy ? 'SEMANTIC_CONFIRMATION' : 'SEMANTIC_ATTENTION_TRADE'}
+        buttonSize="MEDIUM"
+        testID="confirm-order"
+        text={`${t('zeltotrade_confirmation_order_button_text')} ${side.toLowerCase()}`}
+        disabled={order.buttonDisabledValidation}
+        onPress={operateCrypto}
+      />
+      <NorvelaButton
+        buttonType="TERTIARY_TRADE"
+        buttonSize="MEDIUM"
+        text={t('cancel')}
+        onPress={cancelOperateCrypto}
+      />
+    </View>
+  );
+}
+
+/** What the customer has decided. */
+function Terms({ order, pair }: ConfirmOrderProps) {
+  const { t } = useTranslation();
+  const { base, quote } = pair.pair;
+  const { form, isBuy, selectedOrderType } = order;
+  const type = selectedOrderType.id;
+  const inBase = (amount: string) => formatWithDecimals(amount, base.decimal_places, base.code);
+  const inQuote = (amount: number | string) =>
+    formatWithDecimals(amount, pair.pair.decimal_places_quote, quote.code);
+
+  const isTriggered = type === OrdersTypeEnum.STOP_LIMIT || type === OrdersTypeEnum.TRAILING_STOP;
+  const spent = isBuy
+    ? {
+        title: `${t('zeltotrade_confirmation_order_total_to_pay')} (${quote.code})`,
+        description: inQuote(form.totalAmount),
+      }
+    : {
+        title: `${t('zeltotrade_confirmation_order_total_to_sell')} (${base.code})`,
+        description: inBase(form.amount),
+      };
+  return (
+    <>
+      <DescriptionRow title={t('zeltotrade_orders_detail_pair')} description={`${base.code}/${quote.code}`} />
+      <DescriptionRow
+        title={t('zeltotrade_confirmation_order_type_order')}
+        description={t(selectedOrderType.label)}
+      />
+      {type === OrdersTypeEnum.TRAILING_STOP && (
+        <>
+          <DescriptionRow
+            title={`${t('zeltotrade_activation_price')} (${quote.code})`}
+            description={t('zeltotrade_market_price')}
+          />
+          <DescriptionRow
+            title={t('zeltotrade_trailing_variation')}
+            description={`${form.variationDistance}%`}
+          />
+        </>
+      )}
+      {type === OrdersTypeEnum.STOP_LIMIT && (
+        <DescriptionRow
+          title={`${t('zeltotrade_stop')} (${quote.code})`}
+          description={inQuote(form.stopLoss)}
+        />
+      )}
+      <DescriptionRow
+        title={`${t(isTriggered ? 'zeltotrade_type_order_limit' : 'zeltotrade_confirmation_order_unit_price')} (${quote.code})`}
+        description={inQuote(type === OrdersTypeEnum.MARKET ? order.estimateUnitPrice : form.unitPrice)}
+      />
+      {isTriggered ? (
+        <DescriptionRow
+          title={`${t('zeltotrade_buy_amount_currency')} (${base.code})`}
+          description={inBase(form.amount)}
+        />
+      ) : (
+        <DescriptionRow {...spent} />
+      )}
+    </>
+  );
+}
+
+function FeeLevelNote() {
+  const { t } = useTranslation();
+  const { currentFeeInfo } = useProgressiveFees();
+  if (!currentFeeInfo) return null;
+  return (
+    <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+      {`${t('zeltotrade_progressive_fees_bottomsheet_info_one')} `}
+      <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
+        {currentFeeInfo.currentLevel}
+      </TextView>
+      {`. ${t('zeltotrade_progressive_fees_bottomsheet_info_two')}`}
+    </TextView>
+  );
+}
+
+const layout = StyleSheet.create({ summary: { gap: Spacing.space16V } });
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    line: { height: 1, marginVertical: Spacing.space8V, backgroundColor: theme.stroke.neutralLighter },
+    total: {
+      height: 100,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 4,
+      paddingHorizontal: Spacing.space16H,
+      borderRadius: 8,
+      backgroundColor: theme.bg.neutral,
+    },
+  });

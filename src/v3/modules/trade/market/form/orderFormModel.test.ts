@@ -1,0 +1,208 @@
+import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
+import {
+  amountToReceive,
+  amountValidation,
+  canPlaceOrder,
+  changeOrderFormValue,
+  cutTypedNumber,
+  emptyForm,
+  estimatedTaxes,
+  type InputType,
+  type OrderContext,
+  type OrderForm,
+  orderBody,
+  shownNumber,
+  totalAmountValidation,
+} from './orderFormModel';
+
+const { LIMIT, MARKET, STOP_LIMIT, TRAILING_STOP } = OrdersTypeEnum;
+
+/** Types each value key by key. */
+const fill = (entries: [InputType, string][], type: OrdersTypeEnum = LIMIT) =>
+  entries.reduce<OrderForm>(
+    (form, [field, text]) =>
+      [...text].reduce(
+        (typed, _, index) => changeOrderFormValue(typed, text.slice(0, index + 1), field, type),
+        form,
+      ),
+    emptyForm,
+  );
+
+test.each<[string, [InputType, string][], OrdersTypeEnum, Partial<OrderForm>]>([
+  [
+    'price and amount give the total',
+    [
+      ['unit_price', '10'],
+      ['amount', '3'],
+    ],
+    LIMIT,
+    { totalAmount: '30' },
+  ],
+  [
+    'a new total gives the amount',
+    [
+      ['unit_price', '10'],
+      ['amount', '3'],
+      ['total_amount', '60'],
+    ],
+    LIMIT,
+    { amount: '6', unitPrice: '10' },
+  ],
+  [
+    'amount and total give the price',
+    [
+      ['amount', '2'],
+      ['total_amount', '10'],
+    ],
+    LIMIT,
+    { unitPrice: '5' },
+  ],
+  [
+    'a price after the total',
+    [
+      ['total_amount', '100'],
+      ['unit_price', '25'],
+    ],
+    LIMIT,
+    { amount: '4' },
+  ],
+  [
+    'a price below one',
+    [
+      ['total_amount', '100'],
+      ['unit_price', '0.5'],
+    ],
+    LIMIT,
+    { amount: '200' },
+  ],
+  [
+    'an amount of nothing',
+    [
+      ['total_amount', '100'],
+      ['amount', '0'],
+    ],
+    LIMIT,
+    { unitPrice: '', totalAmount: '100' },
+  ],
+  [
+    'a tiny price',
+    [
+      ['unit_price', '0.00000001'],
+      ['amount', '1'],
+    ],
+    LIMIT,
+    { totalAmount: '0.00000001' },
+  ],
+  ['market orders hold one number', [['total_amount', '50']], MARKET, { amount: '50', totalAmount: '50' }],
+])('%s', (_, entries, type, expected) => {
+  expect(fill(entries, type)).toMatchObject(expected);
+});
+
+test.each([
+  ['12,5', 1, '12.5'],
+  ['12,55', 1, '12.5'],
+  ['12,5', 0, '12.'],
+  ['12345678901234567', 2, '1234567890123456'],
+  ['1.2.3', 2, undefined],
+  ['1a', 2, undefined],
+  ['', 2, ''],
+])('typing "%s" with %d decimals leaves %s', (text, places, expected) => {
+  expect(cutTypedNumber(text, places)).toBe(expected);
+});
+
+test('a field shows values that it was given as they are, cut and without an exponent', () => {
+  expect(shownNumber('0.00000001', 8)).toBe('0.00000001');
+  expect(shownNumber('66.66666666', 2)).toBe('66.66');
+  expect(shownNumber('', 2)).toBe('');
+});
+
+const context: OrderContext = {
+  isBuy: true,
+  type: LIMIT,
+  available: { base: 2, quote: 1000 },
+  minimum: { min_quote_amount: 5, min_base_amount: 0.1 },
+};
+
+test('all of a balance is never more than the balance', () => {
+  for (let index = 1; index <= 1_000; index += 1) {
+    const quote = Number((index * 7.13172931).toFixed(8));
+    const form = changeOrderFormValue(emptyForm, String(quote), 'total_amount', LIMIT);
+    expect(totalAmountValidation(form, { ...context, available: { quote } }).state).toBe('Success');
+  }
+});
+
+test.each<[string, Partial<OrderForm>, Partial<OrderContext>, string, boolean]>([
+  ['a buy within the balance', { unitPrice: '10', amount: '3', totalAmount: '30' }, {}, 'Success', true],
+  ['below the minimum', { unitPrice: '1', amount: '3', totalAmount: '3' }, {}, 'Success', false],
+  ['no minimum known', { unitPrice: '1', amount: '3', totalAmount: '3' }, { minimum: null }, 'Success', true],
+  ['a buy beyond the balance', { unitPrice: '1', amount: '1001', totalAmount: '1001' }, {}, 'balance', false],
+  [
+    'a sale beyond the balance',
+    { unitPrice: '1', amount: '2.1', totalAmount: '2.1' },
+    { isBuy: false },
+    'balance',
+    false,
+  ],
+  ['a sale below the minimum', { unitPrice: '1', amount: '0.01' }, { isBuy: false }, 'minimum', false],
+  [
+    'no stop price',
+    { unitPrice: '10', amount: '3', totalAmount: '30' },
+    { type: STOP_LIMIT },
+    'Success',
+    false,
+  ],
+  [
+    'too wide a variation',
+    { unitPrice: '10', amount: '3', totalAmount: '30', variationDistance: '11' },
+    { type: TRAILING_STOP },
+    'Success',
+    false,
+  ],
+  [
+    'a market order without an estimate',
+    { amount: '50', totalAmount: '50' },
+    { type: MARKET },
+    'Success',
+    false,
+  ],
+])('%s', (_, values, change, verdict, canPlace) => {
+  const form = { ...emptyForm, ...values };
+  const { state, problem } = amountValidation(form, { ...context, ...change });
+  expect(problem ?? state).toBe(verdict);
+  expect(canPlaceOrder(form, { ...context, ...change }, 0)).toBe(canPlace);
+});
+
+const market = {
+  estimate: 50,
+  fees: { maker: { fee: 0.25 }, taker: { fee: 0.5 } },
+  best: { firstBuyPrice: 9, firstSellPrice: 10 },
+};
+
+test.each([
+  ['a market buy', MARKET, true, { amount: '1000', totalAmount: '1000' }, '0.1', '19.9'],
+  ['a market sale', MARKET, false, { amount: '2', totalAmount: '2' }, '0.5', '99.5'],
+  ['a buy that waits in the book', LIMIT, true, { unitPrice: '8', amount: '100' }, '0.25', '99.75'],
+  ['a buy at the best bid', LIMIT, true, { unitPrice: '9', amount: '100' }, '0.5', '99.5'],
+  ['a sale that waits', LIMIT, false, { unitPrice: '11', amount: '100' }, '2.75', '1097.25'],
+])('%s costs its fee', (_, type, isBuy, values, fee, rest) => {
+  const form = { ...emptyForm, ...values };
+  expect(estimatedTaxes(form, { isBuy, type }, market).toFixed()).toBe(fee);
+  expect(amountToReceive(form, { isBuy, type }, market).toFixed()).toBe(rest);
+});
+
+test.each([
+  [LIMIT, true, { type: 1, subtype: 1, unit_price: 25, request_price: 500, fill_or_kill: false }],
+  [LIMIT, false, { type: 2, subtype: 1, unit_price: 25, amount: 20, fill_or_kill: false }],
+  [MARKET, true, { type: 1, subtype: 2, unit_price: 50, request_price: 500 }],
+  [MARKET, false, { type: 2, subtype: 2, unit_price: 50, amount: 20 }],
+  [
+    STOP_LIMIT,
+    true,
+    { type: 1, subtype: 3, unit_price: 25, amount: 20, stop_price: 24, fill_or_kill: false },
+  ],
+  [TRAILING_STOP, false, { type: 2, subtype: 4, unit_price: 25, amount: 20, distance: 3 }],
+])('order type %d, a buy: %s', (type, isBuy, body) => {
+  const form = { unitPrice: '25', amount: '20', totalAmount: '500', stopLoss: '24', variationDistance: '3' };
+  const request = { pair: 'BTC_BRL', isBuy, type, fillOrKill: false, estimate: 50 };
+  expect(orderBody(form, request)).toEqual({ pair: 'BTC_BRL', ...body });
+});

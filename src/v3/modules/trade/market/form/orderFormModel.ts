@@ -1,0 +1,245 @@
+import { Decimal, toDecimal } from '@zelto/core-library';
+import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
+import type { ZeltoTradeState } from '@/store/slices/zeltoTrade';
+
+export const inputTypeEnum = {
+  UNIT_PRICE: 'unit_price',
+  AMOUNT: 'amount',
+  TOTAL_AMOUNT: 'total_amount',
+  STOP_LOSS: 'stop_loss',
+  TRAILING_STOP: 'trailing_stop',
+} as const;
+export type InputType = (typeof inputTypeEnum)[keyof typeof inputTypeEnum];
+
+/** Plain decimal texts, exact however many digits they have; empty for nothing. */
+export interface OrderValues {
+  /** In the quote currency, as are the total and the stop price. */
+  unitPrice: string;
+  /** In the base currency. Market orders hold one number, in both this and the total. */
+  amount: string;
+  totalAmount: string;
+  stopLoss: string;
+  /** In percent. */
+  variationDistance: string;
+}
+
+export interface OrderForm extends OrderValues {
+  /** The field that is being filled in, and what stood in the form before that. */
+  editing?: { field: InputType; before: OrderValues };
+}
+
+export const emptyForm: OrderForm = {
+  unitPrice: '',
+  amount: '',
+  totalAmount: '',
+  stopLoss: '',
+  variationDistance: '',
+};
+
+export const isSet = (value: string): boolean => toDecimal(value).gt(0);
+
+/** Nothing for what can't be worked out. */
+function written(value: Decimal): string | undefined {
+  if (!value.isFinite()) return undefined;
+  return value.isZero() ? '' : value.toFixed();
+}
+const times = (one: string, other: string) => written(toDecimal(one).times(toDecimal(other)));
+const divided = (one: string, by: string) =>
+  isSet(by) ? written(toDecimal(one).div(toDecimal(by))) : undefined;
+
+/** What another field becomes by a new value; nothing when it stays. */
+function derive(
+  { unitPrice, amount, totalAmount }: OrderValues,
+  field: InputType,
+  value: string,
+  type: OrdersTypeEnum,
+): Partial<OrderValues> {
+  const isMarket = type === OrdersTypeEnum.MARKET;
+  switch (field) {
+    case 'unit_price':
+      return isSet(amount) ? { totalAmount: times(value, amount) } : { amount: divided(totalAmount, value) };
+    case 'amount':
+      if (isMarket) return { totalAmount: value };
+      return isSet(unitPrice)
+        ? { totalAmount: times(unitPrice, value) }
+        : { unitPrice: divided(totalAmount, value) };
+    case 'total_amount':
+      if (isMarket) return { amount: value };
+      if (isSet(unitPrice)) return { amount: divided(value, unitPrice) };
+      return type === OrdersTypeEnum.TRAILING_STOP ? {} : { unitPrice: divided(value, amount) };
+    default:
+      return {};
+  }
+}
+
+const fields = {
+  unit_price: 'unitPrice',
+  amount: 'amount',
+  total_amount: 'totalAmount',
+  stop_loss: 'stopLoss',
+  trailing_stop: 'variationDistance',
+} as const satisfies Record<InputType, keyof OrderValues>;
+
+/**
+ * The form after a keystroke. Each one starts from what stood there before the field was touched: otherwise the "2" on the way
+ * to a price of "25" would fix the amount.
+ */
+export function changeOrderFormValue(
+  form: OrderForm,
+  value: string,
+  field: InputType,
+  type: OrdersTypeEnum,
+): OrderForm {
+  const { editing, ...values } = form;
+  const before = editing?.field === field ? editing.before : values;
+  const derived = Object.entries(derive(before, field, value, type)).filter(([, text]) => text !== undefined);
+  return { ...before, ...Object.fromEntries(derived), [fields[field]]: value, editing: { field, before } };
+}
+
+const DIGITS = 16;
+
+/** A typed number as far as its field takes it. Nothing for a text that is no number. */
+export function cutTypedNumber(text: string, decimalPlaces: number): string | undefined {
+  const [whole = '', ...rest] = text.trim().replace(',', '.').split('.');
+  if (rest.length > 1 || /\D/.test(whole + (rest[0] ?? ''))) return undefined;
+  if (whole.length > DIGITS) return whole.slice(0, DIGITS);
+  const [decimals] = rest;
+  return decimals === undefined ? whole : `${whole}.${decimals.slice(0, decimalPlaces)}`;
+}
+
+/** What a field shows of a value that it didn't get by typing. */
+export const shownNumber = (value: string, decimalPlaces: number): string =>
+  isSet(value) ? toDecimal(value).toDecimalPlaces(decimalPlaces, Decimal.ROUND_DOWN).toFixed() : '';
+
+// What the market makes of the order.
+
+type Amount = number | string;
+
+export interface OrderContext {
+  isBuy: boolean;
+  type: OrdersTypeEnum;
+  /** On the trading account; nothing while that isn't known. */
+  available?: { base?: Amount; quote?: Amount };
+  minimum: ZeltoTradeState['minimumValues'];
+}
+
+export interface FieldValidation {
+  state: 'Default' | 'Success' | 'Error';
+  problem?: 'minimum' | 'balance' | 'variation';
+}
+
+const untouched: FieldValidation = { state: 'Default' };
+const fine: FieldValidation = { state: 'Success' };
+const tooLittle: FieldValidation = { state: 'Error', problem: 'minimum' };
+const tooMuch: FieldValidation = { state: 'Error', problem: 'balance' };
+
+const isAbove = (value: string, limit: Amount | undefined) =>
+  limit !== undefined && toDecimal(value).gt(toDecimal(limit));
+const isBelow = (value: string, limit: Amount | undefined) =>
+  limit !== undefined && toDecimal(value).lt(toDecimal(limit));
+
+export function totalAmountValidation(
+  { totalAmount }: OrderValues,
+  { isBuy, available, minimum }: OrderContext,
+): FieldValidation {
+  if (!isSet(totalAmount)) return untouched;
+  if (isBuy && isBelow(totalAmount, minimum?.min_quote_amount)) return tooLittle;
+  return isBuy && isAbove(totalAmount, available?.quote) ? tooMuch : fine;
+}
+
+export function amountValidation(
+  { amount, totalAmount }: OrderValues,
+  { isBuy, available, minimum }: OrderContext,
+): FieldValidation {
+  if (!isSet(amount)) return untouched;
+  if (isBuy) return isAbove(totalAmount, available?.quote) ? tooMuch : fine;
+  if (isBelow(amount, minimum?.min_base_amount)) return tooLittle;
+  return isAbove(amount, available?.base) ? tooMuch : fine;
+}
+
+export const trailingVariationValidation = ({ variationDistance }: OrderValues): FieldValidation => {
+  const distance = toDecimal(variationDistance);
+  return distance.gte(1) && distance.lte(10) ? untouched : { state: 'Error', problem: 'variation' };
+};
+
+/** Whether the order can be placed as it stands. */
+export function canPlaceOrder(form: OrderValues, context: OrderContext, estimate: number): boolean {
+  const amounts = context.isBuy ? totalAmountValidation(form, context) : amountValidation(form, context);
+  const isPriced = isSet(form.unitPrice);
+  switch (context.type) {
+    case OrdersTypeEnum.MARKET:
+      return amounts.state === 'Success' && estimate > 0;
+    case OrdersTypeEnum.STOP_LIMIT:
+      return amounts.state === 'Success' && isPriced && isSet(form.stopLoss);
+    case OrdersTypeEnum.TRAILING_STOP:
+      return (
+        trailingVariationValidation(form).state !== 'Error' &&
+        amountValidation(form, context).state === 'Success' &&
+        isPriced
+      );
+    default:
+      return amounts.state === 'Success' && isPriced;
+  }
+}
+
+interface Market {
+  /** What one unit costs in a market order. */
+  estimate: number;
+  fees: ZeltoTradeState['tradingFees'];
+  best: ZeltoTradeState['priceOrders'];
+}
+
+type Trade = Pick<OrderContext, 'isBuy' | 'type'>;
+
+const orNothing = (value: Decimal) => (value.isFinite() ? value : new Decimal(0));
+
+/** What the customer gets before the fee: buyers in the base currency, sellers in the quote currency. */
+function received({ unitPrice, amount }: OrderValues, { isBuy, type }: Trade, estimate: number): Decimal {
+  const isMarket = type === OrdersTypeEnum.MARKET;
+  const price = isMarket ? new Decimal(estimate) : toDecimal(unitPrice);
+  if (!isBuy) return toDecimal(amount).times(price);
+  return isMarket ? toDecimal(amount).div(price) : toDecimal(amount);
+}
+
+/** The fee, taken out of what the customer gets. Whoever waits in the book pays the lower one. */
+export function estimatedTaxes(form: OrderValues, trade: Trade, { estimate, fees, best }: Market): Decimal {
+  if (!fees) return new Decimal(0);
+  const price = toDecimal(form.unitPrice);
+  const bounds = [best.firstBuyPrice, best.firstSellPrice].map(toDecimal);
+  const waits =
+    trade.type !== OrdersTypeEnum.MARKET &&
+    bounds.every((bound) => (trade.isBuy ? price.lt(bound) : price.gt(bound)));
+  const { fee } = waits ? fees.maker : fees.taker;
+  return orNothing(received(form, trade, estimate).times(toDecimal(fee)).div(100));
+}
+
+export const amountToReceive = (form: OrderValues, trade: Trade, market: Market): Decimal =>
+  orNothing(received(form, trade, market.estimate)).minus(estimatedTaxes(form, trade, market));
+
+export interface OrderRequest extends Trade {
+  pair: string;
+  fillOrKill: boolean;
+  estimate: number;
+}
+
+/** The order as the back end wants it: each type has fields of its own, and buyers name what they spend. */
+export function orderBody(form: OrderValues, { pair, isBuy, type, fillOrKill, estimate }: OrderRequest) {
+  const amount = Number(form.amount);
+  const request_price = Number(form.totalAmount);
+  const order = {
+    pair,
+    type: isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL,
+    subtype: type,
+    unit_price: type === OrdersTypeEnum.MARKET ? estimate : Number(form.unitPrice),
+  };
+  switch (type) {
+    case OrdersTypeEnum.MARKET:
+      return { ...order, ...(isBuy ? { request_price } : { amount }) };
+    case OrdersTypeEnum.STOP_LIMIT:
+      return { ...order, amount, stop_price: Number(form.stopLoss), fill_or_kill: fillOrKill };
+    case OrdersTypeEnum.TRAILING_STOP:
+      return { ...order, amount, distance: Number(form.variationDistance) };
+    default:
+      return { ...order, ...(isBuy ? { request_price } : { amount }), fill_or_kill: fillOrKill };
+  }
+}

@@ -1,0 +1,199 @@
+import { useIsFocused } from '@react-navigation/native';
+import { toDecimal } from '@zelto/core-library';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { fetchTradingFees, getCryptoWalletInfo } from '@/money/market/market';
+import { useProfileTrade } from '@/money/market/useMarket';
+import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
+import type { RootState } from '@/store/rootReducer';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import type { AppDispatch } from '@/store/store';
+import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
+import { trackTrade } from '../../account/tradeAccountEvents';
+import {
+  amountToReceive,
+  amountValidation,
+  canPlaceOrder,
+  changeOrderFormValue,
+  emptyForm,
+  estimatedTaxes,
+  type InputType,
+  inputTypeEnum,
+  orderBody,
+  totalAmountValidation,
+  trailingVariationValidation,
+} from './orderFormModel';
+import { limitOrder, type OrderTypeOption } from './orderTypes';
+import { useGetMarketPrice } from './useGetMarketPrice';
+import { usePlaceOrder } from './usePlaceOrder';
+
+export type Operation = 'buy' | 'sell';
+
+/** A price that was tapped in the order book; each tap is a new one. */
+export interface TappedPrice {
+  price: string;
+}
+
+interface OrderModuleOptions {
+  currentPair: PairSummary;
+  operation: Operation;
+  refreshUnitPrice?: TappedPrice;
+  /** Told while an order is on its way, and until its traces can be read. */
+  setLoading: (isLoading: boolean) => void;
+}
+
+/** What the customer has of both currencies on the trading account; nothing while that isn't known. */
+export function useBalances(baseCode: string, quoteCode: string) {
+  const balances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount);
+  const find = (code: string) => balances.find(({ currency_code }) => currency_code === code);
+  return { currencyBase: find(baseCode), currencyQuote: find(quoteCode) };
+}
+
+/** The order as it is being filled in, what it would cost, and what places it. */
+export function useBuyAndSellModule({
+  currentPair,
+  operation,
+  refreshUnitPrice,
+  setLoading,
+}: OrderModuleOptions) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const isFocused = useIsFocused();
+  const minimum = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.minimumValues);
+  const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees);
+  const best = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.priceOrders);
+  const { userProfile } = useProfileTrade();
+
+  const { base, quote, pair } = currentPair;
+  const isBuy = operation === 'buy';
+  const { currencyBase, currencyQuote } = useBalances(base, quote);
+  const available = { base: currencyBase?.available_amount, quote: currencyQuote?.available_amount };
+
+  const [form, setForm] = useState(emptyForm);
+  const [percent, setPercent] = useState<number>();
+  const [selectedOrderType, setOrderType] = useState(limitOrder);
+  const [fillOrKill, setFillOrKill] = useState(false);
+  const [isConfirming, setConfirming] = useState(false);
+  const type = selectedOrderType.id;
+
+  const changeForm = (value: string, field: InputType) =>
+    setForm((current) => changeOrderFormValue(current, value, field, type));
+  const clearInputs = () => {
+    setForm(emptyForm);
+    setPercent(undefined);
+  };
+
+  // Another pair has other prices and amounts; a stop price or a distance may be meant for it too.
+  const [filledFor, setFilledFor] = useState(pair.code);
+  if (filledFor !== pair.code) {
+    setFilledFor(pair.code);
+    setForm(({ stopLoss, variationDistance }) => ({ ...emptyForm, stopLoss, variationDistance }));
+    setPercent(undefined);
+    setConfirming(false);
+  }
+  const takePrice = useEffectEvent((price: string) => changeForm(price, inputTypeEnum.UNIT_PRICE));
+  useEffect(() => {
+    if (refreshUnitPrice) takePrice(refreshUnitPrice.price);
+  }, [refreshUnitPrice]);
+
+  const side = isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL;
+  useEffect(() => {
+    if (isFocused) dispatch(fetchTradingFees(pair.code, side));
+  }, [dispatch, isFocused, pair.code, side]);
+  useEffect(() => {
+    if (isFocused) dispatch(getCryptoWalletInfo());
+  }, [dispatch, isFocused]);
+
+  const isMarketOrder = type === OrdersTypeEnum.MARKET;
+  const { estimateUnitPrice, loadingUnitPrice } = useGetMarketPrice(
+    { base, quote, isBuy, value: isBuy ? form.totalAmount : form.amount },
+    isMarketOrder && isFocused,
+  );
+
+  const context = { isBuy, type, available, minimum };
+  const market = { estimate: estimateUnitPrice, fees, best };
+  const eventParams = {
+    type: operation,
+    pair_selected: pair.code,
+    currency_base: base,
+    total_base: Number(form.amount),
+    currency_quote: quote,
+    total_quote: Number(form.totalAmount),
+  };
+
+  const { isPlacing, place } = usePlaceOrder({ pairCode: pair.code, setLoading });
+  const operateCrypto = () => {
+    setConfirming(false);
+    trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_CONFIRM_CONTINUE, eventParams);
+    place(orderBody(form, { pair: pair.code, isBuy, type, fillOrKill, estimate: estimateUnitPrice }));
+  };
+  const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders === true;
+
+  return {
+    form,
+    selectedOrderType,
+    isBuy,
+    fillOrKill,
+    setFillOrKill,
+    changeOrderFormValue: (value: string, field: InputType) => {
+      changeForm(value, field);
+      setPercent(undefined);
+    },
+    clearInputsBuyAndSell: clearInputs,
+    handleSelectOrderType: (option: OrderTypeOption) => {
+      trackTrade(events.SELECT_ZELTOTRADE_ORDER_TYPE_OPTION, { order_type_selected: option.label });
+      setOrderType(option);
+      clearInputs();
+    },
+
+    percent,
+    /** Nothing to take a share of while the balance isn't known. */
+    canTakeShare: (isBuy ? available.quote : available.base) !== undefined,
+    handlePressPercentTag: (share: number) => {
+      const balance = isBuy ? available.quote : available.base;
+      if (balance === undefined) return;
+      trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_PERCENTAGE, {
+        type: operation,
+        pair_selected: pair.code,
+        percentage_selected: share,
+      });
+      const part = toDecimal(balance).times(share).div(100);
+      const field = isBuy ? inputTypeEnum.TOTAL_AMOUNT : inputTypeEnum.AMOUNT;
+      changeForm(part.isZero() ? '' : part.toFixed(), field);
+      setPercent(share);
+    },
+
+    validations: {
+      total: totalAmountValidation(form, context),
+      amount: amountValidation(form, context),
+      variation: trailingVariationValidation(form),
+    },
+    minimum,
+    available,
+    estimateUnitPrice,
+    loadingUnitPrice,
+    estimatedTaxes: estimatedTaxes(form, context, market),
+    amountToReceive: amountToReceive(form, context, market),
+
+    orderConfirmationIsEnable,
+    buttonDisabledValidation: isPlacing || !canPlaceOrder(form, context, estimateUnitPrice),
+    textOperation: orderConfirmationIsEnable
+      ? t(isBuy ? 'zeltotrade_negotiation_screen_button_buy' : 'zeltotrade_negotiation_screen_button_sell')
+      : t(isBuy ? 'buy' : 'sell'),
+    isConfirming,
+    press: () => {
+      if (!orderConfirmationIsEnable) return operateCrypto();
+      trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_CONTINUE, eventParams);
+      return setConfirming(true);
+    },
+    operateCrypto,
+    cancelOperateCrypto: () => {
+      trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_CONFIRM_CANCEL, eventParams);
+      setConfirming(false);
+    },
+    closeConfirmation: () => setConfirming(false),
+  };
+}
+
+export type OrderModule = ReturnType<typeof useBuyAndSellModule>;

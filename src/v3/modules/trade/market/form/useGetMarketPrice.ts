@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { createLatest } from '@/api/latest';
+import { attempt } from '@/api/outcome';
+import { tellFailure } from '@/money/market/failures';
+import { fetchMarketPrice, type MarketPriceQuestion } from '@/money/market/market';
+import type { AppDispatch } from '@/store/store';
+
+/** Whoever types asks once they pause. */
+const PAUSE = 250;
+
+/** What one unit would cost in a market order of just this amount; 0 while that isn't known. */
+export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion, isWanted: boolean) {
+  const dispatch = useDispatch<AppDispatch>();
+  const [latest] = useState(createLatest);
+  const question = [base, quote, isBuy, value].join();
+  const [answer, setAnswer] = useState({ question: '', price: 0 });
+  useEffect(() => {
+    if (!isWanted) return;
+    const timer = setTimeout(async () => {
+      const outcome = await attempt(() => latest.ask(() => fetchMarketPrice({ base, quote, isBuy, value })));
+      if (outcome.ended === 'done') {
+        if (outcome.data.isCurrent) setAnswer({ question, price: outcome.data.answer });
+      } else if (outcome.ended !== 'skipped') {
+        tellFailure(dispatch, outcome.failure);
+        setAnswer({ question, price: 0 });
+      }
+    }, PAUSE);
+    return () => {
+      clearTimeout(timer);
+      latest.forget();
+    };
+  }, [base, quote, isBuy, value, question, isWanted, latest, dispatch]);
+  const isAnswered = answer.question === question;
+  return { estimateUnitPrice: isAnswered ? answer.price : 0, loadingUnitPrice: isWanted && !isAnswered };
+}

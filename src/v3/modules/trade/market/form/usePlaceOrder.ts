@@ -1,0 +1,55 @@
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { getToastNorvela } from '@/app/shared/toast';
+import { tellFailure } from '@/money/market/failures';
+import { getCryptoWalletInfo, getMyOpenedOrder } from '@/money/market/market';
+import { serviceRequest } from '@/money/market/serviceRequest';
+import type { AppDispatch, AppThunk } from '@/store/store';
+
+/** So long the market takes until an order shows in the balances and lists. */
+const SETTLING = 1_000;
+
+const readTraces =
+  (pairCode: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await new Promise((resolve) => setTimeout(resolve, SETTLING));
+    await dispatch(getCryptoWalletInfo());
+    await dispatch(getMyOpenedOrder(pairCode));
+  };
+
+interface PlaceOrderOptions {
+  pairCode: string;
+  setLoading: (isLoading: boolean) => void;
+}
+
+/** Places an order once. When its answer is lost, the customer is told, and the orders and balances are read again. */
+export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const [isPlacing, setPlacing] = useState(false);
+  const isRunning = useRef(false);
+
+  const place = async (body: object) => {
+    // Two presses can come before the screen has been drawn again.
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setPlacing(true);
+    setLoading(true);
+    const readAgain = () => readTraces(pairCode);
+    const outcome = await change({ movesMoney: true, answerTellsAll: true, readAgain }, () =>
+      serviceRequest<object>('POST', endpoints.createOrder, body),
+    );
+    if (outcome.ended === 'done') {
+      await dispatch(readAgain());
+      const textToast = t('zeltotrade_confirmation_order_creation_success');
+      dispatch(getToastNorvela(dispatch, { textToast }));
+    } else if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
+    isRunning.current = false;
+    setPlacing(false);
+    setLoading(false);
+  };
+  return { isPlacing, place };
+}

@@ -1,0 +1,61 @@
+import { Alert, SliderIndicator, Spacing } from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { settings } from '@/settings';
+import type { RootState } from '@/store/rootReducer';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { ALERT_TYPE, delistingNotices } from './delistingModel';
+
+const noPairs: readonly PairSummary[] = [];
+
+export function useDelisting(pairs: readonly PairSummary[] = noPairs) {
+  const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
+  const networks = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.networks);
+  return {
+    delistingAlerts: delistingNotices(
+      { currencies: Object.values(currencies ?? {}), pairs, networks },
+      Date.now(),
+    ),
+    handleKnowMoreAction: () => {
+      openURL(settings.pages.delistedCurrencies).catch(() => undefined);
+    },
+  };
+}
+
+/** Warns about what the exchange retires, side by side. */
+export function DelistingComponent({ pairSummary }: { pairSummary?: readonly PairSummary[] }) {
+  const { t } = useTranslation();
+  const { width } = useWindowDimensions();
+  const { delistingAlerts, handleKnowMoreAction } = useDelisting(pairSummary);
+  if (delistingAlerts.length === 0) return null;
+  return (
+    <View style={styles.row}>
+      <SliderIndicator
+        data={delistingAlerts}
+        isDots={false}
+        keyExtractor={({ code, textKey }) => `${code} ${textKey}`}
+        snapToInterval={width - 60}
+        contentContainerStyle={styles.notices}
+        renderItem={({ item: { titleKey, textKey, values, alertType } }) => (
+          <Alert
+            alertType={alertType === ALERT_TYPE.BLOCK ? 'Error' : 'Info'}
+            widthAlert={width - 72}
+            titleText={t(titleKey)}
+            subtitle={t(textKey, values)}
+            showAction
+            actionName={t('zeltotrade_delisting_know_more')}
+            onPressAction={handleKnowMoreAction}
+            hideClose
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { marginLeft: Spacing.space20H, marginBottom: Spacing.space12V },
+  notices: { gap: 12, paddingRight: Spacing.space20H },
+});

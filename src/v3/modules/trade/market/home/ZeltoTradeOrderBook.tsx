@@ -1,0 +1,54 @@
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { openRoute } from '@/app/shared/navigation';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { setCurrentPair } from '@/money/market/tradeActions';
+import { usePairsSummary } from '@/money/market/useMarket';
+import { isAccountKnownSelector } from '@/store/selectors';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { trackTrade, viewTrade } from '../../account/tradeAccountEvents';
+import { FilterAndSearchPairs } from '../pairs/FilterAndSearchPairs';
+import { DelistingComponent } from './DelistingComponent';
+import { HeaderPairsComponent } from './HeaderPairsComponent';
+import { useRedirectIfPresentationShown } from './useRedirectIfPresentationShown';
+
+/** The trading market: every pair with its price. */
+export default function ZeltoTradeOrderBook() {
+  const styles = useThemeAwareObject(createStyles);
+  const dispatch = useDispatch();
+  const { pairSummary } = usePairsSummary();
+  useEntrance();
+  useEffect(() => viewTrade('view_zeltotrade_home'), []);
+
+  const open = (entry: PairSummary) => {
+    trackTrade('select_zeltotrade_paircrypto', { pair_selected: entry.pair.code });
+    dispatch(setCurrentPair(entry));
+    openRoute({ name: 'ZeltoTradeCurrencyResume' });
+  };
+  return (
+    <SafeAreaView edges={['top']} style={styles.screen}>
+      <HeaderPairsComponent />
+      <DelistingComponent pairSummary={pairSummary} />
+      <FilterAndSearchPairs handleSelectPair={open} />
+    </SafeAreaView>
+  );
+}
+
+/** Newcomers see first what the market is, and whoever isn't validated what is missing. */
+function useEntrance(): void {
+  const { isFullValidated } = useValidationStatus();
+  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const { shouldShowPresentationModule } = useRedirectIfPresentationShown();
+  const target = isFullValidated
+    ? shouldShowPresentationModule && 'ZeltoTradePresentationTrade'
+    : isAccountKnown && 'ZeltoTradeCompleteValidation';
+  useEffect(() => {
+    if (target) openRoute({ name: target });
+  }, [target]);
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ screen: { flex: 1, backgroundColor: theme.bg.base } });

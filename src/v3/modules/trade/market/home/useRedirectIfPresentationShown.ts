@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import { ESection, useFeatures } from '@/app/shared/useFeatures';
+import { useGetDistinctDevices } from '@/money/market/useMarket';
+import { plainStorage } from '@/platform/plainStorage';
+import { EnabledSliderEnum } from '@/store/constants/tradeOrders';
+import { SHOW_PRESENTATION_MODULE_TRADE } from '../../account/entrance/presentationSeen';
+
+export const HooksStateStatusEnum = { IDLE: 'idle', RESOLVED: 'resolved', REJECTED: 'rejected' } as const;
+type Status = (typeof HooksStateStatusEnum)[keyof typeof HooksStateStatusEnum];
+
+/** Whoever has traded from the application knows it. Nothing is decided before that is known. */
+export const shouldExecuteRedirect = (devices: readonly string[] | undefined): boolean =>
+  devices !== undefined &&
+  !devices.includes(EnabledSliderEnum.SUPERAPP_IOS) &&
+  !devices.includes(EnabledSliderEnum.SUPERAPP_ANDROID);
+
+/** Whether the customer should see what the market offers before the market itself. */
+export function useRedirectIfPresentationShown() {
+  const { distinctDevices } = useGetDistinctDevices();
+  const { isSectionEnabled } = useFeatures();
+  const isOffered = isSectionEnabled(ESection.CHART_ZELTO_TRADE);
+  const isNewcomer = shouldExecuteRedirect(distinctDevices);
+  const [state, setState] = useState<{ shouldShowPresentationModule: boolean; status: Status }>({
+    shouldShowPresentationModule: false,
+    status: HooksStateStatusEnum.IDLE,
+  });
+  useEffect(() => {
+    let isWanted = true;
+    const decide = async () => {
+      const stored =
+        isOffered && (await plainStorage.getItem(SHOW_PRESENTATION_MODULE_TRADE).catch(() => 'true'));
+      if (!isWanted) return;
+      setState({
+        shouldShowPresentationModule: isOffered && isNewcomer && stored !== 'true',
+        status: isOffered ? HooksStateStatusEnum.RESOLVED : HooksStateStatusEnum.REJECTED,
+      });
+    };
+    decide();
+    return () => {
+      isWanted = false;
+    };
+  }, [isOffered, isNewcomer]);
+  return state;
+}

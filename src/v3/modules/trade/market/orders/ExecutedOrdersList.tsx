@@ -1,0 +1,138 @@
+import { useQuery } from '@tanstack/react-query';
+import { HeaderButton, NorvelaSkeleton, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { currentUserEpoch } from '@/api/userEpoch';
+import { openRoute } from '@/app/shared/navigation';
+import { OneLine } from '@/components/OneLine';
+import { Unloaded } from '@/components/Unloaded';
+import { formatWithDecimals, getFormatDate } from '@/money/market/formats';
+import { fetchExecutedTrades } from '@/money/market/market';
+import { useLiveTopics } from '@/money/market/useLiveTopics';
+import { useProfileTrade, useWebsocketTicket } from '@/money/market/useMarket';
+import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import { OrdersSideEnum } from '@/store/constants/tradeOrders';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { useChangeTones } from '@/styles/useChangeTones';
+import { type ExecutedRow, readNews, readTrade } from './executedModel';
+import { NoOrders } from './NoOrders';
+
+interface ExecutedOrdersListProps {
+  currentPair: PairSummary;
+  /** Only the customer's own trades. */
+  filterUser?: boolean;
+}
+
+/** The last trades of a pair, the customer's own with them as they happen. */
+export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedOrdersListProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { code, decimal_places_base, decimal_places_quote } = currentPair.pair;
+  const { userProfile } = useProfileTrade();
+  const { socketTicket } = useWebsocketTicket();
+  const [epoch] = useState(currentUserEpoch);
+  const { data, isPending, refetch } = useQuery({
+    queryKey: ['executedTrades', epoch, code, filterUser],
+    queryFn: () => fetchExecutedTrades(code, filterUser),
+    staleTime: 0,
+  });
+  const [news, setNews] = useState<{ code: string; rows: ExecutedRow[] }>({ code, rows: [] });
+  useLiveTopics({
+    topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
+    ticket: socketTicket,
+    onMessage: (message) => {
+      const row = readNews(message, code);
+      if (row) setNews((known) => ({ code, rows: [row, ...(known.code === code ? known.rows : [])] }));
+    },
+    onReturn: () => refetch(),
+  });
+
+  if (isPending) return <ExecutedOrderListSkeleton />;
+  if (!data) return <Unloaded onRetry={() => refetch()} />;
+  const rows = [
+    ...(news.code === code ? news.rows : []),
+    ...data.map((trade, index) => readTrade(trade, userProfile?.uuid, index)),
+  ];
+  return (
+    <View>
+      <View style={styles.row}>
+        {rows.length > 0 ? (
+          <>
+            <Head width={1}>{t('capital_hour')}</Head>
+            <Head width={2}>{t('quantity_amount')}</Head>
+            <Head width={2}>{t('zeltotrade_buy_unit_price_currency')}</Head>
+          </>
+        ) : (
+          <Head width={1}>{t('number_orders', { orders: 0 })}</Head>
+        )}
+        <HeaderButton
+          name="HistoryOrders"
+          size={20}
+          fill={theme.textColor.primary}
+          aria-label={t('zeltotrade_orders_title')}
+          onPress={() => openRoute({ name: 'ZeltoTradeOrders' })}
+        />
+      </View>
+      {rows.length === 0 && <NoOrders />}
+      {rows.map((row) => (
+        <Row
+          key={row.id}
+          row={row}
+          amount={formatWithDecimals(row.amount, decimal_places_base)}
+          price={formatWithDecimals(row.price, decimal_places_quote, currentPair.quote)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const Head = ({ width, children }: { width: number; children: string }) => (
+  <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={{ flex: width }}>
+    {children}
+  </TextView>
+);
+
+function Row({ row, amount, price }: { row: ExecutedRow; amount: string; price: string }) {
+  const tones = useChangeTones();
+  return (
+    <View style={styles.row}>
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.time}>
+        {getFormatDate(row.date, 'HH:mm')}
+      </TextView>
+      <OneLine fontSize="BodyS" textAlign="Left" style={styles.amount}>
+        {amount}
+      </OneLine>
+      <OneLine
+        fontSize="BodyS"
+        fontType="Medium"
+        textAlign="Left"
+        textColor={tones[row.side === OrdersSideEnum.SELL ? 'loss' : 'gain']}
+        style={styles.price}
+      >
+        {price}
+      </OneLine>
+    </View>
+  );
+}
+
+const ExecutedOrderListSkeleton = () => (
+  <NorvelaSkeleton>
+    <View style={styles.skeleton}>
+      {Array.from({ length: 15 }, (_, row) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: rows of a placeholder are all the same
+        <View key={row} style={styles.bar} />
+      ))}
+    </View>
+  </NorvelaSkeleton>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32 },
+  time: { flex: 1 },
+  amount: { flex: 2 },
+  /** As far as the heading, which has a button behind it. */
+  price: { flex: 2, marginRight: 52 },
+  skeleton: { gap: 12, paddingTop: Spacing.space12V },
+  bar: { height: 18, borderRadius: 4 },
+});

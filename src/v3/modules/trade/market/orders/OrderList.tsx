@@ -1,0 +1,52 @@
+import { NorvelaSegmentedButton, Spacing } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
+import { trackTrade } from '../../account/tradeAccountEvents';
+import { ExecutedOrdersList } from './ExecutedOrdersList';
+import { MyOpenedOrders } from './MyOpenedOrders';
+
+interface OrderListProps {
+  currentPair: PairSummary;
+  loading: boolean;
+}
+
+/** The customer's orders of the pair: those that wait, and those that are done. */
+export function OrderList({ currentPair, loading }: OrderListProps) {
+  const { t } = useTranslation();
+  const [isExecutedSelected, setExecutedSelected] = useState(false);
+  const [loadingOrders, setLoadingOrders] = useState(false);
+  const segment = (isExecuted: boolean, titleKey: string, event: string) => ({
+    title: t(titleKey),
+    onFocus: isExecuted === isExecutedSelected,
+    onPress: () => {
+      trackTrade(event);
+      setExecutedSelected(isExecuted);
+    },
+  });
+  return (
+    <View style={styles.list}>
+      <NorvelaSegmentedButton
+        size="Large"
+        testID="orders-tabs"
+        data={[
+          segment(false, 'opened_orders', events.SELECT_ZELTOTRADE_OPEN_ORDERS),
+          segment(true, 'executed', events.SELECT_ZELTOTRADE_CLOSE_ORDERS),
+        ]}
+      />
+      {isExecutedSelected ? (
+        <ExecutedOrdersList currentPair={currentPair} />
+      ) : (
+        <MyOpenedOrders
+          pairCode={currentPair.pair.code}
+          isLoading={loading || loadingOrders}
+          setLoadingOrders={setLoadingOrders}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: Spacing.space12V, marginTop: Spacing.space24V } });

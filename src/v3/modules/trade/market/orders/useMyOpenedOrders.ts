@@ -1,0 +1,103 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { pathSegment } from '@/api/pathSegment';
+import { openRoute } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { tellFailure } from '@/money/market/failures';
+import { getCryptoWalletInfo, getMyOpenedOrder } from '@/money/market/market';
+import { serviceRequest } from '@/money/market/serviceRequest';
+import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
+import { useLiveTopics } from '@/money/market/useLiveTopics';
+import { useWebsocketTicket } from '@/money/market/useMarket';
+import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import type { RootState } from '@/store/rootReducer';
+import type { TradeOrder } from '@/store/slices/zeltoTrade';
+import type { AppDispatch, AppThunk } from '@/store/store';
+import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
+import { trackTrade } from '../../account/tradeAccountEvents';
+
+const readTruth =
+  (pairCode: string): AppThunk<Promise<unknown>> =>
+  (dispatch) =>
+    Promise.all([dispatch(getMyOpenedOrder(pairCode)), dispatch(getCryptoWalletInfo())]);
+
+/** The customer's open orders of a pair. They follow the market, and can all be cancelled at once. */
+export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading: boolean) => void) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const isFocused = useIsFocused();
+  const opened = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.pairOrders);
+  const { socketTicket } = useWebsocketTicket();
+  const [isAsked, setAsked] = useState(false);
+  // Which pair's orders are known: until then an empty list says nothing.
+  const [known, setKnown] = useState<{ pairCode: string; isRead: boolean }>();
+
+  const load = async () => {
+    const isRead = await dispatch(getMyOpenedOrder(pairCode));
+    setKnown({ pairCode, isRead });
+  };
+  const loadAnew = useEffectEvent(() => {
+    load();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another pair has other orders
+  useEffect(() => {
+    if (isFocused) loadAnew();
+  }, [isFocused, pairCode]);
+
+  useLiveTopics({
+    topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
+    ticket: socketTicket,
+    onMessage: ({ body }) => {
+      if (body?.status === 'executed_completely') {
+        const textToast = t(
+          body.side === 'sell'
+            ? 'zeltotrade_opened_sell_orders_executed'
+            : 'zeltotrade_opened_buy_orders_executed',
+        );
+        dispatch(getToastNorvela(dispatch, { textToast }));
+      }
+      // A part of an order has changed hands too.
+      if (body) dispatch(readTruth(pairCode));
+    },
+    onReturn: () => dispatch(readTruth(pairCode)),
+  });
+
+  const isKnown = known?.pairCode === pairCode;
+  return {
+    opened,
+    isLoading: !isKnown,
+    hasFailed: isKnown && !known.isRead && opened.length === 0,
+    retry: load,
+    open: (order: TradeOrder) => {
+      dispatch(setCurrentOrderZeltoTrade(order));
+      openRoute({ name: 'ZeltoTradeOrdersDetail' });
+    },
+
+    isAsked,
+    askCancelAll: () => {
+      trackTrade(events.SELECT_ZELTOTRADE_ORDERS_CANCEL_ALL);
+      setAsked(true);
+    },
+    closeCancelAll: () => setAsked(false),
+    onCancelAllBack: () => {
+      trackTrade(events.SELECT_ZELTOTRADE_ORDERS_CANCEL_ALL_BACK);
+      setAsked(false);
+    },
+    onCancelAll: async () => {
+      setAsked(false);
+      setLoadingOrders(true);
+      trackTrade(events.SELECT_ZELTOTRADE_ORDERS_CANCEL_ALL_CONTINUE);
+      const readAgain = () => readTruth(pairCode);
+      const outcome = await change({ answerTellsAll: true, readAgain }, () =>
+        serviceRequest<object>('DELETE', endpoints.cancelAllPairOrders(pathSegment(pairCode, 'text'))),
+      );
+      if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
+      if (outcome.ended !== 'unknown') await dispatch(readAgain());
+      setLoadingOrders(false);
+    },
+  };
+}

@@ -1,0 +1,154 @@
+import {
+  HeaderBar,
+  HeaderButton,
+  NorvelaSvg,
+  type NorvelaSvgName,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { HeaderLeftComponent } from '@/app/shared/screens/ScreenHeader';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { setCurrentPair } from '@/money/market/tradeActions';
+import { usePairFavorite } from '@/money/market/useMarket';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
+import { trackTrade } from '../../account/tradeAccountEvents';
+import { useLiveSummary } from '../useLiveSummary';
+import { Variation } from '../Variation';
+import { BottomSheetCoins } from './BottomSheetCoins';
+
+interface PairHeaderProps {
+  currentPair: PairSummary;
+  /** The way to the other screen of the pair. */
+  other?: { icon: NorvelaSvgName; label: string; onPress: () => void };
+}
+
+/** The pair that is traded, how it moves, and the way to all others. */
+export function PairHeader({ currentPair, other }: PairHeaderProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const dispatch = useDispatch();
+  const [isChoosing, setChoosing] = useState(false);
+  const { base, quote, pair } = currentPair;
+
+  const choose = (entry: PairSummary) => {
+    trackTrade('select_zeltotrade_paircrypto', { pair_selected: entry.pair.code });
+    setChoosing(false);
+    dispatch(setCurrentPair(entry));
+  };
+  return (
+    <HeaderBar
+      left={<HeaderLeftComponent iconName="ChevronLeft" onPress={navigationService.goBack} />}
+      right={
+        <View style={layout.buttons}>
+          <FavoriteButton key={pair.code} pairCode={pair.code} />
+          {other && (
+            <HeaderButton
+              name={other.icon}
+              size={20}
+              fill={theme.textColor.primary}
+              aria-label={other.label}
+              testID="pair-other-screen"
+              onPress={other.onPress}
+              style={layout.button}
+            />
+          )}
+        </View>
+      }
+    >
+      <View style={layout.middle}>
+        <Pressable
+          role="button"
+          aria-expanded={isChoosing}
+          testID="pair-switch"
+          hitSlop={4}
+          onPress={() => {
+            trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_PAIR, { pair_selected: pair.code });
+            setChoosing(true);
+          }}
+          style={({ pressed }) => [styles.pill, pressed && layout.pressed]}
+        >
+          <CachedCoinImage currency={base} width={22} height={22} />
+          <TextView
+            fontSize={base.length > 5 ? 'BodyS' : 'BodyM'}
+            fontType="Bold"
+            nativeProps={{ numberOfLines: 1 }}
+          >
+            {`${base}/${quote}`}
+          </TextView>
+          <NorvelaSvg
+            name={isChoosing ? 'ChevronUp' : 'ChevronDown'}
+            width={12}
+            height={12}
+            color={{ fill: theme.textColor.neutralDarker }}
+          />
+        </Pressable>
+        <LiveVariation currentPair={currentPair} />
+      </View>
+      <BottomSheetCoins show={isChoosing} onClose={() => setChoosing(false)} handleSelectPair={choose} />
+    </HeaderBar>
+  );
+}
+
+/** Only this redraws with each price. */
+function LiveVariation({ currentPair }: { currentPair: PairSummary }) {
+  const { last_transaction_unit_price, unit_price_24h } = useLiveSummary(currentPair);
+  return <Variation price={last_transaction_unit_price} reference={unit_price_24h} fontSize="BodyM" />;
+}
+
+/** Shows what was pressed at once; when the market refuses it, the mark goes back. */
+function FavoriteButton({ pairCode }: { pairCode: string }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { favoritePairs, saveFavorites, removeFavorites } = usePairFavorite();
+  const [pressed, setPressed] = useState<boolean>();
+  const isFavorite = pressed ?? favoritePairs.includes(pairCode);
+  const toggle = async () => {
+    setPressed(!isFavorite);
+    await (isFavorite ? removeFavorites : saveFavorites)(pairCode);
+    setPressed(undefined);
+  };
+  return (
+    <HeaderButton
+      name={isFavorite ? 'FavoriteCircle' : 'Favorite'}
+      size={20}
+      fill={theme.textColor.primary}
+      aria-label={t('favorites')}
+      aria-pressed={isFavorite}
+      testID="pair-favorite"
+      disabled={pressed !== undefined}
+      onPress={toggle}
+      style={layout.button}
+    />
+  );
+}
+
+const layout = StyleSheet.create({
+  buttons: { flexDirection: 'row' },
+  /** Two of them leave the pair its room on a narrow phone. */
+  button: { width: 38 },
+  middle: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  pressed: { opacity: 0.6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    pill: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 6,
+      height: 36,
+      paddingHorizontal: 8,
+      borderWidth: 1,
+      borderRadius: 24,
+      borderColor: theme.stroke.neutralLighter,
+    },
+  });

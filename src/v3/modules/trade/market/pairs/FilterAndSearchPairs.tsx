@@ -1,0 +1,106 @@
+import { FlashList } from '@shopify/flash-list';
+import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '@/components/inputs/SearchField';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { Unloaded } from '@/components/Unloaded';
+import { usePairFavorite, usePairsSummary, usePromotionalPairs } from '@/money/market/useMarket';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { OldPrices } from '../OldPrices';
+import { OrderCategoriesList } from './OrderCategoriesList';
+import { CRIPTOCURRENCY_CODE, pairsToShow } from './pairsModel';
+import { RowCryptoCoins } from './RowCryptoCoins';
+import { useLivePrices } from './useLivePrices';
+
+interface FilterAndSearchPairsProps {
+  handleSelectPair: (entry: PairSummary) => void;
+}
+
+/** All pairs of the market with live prices. */
+export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsProps) {
+  const { t } = useTranslation();
+  const { pairSummary, loading, fetchPairsSummary } = usePairsSummary();
+  const { favoritePairs: favorites } = usePairFavorite();
+  const { promotionalPairs: promotions } = usePromotionalPairs();
+  const [search, setSearch] = useState('');
+  const [category, setCategory] = useState(CRIPTOCURRENCY_CODE);
+  const [isPulled, setPulled] = useState(false);
+  const priceOf = useLivePrices(pairSummary);
+
+  if (!pairSummary) {
+    if (loading) return <FilterAndSearchPairsSkeleton />;
+    return (
+      <View style={styles.unloaded}>
+        <Unloaded onRetry={fetchPairsSummary} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.whole}>
+      <View style={styles.search}>
+        <SearchField value={search} onChange={setSearch} placeholder={t('zeltotrade_order_book_search')} />
+      </View>
+      <OrderCategoriesList filter={category} handleFilter={setCategory} />
+      <OldPrices style={styles.old} />
+      <FlashList
+        data={pairsToShow(pairSummary, { category, search, favorites, promotions })}
+        extraData={priceOf}
+        keyExtractor={({ pair }) => pair.code}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.list}
+        refreshControl={
+          <PullToRefresh
+            refreshing={isPulled}
+            onRefresh={() => {
+              setPulled(true);
+              fetchPairsSummary().finally(() => setPulled(false));
+            }}
+          />
+        }
+        ListEmptyComponent={<NoPairs />}
+        renderItem={({ item }) => (
+          <RowCryptoCoins item={item} price={priceOf(item)} handleSelectPair={handleSelectPair} />
+        )}
+      />
+    </View>
+  );
+}
+
+function NoPairs() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty}>
+      <NorvelaSvg name="IllustrationEmptyStateQuotes" width={140} height={140} />
+      <TextView fontSize="SubheadlineM" textColor="neutralLight">
+        {t('zeltotrade_order_book_empty_state')}
+      </TextView>
+    </View>
+  );
+}
+
+export const FilterAndSearchPairsSkeleton = () => (
+  <NorvelaSkeleton>
+    <View style={styles.skeleton}>
+      <View style={styles.searchBlock} />
+      {Array.from({ length: 10 }, (_, row) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: rows of a placeholder are all the same
+        <View key={row} style={styles.rowBlock} />
+      ))}
+    </View>
+  </NorvelaSkeleton>
+);
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  unloaded: { flex: 1, paddingHorizontal: Spacing.space20H },
+  search: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space12V },
+  old: { marginHorizontal: Spacing.space20H, marginTop: Spacing.space12V },
+  list: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
+  empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space24V },
+  skeleton: { gap: 16, paddingHorizontal: Spacing.space20H },
+  searchBlock: { height: 44, borderRadius: 22 },
+  rowBlock: { height: 48, borderRadius: 12 },
+});

@@ -1,0 +1,70 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import { formatWithDecimals } from '@/money/market/formats';
+import { referenceCurrencySelector } from '@/store/selectors';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { Variation } from '../Variation';
+
+interface RowCryptoCoinsProps {
+  item: PairSummary;
+  price: number;
+  handleSelectPair: (entry: PairSummary) => void;
+}
+
+/** One pair with its price and its day. It redraws when these change. */
+export const RowCryptoCoins = memo(function RowCryptoCoins({
+  item,
+  price,
+  handleSelectPair,
+}: RowCryptoCoinsProps) {
+  const { base, quote, pair, unit_price_24h } = item;
+  return (
+    <Pressable
+      role="button"
+      testID={`pair-${pair.code}`}
+      onPress={() => handleSelectPair({ ...item, last_transaction_unit_price: price })}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <CachedCoinImage currency={base} width={30} height={30} />
+      <View style={styles.names}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {base}
+          <TextView fontSize="SubheadlineM" textColor="neutralLight">{`/${quote}`}</TextView>
+        </TextView>
+        <Volume pair={item} />
+      </View>
+      <View style={styles.price}>
+        <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Right">
+          {formatWithDecimals(price, pair.decimal_places_quote, quote)}
+        </OneLine>
+        <Variation price={price} reference={unit_price_24h} fontSize="BodyS" textAlign="Right" />
+      </View>
+    </Pressable>
+  );
+});
+
+/** What has changed hands in a day, in the customer's own currency where the market knows that. */
+function Volume({ pair: { conversions, usd_volume } }: { pair: PairSummary }) {
+  const reference = useSelector(referenceCurrencySelector);
+  const conversion = conversions.find(({ currency_code }) => currency_code === reference);
+  const volume = conversion
+    ? formatWithDecimals(conversion.volume ?? usd_volume, 2, conversion.currency_code)
+    : formatWithDecimals(usd_volume, 2, 'ZQD');
+  const text = `Vol. ${volume}`;
+  return (
+    <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+      {text}
+    </OneLine>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, height: 64 },
+  pressed: { opacity: 0.6 },
+  names: { flex: 1, gap: 2 },
+  price: { maxWidth: '50%', gap: 2 },
+});

@@ -1,0 +1,48 @@
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { type PairsFilter, pairsToShow, takeTicks } from './pairsModel';
+
+const pair = (base: string, name: string, usd_volume: string | number, categories: string[] = []) =>
+  ({
+    base,
+    quote: 'USDT',
+    usd_volume,
+    pair: {
+      code: `${base}_USDT`,
+      base: { code: base, name, categories },
+      quote: { code: 'USDT', name: 'Tether' },
+    },
+  }) as unknown as PairSummary;
+
+const pairs = [
+  pair('ETH', 'Ethereum', '900.5', ['defi']),
+  pair('BTC', 'Bitcoin', '1000'),
+  pair('SOL', 'Solana', 90),
+];
+const filter: PairsFilter = {
+  category: 'criptomoedas',
+  search: '',
+  favorites: ['SOL_USDT'],
+  promotions: ['ETH_USDT'],
+};
+
+test.each<[Partial<PairsFilter>, string]>([
+  [{}, 'BTC ETH SOL'],
+  [{ search: 'btc eth' }, 'BTC ETH'],
+  [{ search: 'btc-sola' }, 'BTC SOL'],
+  [{ search: '123' }, ''],
+  [{ category: 'favorites' }, 'SOL'],
+  [{ category: 'promotional' }, 'ETH'],
+  [{ category: 'defi', search: 'bitcoin' }, ''],
+])('%j shows "%s"', (change, shown) => {
+  expect(
+    pairsToShow(pairs, { ...filter, ...change })
+      .map(({ base }) => base)
+      .join(' '),
+  ).toBe(shown);
+});
+
+test('prices that stay the same are the same', () => {
+  const prices = new Map([['ticker@BTC_USDT', 5]]);
+  expect(takeTicks(prices, new Map([['ticker@BTC_USDT', 5]]))).toBe(prices);
+  expect([...takeTicks(prices, new Map([['ticker@ETH_USDT', 2]])).values()]).toEqual([5, 2]);
+});

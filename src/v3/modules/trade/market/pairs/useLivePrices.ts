@@ -1,0 +1,37 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useLiveTopics } from '@/money/market/useLiveTopics';
+import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { takeTicks } from './pairsModel';
+
+/** A list that moves more often can't be read. */
+const APPLY_EVERY = 3_000;
+
+const noPrices: ReadonlyMap<string, number> = new Map();
+const topicOf = (pair: PairSummary) => pairTopic(WEBSOCKET_TOPICS.TICKER, pair);
+
+/** The last price of each pair, followed live while the screen has the focus. */
+export function useLivePrices(pairs: readonly PairSummary[] = []) {
+  const isFocused = useIsFocused();
+  const [ticks] = useState(() => new Map<string, number>());
+  const [prices, setPrices] = useState(noPrices);
+  useLiveTopics({
+    topics: pairs.map(topicOf),
+    onMessage: ({ topic = '', body }) => {
+      const last = Number(body?.last);
+      if (last > 0) ticks.set(topic, last);
+    },
+  });
+  // A list that has just been read is younger than what was heard before.
+  useEffect(() => {
+    if (pairs.length > 0) ticks.clear();
+    setPrices(noPrices);
+  }, [pairs, ticks]);
+  useEffect(() => {
+    if (!isFocused) return;
+    const timer = setInterval(() => setPrices((known) => takeTicks(known, ticks)), APPLY_EVERY);
+    return () => clearInterval(timer);
+  }, [isFocused, ticks]);
+  return (pair: PairSummary) => prices.get(topicOf(pair)) ?? pair.last_transaction_unit_price;
+}
