@@ -1,0 +1,57 @@
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+const WALLET = '/bottombar/products/orvane';
+
+test('a customer opens a wallet, through every failure, and receives with its code', async ({
+  page,
+  sandbox,
+}) => {
+  const creations = () => sandbox.requests('/orvane/accounts/1/v1/createAccount');
+  const button = page.getByTestId('orvane-create-account');
+  sandbox.fault('/orvane/accounts/1/v1/accounts', { status: 400 });
+  // Asked for when the screen opens, and again by the first press.
+  sandbox.fault('/auth/api/users/get-orvane-token', { status: 400, body: ['Try later'], times: 2 });
+  sandbox.fault('/orvane/accounts/1/v1/createAccount', { status: 504, processed: true });
+
+  await signIn(page, 'mexico@zelto.test', WALLET);
+  // Nobody knows whether there is a wallet: none is offered.
+  await page.getByTestId('reconnect-button').click();
+  await page.getByRole('checkbox').click();
+  await button.click();
+  await expect(page.getByText('Try later')).toBeVisible();
+  await expect(button).toBeEnabled();
+  expect(creations()).toHaveLength(0);
+
+  await button.click();
+  await expect(page.getByTestId('total')).toHaveText('0 USD');
+  expect(creations()).toHaveLength(1);
+
+  await page.getByRole('button', { name: 'Deposit' }).click();
+  await page.getByText('Receive funds').click();
+  await expect(page.getByTestId('wallet-address')).toHaveText(/^0x[\da-fA-F]{40}$/);
+});
+
+test('each network shows its own coins, and a hidden one stays away', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  const token = (name: string) => page.getByRole('button', { name }).filter({ visible: true });
+  await token('Uniswap').click();
+  await page.getByTestId('btn-token-info').click();
+  await page.getByText('Hide token').click();
+  await expect(token('Uniswap')).toHaveCount(0);
+
+  await page.getByTestId('network-selector').click();
+  await page.getByRole('radio', { name: 'Polygon' }).click();
+  await expect(page.getByText('Total balance on the Polygon network')).toBeVisible();
+  await expect(token('Tether')).toBeVisible();
+  await expect(token('Chainlink')).toHaveCount(0);
+  for (const { path, headers } of sandbox.requests('/orvane/*')) {
+    const [, chain] = /(?:accounts|explorer)\/(\d+)\//.exec(path) ?? [];
+    if (chain) expect(headers['x-orvane-chain-id']).toBe(chain);
+  }
+
+  await page.reload();
+  await page.keyboard.type('123456');
+  await page.getByRole('tab', { name: 'Orvane' }).click();
+  await expect(page.getByText('Total balance on the Polygon network')).toBeVisible();
+});

@@ -1,0 +1,73 @@
+import { connectHost, type HostAnswer } from '../host';
+import { apiOrvane, apiPelna, RequestFailure } from './clients';
+
+const answer = (status: number, text = '{}'): HostAnswer => ({ status, text, headers: new Headers() });
+const send = jest.fn<Promise<HostAnswer>, [string, RequestInit]>();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  send.mockReset();
+  connectHost({ send });
+});
+afterEach(() => jest.useRealTimers());
+
+/** How the request ended, after all its tries. */
+async function outcome(request: Promise<unknown>) {
+  const ended = request.then(
+    () => 'done',
+    (failure: RequestFailure) => failure.response?.status ?? 'unknown',
+  );
+  await jest.advanceTimersByTimeAsync(10_000);
+  return ended;
+}
+
+const root = 'https://wallet.test/accounts/137/v1';
+
+test.each([
+  ['transactions', 4],
+  ['estimateGas', 4],
+  ['swap/quote', 4],
+  ['signAndSend', 1],
+  ['swap/order', 1],
+  ['swap/classic', 1],
+  ['poaps/claim-hash', 1],
+  ['createAccount', 1],
+])('while the back end is in trouble, %s is sent %s times at most', async (path, times) => {
+  send.mockResolvedValue(answer(504));
+  expect(await outcome(apiOrvane.post(`${root}/${path}`))).toBe(504);
+  expect(send).toHaveBeenCalledTimes(times);
+});
+
+test('a read gets through once the trouble is over; what is certain or lost is not asked again', async () => {
+  send.mockResolvedValueOnce(answer(503)).mockResolvedValueOnce(answer(502)).mockResolvedValue(answer(200));
+  expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe('done');
+  expect(send).toHaveBeenCalledTimes(3);
+
+  send.mockReset().mockResolvedValue(answer(400));
+  expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe(400);
+  send.mockRejectedValue(new Error('offline'));
+  expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe('unknown');
+  send.mockResolvedValue(answer(200, '<html>'));
+  expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe('unknown');
+  expect(send).toHaveBeenCalledTimes(3);
+});
+
+test('every request goes out under the chain that its address names', async () => {
+  send.mockResolvedValue(answer(200));
+  const chainOf = async (address: string) => {
+    await apiOrvane.get(address);
+    return new Headers(send.mock.lastCall?.[1].headers).get('X-Orvane-Chain-Id');
+  };
+  expect(await chainOf('https://wallet.test/accounts/137/v1/accounts')).toBe('137');
+  expect(await chainOf('https://wallet.test/explorer/1/api/v3/balance')).toBe('1');
+  expect(await chainOf('https://wallet.test/api/balances/erc20/0xA?chain_id=56&limit=20')).toBe('56');
+});
+
+test('a failure holds nothing of the request, whose body may be a password', async () => {
+  send.mockResolvedValue(answer(400, '["Invalid password"]'));
+  const failure: unknown = await apiPelna
+    .post('https://auth.test', { password: 'Zelto1234' })
+    .catch((e) => e);
+  expect(failure).toBeInstanceOf(RequestFailure);
+  expect(JSON.stringify(failure)).not.toContain('Zelto1234');
+});

@@ -1,0 +1,25 @@
+import { balancesAdapter } from '../core/balances';
+import { totalValue, unitPrice } from './tokensModel';
+
+const record = (symbol: string, balance_wei: string, decimals: number, USD: string | null, spam = false) => ({
+  type: 'erc20',
+  data: { symbol, decimals, balance_wei, possible_spam: spam, currency_prices: { USD } },
+});
+
+test('a price is what one token is worth, and the total adds up what is certain', () => {
+  const { tokens } = balancesAdapter([
+    record('USDC', '1234500000', 6, '2469'),
+    record('GIFT', '900000000000', 6, '1000000', true),
+    record('NEW', '5', 0, null),
+  ]);
+  const [usdc, unknown, spam] = tokens;
+  expect(tokens.map(({ symbol }) => symbol)).toEqual(['USDC', 'NEW', 'GIFT']);
+  expect(tokens.map(unitPrice)).toEqual(['2.00000000', '0', '0']);
+  expect([usdc, unknown, spam].map((token) => token?.totalValue.amount)).toEqual(['2469.00', 'N/A', 'N/A']);
+  expect(totalValue(tokens)).toBe('2469');
+});
+
+test('no unit of a balance is lost', () => {
+  const { tokens } = balancesAdapter([record('ETH', '1234567890123456789012345678', 18, '0.1')]);
+  expect(tokens[0]?.balance.amountFormated).toBe('1234567890.123456789012345678');
+});

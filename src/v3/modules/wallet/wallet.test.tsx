@@ -1,0 +1,53 @@
+import { NavigationContainer, useRoute } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { navigationRef } from '@/app/shared/navigation';
+import { store } from '@/store/store';
+import OrvaneNavigation from './OrvaneNavigation';
+import { useHoldsWallet } from './useHoldsWallet';
+
+const Stack = createNativeStackNavigator();
+
+/** The bar's tab, and the menu's route over it. */
+const open = (Screen: () => React.ReactNode) =>
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="Orvane" component={Screen} />
+          <Stack.Screen name="OrvaneMenu" component={Screen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+
+const goTo = (name: string) => act(async () => navigationRef.navigate(name as never));
+
+function Gate() {
+  const { name } = useRoute();
+  return useHoldsWallet() ? <Text testID="wallet">{name}</Text> : null;
+}
+
+test('of two screens the one in front has the wallet', async () => {
+  const holders = () => screen.getAllByTestId('wallet', { includeHiddenElements: true });
+  await open(Gate);
+  expect(holders().map(({ props }) => props.children)).toEqual(['Orvane']);
+  await goTo('OrvaneMenu');
+  expect(holders().map(({ props }) => props.children)).toEqual(['OrvaneMenu']);
+});
+
+test('whoever leaves at once is not asked to validate their identity', async () => {
+  jest.useFakeTimers();
+  await open(OrvaneNavigation);
+  const isAsked = () => store.getState().validation.kycModal.isOpened;
+  await act(async () => jest.advanceTimersByTime(400));
+  await act(async () => screen.unmount());
+  await act(async () => jest.advanceTimersByTime(1000));
+  expect(isAsked()).toBeFalsy();
+  await open(OrvaneNavigation);
+  await act(async () => jest.advanceTimersByTime(600));
+  expect(isAsked()).toBe(true);
+  jest.useRealTimers();
+});
