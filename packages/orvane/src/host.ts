@@ -42,6 +42,16 @@ export interface HostAnswer {
   text: string;
 }
 
+/** A movement in the customer's exchange account, as its back end takes it. */
+export interface ExchangeMovement {
+  body: { txn_type: string; gateway: string; amount: string; currency?: string } & Record<string, unknown>;
+  /** "always", or where the exchange wants it. */
+  secondFactor: 'always' | 'asked';
+  onDone: () => void;
+  /** Nobody knows yet whether the money has moved; the customer has been told. */
+  onUnknown: () => void;
+}
+
 type EventParams = Record<string, string | number | boolean | undefined>;
 
 /**
@@ -81,6 +91,8 @@ export interface WalletHost {
   /** Puts it on the clipboard and says so. */
   copy(text: string): void;
   share(text: string): void;
+  /** Moves money of the exchange account once, behind its second factor. Refusals and lost answers are told there. */
+  useExchangeMovement(): { isMoving: boolean; move(movement: ExchangeMovement): void };
   /** A route of the application around the wallet. */
   openRoute(name: string, params?: object): void;
 

@@ -1,3 +1,3 @@
 export { App } from './App';
-export { connectHost, type WalletHost } from './host';
+export { connectHost, type ExchangeMovement, type WalletHost } from './host';
 export type { WalletPlace } from './navigation/Navigation';

@@ -40,7 +40,7 @@ export const walletAccount = {
             testnet: chain.isTest,
             supportsEIP1559: chain.hasTips,
             swapSpender,
-            blockExplorer: `${request.origin}/orvane/blocks/${chain.id}/`,
+            blockExplorer: `${request.origin}/pages/explorer/${chain.id}/`,
             chainId: hexOf(chain),
           },
           currency: { symbol: chain.symbol, decimals: 18 },
@@ -70,13 +70,6 @@ export const walletAccount = {
         wallet.isOpen = true;
         return { newAccount: true, account: [{ address: wallet.address }] };
       },
-    }),
-    route({
-      method: 'GET',
-      path: '/blocks/:chain/:kind/:id',
-      needs: 'nothing',
-      answer: ({ params }) =>
-        `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Block explorer</title><body style="font: 18px sans-serif; margin: 15vh auto; max-width: 26em; padding: 0 1em; overflow-wrap: anywhere"><h1>Block explorer</h1><p>${[params.kind, params.id].map((word) => word.replace(/\W/g, '')).join(' ')}</p>`,
     }),
   ],
 };

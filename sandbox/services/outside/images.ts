@@ -36,7 +36,8 @@ export const images = {
       path: '/networks/:file',
       needs: 'nothing',
       async answer({ params }) {
-        const drawing = await readFile(join(icons, 'svg/color', basename(params.file)), 'utf8').catch(
+        const [name] = basename(params.file).split('.');
+        const drawing = await readFile(join(icons, 'svg/color', `${name}.svg`), 'utf8').catch(
           () => drawCoin(params.file) ?? lightning,
         );
         return new Reply(200, drawing, { 'Content-Type': 'image/svg+xml' });

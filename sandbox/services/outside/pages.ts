@@ -1,5 +1,10 @@
 import { route } from '../../http/router.ts';
 
+function page(...words: string[]): string {
+  const title = words.map((word) => word.replace(/[^\w-]/g, '').replaceAll('-', ' ')).join(' ');
+  return `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><body style="font: 18px sans-serif; margin: 15vh auto; max-width: 26em; padding: 0 1em; overflow-wrap: anywhere"><h1>${title}</h1><p>Outside the sandbox, the page behind this link opens here.</p>`;
+}
+
 /** Stands where the application opens a web page: help centre, store, checkout of a payment gateway. */
 export const pages = {
   prefix: '/pages',
@@ -8,10 +13,19 @@ export const pages = {
       method: 'GET',
       path: '/:name',
       needs: 'nothing',
-      answer: ({ params }) => {
-        const title = params.name.replace(/[^\w-]/g, '').replaceAll('-', ' ');
-        return `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><body style="font: 18px sans-serif; margin: 15vh auto; max-width: 26em; padding: 0 1em"><h1>${title}</h1><p>Outside the sandbox, the page behind this link opens here.</p>`;
-      },
+      answer: ({ params }) => page(params.name),
+    }),
+    route({
+      method: 'GET',
+      path: '/wallet-terms/:country/zelto-orvane/',
+      needs: 'nothing',
+      answer: ({ params }) => page('Wallet-terms', params.country),
+    }),
+    route({
+      method: 'GET',
+      path: '/explorer/:chain/:kind/:id',
+      needs: 'nothing',
+      answer: ({ params }) => page(params.kind, params.id),
     }),
   ],
 };

@@ -12,8 +12,8 @@ import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
 export interface Creation<Answer> {
   /** Sends the request, with the one-time code if there is one. */
   send: (code?: string) => Promise<ApiAnswer<Answer> | undefined>;
-  /** The movement, where the back end may want a one-time code for it. */
-  secondFactor?: NeedOtpQuestion;
+  /** The movement, where the back end may want a one-time code for it; "always" where it always does. */
+  secondFactor?: NeedOtpQuestion | 'always';
   /** Leads on to the result. */
   onDone: (answer: Answer) => unknown;
   /** The customer has been told why. */
@@ -28,7 +28,7 @@ const showToast = (textToast: string) => store.dispatch(getToastNorvela(store.di
 const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_code' in data;
 
 /** Back to the screen that has opened the guard. */
-function leaveGuard(): void {
+export function leaveGuard(): void {
   const routes = rootRoutes() ?? [];
   const opener = routes.findLastIndex(({ name }) => !name.startsWith('OtpActionValidaton'));
   navigationService.pop(routes.length - 1 - opener);
@@ -67,10 +67,11 @@ export function useCreation() {
 
   async function start<Answer>(creation: Creation<Answer>): Promise<void> {
     const { secondFactor } = creation;
-    const check = secondFactor && (await validateNeedOTP(secondFactor));
+    const isCertain = secondFactor === 'always';
+    const check = secondFactor && !isCertain ? await validateNeedOTP(secondFactor) : undefined;
     if (check?.status === 'error') {
       showToast(i18n.t('error_handler_title'));
-    } else if (check?.data.needotp) {
+    } else if (isCertain || check?.data.needotp) {
       const handleAction = (code: string) => attemptCreation(creation, code);
       navigationService.navigate('OtpActionValidatonList', { actionType: 'send_crypto', handleAction });
     } else await attemptCreation(creation);

@@ -4,6 +4,7 @@ import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
 import { Exact, getBalanceTokenFormatted, getPriceTokenFormatted } from './amounts';
 import { apiOrvane } from './clients';
 import { LIMIT } from './constants';
+import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
 interface BalanceRecord {
@@ -153,9 +154,7 @@ export function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
     isValidating: isFetching,
     isLoadingMore: isFetchingNextPage,
     hasMore: hasNextPage,
-    loadMore: () => {
-      if (hasNextPage && !isFetching) fetchNextPage();
-    },
+    loadMore: useNextPage({ hasNextPage, isFetching, fetchNextPage }),
     mutate: refetch,
   };
 }

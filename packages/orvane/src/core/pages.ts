@@ -2,6 +2,7 @@ import { useInfiniteQuery } from '@tanstack/react-query';
 import { getNftCollectionUrl } from './addresses';
 import { apiOrvane } from './clients';
 import { isZurChain, LIMIT } from './constants';
+import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
 /** A page of what the explorer tells about NFTs. */
@@ -41,9 +42,7 @@ export function useExplorerPages<Item>({ address, body }: PagesOptions) {
     isValidating: isFetching,
     isLoadingMore: isFetchingNextPage,
     hasMore: hasNextPage,
-    next: () => {
-      if (hasNextPage && !isFetching) fetchNextPage();
-    },
+    next: useNextPage({ hasNextPage, isFetching, fetchNextPage }),
     /** Reads every loaded page again, the first one first; the old ones stay until then. */
     refresh: refetch,
   };

@@ -1,7 +1,11 @@
 import { Alert, NorvelaBanner, Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
+import { LastNftsAdded } from '../collectibles/LastNftsAdded';
+import { ConnectedDapps } from '../dapps/ConnectedDapps';
+import { DappsWidget } from '../dapps/DappsWidget';
 import { ReceiveSheets } from '../deposit/ReceiveSheets';
+import { LastMovements } from '../history/LastMovements';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { isOffered } from '../navigation/walletNavigation';
@@ -59,6 +63,7 @@ export default function HomeScreen() {
             widthAlert="100%"
           />
         )}
+        {!home.isPartialChain && <DappsWidget />}
         {isOffered(SCREENS.WC_LANDING) && (
           <NorvelaBanner
             testID="wc-banner"
@@ -70,6 +75,9 @@ export default function HomeScreen() {
           />
         )}
         <TokensList />
+        <LastNftsAdded />
+        <LastMovements />
+        <ConnectedDapps />
       </ScrollView>
       <ReceiveSheets open={home.receiveSheet} onChange={home.setReceiveSheet} />
       <NativeBalanceBottomsheet

@@ -1,5 +1,5 @@
 import type { WalletToken } from '../core/balances';
-import { cleanName, formatWeiAmount } from '../ui/formats';
+import { cleanName, formatNumber } from '../ui/formats';
 import { ListItem, type ListItemProps } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
 import { TokenName } from './TokenName';
@@ -14,14 +14,14 @@ interface TokenRowProps extends Pick<ListItemProps, 'style' | 'testID'> {
 
 /** A token with what the customer has of it. */
 export function TokenRow({ token, onPress, ...row }: TokenRowProps) {
-  const { balance, totalValue, decimals } = token;
+  const { balance, totalValue } = token;
   const symbol = cleanName(token.symbol);
   return (
     <ListItem
       icon={<TokenLogo uri={token.logo.url} symbol={symbol} />}
       title={<TokenName token={token} />}
       subtitle={symbol}
-      rightTitle={`${formatWeiAmount(balance.amount, decimals)} ${symbol.slice(0, SYMBOL_LENGTH)}`}
+      rightTitle={`${formatNumber(balance.amountFormated)} ${symbol.slice(0, SYMBOL_LENGTH)}`}
       rightSubtitle={`${totalValue.amount} ${totalValue.currency}`.trim()}
       onPress={onPress}
       {...row}

@@ -1,12 +1,18 @@
 import { Spacing } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { ListItem } from './ListItem';
+import { flatRow, ListItem } from './ListItem';
+
+interface ListSkeletonProps {
+  rows?: number;
+  /** Inside a card. */
+  isFlat?: boolean;
+}
 
 /** A list whose first page is on its way. */
-export const ListSkeleton = ({ rows = 5 }: { rows?: number }) => (
-  <View style={styles.list} aria-busy>
+export const ListSkeleton = ({ rows = 5, isFlat = false }: ListSkeletonProps) => (
+  <View style={isFlat ? undefined : styles.list} aria-busy>
     {Array.from({ length: rows }, (_, index) => (
-      <ListItem key={index} isLoading />
+      <ListItem key={index} isLoading style={isFlat && flatRow} />
     ))}
   </View>
 );

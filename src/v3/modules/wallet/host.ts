@@ -1,6 +1,8 @@
-import type { WalletHost } from '@zelto/orvane';
+import type { ExchangeMovement, WalletHost } from '@zelto/orvane';
 import { openURL } from 'expo-linking';
 import { useSelector } from 'react-redux';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
 import { buildUserAgent } from '@/api/userAgent';
@@ -15,6 +17,7 @@ import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { Unloaded } from '@/components/Unloaded';
 import { i18n } from '@/i18n/i18n';
+import { leaveGuard, useCreation } from '@/money/creation/useCreation';
 import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
 import { errorMonitoring } from '@/platform/errorMonitoring';
@@ -93,6 +96,23 @@ export const walletHost: WalletHost = {
       (outcome) => outcome === 'copied' && tellCopied(),
       () => undefined,
     );
+  },
+  useExchangeMovement() {
+    const { isCreating, create } = useCreation();
+    const move = ({ body, secondFactor, onDone, onUnknown }: ExchangeMovement) => {
+      const { txn_type: txnType, gateway, amount, currency = '' } = body;
+      create({
+        secondFactor: secondFactor === 'always' ? 'always' : { txnType, gateway, amount, currency },
+        send: async (otp_code) =>
+          postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
+        onDone() {
+          leaveGuard();
+          onDone();
+        },
+        onUnknown,
+      });
+    };
+    return { isMoving: isCreating, move };
   },
   openRoute: (name, params) => openRoute({ name, params }),
 

@@ -6,6 +6,8 @@ export interface HistoryRow {
   balance: {
     /** "NFT" for a collectible, "-" or nothing when it isn't known. */
     amount: string;
+    /** For lists, with fewer digits. */
+    short?: string;
     currency: string;
   };
   date: { day: string; time: string };

@@ -1,0 +1,76 @@
+import {
+  FontType,
+  Spacing,
+  scaleFontProperty,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { readTyped } from './cashInModel';
+
+interface AmountRowProps {
+  value: string;
+  /** Told the plain digits. */
+  onChange: (value: string) => void;
+  /** Behind the amount. */
+  unit: string;
+  label: string;
+  testID: string;
+  icon?: ReactNode;
+  /** At the far right. */
+  action?: ReactNode;
+}
+
+/** Where an amount is typed, with its unit. */
+export function AmountRow({ value, onChange, unit, label, testID, icon, action }: AmountRowProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={styles.row}>
+      {icon}
+      <TextInput
+        testID={testID}
+        aria-label={label}
+        value={value}
+        placeholder="0"
+        inputMode="decimal"
+        allowFontScaling={false}
+        autoFocus
+        placeholderTextColor={theme.textColor.disabled}
+        selectionColor={theme.textColor.primary}
+        onChangeText={(text) => {
+          const typed = readTyped(text);
+          if (typed !== undefined) onChange(typed);
+        }}
+        style={styles.input}
+      />
+      <TextView fontSize="HeadlineL" textColor={value ? 'neutralDark' : 'disabled'}>
+        {unit}
+      </TextView>
+      {action}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space8H,
+      paddingVertical: Spacing.space12V,
+      borderBottomWidth: 1,
+      borderColor: theme.stroke.neutralLighter,
+    },
+    input: {
+      flex: 1,
+      minWidth: 0,
+      minHeight: 44,
+      fontFamily: FontType.Bold,
+      fontSize: scaleFontProperty(28),
+      color: theme.textColor.neutralDarker,
+    },
+  });

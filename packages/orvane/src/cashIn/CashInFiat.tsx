@@ -1,0 +1,119 @@
+import { Alert, Loader, NorvelaButton, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Exact } from '../core/amounts';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+import { formatNumber } from '../ui/formats';
+import { Screen } from '../ui/Screen';
+import { AmountRow } from './AmountRow';
+import { findCashInProblem, isAmount } from './cashInModel';
+import {
+  useGetBalances,
+  useGetRates,
+  useGetTransactionsFee,
+  useGetTransactionsGateways,
+  useGetTransactionsLimits,
+} from './exchangeReads';
+
+const BALANCE = 'balance';
+
+/** Everything that a purchase stands on; nothing of it is guessed. */
+function useTerms() {
+  const { symbol } = useUser().selectedChain;
+  const { currency = '' } = host.useCustomer();
+  const [balances, rates, limits, gateways, fee] = [
+    useGetBalances(),
+    useGetRates(),
+    useGetTransactionsLimits(),
+    useGetTransactionsGateways(),
+    useGetTransactionsFee(),
+  ];
+  const reads = [balances, rates, limits, gateways, fee];
+  const rate = rates.data?.find(({ ticker }) => ticker === `${symbol}_${currency}`)?.buy_rate;
+  const commission = gateways.data
+    ?.find(({ gateway }) => gateway === BALANCE)
+    ?.actions.find(({ action }) => action === 'BUY')?.fee;
+  const least =
+    limits.data?.find(({ gateway }) => gateway === BALANCE)?.actions.find(({ action }) => action === 'SELL')
+      ?.limits.min_amount ?? 0;
+  const balance = balances.data?.find((held) => held.currency === currency)?.amount ?? '0';
+  const isKnown = balances.data && limits.data && rate && commission && fee.fee;
+  return {
+    currency,
+    terms: isKnown
+      ? { balance, least, rate, commission, fee: fee.fee as NonNullable<typeof fee.fee> }
+      : undefined,
+    isLoading: reads.some(({ isLoading }) => isLoading),
+    retry: () => {
+      for (const read of reads) if (read.hasFailed) read.retry();
+    },
+  };
+}
+
+/** How much of the account's money becomes coins of the selected network. */
+export default function CashInFiat() {
+  const { t } = useTranslation();
+  const { currency, terms, isLoading, retry } = useTerms();
+  const [value, setValue] = useState('');
+  if (!terms) {
+    return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
+  }
+  const { balance, least, rate, commission, fee } = terms;
+  const fees = new Exact(fee.fee).times(rate).toFixed(2);
+  const problem = findCashInProblem({ value, least, balance, fees });
+  const all = `${t('orvane_mobile_cashin_use_max')} (${formatNumber(balance, { decimals: 2 })} ${currency})`;
+  const proceed = () =>
+    walletNavigation.navigate(SCREENS.CASH_IN_FIAT_CONFIRM, {
+      amount: new Exact(value).toFixed(),
+      rate,
+      commission,
+      fee,
+    });
+  return (
+    <Screen
+      footer={
+        <NorvelaButton
+          testID="cash-in-fiat-continue"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('confirm_amount')}
+          disabled={!isAmount(value) || problem !== undefined}
+          onPress={proceed}
+        />
+      }
+    >
+      <AmountRow
+        testID="cash-in-fiat-amount"
+        label={t('defi_cashin_and_cashout_subtitle')}
+        value={value}
+        onChange={setValue}
+        unit={currency}
+      />
+      {problem && (
+        <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+          {t(problem, {
+            amountLimit: formatNumber(new Exact(fees).gt(least) ? fees : least, { decimals: 2 }),
+            currency,
+          })}
+        </TextView>
+      )}
+      <NorvelaButton
+        testID="cash-in-fiat-max-amount"
+        buttonType="TEXT_LINK"
+        buttonSize="MEDIUM"
+        text={all}
+        onPress={() => setValue(new Exact(balance).toString())}
+      />
+      <Alert
+        widthAlert="100%"
+        hideClose
+        titleText={t('orvane_mobile_cashin_alert_title')}
+        numberOfLinesForTitle={2}
+        subtitle={t('orvane_mobile_cashin_alert_subtitle', { acountCurrency: currency })}
+      />
+    </Screen>
+  );
+}

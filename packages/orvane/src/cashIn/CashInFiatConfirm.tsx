@@ -1,0 +1,128 @@
+import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useGetAccount } from '../core/account';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { NetworkIcon } from '../networks/NetworkIcon';
+import { fiatConfig, formatNumber } from '../ui/formats';
+import { Screen } from '../ui/Screen';
+import { cashInFigures } from './cashInModel';
+import { FeeSheet } from './FeeSheet';
+import { Figure } from './Figure';
+
+/** What is used, what is taken and what arrives, before the exchange buys. */
+export default function CashInFiatConfirm() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { selectedChain } = useUser();
+  const { address } = useGetAccount();
+  const { currency = '' } = host.useCustomer();
+  const { isMoving, move } = host.useExchangeMovement();
+  const { amount, rate, fee, commission } = useWalletParams('CashInFiatConfirm');
+  const [isExplained, setExplained] = useState(false);
+  const { symbol } = selectedChain;
+  const figures = cashInFigures({ amount, commission, networkFee: fee.fee, rate });
+  const money = (value: string) =>
+    `${formatNumber(value, { ...fiatConfig, addZerosMissing: true })} ${currency}`;
+  const coins = `${figures.totalInCoins} ${symbol}`;
+  const explain = () => setExplained(true);
+
+  const confirm = () =>
+    move({
+      secondFactor: 'always',
+      body: {
+        amount,
+        gateway: 'balance',
+        gateway_data: {},
+        txn_type: 'BUY',
+        currency_pair: `${symbol}_${currency}`,
+        alternative_fee: false,
+        auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
+      },
+      onDone: () =>
+        walletNavigation.open(SCREENS.SUCCESS, {
+          subtitle: t('orvane_mobile_cashin_success_subtitle', {
+            amount: figures.totalInCoins,
+            currency: symbol,
+          }),
+        }),
+      // Whether it was bought stands among the movements; here one more press would buy again.
+      onUnknown: walletNavigation.goHome,
+    });
+
+  return (
+    <Screen
+      footer={
+        <NorvelaButton
+          testID="confirm-cash-in-orvane"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('confirm')}
+          disabled={figures.isEmpty || !address}
+          loading={isMoving}
+          onPress={confirm}
+        />
+      }
+    >
+      <View style={styles.total}>
+        <NetworkIcon network={selectedChain} size={32} />
+        <View style={styles.texts}>
+          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+            {coins}
+          </TextView>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {money(figures.total)}
+          </TextView>
+        </View>
+      </View>
+      <Card disabledOnPress style={styles.card}>
+        <View style={styles.swap}>
+          <TextView fontSize="BodyM" fontType="Bold">
+            {currency}
+          </TextView>
+          <NorvelaSvg name="ArrowRight" width={16} height={16} color={{ fill: theme.textColor.primary }} />
+          <NetworkIcon network={selectedChain} size={24} />
+        </View>
+        <TextView fontSize="BodyS" textAlign="Left">
+          {t('orvane_mobile_cashin_confirm_info', { chain: selectedChain.name })}
+        </TextView>
+        <Figure text={t('uma_confirm_txn_cotization')} value={`1 ${symbol} = ${money(rate)}`} />
+      </Card>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('commission_details')}
+      </TextView>
+      <Figure text={t('amount_used')} value={money(amount)} />
+      <Figure
+        text={`${t('wallet_commission')} (${formatNumber(commission, { decimals: 2, addZerosMissing: true })}%)`}
+        value={money(figures.walletCommission)}
+        onHelp={explain}
+      />
+      <Figure
+        text={t('network_fee')}
+        value={`${fee.fee} ${symbol}`}
+        worth={money(figures.networkFeeInFiat)}
+        onHelp={explain}
+      />
+      <Figure text={t('total_to_receive')} value={coins} worth={money(figures.total)} />
+      <FeeSheet
+        testID="commission-information"
+        isOpen={isExplained}
+        onClose={() => setExplained(false)}
+        title={t('orvane_mobile_cashin_commission_title')}
+        text={t('orvane_mobile_cashin_commission_subtitle')}
+      />
+      {isMoving && <Loader />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  total: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  texts: { flex: 1, gap: 2 },
+  card: { gap: Spacing.space12V },
+  swap: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+});

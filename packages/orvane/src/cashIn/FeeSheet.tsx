@@ -1,0 +1,31 @@
+import { BottomSheet, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+interface FeeSheetProps {
+  isOpen: boolean;
+  onClose: () => void;
+  title: string;
+  text: string;
+  testID: string;
+}
+
+/** Explains what is taken. */
+export function FeeSheet({ isOpen, onClose, title, text, testID }: FeeSheetProps) {
+  const { t } = useTranslation();
+  return (
+    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID={testID}>
+      <View style={styles.content}>
+        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {text}
+        </TextView>
+        <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('understood')} onPress={onClose} />
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space16V } });

@@ -1,0 +1,52 @@
+import { NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+interface FigureProps {
+  text: string;
+  value: string;
+  /** What that is worth. */
+  worth?: string;
+  /** Explains the figure. */
+  onHelp?: () => void;
+}
+
+/** One line of what a movement costs and brings. */
+export function Figure({ text, value, worth, onHelp }: FigureProps) {
+  const { theme } = useTheme();
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role={onHelp && 'button'}
+        aria-label={text}
+        disabled={!onHelp}
+        onPress={onHelp}
+        hitSlop={8}
+        style={styles.label}
+      >
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.shrinks}>
+          {text}
+        </TextView>
+        {onHelp && (
+          <NorvelaSvg name="Question" width={16} height={16} color={{ fill: theme.textColor.primary }} />
+        )}
+      </Pressable>
+      <View style={styles.values}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Right">
+          {value}
+        </TextView>
+        {worth && (
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {worth}
+          </TextView>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  label: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  shrinks: { flexShrink: 1 },
+  values: { maxWidth: '60%', gap: 2 },
+});

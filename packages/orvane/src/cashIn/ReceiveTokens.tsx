@@ -1,0 +1,196 @@
+import { BottomSheet, Loader, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useGetAccount } from '../core/account';
+import { Exact } from '../core/amounts';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { fiatConfig, formatNumber, generateEllipsis } from '../ui/formats';
+import { TokenLogo } from '../ui/RemotePicture';
+import { Screen } from '../ui/Screen';
+import { AmountRow } from './AmountRow';
+import { coinsOf, isAmount, mostOf, worthOf } from './cashInModel';
+import { exchangeCodeOf } from './exchangeReads';
+import { FeeSheet } from './FeeSheet';
+import { Figure } from './Figure';
+
+/** How much of an exchange balance goes to the wallet. */
+export default function ReceiveTokens() {
+  const { t } = useTranslation();
+  const { token, network } = useWalletParams('ReceiveTokens');
+  const { address } = useGetAccount();
+  const { currency: money = '' } = host.useCustomer();
+  const { isMoving, move } = host.useExchangeMovement();
+  const [value, setValue] = useState('');
+  /** Coins that were asked for as a whole: their worth in money is rounded, they aren't. */
+  const [all, setAll] = useState<string>();
+  const [isFiat, setFiat] = useState(false);
+  const [isReviewing, setReviewing] = useState(false);
+  const [isExplained, setExplained] = useState(false);
+
+  const { currency, price, fee, totalBalance } = token;
+  const most = mostOf(token);
+  const coins = all ?? coinsOf({ value, isFiat, token });
+  const inCoins = (amount: string) => `${formatNumber(amount)} ${currency}`;
+  const inMoney = (amount: string) => {
+    const worth = worthOf(amount, price);
+    return worth && `${formatNumber(worth, fiatConfig)} ${money}`;
+  };
+  const isTooMuch = new Exact(coins).gt(most);
+  const recipient = `${t('orvane')} (${generateEllipsis({ text: address, to: 4, from: 4 })})`;
+
+  const type = (typed: string) => {
+    setValue(typed);
+    setAll(undefined);
+  };
+  const useMost = () => {
+    setValue((isFiat && worthOf(most, price)) || most);
+    setAll(most);
+  };
+  const send = () => {
+    setReviewing(false);
+    move({
+      secondFactor: 'asked',
+      body: {
+        address_to: address,
+        currency,
+        network_fee: fee,
+        amount: coins,
+        gateway: 'crypto',
+        gateway_data: { network: exchangeCodeOf(network) },
+        txn_type: 'SEND',
+      },
+      onDone: () =>
+        walletNavigation.open(SCREENS.SUCCESS, {
+          amount: coins,
+          currency,
+          address: t('orvane_mobile_receive_your_orvane_wallet'),
+        }),
+      // Whether it has left stands among the movements; here one more press would send it again.
+      onUnknown: walletNavigation.goHome,
+    });
+  };
+  const recipientRow = <Figure text={t('for')} value={recipient} />;
+  const feeRow = (
+    <Figure
+      text={t('network_fee')}
+      value={inCoins(fee)}
+      worth={inMoney(fee)}
+      onHelp={isReviewing ? undefined : () => setExplained(true)}
+    />
+  );
+
+  return (
+    <Screen
+      footer={
+        <NorvelaButton
+          testID="continue-receive-token-button"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('continue')}
+          disabled={!isAmount(coins) || isTooMuch || !address}
+          loading={isMoving}
+          onPress={() => setReviewing(true)}
+        />
+      }
+    >
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_receive_token_title', { token: token.name, chainName: network.name })}
+      </TextView>
+      <View style={styles.balance}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grows}>
+          {[`${t('balance')}: ${inCoins(totalBalance)}`, inMoney(totalBalance)].filter(Boolean).join(' ≈ ')}
+        </TextView>
+        {price && (
+          <NorvelaTag
+            text={isFiat ? money : currency}
+            status={isFiat}
+            testID="receive-token-unit"
+            onPress={() => {
+              setFiat(!isFiat);
+              type('');
+            }}
+          />
+        )}
+      </View>
+      <AmountRow
+        testID="receive-token-amount"
+        label={t('orvane_mobile_receive_tokens')}
+        value={value}
+        onChange={type}
+        unit={isFiat ? money : currency}
+        icon={<TokenLogo uri={token.image} symbol={currency} size={24} />}
+        action={
+          <View>
+            <NorvelaButton
+              testID="receive-token-max"
+              buttonType="TEXT_LINK"
+              buttonSize="SMALL"
+              text={t('max').toUpperCase()}
+              onPress={useMost}
+            />
+          </View>
+        }
+      />
+      {isTooMuch && (
+        <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+          {t('orvane_mobile_cashin_error_insufficient_amount')}
+        </TextView>
+      )}
+      {recipientRow}
+      {feeRow}
+      <BottomSheet
+        show={isReviewing}
+        onClose={() => setReviewing(false)}
+        aria-label={t('orvane_mobile_cash_in_fiat_confirm_transaction_deposit')}
+        testID="transaction-bottomsheet"
+      >
+        <View style={styles.sheet}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('orvane_mobile_cash_in_fiat_confirm_transaction_deposit')}
+          </TextView>
+          <View style={styles.balance}>
+            <TokenLogo uri={token.image} symbol={currency} size={32} />
+            <View style={styles.grows}>
+              <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+                {inCoins(coins)}
+              </TextView>
+              <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+                {inMoney(coins) ?? ''}
+              </TextView>
+            </View>
+          </View>
+          <Figure
+            text={t('orvane_mobile_native_balance_confirm_transaction_subtitle')}
+            value={network.name}
+          />
+          {recipientRow}
+          {feeRow}
+          <NorvelaButton
+            testID="send-trx-button"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('confirm')}
+            onPress={send}
+          />
+        </View>
+      </BottomSheet>
+      <FeeSheet
+        testID="commission-fees-bottomsheet"
+        isOpen={isExplained}
+        onClose={() => setExplained(false)}
+        title={t('orvane_mobile_zelto_fees_title')}
+        text={t('orvane_mobile_zelto_fees_subtitle')}
+      />
+      {isMoving && <Loader />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  balance: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  grows: { flex: 1 },
+  sheet: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
+});

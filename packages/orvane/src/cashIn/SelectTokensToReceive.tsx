@@ -1,0 +1,74 @@
+import { Loader, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { useGetCurrencies } from '../core/exchange';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { EmptyState } from '../ui/EmptyState';
+import { fiatConfig, formatNumber } from '../ui/formats';
+import { ListItem } from '../ui/ListItem';
+import { TokenLogo } from '../ui/RemotePicture';
+import { Screen } from '../ui/Screen';
+import { receivableTokens, worthOf } from './cashInModel';
+import { useGetBalances, useGetRates, useGetTokensByNetwork } from './exchangeReads';
+
+/** Which of the exchange's balances goes to the wallet. */
+export default function SelectTokensToReceive() {
+  const { t } = useTranslation();
+  const { network } = useWalletParams('SelectTokensToReceive');
+  const { currency: money = '' } = host.useCustomer();
+  const { currencies, mutate } = useGetCurrencies();
+  const balances = useGetBalances();
+  const rates = useGetRates();
+  const carried = useGetTokensByNetwork(network);
+  const reads = [balances, carried, rates];
+
+  if (!balances.data || !carried.data || !currencies) {
+    const isLoading = reads.some((read) => read.isLoading) || !currencies;
+    const retry = () => {
+      for (const read of reads) read.retry();
+      mutate();
+    };
+    const hasFailed = reads.some((read) => read.hasFailed);
+    return <Screen>{isLoading && !hasFailed ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
+  }
+  const tokens = receivableTokens({
+    balances: balances.data,
+    networkTokens: carried.data.data.currencies,
+    currencies,
+    rates: rates.data ?? [],
+    money,
+  });
+  return (
+    <Screen>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_select_token_title', { chainName: network.name })}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('orvane_mobile_receive_select_token_subtitle')}
+      </TextView>
+      {tokens.map((token) => {
+        const worth = worthOf(token.totalBalance, token.price);
+        return (
+          <ListItem
+            key={token.currency}
+            testID={`receive-token-${token.currency}`}
+            icon={<TokenLogo uri={token.image} symbol={token.currency} size={32} />}
+            title={token.name}
+            subtitle={token.currency}
+            rightTitle={`${formatNumber(token.totalBalance)} ${token.currency}`}
+            rightSubtitle={worth && `${formatNumber(worth, fiatConfig)} ${money}`}
+            onPress={() => walletNavigation.navigate(SCREENS.RECEIVE_TOKENS, { token, network })}
+          />
+        );
+      })}
+      {tokens.length === 0 && (
+        <EmptyState
+          icon="EmptyStateToken"
+          title={t('orvane_mobile_nothing_to_send_title')}
+          subtitle={t('orvane_mobile_nothing_to_send_subtitle')}
+        />
+      )}
+    </Screen>
+  );
+}

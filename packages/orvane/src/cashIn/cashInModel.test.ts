@@ -1,0 +1,70 @@
+import {
+  cashInFigures,
+  coinsOf,
+  findCashInProblem,
+  isAmount,
+  mostOf,
+  readTyped,
+  receivableTokens,
+} from './cashInModel';
+
+test('a comma types the decimal point, and what is no amount is refused', () => {
+  expect(['12,5', '.', '1.2.3', '-5', '1e3', ''].map(readTyped)).toEqual([
+    '12.5',
+    '.',
+    undefined,
+    undefined,
+    undefined,
+    '',
+  ]);
+  expect(['.', '0', '0.0', '0.01'].map(isAmount)).toEqual([false, false, false, true]);
+});
+
+test('the confirmation tells what is taken and what arrives', () => {
+  const order = { amount: '10000', commission: '1.5', networkFee: '0.0005', rate: '2000000' };
+  expect(cashInFigures(order)).toEqual({
+    walletCommission: '150.00',
+    networkFeeInFiat: '1000.00',
+    total: '8850.00',
+    totalInCoins: '0.00442500',
+    isEmpty: false,
+  });
+  expect(cashInFigures({ ...order, amount: '100' }).isEmpty).toBe(true);
+});
+
+test.each([
+  ['50', 'error_amount'],
+  ['900', 'error_amount'],
+  ['1500', undefined],
+  ['1500.01', 'error_insufficient_amount'],
+  ['', undefined],
+])('%s of a balance of 1500 with fees of 900', (value, problem) => {
+  const found = findCashInProblem({ value, least: 100, balance: '1500', fees: '900' });
+  expect(found?.replace('orvane_mobile_cashin_', '')).toBe(problem);
+});
+
+const usdt = { currency: 'USDT', name: 'Tether', totalBalance: '10', fee: '0.5', price: '333.66' };
+
+test('money becomes as many coins as it buys, and the most leaves the fee behind', () => {
+  expect(mostOf(usdt)).toBe('9.5');
+  expect(coinsOf({ value: '1500', isFiat: false, token: usdt })).toBe('1500');
+  expect(coinsOf({ value: '3169.77', isFiat: true, token: usdt })).toBe('9.5');
+  expect(coinsOf({ value: '5', isFiat: true, token: { ...usdt, price: undefined } })).toBe('0');
+});
+
+test('only balances that the network carries and that outweigh its fee can be moved', () => {
+  const balances = [
+    { currency: 'USDT', amount: '10' },
+    { currency: 'DAI', amount: '0.5' },
+    { currency: 'BTC', amount: '1' },
+    { currency: 'ETH', amount: '1' },
+  ];
+  const networkTokens = [
+    { currency: 'USDT', fee: '0.5', enabled: true },
+    { currency: 'DAI', fee: '0.5', enabled: true },
+    { currency: 'ETH', fee: '0', enabled: false },
+  ];
+  const currencies = [{ symbol: 'USDT', ticker: 'USDT', name: 'Tether' }];
+  const rates = [{ ticker: 'USDT_ARS', buy_rate: '333.66' }];
+  expect(receivableTokens({ balances, networkTokens, currencies, rates, money: 'ARS' })).toEqual([usdt]);
+});

@@ -1,0 +1,123 @@
+import { Exact } from '../core/amounts';
+import type { ExchangeCurrency } from '../core/exchange';
+import type { ExchangeBalance, NetworkToken, Rate } from './exchangeReads';
+
+const FIAT_DECIMALS = 2;
+const COIN_DECIMALS = 8;
+
+/** Plain digits of a typed amount: a comma is a decimal point too. Undefined for what is no amount. */
+export function readTyped(text: string): string | undefined {
+  const plain = text.replace(',', '.');
+  return plain === '' || /^\d*\.?\d*$/.test(plain) ? plain : undefined;
+}
+
+/** A lone point is no number yet. */
+export const isAmount = (text: string): boolean => /\d/.test(text) && new Exact(text).gt(0);
+
+interface Purchase {
+  value: string;
+  least: number;
+  balance: string;
+  /** What the networks and the exchange take, in money; nothing while it isn't known. */
+  fees: string | undefined;
+}
+
+/** Why so much can't be put in. */
+export function findCashInProblem({ value, least, balance, fees }: Purchase): string | undefined {
+  if (!isAmount(value)) return undefined;
+  const amount = new Exact(value);
+  if (amount.lt(least) || (fees && amount.lte(fees))) return 'orvane_mobile_cashin_error_amount';
+  return amount.gt(balance) ? 'orvane_mobile_cashin_error_insufficient_amount' : undefined;
+}
+
+interface Order {
+  /** Money that is used. */
+  amount: string;
+  /** Per cent. */
+  commission: string;
+  /** In coins. */
+  networkFee: string;
+  /** Money for one coin. */
+  rate: string;
+}
+
+/** What becomes of the money. */
+export function cashInFigures({ amount, commission, networkFee, rate }: Order) {
+  const walletCommission = new Exact(amount).times(commission).div(100);
+  const networkFeeInFiat = new Exact(networkFee).times(rate);
+  const rest = new Exact(amount).minus(walletCommission).minus(networkFeeInFiat);
+  const money = (value: typeof rest) => value.toFixed(FIAT_DECIMALS);
+  return {
+    walletCommission: money(walletCommission),
+    networkFeeInFiat: money(networkFeeInFiat),
+    total: money(rest),
+    totalInCoins: rest.div(rate).toFixed(COIN_DECIMALS),
+    /** Nothing would arrive. */
+    isEmpty: !rest.gt(0),
+  };
+}
+
+/** A balance at the exchange that can be moved to the wallet over one network. */
+export interface ReceivableToken {
+  currency: string;
+  name: string;
+  image?: string;
+  totalBalance: string;
+  fee: string;
+  /** Money for one; absent where there is no price. */
+  price?: string;
+}
+
+interface Holdings {
+  balances: readonly ExchangeBalance[];
+  networkTokens: readonly NetworkToken[];
+  currencies: readonly ExchangeCurrency[];
+  rates: readonly Rate[];
+  /** The account's money. */
+  money: string;
+}
+
+/** Only what the network carries, and more than its fee. */
+export const receivableTokens = ({
+  balances,
+  networkTokens,
+  currencies,
+  rates,
+  money,
+}: Holdings): ReceivableToken[] =>
+  balances.flatMap(({ currency, amount }) => {
+    const carried = networkTokens.find((token) => token.currency === currency && token.enabled);
+    if (!carried || !new Exact(amount).gt(carried.fee)) return [];
+    const about = currencies.find(({ ticker }) => ticker === currency);
+    const rate = rates.find(({ ticker }) => ticker === `${currency}_${money}`);
+    return {
+      currency,
+      name: about?.name ?? currency,
+      image: about?.url_images?.image_svg,
+      totalBalance: amount,
+      fee: carried.fee,
+      price: rate?.buy_rate,
+    };
+  });
+
+interface Transfer {
+  value: string;
+  /** The value is money, not coins. */
+  isFiat: boolean;
+  token: ReceivableToken;
+}
+
+/** How many coins leave the exchange account, to the last digit that it keeps. */
+export function coinsOf({ value, isFiat, token }: Transfer): string {
+  if (!isAmount(value)) return '0';
+  if (!isFiat) return new Exact(value).toFixed();
+  if (!token.price) return '0';
+  return new Exact(value).div(token.price).toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN).toFixed();
+}
+
+/** The most that can leave: the network's fee comes on top. */
+export const mostOf = ({ totalBalance, fee }: ReceivableToken): string =>
+  new Exact(totalBalance).minus(fee).toFixed();
+
+export const worthOf = (coins: string, price: string | undefined): string | undefined =>
+  price && new Exact(coins).times(price).toFixed(FIAT_DECIMALS);

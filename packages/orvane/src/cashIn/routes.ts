@@ -1,0 +1,51 @@
+import type { OrvaneNetwork } from '../core/networks';
+import { walletHeader } from '../navigation/header';
+import { lazyScreen, type WalletRoute } from '../navigation/routes';
+import { SCREENS } from '../navigation/screens';
+import type { ReceivableToken } from './cashInModel';
+import type { NetworkFee } from './exchangeReads';
+
+declare module '../navigation/routes' {
+  interface WalletRouteParams {
+    CashInFiat: undefined;
+    /** `amount` in plain digits of the account's money, `rate` is money for one coin. */
+    CashInFiatConfirm: { amount: string; rate: string; fee: NetworkFee; commission: string };
+    SelectNetworks: undefined;
+    SelectTokensToReceive: { network: OrvaneNetwork };
+    ReceiveTokens: { token: ReceivableToken; network: OrvaneNetwork };
+  }
+}
+
+/** Money and coins that come from the customer's exchange account. */
+export const cashInRoutes: WalletRoute[] = [
+  {
+    name: SCREENS.CASH_IN_FIAT,
+    component: lazyScreen(() => import('./CashInFiat')),
+    options: walletHeader({ titleKey: 'defi_cashin_and_cashout_subtitle', back: 'home' }),
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.CASH_IN_FIAT_CONFIRM,
+    component: lazyScreen(() => import('./CashInFiatConfirm')),
+    options: walletHeader({ titleKey: 'orvane_mobile_cash_in_fiat_confirm_transaction_title' }),
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.SELECT_NETWORKS,
+    component: lazyScreen(() => import('./SelectNetworks')),
+    options: walletHeader({ titleKey: 'orvane_mobile_receive_select_network', back: 'home' }),
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.SELECT_TOKENS_TO_RECEIVE,
+    component: lazyScreen(() => import('./SelectTokensToReceive')),
+    options: walletHeader({ titleKey: 'orvane_mobile_select_token' }),
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.RECEIVE_TOKENS,
+    component: lazyScreen(() => import('./ReceiveTokens')),
+    options: walletHeader({ titleKey: 'orvane_mobile_receive_tokens' }),
+    hidesTabBar: true,
+  },
+];

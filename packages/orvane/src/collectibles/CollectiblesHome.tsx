@@ -1,0 +1,88 @@
+import { FlashList } from '@shopify/flash-list';
+import { NorvelaButton, Spacing } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useGetAccount } from '../core/account';
+import { type NftCollection, useNftCollections } from '../core/pages';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { EmptyState } from '../ui/EmptyState';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { useRefresh } from '../ui/useRefresh';
+import { GridSkeleton } from './GridSkeleton';
+import { NFTsItem } from './NFTsItem';
+
+/** Leads from a collection to what the customer has of it. */
+export function openCollection({ contract_address, name }: NftCollection): (() => void) | undefined {
+  if (!contract_address || !name || !isOffered(SCREENS.NFT_COLLECTION)) return undefined;
+  return () => walletNavigation.open(SCREENS.NFT_COLLECTION, { contract_address, collection_name: name });
+}
+
+/** The collections of which the customer holds something. */
+export function CollectiblesHome() {
+  const { address } = useGetAccount();
+  const { allCollections, error, isLoadingMore, next, triggerNfts } = useNftCollections(address);
+  const pull = useRefresh(triggerNfts);
+  const isEmpty = allCollections?.length === 0;
+  useEffect(() => {
+    if (isEmpty) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_EMPTY);
+    else host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS, { section: 'NFTs' });
+  }, [isEmpty]);
+
+  if (!allCollections)
+    return (
+      <View style={styles.content}>{error ? <host.Unloaded onRetry={triggerNfts} /> : <GridSkeleton />}</View>
+    );
+  return (
+    <FlashList
+      data={allCollections}
+      numColumns={2}
+      keyExtractor={({ contract_address }, index) => `${contract_address} ${index}`}
+      renderItem={({ item }) => (
+        <NFTsItem
+          name={item.name}
+          picture={item.image_url[0]}
+          symbol={item.symbol}
+          onPress={openCollection(item)}
+        />
+      )}
+      contentContainerStyle={styles.content}
+      ListEmptyComponent={NoCollections}
+      ListFooterComponent={isLoadingMore ? <GridSkeleton rows={1} /> : null}
+      refreshControl={<host.PullToRefresh {...pull} />}
+      onEndReached={next}
+      onEndReachedThreshold={0.5}
+    />
+  );
+}
+
+function NoCollections() {
+  const { t } = useTranslation();
+  const { nftGuide: url } = host.settings;
+  const discover = () => {
+    host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_EMPTY_EXPLORE, { url });
+    host.openLink(url);
+  };
+  return (
+    <EmptyState
+      icon="EmptyStateNFT"
+      title={t('empty_nft_title')}
+      subtitle={t('empty_nft_subtitle')}
+      button={
+        <NorvelaButton
+          testID="discover-nfts-button"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('empty_nft_button')}
+          onPress={discover}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: Spacing.space8H, paddingVertical: Spacing.space16V },
+});

@@ -1,0 +1,50 @@
+import { Card, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useGetAccount } from '../core/account';
+import { useNftCollections } from '../core/pages';
+import { SCREENS, TABS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+import { SeeAll } from '../ui/SeeAll';
+import { GenericSkeleton } from '../ui/skeletons';
+import { openCollection } from './CollectiblesHome';
+import { NFTsItem } from './NFTsItem';
+
+const SHOWN = 2;
+
+/** The first collections, on the panel; nothing for whoever has none. */
+export function LastNftsAdded() {
+  const { t } = useTranslation();
+  const { address } = useGetAccount();
+  const { allCollections, isLoading } = useNftCollections(address);
+  if (isLoading) return <GenericSkeleton />;
+  if (!allCollections?.length) return null;
+  return (
+    <Card disabledOnPress borderRadius="XLarge" style={styles.card}>
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_nfts')}
+      </TextView>
+      <View style={styles.row}>
+        {allCollections.slice(0, SHOWN).map((collection) => (
+          <NFTsItem
+            key={collection.contract_address}
+            name={collection.name}
+            picture={collection.image_url[0]}
+            symbol={collection.symbol}
+            onPress={openCollection(collection)}
+          />
+        ))}
+      </View>
+      <SeeAll
+        testID="go-to-see-all-nfts"
+        onPress={() => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.NFTS })}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: Spacing.space12V },
+  // The tiles bring the distances of their grid.
+  row: { flexDirection: 'row', marginHorizontal: -Spacing.space8H, marginBottom: -Spacing.space16V },
+});

@@ -1,0 +1,49 @@
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { cleanName } from '../ui/formats';
+import { Media } from '../ui/media/Media';
+
+interface NFTsItemProps {
+  name?: string;
+  /** The address of its picture, in whatever form. */
+  picture?: string;
+  /** Of its collection. */
+  symbol?: string;
+  onPress?: () => void;
+}
+
+/** A collectible, a collection or a badge in a grid of two columns. */
+export function NFTsItem({ name, picture, symbol, onPress }: NFTsItemProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Pressable
+      accessibilityRole={onPress && 'button'}
+      disabled={!onPress}
+      onPress={onPress}
+      style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+    >
+      <Media imgSrc={picture} symbol={symbol} height={120} />
+      <View style={styles.strip}>
+        <TextView fontSize="BodyM" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
+          {cleanName(name)}
+        </TextView>
+      </View>
+    </Pressable>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    tile: {
+      flex: 1,
+      marginHorizontal: Spacing.space8H,
+      marginBottom: Spacing.space16V,
+      borderRadius: 16,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: theme.stroke.hairline,
+      overflow: 'hidden',
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    pressed: { opacity: 0.7 },
+    strip: { height: 56, justifyContent: 'center', paddingHorizontal: Spacing.space12H },
+  });

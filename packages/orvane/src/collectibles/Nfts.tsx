@@ -1,0 +1,74 @@
+import {
+  NorvelaButton,
+  NorvelaSegmentedButton,
+  Spacing,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { isZurChain } from '../core/constants';
+import { useUser } from '../core/user';
+import { NetworkBottomsheet } from '../networks/NetworkBottomsheet';
+import { EmptyState } from '../ui/EmptyState';
+import { CollectiblesHome } from './CollectiblesHome';
+import { PoapsHome } from './PoapsHome';
+
+/** Collectibles and badges, where the network has them. */
+export default function Nfts() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { selectedChain } = useUser();
+  const [isPoaps, setIsPoaps] = useState(false);
+  const segments = useMemo(
+    () => [
+      { title: t('orvane_mobile_collectibles'), onFocus: !isPoaps, onPress: () => setIsPoaps(false) },
+      { title: 'POAPs', onFocus: isPoaps, onPress: () => setIsPoaps(true) },
+    ],
+    [t, isPoaps],
+  );
+  if (isZurChain(selectedChain.id))
+    return (
+      <View style={styles.screen}>
+        <OtherNetwork />
+      </View>
+    );
+  return (
+    <View style={styles.screen}>
+      <NorvelaSegmentedButton data={segments} size="Small" style={styles.segments} />
+      <View style={styles.list}>{isPoaps ? <PoapsHome /> : <CollectiblesHome />}</View>
+    </View>
+  );
+}
+
+/** This network has none, so another one is offered. */
+function OtherNetwork() {
+  const { t } = useTranslation();
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <EmptyState
+        icon="EmptyStateNFT"
+        title={t('orvane_mobile_empty_nfts_zur_title')}
+        button={
+          <NorvelaButton
+            testID="discover-nfts-button"
+            buttonType="SECONDARY"
+            buttonSize="SMALL"
+            text={t('orvane_mobile_wc_tx_title')}
+            onPress={() => setIsOpen(true)}
+          />
+        }
+      />
+      <NetworkBottomsheet isBottomsheetOpen={isOpen} onClose={() => setIsOpen(false)} />
+    </>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    segments: { marginHorizontal: Spacing.space16H, marginTop: Spacing.space16V },
+    list: { flex: 1 },
+  });

@@ -1,0 +1,97 @@
+import { FlashList } from '@shopify/flash-list';
+import { Spacing, TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useGetAccount } from '../core/account';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { EmptyState } from '../ui/EmptyState';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { useRefresh } from '../ui/useRefresh';
+import { GridSkeleton } from './GridSkeleton';
+import { NFTsItem } from './NFTsItem';
+import { type PoapEntry, type PoapRow, poapRows, useGetAllPoaps } from './poaps';
+
+/** The badges that the customer has collected, year by year. */
+export function PoapsHome() {
+  const { address } = useGetAccount();
+  const { poaps, error, triggerPoaps } = useGetAllPoaps(address);
+  const pull = useRefresh(triggerPoaps);
+  const isEmpty = poaps?.length === 0;
+  useEffect(
+    () => host.screen(isEmpty ? SEGMENT_EVENTS.VIEW_ORVANE_POAPS_EMPTY : SEGMENT_EVENTS.VIEW_ORVANE_POAPS),
+    [isEmpty],
+  );
+
+  if (!poaps)
+    return (
+      <View style={styles.content}>
+        {error ? <host.Unloaded onRetry={triggerPoaps} /> : <GridSkeleton />}
+      </View>
+    );
+  return (
+    <FlashList
+      data={poapRows(poaps)}
+      keyExtractor={(_, index) => String(index)}
+      getItemType={(row) => ('year' in row ? 'year' : 'badges')}
+      renderItem={({ item }) => <Row row={item} />}
+      contentContainerStyle={styles.content}
+      ListEmptyComponent={NoPoaps}
+      refreshControl={<host.PullToRefresh {...pull} />}
+    />
+  );
+}
+
+function Row({ row }: { row: PoapRow }) {
+  if ('year' in row)
+    return (
+      <TextView
+        fontSize="SubheadlineM"
+        fontType="Bold"
+        textAlign="Left"
+        style={styles.year}
+        nativeProps={{ role: 'heading' }}
+      >
+        {row.year}
+      </TextView>
+    );
+  return (
+    <View style={styles.row}>
+      {row.badges.map((badge) => (
+        <Badge key={badge.token_id} badge={badge} />
+      ))}
+      {row.badges.length === 1 && <View style={styles.gap} />}
+    </View>
+  );
+}
+
+function Badge({ badge: { token_id: id, event } }: { badge: PoapEntry }) {
+  const open = () => walletNavigation.open(SCREENS.POAP_DETAIL, { id });
+  return (
+    <NFTsItem
+      name={event.name}
+      picture={event.image_url}
+      onPress={isOffered(SCREENS.POAP_DETAIL) ? open : undefined}
+    />
+  );
+}
+
+function NoPoaps() {
+  const { t } = useTranslation();
+  return (
+    <EmptyState
+      icon="EmptyPoap"
+      title={t('empty_poap_screen_title')}
+      subtitle={t('empty_poap_screen_subtitle')}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: Spacing.space8H, paddingVertical: Spacing.space16V },
+  year: { marginHorizontal: Spacing.space8H, marginBottom: Spacing.space12V },
+  row: { flexDirection: 'row' },
+  gap: { flex: 1, marginHorizontal: Spacing.space8H },
+});

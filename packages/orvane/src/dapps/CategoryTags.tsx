@@ -1,0 +1,36 @@
+import { NorvelaTag, Spacing } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView } from 'react-native';
+import { host } from '../host';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { DAPP_CATEGORIES, type DappCategory } from './directory';
+
+interface CategoryTagsProps {
+  selected: DappCategory;
+  onSelect: (category: DappCategory) => void;
+}
+
+/** The categories of the directory, in one line that scrolls. */
+export function CategoryTags({ selected, onSelect }: CategoryTagsProps) {
+  const { t } = useTranslation();
+  const choose = (category: DappCategory) => {
+    host.track(SEGMENT_EVENTS.SELECT_DAPP_FILTER, { category: selected });
+    onSelect(category);
+  };
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={line} style={frame}>
+      {DAPP_CATEGORIES.map(({ key, labelKey }, index) => (
+        <NorvelaTag
+          key={key}
+          testID={`tag-content-${index}`}
+          text={t(labelKey)}
+          status={key === selected}
+          onPress={() => choose(key)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const line = { gap: Spacing.space8H };
+const frame = { flexGrow: 0 };

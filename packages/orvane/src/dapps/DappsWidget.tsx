@@ -1,0 +1,47 @@
+import { Card, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { flatRow } from '../ui/ListItem';
+import { ListSkeleton } from '../ui/ListSkeleton';
+import { SeeAll } from '../ui/SeeAll';
+import { CategoryTags } from './CategoryTags';
+import { DappRow } from './DappRow';
+import { type DappCategory, useGetDapps } from './directory';
+
+const SHOWN = 4;
+
+/** The first applications of a category, on the panel. */
+export function DappsWidget() {
+  const { t } = useTranslation();
+  const [category, setCategory] = useState<DappCategory>('ALL');
+  const { dapps, error, refresh } = useGetDapps({ category, limit: SHOWN });
+  return (
+    <Card disabledOnPress borderRadius="XLarge" style={styles.card}>
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_dapps_title')}
+      </TextView>
+      <CategoryTags selected={category} onSelect={setCategory} />
+      {!dapps && (error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton rows={SHOWN} isFlat />)}
+      {dapps?.length === 0 && (
+        <TextView fontSize="BodyM" textColor="neutralLight" style={styles.nothing}>
+          {t('orvane_mobile_there_is_no_information_available')}
+        </TextView>
+      )}
+      {dapps?.slice(0, SHOWN).map((dapp) => (
+        <DappRow key={dapp.website} dapp={dapp} category={category} style={flatRow} />
+      ))}
+      {isOffered(SCREENS.DAPPS) && (
+        <SeeAll testID="go-to-see-all-dapps" onPress={() => walletNavigation.open(SCREENS.DAPPS)} />
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: Spacing.space12V },
+  nothing: { paddingVertical: Spacing.space24V },
+});

@@ -1,0 +1,75 @@
+import { useInfiniteQuery } from '@tanstack/react-query';
+import { buildUrlWithParams, getOrvaneBackendBaseUrl } from '../core/addresses';
+import { apiOrvane } from '../core/clients';
+import { LIMIT } from '../core/constants';
+import { useNextPage } from '../core/useNextPage';
+import { useUser } from '../core/user';
+
+/** In the order of their tags; the back end knows them by their small letters. */
+export const DAPP_CATEGORIES = [
+  { key: 'ALL', labelKey: 'orvane_mobile_dapps_all' },
+  { key: 'GAMES', labelKey: 'orvane_mobile_dapps_games' },
+  { key: 'DEFI', labelKey: 'orvane_mobile_dapps_defi' },
+  { key: 'GAMBLING', labelKey: 'orvane_mobile_dapps_gambling' },
+  { key: 'EXCHANGES', labelKey: 'orvane_mobile_dapps_exchanges' },
+  { key: 'COLLECTIBLES', labelKey: 'orvane_mobile_dapps_collectibles' },
+  { key: 'MARKETPLACES', labelKey: 'orvane_mobile_dapps_marketplace' },
+  { key: 'SOCIAL', labelKey: 'orvane_mobile_dapps_social' },
+  { key: 'OTHER', labelKey: 'orvane_mobile_dapps_others' },
+] as const;
+
+export type DappCategory = (typeof DAPP_CATEGORIES)[number]['key'];
+
+/** Of how many days the use counts for the ranking. */
+const RANGE = '30d';
+
+export interface Dapp {
+  name: string;
+  website: string;
+  logo?: string;
+  description?: string;
+  categories?: string[];
+}
+
+interface DappsPage {
+  items?: Dapp[];
+  total: number;
+}
+
+interface DirectoryOptions {
+  category: DappCategory;
+  /** How many a page holds. */
+  limit?: number;
+}
+
+/** Applications of a category, the most used ones first. Each category and network has its own list. */
+export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions) {
+  const { id, headers } = useUser().selectedChain;
+  const { data, error, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage, refetch } =
+    useInfiniteQuery({
+      queryKey: ['dapps', id, category, limit],
+      queryFn: async ({ pageParam: offset, signal }) => {
+        const address = buildUrlWithParams(getOrvaneBackendBaseUrl('/api/dapps'), {
+          limit,
+          offset,
+          range: RANGE,
+          category: category === 'ALL' ? '' : category.toLowerCase(),
+        });
+        return (await apiOrvane.get<DappsPage>(address, { headers, signal })).data;
+      },
+      initialPageParam: 0,
+      getNextPageParam: ({ items = [], total }, pages) => {
+        const offset = pages.length * limit;
+        return items.length > 0 && offset < total ? offset : undefined;
+      },
+    });
+  return {
+    /** Nothing before the first page is there. */
+    dapps: data?.pages.flatMap(({ items = [] }) => items),
+    error,
+    hasMore: hasNextPage,
+    isLoadingMore: isFetchingNextPage,
+    next: useNextPage({ hasNextPage, isFetching, fetchNextPage }),
+    refresh: refetch,
+  };
+}

@@ -1,0 +1,91 @@
+import { FlashList } from '@shopify/flash-list';
+import { NorvelaSvg, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { ListItem } from '../ui/ListItem';
+import { ListSkeleton } from '../ui/ListSkeleton';
+import type { HistoryRow } from '../ui/movement/HistoryRow';
+import { MovementIcon, StatusIcon } from '../ui/movement/MovementIcon';
+import { Subtitle } from '../ui/movement/Subtitle';
+import { TransactionBottomsheet } from '../ui/movement/TransactionBottomsheet';
+import { useRefresh } from '../ui/useRefresh';
+import { useHistoryTransactions } from './useHistory';
+
+/** The wallet's movements on the selected network. */
+export default function HistoryScreen() {
+  const styles = useThemeAwareObject(createStyles);
+  const { rows, error, isLoadingMore, next, refresh } = useHistoryTransactions();
+  const pull = useRefresh(refresh);
+  const { name: network } = useUser().selectedChain;
+  const [pressed, setPressed] = useState<HistoryRow>();
+  const [isOpen, setIsOpen] = useState(false);
+
+  const open = (row: HistoryRow) => {
+    host.track(SEGMENT_EVENTS.SELECT_ORVANE_HISTORY_OPTION, { network });
+    setPressed(row);
+    setIsOpen(true);
+  };
+  if (!rows)
+    return (
+      <View style={[styles.screen, styles.content]}>
+        {error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton />}
+      </View>
+    );
+  return (
+    <View style={styles.screen}>
+      <FlashList
+        data={rows}
+        keyExtractor={({ tsxHash }, index) => `${tsxHash} ${index}`}
+        renderItem={({ item }) => <Movement row={item} onPress={() => open(item)} />}
+        contentContainerStyle={styles.content}
+        ListEmptyComponent={NoMovements}
+        ListFooterComponent={isLoadingMore ? <ListSkeleton rows={1} /> : null}
+        refreshControl={<host.PullToRefresh {...pull} />}
+        onEndReached={next}
+        onEndReachedThreshold={0.5}
+      />
+      {pressed && <TransactionBottomsheet isOpen={isOpen} onClose={() => setIsOpen(false)} item={pressed} />}
+    </View>
+  );
+}
+
+function Movement({ row, onPress }: { row: HistoryRow; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { selectedChain } = useUser();
+  const { balance, date, status, from } = row;
+  const { name: titleKey, state } = status;
+  return (
+    <ListItem
+      icon={<MovementIcon status={titleKey} icon={<StatusIcon state={state} />} />}
+      title={t(titleKey)}
+      subtitle={<Subtitle network={selectedChain} address={from} />}
+      rightTitle={`${balance.short ?? balance.amount} ${balance.currency}`.trim()}
+      rightSubtitle={`${date.day} - ${date.time}`}
+      onPress={onPress}
+      style={spaced}
+    />
+  );
+}
+
+function NoMovements() {
+  const { t } = useTranslation();
+  return (
+    <View style={empty}>
+      <NorvelaSvg name="IllustrationEmptyStateMovements" width={120} height={120} />
+      <TextView fontSize="SubheadlineM">{t('orvane_mobile_no_movements')}</TextView>
+    </View>
+  );
+}
+
+const spaced = { marginBottom: Spacing.space12V };
+const empty = { alignItems: 'center', gap: Spacing.space16V, paddingTop: Spacing.space48V } as const;
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    content: { paddingHorizontal: Spacing.space16H, paddingVertical: Spacing.space16V },
+  });

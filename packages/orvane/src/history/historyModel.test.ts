@@ -1,0 +1,51 @@
+import { type AccountTransaction, adaptTransaction, mergeHistory } from './historyModel';
+
+const me = '0xAbC0000000000000000000000000000000000001';
+const other = '0x0000000000000000000000000000000000000002';
+const ethereum = { symbol: 'ETH', decimals: 18 };
+
+const transaction = (more: Partial<AccountTransaction>): AccountTransaction => ({
+  hash: '0x1',
+  from: other,
+  to: me.toLowerCase(),
+  value: '1500000000000000000',
+  gasPrice: '15000000000',
+  timestamp: '1720008307',
+  status: 'mined',
+  ...more,
+});
+const contract = '0x0000000000000000000000000000000000000003';
+const token = { type: 'ERC20 Transfer', value: '1234500000', tokenDecimal: '6', tokenSymbol: 'USDC' };
+
+it.each([
+  ['a coin that came in', {}, 'received', '1.5', 'ETH'],
+  ['a coin that went out', { from: me, to: other }, 'sent', '1.5', 'ETH'],
+  ['one that I sent to myself', { from: me, to: me }, 'sent', '1.5', 'ETH'],
+  ['one that is under way', { status: 'pending' }, 'pending', '1.5', 'ETH'],
+  [
+    'a token',
+    { from: other, to: contract, tokenTransfers: [{ ...token, direction: 'send' }] },
+    'sent',
+    '1,234.5',
+    'USDC',
+  ],
+  ['a token without a name', { tokenTransfers: [{ ...token, tokenSymbol: '' }] }, 'received', '-', ''],
+  ['a collectible', { tokenTransfers: [{ ...token, type: 'NFT Transfer' }] }, 'traded', 'NFT', ''],
+  [
+    'a collectible under way, known by its method alone',
+    { interaction: 'transferFrom(address,address,uint256)', tokenTransfers: [], status: 'pending' },
+    'pending',
+    'NFT',
+    '',
+  ],
+])('tells %s', (_what, more, state, amount, currency) => {
+  const row = adaptTransaction(transaction(more), ethereum, me);
+  expect([row.status.state, row.balance.amount, row.balance.currency]).toEqual([state, amount, currency]);
+  expect(row.gasPrice?.price).toBe('15.0');
+});
+
+it('puts what is under way first, and nothing twice', () => {
+  const [one, two, three] = ['0x1', '0x2', '0x3'].map((hash) => transaction({ hash }));
+  if (!one || !two || !three) throw new Error();
+  expect(mergeHistory([one, two], [two, three]).map(({ hash }) => hash)).toEqual(['0x1', '0x2', '0x3']);
+});

@@ -1,0 +1,95 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
+import { useGetAccount } from '../core/account';
+import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl } from '../core/addresses';
+import { refreshBalances } from '../core/balances';
+import { apiOrvane } from '../core/clients';
+import { useNextPage } from '../core/useNextPage';
+import { useUser } from '../core/user';
+import { type AccountTransaction, adaptTransaction, mergeHistory } from './historyModel';
+
+const PAGE_SIZE = 15;
+/** Milliseconds between two looks at what is under way. */
+const PENDING_INTERVAL = 5000;
+
+interface Page {
+  /** Up to which block the list goes: what comes later doesn't shift its pages. */
+  toBlock: number;
+  transactions: AccountTransaction[];
+}
+
+const readList = (data: unknown): AccountTransaction[] => {
+  if (!Array.isArray(data)) throw new Error('The answer holds no transactions.');
+  return data;
+};
+
+function useMinedTransactions() {
+  const { address } = useGetAccount();
+  const { id, baseUrlExplorer, baseUrlAccounts } = useUser().selectedChain;
+  return useInfiniteQuery({
+    queryKey: ['history', 'mined', id, address],
+    queryFn: async ({ pageParam: { offset, toBlock }, signal }): Promise<Page> => {
+      const latest = async () => {
+        const { data } = await apiOrvane.post<{ number: number }>(
+          getLatestBlockUrl(baseUrlExplorer),
+          {},
+          { signal },
+        );
+        return data.number;
+      };
+      const upTo = toBlock ?? (await latest());
+      const asked = { toBlock: upTo, offset, limit: PAGE_SIZE, useDatabase: true };
+      const { data } = await apiOrvane.post(getTransactionsHistoryUrl(baseUrlAccounts), asked, { signal });
+      return { toBlock: upTo, transactions: readList(data) };
+    },
+    initialPageParam: { offset: 0 } as { offset: number; toBlock?: number },
+    getNextPageParam: ({ toBlock, transactions }, pages) =>
+      transactions.length < PAGE_SIZE ? undefined : { toBlock, offset: pages.length * PAGE_SIZE },
+    enabled: address !== undefined,
+  });
+}
+
+function usePendingTransactions() {
+  const { address } = useGetAccount();
+  const { id, baseUrlAccounts } = useUser().selectedChain;
+  const isFocused = useIsFocused();
+  return useQuery({
+    queryKey: ['history', 'pending', id, address],
+    queryFn: async ({ signal }) =>
+      readList((await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), { signal })).data),
+    refetchInterval: ({ state }) => isFocused && Boolean(state.data?.length) && PENDING_INTERVAL,
+    enabled: address !== undefined,
+  });
+}
+
+/** All movements of the account on the selected network. What gets into a block moves over by itself. */
+export function useHistoryTransactions() {
+  const cache = useQueryClient();
+  const { address } = useGetAccount();
+  const { selectedChain } = useUser();
+  const mined = useMinedTransactions();
+  const pending = usePendingTransactions();
+
+  const waiting = pending.data?.length ?? 0;
+  const before = useRef({ chain: selectedChain.id, waiting });
+  const { refetch } = mined;
+  useEffect(() => {
+    const { chain, waiting: earlier } = before.current;
+    before.current = { chain: selectedChain.id, waiting };
+    if (chain !== selectedChain.id || waiting >= earlier) return;
+    refetch();
+    refreshBalances(cache);
+  }, [cache, refetch, waiting, selectedChain.id]);
+
+  const known = mined.data?.pages.flatMap(({ transactions }) => transactions);
+  return {
+    rows:
+      known &&
+      mergeHistory(pending.data ?? [], known).map((one) => adaptTransaction(one, selectedChain, address)),
+    error: mined.error,
+    isLoadingMore: mined.isFetchingNextPage,
+    next: useNextPage(mined),
+    refresh: () => Promise.all([mined.refetch(), pending.refetch()]),
+  };
+}

@@ -1,0 +1,143 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { Spacing, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useUser } from '../core/user';
+import HomeScreen from '../dashboard/HomeScreen';
+import { host } from '../host';
+import { SCREENS, TABS, type WalletTab } from '../navigation/screens';
+import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { NetworkSelector } from '../networks/NetworkSelector';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { WalletIcon } from '../ui/icons';
+import { ListSkeleton } from '../ui/ListSkeleton';
+import { AddressHeader } from './AddressHeader';
+
+const Tab = createMaterialTopTabNavigator();
+
+interface TabDefinition {
+  name: WalletTab;
+  component: ComponentType;
+  labelKey: string;
+  /** For the events. */
+  option: string;
+}
+
+const tabs: TabDefinition[] = [
+  { name: TABS.PANEL, component: HomeScreen, labelKey: 'orvane_mobile_panel', option: 'Panel' },
+  {
+    name: TABS.TOKENS,
+    component: lazy(() => import('../tokens/TokensScreen')),
+    labelKey: 'orvane_mobile_tokens',
+    option: 'Tokens',
+  },
+  {
+    name: TABS.NFTS,
+    component: lazy(() => import('../collectibles/Nfts')),
+    labelKey: 'orvane_mobile_nfts',
+    option: 'NFTs',
+  },
+  {
+    name: TABS.HISTORY,
+    component: lazy(() => import('../history/HistoryScreen')),
+    labelKey: 'orvane_mobile_history',
+    option: 'History',
+  },
+];
+
+const waiting = (
+  <View style={{ padding: Spacing.space16H }}>
+    <ListSkeleton />
+  </View>
+);
+
+const Stage = ({ children }: { children: ReactNode }) => <Suspense fallback={waiting}>{children}</Suspense>;
+
+/** The wallet's home: whose it is and on which network, over four tabs. */
+export default function TabNavigator() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { name: network } = useUser().selectedChain;
+  return (
+    <SafeAreaView edges={['top']} style={styles.screen}>
+      <View style={styles.header}>
+        <AddressHeader />
+        <View style={styles.right}>
+          <NetworkSelector />
+          {isOffered(SCREENS.CAMERA) && <CameraScan />}
+        </View>
+      </View>
+      <Tab.Navigator
+        screenLayout={({ children }) => <Stage>{children}</Stage>}
+        screenOptions={{
+          tabBarStyle: styles.bar,
+          tabBarLabelStyle: styles.label,
+          tabBarItemStyle: styles.item,
+          tabBarIndicatorStyle: styles.indicator,
+          tabBarActiveTintColor: theme.textColor.primary,
+          tabBarInactiveTintColor: theme.textColor.neutralLight,
+          tabBarPressColor: theme.transparent,
+          sceneStyle: styles.screen,
+        }}
+      >
+        {tabs.map(({ name, component, labelKey, option }) => (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={{ title: t(labelKey), lazy: name !== TABS.PANEL }}
+            listeners={{
+              tabPress: () => host.track(SEGMENT_EVENTS.SELECT_ORVANE_OPTION, { option, network }),
+            }}
+          />
+        ))}
+      </Tab.Navigator>
+    </SafeAreaView>
+  );
+}
+
+function CameraScan() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  return (
+    <Pressable
+      testID="wallet-scan-button"
+      accessibilityRole="button"
+      accessibilityLabel={t('orvane_mobile_scan_qr')}
+      onPress={() => walletNavigation.open(SCREENS.CAMERA)}
+      style={scan}
+    >
+      <WalletIcon name="Scan" color={theme.textColor.primary} />
+    </Pressable>
+  );
+}
+
+const scan = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const;
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    header: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      minHeight: 44,
+      marginTop: Spacing.space8V,
+      marginHorizontal: Spacing.space16H,
+    },
+    right: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+    bar: {
+      marginTop: Spacing.space8V,
+      borderBottomWidth: 1,
+      borderBottomColor: theme.bg.neutralDark,
+      backgroundColor: theme.bg.base,
+      elevation: 0,
+      boxShadow: 'none',
+    },
+    item: { minHeight: 44, paddingHorizontal: 0 },
+    label: { fontFamily: 'Lato-Bold', fontSize: 14, textTransform: 'none' },
+    indicator: { height: 2, backgroundColor: theme.stroke.primary },
+  });

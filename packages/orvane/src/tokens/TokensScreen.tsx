@@ -1,0 +1,144 @@
+import { FlashList } from '@shopify/flash-list';
+import { Alert, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useGetAllBalances } from '../core/balances';
+import { COUNTRIES } from '../core/constants';
+import { useDataContext } from '../core/data';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { ListSkeleton } from '../ui/ListSkeleton';
+import { useRefresh } from '../ui/useRefresh';
+import { emptyCoin, tokenRows } from './sections';
+import { TokenRow } from './TokenRow';
+import { useTokenSheets } from './TokenSheets';
+
+/** There the network's coin can be bought with the country's money. */
+const BUYING_COUNTRIES: string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
+
+/** Everything that the customer holds on the selected network. */
+export default function TokensScreen() {
+  const styles = useThemeAwareObject(createStyles);
+  const { selectedChain } = useUser();
+  const { spamTokens } = useDataContext();
+  const { country = '' } = host.useCustomer();
+  const { allTokens, nativeBalances, erc20Balances, error, isLoadingMore, loadMore, refresh } =
+    useGetAllBalances();
+  const pull = useRefresh(refresh);
+  const [showsHidden, setShowsHidden] = useState(false);
+  const { openToken, sheets } = useTokenSheets();
+  const { name } = selectedChain;
+  useEffect(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_TOKENS, { netwokrs: name }), [name]);
+
+  if (!nativeBalances || !erc20Balances)
+    return (
+      <View style={[styles.screen, styles.content]}>
+        {error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton />}
+      </View>
+    );
+  const hasCoin = nativeBalances.some(({ balance }) => balance.amount !== '0');
+  const offersCoin = !hasCoin && BUYING_COUNTRIES.includes(country);
+  const rows = tokenRows({
+    tokens: allTokens,
+    hidden: spamTokens,
+    showsHidden,
+    first: offersCoin || allTokens.length === 0 ? emptyCoin(selectedChain) : undefined,
+  });
+  return (
+    <View style={styles.screen}>
+      <FlashList
+        data={rows}
+        keyExtractor={(row, index) =>
+          row.kind === 'token' ? `${row.token.addressContract ?? row.token.symbol} ${index}` : row.kind
+        }
+        getItemType={({ kind }) => kind}
+        renderItem={({ item }) =>
+          item.kind === 'token' ? (
+            <TokenRow token={item.token} onPress={() => openToken(item.token)} style={styles.row} />
+          ) : (
+            <HiddenHeader
+              count={item.count}
+              isOpen={showsHidden}
+              onToggle={() => setShowsHidden(!showsHidden)}
+            />
+          )
+        }
+        contentContainerStyle={styles.content}
+        ListHeaderComponent={offersCoin ? <BuyCoin /> : null}
+        ListFooterComponent={isLoadingMore ? <ListSkeleton rows={1} /> : null}
+        refreshControl={<host.PullToRefresh {...pull} />}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.7}
+      />
+      {sheets}
+    </View>
+  );
+}
+
+interface HiddenHeaderProps {
+  count: number;
+  isOpen: boolean;
+  onToggle: () => void;
+}
+
+function HiddenHeader({ count, isOpen, onToggle }: HiddenHeaderProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View style={styles.hidden}>
+      <TextView fontSize="BodyM" fontType="Medium" textColor="neutralLight" textAlign="Left">
+        {`${t('hidden')} (${count})`}
+      </TextView>
+      <View style={styles.toggle}>
+        <NorvelaButton
+          testID="btn-show-spam-tokens"
+          buttonType="SECONDARY"
+          buttonSize="SMALL"
+          text={t(isOpen ? 'hide' : 'show')}
+          disabled={count === 0}
+          onPress={onToggle}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** Without the network's coin no fee can be paid. */
+function BuyCoin() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const { symbol: nativeToken } = useUser().selectedChain;
+  const { currency: fiat = '' } = host.useCustomer();
+  if (!isOffered(SCREENS.CASH_IN_FIAT)) return null;
+  return (
+    <Alert
+      alertType="Loud"
+      titleText={t('orvane_mobile_native_balance_alert_title')}
+      subtitle={t('orvane_mobile_native_balance_alert_subtitle', { fiat, nativeToken })}
+      showButton
+      buttonName={t('buy')}
+      onPressButton={() => walletNavigation.open(SCREENS.CASH_IN_FIAT)}
+      widthAlert="100%"
+      style={styles.row}
+    />
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    content: { paddingHorizontal: Spacing.space16H, paddingVertical: Spacing.space16V },
+    row: { marginBottom: Spacing.space12V },
+    toggle: { width: 110 },
+    hidden: {
+      minHeight: 48,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      marginBottom: Spacing.space12V,
+    },
+  });

@@ -1,0 +1,41 @@
+import type { WalletToken } from '../core/balances';
+import type { OrvaneNetwork } from '../core/networks';
+import { filterArray } from './tokensModel';
+
+export type TokenListRow =
+  { kind: 'token'; token: WalletToken; isHidden: boolean } | { kind: 'hidden'; count: number };
+
+/** Stands for the network's own coin while the customer has none of it. */
+export const emptyCoin = ({ name, icon, symbol, decimals, id }: OrvaneNetwork): WalletToken => ({
+  name,
+  logo: { url: icon },
+  symbol,
+  decimals,
+  isNative: true,
+  chain_id: id,
+  balance: { amount: '0', symbol, amountFormated: '0' },
+  price: { amount: '0', currency: 'USD' },
+  totalValue: { amount: '0.00', currency: 'USD' },
+  possibleSpam: false,
+});
+
+interface Sections {
+  tokens: readonly WalletToken[];
+  /** Symbols that the customer doesn't want to see. */
+  hidden: readonly string[];
+  showsHidden: boolean;
+  /** Goes before everything else. */
+  first?: WalletToken;
+}
+
+/** The tokens, and below a line that counts them those that are hidden. */
+export function tokenRows({ tokens, hidden, showsHidden, first }: Sections): TokenListRow[] {
+  const { matches, rest } = filterArray(tokens, hidden);
+  const rowsOf = (list: readonly WalletToken[], isHidden: boolean) =>
+    list.map((token): TokenListRow => ({ kind: 'token', token, isHidden }));
+  return [
+    ...rowsOf(first ? [first, ...rest] : rest, false),
+    { kind: 'hidden', count: matches.length },
+    ...(showsHidden ? rowsOf(matches, true) : []),
+  ];
+}

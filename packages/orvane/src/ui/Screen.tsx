@@ -1,0 +1,39 @@
+import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+interface ScreenProps {
+  children: ReactNode;
+  /** Stays at the bottom: the buttons. */
+  footer?: ReactNode;
+}
+
+/** A page of a flow under a header: what it shows scrolls, its buttons don't. */
+export function Screen({ children, footer }: ScreenProps) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <SafeAreaView edges={['bottom']} style={styles.screen}>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        {children}
+      </ScrollView>
+      {footer && <View style={styles.footer}>{footer}</View>}
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    content: {
+      flexGrow: 1,
+      gap: Spacing.space16V,
+      paddingHorizontal: Spacing.space24H,
+      paddingVertical: Spacing.space16V,
+    },
+    footer: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },
+  });
