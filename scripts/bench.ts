@@ -3,6 +3,7 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
 import { startSandbox } from '../sandbox/server.ts';
+import { measureMarket } from './bench/market.ts';
 import { findBrowser } from './findBrowser.ts';
 import { run } from './processes.ts';
 import { serve } from './serve.ts';
@@ -187,6 +188,15 @@ for (let round = 0; round < ROUNDS; round += 1) {
   unlocks.push(performance.now() - start);
 }
 report('from the sixth digit of the PIN to the home', median(unlocks), 'ms');
+
+await page.goto(`${application.url}/products/zeltotrade/operate/BTC_USDT/buy`);
+await page.locator(PIN_SCREEN).waitFor();
+await typePin(page);
+await page.getByTestId('order-unit_price').waitFor();
+const market = await measureMarket(page, sandbox.control);
+report('order book at 100 messages a second', market.load, '%', 33);
+report('typing an amount meanwhile', market.typing, 'ms', 50);
+report('memory that it takes in ten seconds', market.growth, 'MB', 1);
 
 const small = await repeated(context, application.url, PIN_SCREEN);
 report('start with a new customer’s state', small, 'ms');

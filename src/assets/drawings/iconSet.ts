@@ -31,6 +31,7 @@ export const iconSet = {
 
   CardPigHand: lazyDrawing(120, 120, products, 'CardPigHand'),
   EmptyCryptoList: lazyDrawing(180, 150, products, 'EmptyCryptoList'),
+  Orders: lazyDrawing(48, 40, orders, 'Orders'),
   EmptyOrder: lazyDrawing(180, 150, orders, 'EmptyOrder'),
   Estados_Success: lazyDrawing(120, 120, statuses, 'Estados_Success'),
   IllustrationZoRazi: lazyDrawing(300, 220, products, 'IllustrationZoRazi'),

@@ -239,6 +239,10 @@ export const getMyOpenedOrder = (pairCode: string): AppThunk<Promise<boolean>> =
     store: ({ orders }, state) => (isCurrent(pairCode, state) ? getPairOrders(orders) : undefined),
   });
 
+/** Those of all pairs, the newest first. */
+export const fetchAllOpenedOrders = async (): Promise<TradeOrder[]> =>
+  (await read<OrdersPage>(endpoints.allMyOpenedOrders)).orders;
+
 /** A trade that has happened. */
 export interface ExecutedTrade {
   id?: number | string;

@@ -1,6 +1,9 @@
 import type { ComponentType } from 'react';
 import { QuotesWidgetLarge } from '../quotes/QuotesWidgetLarge';
+import { OnboardingTradeWidgetMedium } from '../trade/OnboardingTradeWidgetMedium';
+import { OrdersTradeWidgetMedium, OrdersTradeWidgetSmall } from '../trade/OrdersTradeWidgets';
 import { ActivityWidgetAdapted } from '../widgets/ActivityWidget';
+import { AlertWidgetMedium } from '../widgets/AlertWidgetMedium';
 import { BalanceWidgetMedium } from '../widgets/BalanceWidgetMedium';
 import { BuyWidgetMedium } from '../widgets/BuyWidgetMedium';
 import { CardWidgetAdapted, CardWidgetMedium } from '../widgets/CardWidgets';
@@ -29,6 +32,12 @@ export const modules: Readonly<Record<string, WidgetsBySize>> = {
   [ModuleName.SavingAccountsGraph]: { [ModulesSize.Large]: SavingsGraphWidgetLarge },
   [ModuleName.SwapStables]: { [ModulesSize.Large]: SwapWidgetLarge },
   [ModuleName.Buy]: { [ModulesSize.Medium]: BuyWidgetMedium },
+  [ModuleName.Trade]: { [ModulesSize.Medium]: OnboardingTradeWidgetMedium },
+  [ModuleName.OrdersTrade]: {
+    [ModulesSize.Medium]: OrdersTradeWidgetMedium,
+    [ModulesSize.Small]: OrdersTradeWidgetSmall,
+  },
+  [ModuleName.Alert]: { [ModulesSize.Medium]: AlertWidgetMedium },
 };
 
 /** Widgets that belong to a screen elsewhere: without it they aren't there either. */
@@ -36,4 +45,6 @@ export const DOORS: Readonly<Record<string, string>> = {
   [ModuleName.Referrals]: 'Referrals',
   [ModuleName.Card]: 'Card',
   [ModuleName.Quotes]: 'Trade',
+  [ModuleName.Trade]: 'Trade',
+  [ModuleName.OrdersTrade]: 'ZeltoTradeOrders',
 };

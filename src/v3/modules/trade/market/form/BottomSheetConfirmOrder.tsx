@@ -15,7 +15,7 @@ import { useProgressiveFees } from '@/money/market/useProgressiveFees';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { DescriptionRow } from '../../account/orders/DescriptionRow';
-import type { OrderModule } from './useBuyAndSellModule';
+import { type OrderModule, useOrderResult } from './useBuyAndSellModule';
 
 interface ConfirmOrderProps {
   order: OrderModule;
@@ -35,12 +35,13 @@ function Summary({ order, pair }: ConfirmOrderProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isBuy, operateCrypto, cancelOperateCrypto } = order;
+  const result = useOrderResult(order);
   const side = t(isBuy ? 'zeltotrade_confirmation_order_buy' : 'zeltotrade_confirmation_order_sell');
   const { base, quote } = pair.pair;
   const received = isBuy ? base : quote;
   const written = (amount: Decimal) =>
     formatWithDecimals(amount.toFixed(), received.decimal_places, received.code);
-  const amountToReceive = `≈ ${written(order.amountToReceive)}`;
+  const amountToReceive = `≈ ${written(result.amountToReceive)}`;
   return (
     <View style={layout.summary}>
       <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
@@ -51,7 +52,7 @@ function Summary({ order, pair }: ConfirmOrderProps) {
         <View style={styles.line} />
         <DescriptionRow
           title={`${t('zeltotrade_confirmation_order_taxes')} (${received.code})`}
-          description={written(order.estimatedTaxes)}
+          description={written(result.estimatedTaxes)}
         />
       </View>
       <FeeLevelNote />

@@ -61,8 +61,6 @@ export function useBuyAndSellModule({
   const dispatch = useDispatch<AppDispatch>();
   const isFocused = useIsFocused();
   const minimum = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.minimumValues);
-  const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees);
-  const best = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.priceOrders);
   const { userProfile } = useProfileTrade();
 
   const { base, quote, pair } = currentPair;
@@ -112,7 +110,6 @@ export function useBuyAndSellModule({
   );
 
   const context = { isBuy, type, available, minimum };
-  const market = { estimate: estimateUnitPrice, fees, best };
   const eventParams = {
     type: operation,
     pair_selected: pair.code,
@@ -173,8 +170,6 @@ export function useBuyAndSellModule({
     available,
     estimateUnitPrice,
     loadingUnitPrice,
-    estimatedTaxes: estimatedTaxes(form, context, market),
-    amountToReceive: amountToReceive(form, context, market),
 
     orderConfirmationIsEnable,
     buttonDisabledValidation: isPlacing || !canPlaceOrder(form, context, estimateUnitPrice),
@@ -193,6 +188,18 @@ export function useBuyAndSellModule({
       setConfirming(false);
     },
     closeConfirmation: () => setConfirming(false),
+  };
+}
+
+/** What the order costs and brings. It changes with every offer in the book, so only whoever shows it asks for it. */
+export function useOrderResult({ form, isBuy, selectedOrderType, estimateUnitPrice }: OrderModule) {
+  const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees);
+  const best = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.priceOrders);
+  const trade = { isBuy, type: selectedOrderType.id };
+  const market = { estimate: estimateUnitPrice, fees, best };
+  return {
+    estimatedTaxes: estimatedTaxes(form, trade, market),
+    amountToReceive: amountToReceive(form, trade, market),
   };
 }
 

@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import type { Control } from '../../sandbox/control.ts';
+
+/** Messages a second on the open pair: a busy day. */
+const RATE = 100;
+const SECONDS = 10;
+
+export interface MarketFigures {
+  /** Of a processor core, in percent. */
+  load: number;
+  /** From a key to the picture that shows it, in milliseconds: nineteen of twenty are faster. */
+  typing: number;
+  /** By how much the memory grows in that time, in MB. */
+  growth: number;
+}
+
+/** How much work the order book of a busy market is, while the page shows the screen of a pair. */
+export async function measureMarket(
+  page: Page,
+  { setTradeRate }: Pick<Control, 'setTradeRate'>,
+): Promise<MarketFigures> {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Performance.enable');
+  const read = async () => {
+    const { metrics } = await devTools.send('Performance.getMetrics');
+    return (name: string) => metrics.find((metric) => metric.name === name)?.value ?? Number.NaN;
+  };
+  const memory = async () => {
+    await devTools.send('HeapProfiler.collectGarbage');
+    return (await read())('JSHeapUsedSize') / 1e6;
+  };
+
+  setTradeRate(RATE);
+  await page.waitForTimeout(3_000);
+  const memoryBefore = await memory();
+  const before = await read();
+  await page.waitForTimeout(SECONDS * 1_000);
+  const after = await read();
+  const growth = (await memory()) - memoryBefore;
+
+  const field = page.getByTestId('order-unit_price');
+  await field.focus();
+  const keys: number[] = [];
+  for (const key of '12345678901234567890') {
+    await field.evaluate((element) => {
+      element.addEventListener(
+        'keydown',
+        () => {
+          const start = performance.now();
+          requestAnimationFrame(() =>
+            setTimeout(() => Object.assign(window, { keyTime: performance.now() - start })),
+          );
+        },
+        { once: true },
+      );
+    });
+    await page.keyboard.press(key);
+    await page.waitForFunction(() => 'keyTime' in window);
+    keys.push(
+      await page.evaluate(() => {
+        const { keyTime } = window as unknown as { keyTime: number };
+        Reflect.deleteProperty(window, 'keyTime');
+        return keyTime;
+      }),
+    );
+  }
+  setTradeRate(1);
+  return {
+    load: ((after('TaskDuration') - before('TaskDuration')) / SECONDS) * 100,
+    typing: keys.sort((one, other) => one - other).at(-2) ?? Number.NaN,
+    growth,
+  };
+}

@@ -1,0 +1,75 @@
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openScreen } from '@/app/shared/navigation';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { SectionTitle } from '@/components/SectionTitle';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { getAllMyOrdersQX } from '@/money/market/market';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { ModuleItem } from '../frame/ModuleItem';
+import type { WidgetProps } from '../layout/moduleNames';
+import { Events, useHomeEvents } from '../services/homeEvents';
+
+const newcomer = {
+  titleKey: 'widget_zelto_trade_title_without_operations',
+  subtitleKey: 'widget_zelto_trade_subtitle_without_operations',
+  buttonKey: 'widget_zelto_trade_button_without_operations',
+};
+const trader = {
+  titleKey: 'widget_zelto_trade_title_with_operations',
+  subtitleKey: 'widget_zelto_trade_subtitle_with_operations',
+  buttonKey: 'widget_zelto_trade_button_with_operations',
+};
+
+/** An invitation to the trading market, in other words for whoever has traded there. */
+export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { isFullValidated } = useValidationStatus();
+  const { sendEvent } = useHomeEvents({ position, size });
+  const isLoading = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.isLoading);
+  const hasTraded = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders.length > 0);
+  useEffect(() => {
+    dispatch(getAllMyOrdersQX(true));
+  }, [dispatch]);
+
+  const { titleKey, subtitleKey, buttonKey } = hasTraded ? trader : newcomer;
+  const press = () => {
+    logEvent(actionEvent(Events.SelectModuleZeltoTrade));
+    sendEvent({ nameEvent: Events.SelectModuleZeltoTrade });
+    if (isFullValidated) openScreen('Trade');
+    else dispatch(showValidationModal('zelto_trade_widget'));
+  };
+  return (
+    <ModuleItem type="Medium" disabledOnPress isLoading={isLoading}>
+      <View style={styles.row}>
+        <ZeltoSvgIcon name="TradeWidget" width={100} height={100} />
+        <View style={styles.texts}>
+          <SectionTitle>{t(titleKey)}</SectionTitle>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t(subtitleKey)}
+          </TextView>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="SMALL"
+            text={t(buttonKey)}
+            testID="trade-widget-button"
+            onPress={press}
+          />
+        </View>
+      </View>
+    </ModuleItem>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+  texts: { flex: 1, alignItems: 'flex-start', gap: Spacing.space8V },
+});

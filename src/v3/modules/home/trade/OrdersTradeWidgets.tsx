@@ -1,0 +1,131 @@
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { calculatedPorcent } from '@/money/market/formats';
+import { OrdersSideEnum } from '@/store/constants/tradeOrders';
+import type { TradeOrder } from '@/store/slices/zeltoTrade';
+import { ModuleItem } from '../frame/ModuleItem';
+import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
+import { BottomSheetOrder } from './BottomSheetOrder';
+import { type OpenedOrders, type OrdersWidgetType, useOpenedOrders } from './useOpenedOrders';
+
+/** How many orders wait on the trading market. */
+export function OrdersTradeWidgetSmall({ position }: WidgetProps) {
+  const orders = useOpenedOrders('Small');
+  return (
+    <OrdersFrame type="Small" position={position} orders={orders}>
+      <View style={styles.small}>
+        <ZeltoSvgIcon name="Orders" width={36} height={30} />
+        <Count orders={orders} />
+      </View>
+    </OrdersFrame>
+  );
+}
+
+/** The same with the newest of them. */
+export function OrdersTradeWidgetMedium({ position }: WidgetProps) {
+  const orders = useOpenedOrders('Medium');
+  return (
+    <OrdersFrame type="Medium" position={position} orders={orders}>
+      <View style={styles.medium}>
+        <ZeltoSvgIcon name="Orders" width={36} height={30} />
+        <View style={styles.row}>
+          <Count orders={orders} />
+          <View style={styles.orders}>
+            {orders.orders.map((order) => (
+              <OrderLine key={order.id} order={order} />
+            ))}
+          </View>
+        </View>
+      </View>
+    </OrdersFrame>
+  );
+}
+
+interface OrdersFrameProps {
+  type: OrdersWidgetType;
+  position: number;
+  orders: OpenedOrders;
+  children: ReactNode;
+}
+
+function OrdersFrame({ type, position, orders, children }: OrdersFrameProps) {
+  const { t } = useTranslation();
+  return (
+    <ModuleItem
+      type={type}
+      isLoading={orders.isLoading}
+      onPress={orders.actionWidget}
+      error={{
+        showError: orders.ordersLength === undefined,
+        title: t('zeltotrade_widget_orders_error_description'),
+        nameIcon: 'IllustrationWarning',
+        buttonText: t('zeltotrade_widget_orders_error_text_button'),
+        onPressRetrieve: orders.retry,
+        eventParams: {
+          position,
+          moduleName: ModuleName.OrdersTrade,
+          errorType: ModuleErrorTypes.Backend,
+        },
+      }}
+      bottomSheetProps={{
+        show: orders.sheet !== undefined,
+        onClose: orders.closeSheet,
+        children: <BottomSheetOrder orders={orders} />,
+      }}
+    >
+      {children}
+    </ModuleItem>
+  );
+}
+
+function Count({ orders: { ordersLength } }: { orders: OpenedOrders }) {
+  const { t } = useTranslation();
+  return (
+    <View>
+      <TextView fontSize="DisplayL" fontType="Bold" textAlign="Left">
+        {ordersLength}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('zeltotrade_widget_orders_description')}
+      </TextView>
+    </View>
+  );
+}
+
+/** An order by its pair, and how much of it has been executed. */
+function OrderLine({ order }: { order: TradeOrder }) {
+  const look = useThemeAwareObject(createStyles);
+  const { pair, type, remaining_amount, requested_amount } = order;
+  const isSale = type === OrdersSideEnum.SELL;
+  return (
+    <View style={styles.line}>
+      <TextView fontSize="BodyM" fontType="Bold">
+        {pair.base}
+        <TextView fontSize="BodyM" textColor="neutralLight">{`/${pair.quote}`}</TextView>
+      </TextView>
+      <View style={[look.share, isSale ? look.sale : look.purchase]}>
+        <TextView fontSize="BodyS" fontType="Bold" textColor={isSale ? 'error' : 'successDark'}>
+          {`${calculatedPorcent(remaining_amount, requested_amount)}%`}
+        </TextView>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  small: { width: '100%', gap: Spacing.space8V },
+  medium: { flex: 1, justifyContent: 'space-between', gap: Spacing.space8V },
+  row: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  orders: { alignItems: 'flex-end', gap: 6 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    share: { width: 45, height: 20, alignItems: 'center', justifyContent: 'center', borderRadius: 10 },
+    purchase: { backgroundColor: theme.bg.successLight },
+    sale: { backgroundColor: theme.bg.errorLighter },
+  });

@@ -1,0 +1,107 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useQuery } from '@tanstack/react-query';
+import { useCallback, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { useHomeQueryKey } from '@/app/shared/homeQueries';
+import { openRoute } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { tellFailure } from '@/money/market/failures';
+import { fetchAllOpenedOrders } from '@/money/market/market';
+import { serviceRequest } from '@/money/market/serviceRequest';
+import type { AppDispatch } from '@/store/store';
+import { Interaction, ModuleType } from '../services/homeEvents';
+
+export const OrdersEvents = {
+  SELECT_MODULE_ZELTOTRADE_ORDERS: 'select_module_zeltotrade_orders',
+  SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL: 'select_module_zeltotrade_orders_cancel',
+  SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL_CONFIRM: 'select_module_zeltotrade_orders_cancel_confirm',
+  SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL_BACK: 'select_module_zeltotrade_orders_cancel_back',
+  SELECT_MODULE_ZELTOTRADE_ORDERS_CONTINUE: 'select_module_zeltotrade_orders_continue',
+} as const;
+
+export const ordersWidgetType = { Small: 'Small', Medium: 'Medium' } as const;
+export type OrdersWidgetType = keyof typeof ordersWidgetType;
+
+/** The customer's open orders on the trading market, read anew with each visit of the home. */
+export function useOpenedOrders(type: OrdersWidgetType) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { data, isPending, isRefetching, refetch } = useQuery({
+    queryKey: useHomeQueryKey('openTradeOrders'),
+    queryFn: fetchAllOpenedOrders,
+  });
+  useFocusEffect(
+    useCallback(() => {
+      refetch({ cancelRefetch: false });
+    }, [refetch]),
+  );
+  const [sheet, setSheet] = useState<'orders' | 'cancel'>();
+  const [isCancelling, setCancelling] = useState(false);
+
+  const ordersLength = data?.length;
+  const track = (name: string, size: string = type) =>
+    logEvent(
+      actionEvent(name, {
+        orders: ordersLength,
+        size,
+        interaction: Interaction.BottomSheet,
+        module_type: ModuleType.Engagement,
+      }),
+    );
+  useEffect(() => {
+    logEvent(
+      actionEvent(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS, {
+        orders: ordersLength,
+        size: type.toLowerCase(),
+        interaction: Interaction.BottomSheet,
+        module_type: ModuleType.Engagement,
+      }),
+    );
+  }, [ordersLength, type]);
+
+  return {
+    ordersLength,
+    /** As many as the widget has room for. */
+    orders: data?.slice(0, 3) ?? [],
+    isLoading: isPending || isCancelling || (isRefetching && !data),
+    retry: () => {
+      refetch();
+    },
+    sheet,
+    closeSheet: () => setSheet(undefined),
+    actionWidget: () => (ordersLength === 0 ? openRoute({ name: 'ZeltoTradeOrders' }) : setSheet('orders')),
+    showOrders: () => {
+      track(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS_CONTINUE);
+      setSheet(undefined);
+      openRoute({ name: 'ZeltoTradeOrders' });
+    },
+    askCancelAll: () => {
+      track(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL);
+      setSheet('cancel');
+    },
+    keepOrders: () => {
+      track(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL_BACK);
+      setSheet('orders');
+    },
+    cancelAll: async () => {
+      if (isCancelling) return;
+      track(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL_CONFIRM);
+      setCancelling(true);
+      const outcome = await change({}, () => serviceRequest<object>('DELETE', endpoints.cancelAllOrders));
+      if (outcome.ended === 'done') {
+        const textToast = t('zeltotrade_widget_orders_cancel_all_orders');
+        dispatch(getToastNorvela(dispatch, { textToast }));
+      } else if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
+      setSheet(outcome.ended === 'refused' ? 'orders' : undefined);
+      await refetch();
+      setCancelling(false);
+    },
+  };
+}
+
+export type OpenedOrders = ReturnType<typeof useOpenedOrders>;

@@ -1,0 +1,41 @@
+import { Alert, Spacing } from '@zelto/norvela';
+import { openURL } from 'expo-linking';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { getTycCode } from '@/lib/core/appHelpers';
+import { TycDataType } from '@/lib/core/basics';
+import { useTerms } from '@/money/terms/useTerms';
+import { accountCountrySelector } from '@/store/selectors';
+import type { WidgetProps } from '../layout/moduleNames';
+
+/** Asks for the terms of turning deposits into the exchange's own dollar. The home lays it out hidden. */
+export function AlertWidgetMedium({ visible = false }: WidgetProps & { visible?: boolean }) {
+  return visible ? <ConversionTerms /> : null;
+}
+
+function ConversionTerms() {
+  const { t } = useCountryTranslation();
+  const country = useSelector(accountCountrySelector);
+  const { terms, accept } = useTerms(getTycCode({ tycDataType: TycDataType.TycConversion, country }));
+  if (terms?.accepted !== false) return null;
+  const { title, description, cta } = terms.extra ?? {};
+  return (
+    <View style={styles.alert}>
+      <Alert
+        widthAlert="100%"
+        numberOfLinesForTitle={2}
+        titleText={t(title || 'alert_zqd_title')}
+        subtitle={description || t('alert_zqd_subtitle')}
+        showAction
+        actionName={cta || t('alert_zqd_tyc')}
+        onPressAction={() => {
+          openURL(terms.link).catch(() => undefined);
+        }}
+        onClose={accept}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ alert: { marginTop: Spacing.space16V } });
