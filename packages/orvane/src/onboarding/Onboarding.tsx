@@ -2,6 +2,9 @@ import { CheckBox, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareOb
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { WLDModal } from '../prompts/WLDModal';
+import { collectibles, finance } from './artwork';
+import { Mosaic } from './Mosaic';
 import { useOnboarding } from './useOnboarding';
 
 /** Offers a wallet to a customer who has none. */
@@ -11,14 +14,16 @@ export default function Onboarding() {
   const { acceptedTYC, isCreating, handleTrackTYC, handleOpenTyC, handleOnContinue } = useOnboarding();
   return (
     <SafeAreaView style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
-          {t('orvane_mobile_onboarding_title')}
-        </TextView>
-        <TextView fontSize="SubheadlineM" textColor="neutralLight">
-          {t('orvane_mobile_onboarding_text')}
-        </TextView>
+      <ScrollView contentContainerStyle={styles.pictures} showsVerticalScrollIndicator={false}>
+        <Mosaic artworks={finance} />
+        <Mosaic artworks={collectibles} />
       </ScrollView>
+      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_onboarding_title')}
+      </TextView>
+      <TextView fontSize="SubheadlineM" textColor="neutralLight">
+        {t('orvane_mobile_onboarding_text')}
+      </TextView>
       <View style={styles.terms}>
         <CheckBox onPress={handleTrackTYC} accessibilityLabel={t('orvane_mobile_create_account_accept')} />
         <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
@@ -42,14 +47,21 @@ export default function Onboarding() {
         loading={isCreating}
         onPress={handleOnContinue}
       />
+      <WLDModal />
     </SafeAreaView>
   );
 }
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    screen: { flex: 1, padding: Spacing.space24H, backgroundColor: theme.bg.base },
-    content: { flexGrow: 1, justifyContent: 'center', gap: Spacing.space16V },
-    terms: { flexDirection: 'row', alignItems: 'center', paddingVertical: Spacing.space16V },
-    text: { flex: 1 },
+    screen: {
+      flex: 1,
+      gap: Spacing.space12V,
+      paddingHorizontal: Spacing.space24H,
+      paddingVertical: Spacing.space16V,
+      backgroundColor: theme.bg.base,
+    },
+    pictures: { flexGrow: 1, justifyContent: 'center', gap: Spacing.space16V },
+    terms: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, minHeight: 44 },
+    text: { flexShrink: 1 },
   });

@@ -1,0 +1,49 @@
+import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
+import Svg from 'react-native-svg';
+import type { Artwork } from './artwork';
+
+const HEIGHT = 68;
+const WIDTH = 144;
+
+/** Two rows of pictures in a frame, the first three above the others. */
+export function Mosaic({ artworks }: { artworks: readonly Artwork[] }) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <View aria-hidden style={styles.frame}>
+      {[artworks.slice(0, 3), artworks.slice(3)].map((row) => (
+        <View key={row[0]?.ground} style={styles.row}>
+          {row.map(({ isWide, ground, drawing }) => {
+            const width = isWide ? WIDTH : HEIGHT;
+            return (
+              <View key={ground} style={[styles.picture, { flex: width, backgroundColor: ground }]}>
+                <Svg
+                  width="100%"
+                  height="100%"
+                  viewBox={`0 0 ${width} ${HEIGHT}`}
+                  preserveAspectRatio="xMidYMid slice"
+                >
+                  {drawing}
+                </Svg>
+              </View>
+            );
+          })}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    frame: {
+      gap: Spacing.space8V,
+      padding: Spacing.space12H,
+      borderRadius: 20,
+      backgroundColor: theme.bg.neutralLightest,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: theme.stroke.hairline,
+    },
+    row: { flexDirection: 'row', gap: Spacing.space8H },
+    picture: { height: HEIGHT, borderRadius: 12, overflow: 'hidden' },
+  });
