@@ -28,7 +28,7 @@ test('a customer opens a wallet, through every failure, and receives with its co
   expect(creations()).toHaveLength(1);
 
   await page.getByRole('button', { name: 'Deposit' }).click();
-  await page.getByText('Receive funds').click();
+  await page.getByText('Receive funds', { exact: true }).click();
   await expect(page.getByTestId('wallet-address')).toHaveText(/^0x[\da-fA-F]{40}$/);
 });
 

@@ -178,6 +178,7 @@ const createStyles = (theme: Theme) =>
       position: 'absolute',
       top: 48,
       right: 0,
+      minWidth: 190,
       minHeight: 48,
       flexDirection: 'row',
       alignItems: 'center',
