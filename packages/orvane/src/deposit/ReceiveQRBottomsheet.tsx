@@ -60,7 +60,17 @@ function Address({ address }: { address: string }) {
         }
       />
       {/* Whole: who compares it has to see every letter. */}
-      <TextView fontSize="BodyM" fontType="Bold" nativeProps={{ selectable: true, testID: 'wallet-address' }}>
+      <TextView
+        fontSize="BodyM"
+        fontType="Bold"
+        style={styles.address}
+        nativeProps={{
+          selectable: true,
+          numberOfLines: 1,
+          adjustsFontSizeToFit: true,
+          testID: 'wallet-address',
+        }}
+      >
         {address}
       </TextView>
       <host.CopyButton
@@ -88,5 +98,6 @@ const NoAddress = () => (
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: Spacing.space16V, paddingBottom: Spacing.space24V },
+  address: { alignSelf: 'stretch' },
   code: { width: CODE_SIZE, height: CODE_SIZE, borderRadius: 12 },
 });
