@@ -11,15 +11,15 @@ interface Reminder {
 }
 
 /** Banners of the home that the customer hasn't closed. */
-export const openReminders = perCustomer(({ language }): Reminder[] => [
+export const openReminders = perCustomer(({ language, account }): Reminder[] => [
   {
     id: 1,
     description: say(language, {
-      es: 'Elegí una alerta de precio y enterate primero.',
-      pt: 'Escolha um alerta de preço e saiba primeiro.',
-      en: 'Set a price alert and be the first to know.',
+      es: 'Puedes agregar dinero desde tu banco a cualquier hora.',
+      pt: 'Você pode adicionar dinheiro do seu banco a qualquer hora.',
+      en: 'You can add money from your bank at any time.',
     }),
-    deep_link: '/prices',
+    deep_link: account.country === 'AR' ? '/deposit/banktransfercvu' : '/deposit/bank-transfer',
   },
 ]);
 

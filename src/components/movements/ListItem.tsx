@@ -48,7 +48,7 @@ export function ListItem({
           fontSize="BodyS"
           textColor="neutralLight"
           textAlign="Left"
-          nativeProps={{ numberOfLines: 1 }}
+          nativeProps={{ numberOfLines: 2 }}
         >
           {subtitle}
         </TextView>

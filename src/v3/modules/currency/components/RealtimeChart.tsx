@@ -9,6 +9,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { PriceChart } from '@/components/charts/PriceChart';
+import { OneLine } from '@/components/OneLine';
 import { Unloaded } from '@/components/Unloaded';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
@@ -92,9 +93,9 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
 
 const Labelled = ({ label, value }: { label: string; value: string }) => (
   <View style={styles.labelled}>
-    <TextView fontSize="SubheadlineL" fontType="Bold">
+    <OneLine fontSize="SubheadlineL" fontType="Bold">
       {value}
-    </TextView>
+    </OneLine>
     <TextView fontSize="BodyS" textColor="neutralLight">
       {label}
     </TextView>
@@ -104,6 +105,6 @@ const Labelled = ({ label, value }: { label: string; value: string }) => (
 const styles = StyleSheet.create({
   card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
   loader: { height: 240 },
-  prices: { height: 60, flexDirection: 'row', justifyContent: 'space-evenly' },
-  labelled: { alignItems: 'center', gap: 2 },
+  prices: { height: 60, flexDirection: 'row', gap: Spacing.space8H, paddingHorizontal: Spacing.space8H },
+  labelled: { flex: 1, alignItems: 'center', gap: 2 },
 });
