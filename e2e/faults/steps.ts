@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { Control } from '../../sandbox/control.ts';
 import { signIn } from '../signIn.ts';
 
@@ -36,6 +36,9 @@ export async function logIn(page: Page, email: string) {
 
 export async function toProfile(page: Page, email = 'argentina@zelto.test') {
   await signIn(page, email);
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await field(page, 'btn-settings-2fa').waitFor();
+  // An explanation that comes up under the finger takes the press.
+  await expect(async () => {
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await field(page, 'btn-settings-2fa').waitFor({ timeout: 5_000 });
+  }).toPass();
 }

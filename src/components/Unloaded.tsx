@@ -21,5 +21,11 @@ export function Unloaded({ onRetry }: { onRetry: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  unloaded: { flex: 1, width: '100%', justifyContent: 'center', gap: Spacing.space24V },
+  unloaded: {
+    flex: 1,
+    width: '100%',
+    justifyContent: 'center',
+    gap: Spacing.space24V,
+    padding: Spacing.space20H,
+  },
 });

@@ -64,7 +64,7 @@ export const rows: Row[] = [
         .factors.push(...sandbox.customer('methods@zelto.test').factors);
       await field(page, 'btn-settings-2fa').click();
       await button(page, 'Push').click();
-      await button(page, 'Desactivar Método').click();
+      await button(page, 'Deactivate method').click();
       await button(page, /54 9 11/).click();
       await codeField(page).waitFor();
     },

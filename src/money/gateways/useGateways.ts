@@ -1,8 +1,11 @@
-import { useSelector } from 'react-redux';
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getAllGateways } from '@/api/actions/gatewaysActions';
 import { Action } from '@/app/shared/currencyKinds';
 import { gateways } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
 import { useCurrencies } from '../currencies/useCurrencies';
 import { isOfferedAction } from './gatewayActions';
 
@@ -17,6 +20,23 @@ export function useGateways() {
     isSomeGatewayWithEnabledAction: (action: ActionName): boolean =>
       all.some((entry) => isOfferedAction(entry.actions, action)),
   };
+}
+
+/** For screens that have nothing to show without the list: whoever opens one tries again what has failed before. */
+export function useGatewayList() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { allGatewaysData: all, fetched, isLoading } = useSelector((state: RootState) => state.gateways);
+  const isKnown = fetched || all.length > 0;
+  const [hasTried, setTried] = useState(false);
+  const load = async () => {
+    await dispatch(getAllGateways());
+    setTried(true);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each screen
+  useEffect(() => {
+    if (!isKnown && !isLoading) load();
+  }, []);
+  return { all, isKnown, hasFailed: hasTried && !isKnown && !isLoading, load };
 }
 
 /** The payment handle moves money from one balance to another: it works where that does. */

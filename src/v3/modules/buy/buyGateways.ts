@@ -1,8 +1,6 @@
-import { useSelector } from 'react-redux';
 import type { Destination } from '@/app/shared/navigation';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
-import type { RootState } from '@/store/rootReducer';
-import type { Gateway } from '@/store/slices/gateways';
+import { useGatewayList } from '@/money/gateways/useGateways';
 
 type Screens = Readonly<Record<string, string | undefined>>;
 
@@ -36,7 +34,7 @@ export function firstBuyScreen(gateway: string, currency: string | undefined, mo
 }
 
 /** The gateways through which this customer can buy. */
-export function useBuyGateways(): { buyAvailableGateways: Gateway[] } {
-  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
-  return { buyAvailableGateways: all.filter(({ actions }) => isOfferedAction(actions, 'BUY')) };
+export function useBuyGateways() {
+  const { all, ...list } = useGatewayList();
+  return { buyAvailableGateways: all.filter(({ actions }) => isOfferedAction(actions, 'BUY')), ...list };
 }

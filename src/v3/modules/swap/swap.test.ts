@@ -54,5 +54,6 @@ test('a price is asked for what was typed last, in its own currency', () => {
   expect(questionOf(switchSides(typed))).toMatchObject({ fromCurrency: 'ZQD', amountCurrency: 'ZQD' });
   expect(questionOf(typeAmount(typed, 'FROM', '0'))).toBeUndefined();
   expect(startEntry({ currencyFrom: 'BTC', currencyTo: 'BTC' }).currencies.FROM).toBeUndefined();
-  expect(chooseCurrency(typed, 'FROM', 'ETH').amounts.TO).toBe('3.99999999');
+  const priced = { ...typed, amounts: { FROM: '0.1', TO: '4' } };
+  expect(chooseCurrency(priced, 'FROM', 'ETH').amounts).toEqual({ FROM: '', TO: '4' });
 });

@@ -29,8 +29,9 @@ export const typeAmount = (entry: SwapEntry, side: CurrencySwapType, amount: str
   amounts: { FROM: '', TO: '', [side]: removeExtraDecimals(amount) },
 });
 
+/** What was typed stays; the other amount was the price of another pair. */
 export const chooseCurrency = (entry: SwapEntry, side: CurrencySwapType, ticker: string): SwapEntry => ({
-  ...entry,
+  ...typeAmount(entry, entry.typed, entry.amounts[entry.typed]),
   currencies: { ...entry.currencies, [side]: ticker },
 });
 

@@ -1,16 +1,20 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { Loader } from '@zelto/norvela';
 import { useLayoutEffect } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
+import { MethodsList } from '@/components/bank/MethodsList';
+import { Unloaded } from '@/components/Unloaded';
 import { accountCurrencySelector } from '@/store/selectors';
 import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 
 /** Every purchase begins here and goes on at once: where there is one way to buy, nobody has to choose it. */
 export default function Buy() {
+  const { t } = useTranslation();
   const currency = useRouteParams('Buy')?.currency;
   const money = useSelector(accountCurrencySelector);
-  const { buyAvailableGateways } = useBuyGateways();
+  const { buyAvailableGateways, isKnown, hasFailed, load } = useBuyGateways();
   const navigation = useNavigation();
   const [first, ...others] = buyAvailableGateways;
   const destination =
@@ -24,5 +28,8 @@ export default function Buy() {
     const { name, params } = JSON.parse(target);
     navigation.dispatch(StackActions.replace(name, params));
   }, [target, navigation]);
+  if (hasFailed) return <Unloaded onRetry={load} />;
+  if (isKnown && !target)
+    return <MethodsList methods={[]} onPress={() => undefined} emptyText={t('buy_empty_list')} />;
   return <Loader />;
 }

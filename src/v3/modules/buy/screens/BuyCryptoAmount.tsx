@@ -2,10 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
-import { getBalances } from '@/api/actions/balanceActions';
-import { getLimits } from '@/api/actions/limitsActions';
-import { getRates } from '@/api/actions/ratesActions';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
@@ -14,12 +10,12 @@ import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
+import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useRate } from '@/money/prices/usePrice';
+import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
-import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
 import { BuyEvents, trackBuy, viewBuy } from '../buyEvents';
 import { priceBuy } from '../buyModel';
 import { SelectCryptoBottomSheet } from '../components/SelectCryptoBottomSheet';
@@ -30,7 +26,6 @@ const txn_type = 'BUY';
 /** How much of the customer's money is to become which coin. */
 export default function BuyCryptoAmount() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const navigation = useNavigation();
   const { gateway, currency: chosen } = useRouteParams('BuyCryptoAmount');
   const { amount: writeAmount, format } = useMoney();
@@ -41,9 +36,7 @@ export default function BuyCryptoAmount() {
   const [currency, setCurrency] = useState(chosen ?? SpecialCoins.ZQD);
   const [isChoosing, setChoosing] = useState(false);
 
-  const isReady = useSelector(
-    ({ balance: own, limits, rates }: RootState) => own.fetched && limits.fetched && rates.fetched,
-  );
+  const { isReady, hasFailed, load } = useTradeData();
   const rate = useRate(currency, money);
   const { feePercentage } = useBuyFees({ gateway, currency });
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
@@ -51,10 +44,7 @@ export default function BuyCryptoAmount() {
 
   useEffect(() => {
     viewBuy(BuyEvents.View_trade, { txn_type });
-    dispatch(getLimits());
-    dispatch(getBalances());
-    dispatch(getRates());
-  }, [dispatch]);
+  }, []);
   useEffect(() => {
     const choose = () => {
       trackBuy(BuyEvents.Select_trade_destination_currency, { txn_type });
@@ -64,6 +54,7 @@ export default function BuyCryptoAmount() {
       headerTitle: () => <CurrencyHeader from={money} to={currency} onPressTo={choose} />,
     });
   }, [navigation, money, currency]);
+  if (hasFailed) return <Unloaded onRetry={load} />;
   if (!isReady) return <Loader />;
 
   const fee = priceBuy({ amount, fee: feePercentage, rate: rate?.buy_rate ?? '1' }).fee;

@@ -7,10 +7,11 @@ import { showValidationModal } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import { DepositCurrencySelectorSource } from '@/components/currencies/depositCurrencyContext';
+import { Unloaded } from '@/components/Unloaded';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { useGatewayList } from '@/money/gateways/useGateways';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import { useMoney } from '@/money/useMoney';
-import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, currenciesSelector, isAccountKnownSelector } from '@/store/selectors';
 import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 
@@ -18,7 +19,8 @@ import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 export default function CashInMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
-  const { gateways, choose, isDepositConversionRowShown } = useCashInMethods();
+  const { gateways, choose, isDepositConversionRowShown, hasFailed, load } = useCashInMethods();
+  if (hasFailed) return <Unloaded onRetry={load} />;
   return (
     <MethodsList
       methods={gateways.map(({ gateway, name, actions }) => {
@@ -40,7 +42,7 @@ export default function CashInMethods() {
 function useCashInMethods() {
   const dispatch = useDispatch();
   const { currency, gateway: wanted } = useRouteParams('CashInMethods') ?? {};
-  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  const { all, hasFailed, load } = useGatewayList();
   const currencies = useSelector(currenciesSelector);
   const money = useSelector(accountCurrencySelector);
   const isAccountKnown = useSelector(isAccountKnownSelector);
@@ -66,6 +68,8 @@ function useCashInMethods() {
 
   return {
     gateways,
+    hasFailed,
+    load,
     choose,
     isDepositConversionRowShown:
       isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION) && (!currency || currency === money),

@@ -5,10 +5,7 @@ import { openURL } from 'expo-linking';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { getBalances } from '@/api/actions/balanceActions';
-import { getLimits } from '@/api/actions/limitsActions';
 import { setData } from '@/api/actions/opsActions';
-import { getRates } from '@/api/actions/ratesActions';
 import { endpoints } from '@/api/endpoints';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
@@ -19,9 +16,11 @@ import { PriceDetail } from '@/components/currencies/PriceDetail';
 import { Advertisement } from '@/components/notices/Advertisement';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
+import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies, useTradedCurrencies } from '@/money/currencies/useCurrencies';
 import type { Deadline } from '@/money/quotes/deadline';
 import { useQuote } from '@/money/quotes/useQuote';
+import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
@@ -39,18 +38,12 @@ const SMALLEST_BALANCE = '0.00000001';
 export default function SellCryptoAmount() {
   const begun = useSelector((state: RootState) => state.ops.ticker);
   const params = useRouteParams('SellCryptoAmount');
-  const dispatch = useDispatch<AppDispatch>();
-  const isReady = useSelector(
-    ({ balance, limits, rates, gateways }: RootState) =>
-      balance.fetched && limits.fetched && rates.fetched && gateways.fetched,
-  );
+  const { isReady, hasFailed, load } = useTradeData();
   const offered = useSellableCurrencies();
   useEffect(() => {
     viewSell(SellEvents.View_trade, { txn_type });
-    dispatch(getLimits());
-    dispatch(getBalances());
-    dispatch(getRates());
-  }, [dispatch]);
+  }, []);
+  if (hasFailed) return <Unloaded onRetry={load} />;
   if (!isReady) return <Loader />;
   const wanted = params?.crypto ?? begun;
   const first = offered.find(({ ticker }) => ticker === wanted) ?? offered[0];

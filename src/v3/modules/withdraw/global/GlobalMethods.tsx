@@ -8,9 +8,11 @@ import { type Destination, openRoute } from '@/app/shared/navigation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { ModalTranfer } from '@/components/bank/ModalTranfer';
+import { Unloaded } from '@/components/Unloaded';
 import { countryCodes } from '@/lib/core/basics';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { findGatewayAction, isOfferedAction } from '@/money/gateways/gatewayActions';
+import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
@@ -27,7 +29,7 @@ export default function GlobalMethods() {
   const country = useSelector(accountCountrySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
   const { action, ticker } = useSelector((state: RootState) => state.ops);
-  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  const { all, hasFailed, load } = useGatewayList();
   const { isFullValidated } = useValidationStatus();
   const isNoticeDue = useTransferNotice(country);
   /** The bank data that wait behind the notice. */
@@ -57,6 +59,7 @@ export default function GlobalMethods() {
     else if (screen) openRoute(screen);
   };
 
+  if (hasFailed) return <Unloaded onRetry={load} />;
   return (
     <>
       <MethodsList

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { MethodsList } from '@/components/bank/MethodsList';
+import { Unloaded } from '@/components/Unloaded';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
+import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
-import type { RootState } from '@/store/rootReducer';
 
 /** Where each gateway asks for the destination; cash needs none. */
 const destinations: Readonly<Record<string, string | undefined>> = {
@@ -19,10 +19,11 @@ const destinations: Readonly<Record<string, string | undefined>> = {
 export default function CashOutMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
-  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  const { all, hasFailed, load } = useGatewayList();
   const open = all.filter(({ actions }) => isOfferedAction(actions, 'WITHDRAWAL'));
   const describeFee = (fee: string | undefined) =>
     Number(fee) >= 0 ? `${t('fee')} ${feeRate(fee)}` : undefined;
+  if (hasFailed) return <Unloaded onRetry={load} />;
   return (
     <MethodsList
       methods={open.map(({ gateway, name, actions }) => ({

@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test';
+import { openScreen, signIn } from '../../signIn.ts';
+import type { Row } from '../row.ts';
+import { button, field } from '../steps.ts';
+
+const QUOTE = '/api/v3/transactions/promises/';
+const TRADE = '/api/v3/transactions/';
+
+const given = (page: Page) =>
+  page.getByRole('textbox', { name: 'You give' }).filter({ visible: true }).last();
+
+async function toSwap(page: Page) {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'Swap', { currencyFrom: 'ARS', currencyTo: 'BTC' });
+}
+
+async function askPrice(page: Page) {
+  await given(page).fill('');
+  await given(page).fill('15000');
+  await button(page, 'Preview swap').click();
+}
+
+async function typeAmount(page: Page, route: string, params: object, amount: string) {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, route, params);
+  await field(page, 'input-keyboard-0').waitFor();
+  for (const digit of amount) await field(page, `input-keyboard-${digit}`).click();
+}
+
+const toPurchase = (page: Page) =>
+  typeAmount(page, 'BuyCryptoAmount', { gateway: 'balance', currency: 'BTC' }, '15000');
+const toSale = (page: Page) => typeAmount(page, 'SellCryptoAmount', { crypto: 'BTC' }, '0.001');
+const toPaidOutside = (page: Page) =>
+  typeAmount(page, 'BuyCryptoDirectBuyAmount', { gateway: 'mercadopago-cash', currency: 'BTC' }, '15000');
+
+const goOn = (page: Page) => button(page, 'Continue').click();
+const buyButton = (page: Page) => field(page, 'btn-buy-crypto-confirm-continue');
+const result = (page: Page) => field(page, 'btn-swap-result-home');
+
+export const rows: Row[] = [
+  {
+    name: 'price of a swap',
+    path: `${QUOTE}swap/`,
+    open: toSwap,
+    ready: given,
+    send: askPrice,
+    success: (page) => button(page, 'Confirm swap'),
+    kept: (page) => [given(page), '15.000'],
+  },
+  {
+    name: 'swap',
+    path: TRADE,
+    method: 'POST',
+    open: async (page) => {
+      await toSwap(page);
+      await askPrice(page);
+    },
+    ready: (page) => button(page, 'Confirm swap'),
+    send: (page) => button(page, 'Confirm swap').click(),
+    success: result,
+  },
+  {
+    name: 'price of a purchase',
+    path: QUOTE,
+    open: toPurchase,
+    ready: (page) => button(page, 'Continue'),
+    send: goOn,
+    success: buyButton,
+  },
+  {
+    name: 'purchase',
+    path: TRADE,
+    method: 'POST',
+    open: async (page) => {
+      await toPurchase(page);
+      await goOn(page);
+    },
+    ready: buyButton,
+    send: (page) => buyButton(page).click(),
+    success: result,
+  },
+  {
+    name: 'price of a sale',
+    path: QUOTE,
+    open: toSale,
+    ready: (page) => button(page, 'Continue'),
+    send: goOn,
+    success: buyButton,
+  },
+  {
+    name: 'sale',
+    path: TRADE,
+    method: 'POST',
+    open: async (page) => {
+      await toSale(page);
+      await goOn(page);
+    },
+    ready: buyButton,
+    send: (page) => buyButton(page).click(),
+    success: result,
+  },
+  {
+    name: 'purchase that is paid outside',
+    path: TRADE,
+    method: 'POST',
+    open: toPaidOutside,
+    ready: (page) => button(page, 'Continue'),
+    send: goOn,
+    success: (page) => button(page, 'Got it'),
+  },
+];
