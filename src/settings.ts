@@ -124,6 +124,12 @@ export const settings = {
     /** Limits and fees of pro trading, for Brazil and for everybody else. */
     tradeFeesBrazil: process.env.EXPO_PUBLIC_TRADE_FEES_BRAZIL_URL ?? `${sandbox}/pages/trade-fees-br`,
     tradeFees: process.env.EXPO_PUBLIC_TRADE_FEES_URL ?? `${sandbox}/pages/trade-fees`,
+    /** What DeFi is, for Brazil and for everybody else. */
+    aboutDefiBrazil: process.env.EXPO_PUBLIC_ABOUT_DEFI_BRAZIL_URL ?? `${sandbox}/pages/defi-br`,
+    aboutDefi: process.env.EXPO_PUBLIC_ABOUT_DEFI_URL ?? `${sandbox}/pages/defi`,
+    /** Rates the safety of DeFi protocols. */
+    defiSafety: process.env.EXPO_PUBLIC_DEFI_SAFETY_URL ?? `${sandbox}/pages/defi-safety`,
+    serviceStatus: process.env.EXPO_PUBLIC_SERVICE_STATUS_URL ?? `${sandbox}/pages/status`,
     youtube: process.env.EXPO_PUBLIC_YOUTUBE_URL ?? `${sandbox}/pages/youtube`,
     blog: process.env.EXPO_PUBLIC_BLOG_URL ?? `${sandbox}/pages/blog`,
     webTrading: process.env.EXPO_PUBLIC_WEB_TRADING_URL ?? `${sandbox}/pages/web-trading`,

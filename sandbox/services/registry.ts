@@ -11,6 +11,7 @@ export { session } from './auth/session.ts';
 export { user } from './auth/user.ts';
 export { webValidation } from './brivo/page.ts';
 export { cardArgentina, cardBrazil } from './card/hosts.ts';
+export { defi } from './defi/investments.ts';
 export { choices } from './kyc/choices.ts';
 export { options } from './kyc/options.ts';
 export { providers } from './kyc/providers.ts';

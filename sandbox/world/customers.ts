@@ -115,6 +115,7 @@ export const customerSeeds: Seed[] = [
   { email: 'tarjeta@zelto.test', name: 'Tomás Arrieta' },
   { email: 'cartao@zelto.test', name: 'Caio Ramalho', country: 'BR' },
   { email: 'trader@zelto.test', name: 'Teresa Roldán' },
+  { email: 'defi@zelto.test', name: 'Delfina Robles' },
 ];
 
 type Home = Pick<Account, 'address' | 'address_number' | 'district' | 'city' | 'state' | 'postal_code'>;

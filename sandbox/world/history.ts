@@ -10,6 +10,7 @@ import {
 import { personOf } from './card/personalData.ts';
 import { currencies } from './currencies.ts';
 import type { Customer } from './customers.ts';
+import { investorOf } from './defi/investments.ts';
 import { gatewaysWith } from './gateways.ts';
 import { withdraw } from './operations/fiat.ts';
 import { receive } from './operations/receive.ts';
@@ -112,6 +113,12 @@ const payWith =
     for (const card of holderOf(customer, world).cards) card.currency = ticker;
   };
 
+/** One lets some of her coins earn in protocols. */
+const invest = (currency: string, provider: string, amount: string): Deed =>
+  only('defi@zelto.test', (customer, world) => {
+    investorOf(customer, world).invest(currency, provider, new Decimal(amount));
+  });
+
 /** What every validated customer has done in the last weeks, by how many days ago. */
 const life: [daysAgo: number, deed: Deed][] = [
   [48, salary],
@@ -121,14 +128,17 @@ const life: [daysAgo: number, deed: Deed][] = [
   [45, withCard('cartao@zelto.test', takeCard)],
   [41, reward('reward', 'ZLT', '2500')],
   [40, buy('ETH', 300)],
+  [39, invest('STETH', 'LIDO', '0.05')],
   [38, reward('saving', 'ZQD', '0.58')],
   [36, withCard('tarjeta@zelto.test', orderCard)],
   [31, reward('saving', 'ZQD', '0.59')],
   [30, buy('USDT', 150)],
   [30, withCard('tarjeta@zelto.test', useOrderedCard)],
+  [29, invest('USDT', 'AAVE', '100')],
   [27, turn('ETH', undefined, '0.01')],
   [24, reward('saving', 'ZQD', '0.59')],
   [20, turn('USDT', 'BTC', '40')],
+  [19, invest('WBTC', 'AAVE', '0.004')],
   [18, salary],
   [18, withCard('tarjeta@zelto.test', payWith('ARS'))],
   [17, reward('saving', 'ZQD', '0.6')],

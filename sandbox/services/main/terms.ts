@@ -2,20 +2,25 @@ import { optional, text, wholeNumber } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { type CountryCode, countries } from '../../world/countries.ts';
+import { investorOf } from '../../world/defi/investments.ts';
 import { perCustomer } from '../../world/state.ts';
 import { hasUsdAccounts } from '../../world/usdAccounts.ts';
 
 /** Applications name this document by its number. */
 const PREMIUM = { code: 'global_quessa_onboarding_tyc', id: 24 };
 
+const DEFI = '_wallet_defi_vad';
+
 const USD_ACCOUNT = 'global_bank_account_usd';
 
 const idOf = (code: string, index: number) => (code === PREMIUM.code ? PREMIUM.id : index + 1);
 
 /** A customer's documents by code, and whether each is accepted. A test lets one wait by setting false. */
-export const acceptedTerms = perCustomer((customer) => {
+export const acceptedTerms = perCustomer((customer, world) => {
   const codes = documentsOf(customer.account.country);
-  return new Map(codes.map((code) => [code, true]));
+  // Those of DeFi wait for a customer's first visit there.
+  const hasInvested = investorOf(customer, world).investments.length > 0;
+  return new Map(codes.map((code) => [code, !code.endsWith(DEFI) || hasInvested]));
 });
 
 function documentsOf(country: CountryCode): string[] {
@@ -26,6 +31,7 @@ function documentsOf(country: CountryCode): string[] {
     PREMIUM.code,
     ...(country === 'AR' ? ['ar_wallet_cvu_account_vad'] : []),
     ...(hasUsdAccounts(country) ? [USD_ACCOUNT] : []),
+    `${prefix}${DEFI}`,
   ];
 }
 

@@ -4,6 +4,7 @@ import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countries } from '../../world/countries.ts';
 import { type Currency, currencies } from '../../world/currencies.ts';
+import { findProtocol } from '../../world/defi/protocols.ts';
 import { drawCoin } from '../orvane/pictures.ts';
 import { drawPromotion } from './promotionPictures.ts';
 
@@ -45,6 +46,18 @@ export const images = {
     }),
     route({
       method: 'GET',
+      path: '/protocols/:file',
+      needs: 'nothing',
+      answer({ params }) {
+        const protocol = findProtocol(params.file.replace(/\.svg$/, ''));
+        if (!protocol) throw new Refusal(404, 'Not found.');
+        return new Reply(200, drawName(protocol.name.slice(0, 1), protocol.color, 18), {
+          'Content-Type': 'image/svg+xml',
+        });
+      },
+    }),
+    route({
+      method: 'GET',
       path: '/promotions/:name',
       needs: 'nothing',
       answer: ({ params }) => new Reply(200, drawPromotion(params.name), { 'Content-Type': 'image/svg+xml' }),
@@ -65,8 +78,8 @@ function readDrawing({ ticker, color }: Currency): Promise<string> {
   const file = country
     ? join(flags, `${country}.svg`)
     : join(icons, 'svg/color', `${ticker.toLowerCase()}.svg`);
-  return readFile(file, 'utf8').catch(
-    () =>
-      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="${color}"/><text x="16" y="20" font-family="sans-serif" font-size="10" font-weight="700" text-anchor="middle" fill="#fff">${ticker.slice(0, 3)}</text></svg>`,
-  );
+  return readFile(file, 'utf8').catch(() => drawName(ticker.slice(0, 3), color, 10));
 }
+
+const drawName = (name: string, color: string, size: number) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="${color}"/><text x="16" y="${16 + size * 0.37}" font-family="sans-serif" font-size="${size}" font-weight="700" text-anchor="middle" fill="#fff">${name}</text></svg>`;

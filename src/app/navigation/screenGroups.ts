@@ -8,6 +8,7 @@ export * as bankUsd from '@/v3/modules/bankUsd/routes';
 export * as buy from '@/v3/modules/buy/routes';
 export * as card from '@/v3/modules/card/routes';
 export * as currency from '@/v3/modules/currency/routes';
+export * as defi from '@/v3/modules/defi/routes';
 export * as deposit from '@/v3/modules/deposit/routes';
 export * as kyc from '@/v3/modules/kyc/routes';
 export * as landings from '@/v3/modules/landings/routes';

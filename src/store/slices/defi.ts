@@ -13,8 +13,8 @@ export interface DefiInvestment {
   fiat_amount: string | number;
   usd_amount: string | number;
   /** Yield so far, in the investment's currency. */
-  profit: number;
-  /** Yearly rate. */
+  profit: string | number;
+  /** Yearly rate: 0.05 is 5 %. */
   apr: string | number;
   /** Withdrawal fee in percent. */
   carry_fee: string | number;
@@ -191,13 +191,19 @@ function recordTransitions<Data>() {
       ...state,
       isLoading: !isRefresh,
       isRefresh,
+      isError: null,
     }),
     /** Stores the payload and sets these flags. */
     keep:
       (flags: Omit<State, 'data'> = {}) =>
       (state: State, data: Data): State => ({ ...state, ...flags, data }),
-    end: (state: State): State => ({ ...state, isLoading: false }),
-    fail: (state: State, isError: unknown): State => ({ ...state, isLoading: false, isError }),
+    end: (state: State): State => ({ ...state, isLoading: false, isRefresh: false }),
+    fail: (state: State, isError: unknown): State => ({
+      ...state,
+      isLoading: false,
+      isRefresh: false,
+      isError,
+    }),
   };
 }
 

@@ -147,6 +147,8 @@ const bg = {
   gradientMainStart: sameInBoth(violet[500]),
   gradientMainEnd: [violet[900], violet[400]],
   gradientMainEndLighter: sameInBoth(violet[400]),
+  gradientSelectStart: sameInBoth(violet[500]),
+  gradientSelectEnd: [violet[900], violet[400]],
   gradientOrvaneStart: sameInBoth('#386E64'),
   gradientOrvaneEnd: sameInBoth('#182128'),
   gradientQuessaStart: sameInBoth('#090D30'),

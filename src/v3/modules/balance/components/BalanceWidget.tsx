@@ -1,12 +1,12 @@
 import { Card } from '@zelto/norvela';
+import { CurrencySelector } from '@/components/currencies/CurrencySelector';
 import { TotalPanel } from '@/components/total/TotalPanel';
-import { CurrencySelector } from './CurrencySelector';
 
 /** The total at the top of the balances, with the choice of its currency. */
 export function BalanceWidget() {
   return (
     <Card>
-      <TotalPanel beside={<CurrencySelector />} />
+      <TotalPanel beside={<CurrencySelector event="dashboard_reference_currency" />} />
     </Card>
   );
 }

@@ -7,6 +7,8 @@ import { AlertWidgetMedium } from '../widgets/AlertWidgetMedium';
 import { BalanceWidgetMedium } from '../widgets/BalanceWidgetMedium';
 import { BuyWidgetMedium } from '../widgets/BuyWidgetMedium';
 import { CardWidgetAdapted, CardWidgetMedium } from '../widgets/CardWidgets';
+import { DefiTopProtocolsWidgetLarge } from '../widgets/DefiTopProtocolsWidgetLarge';
+import { DefiWidgetMedium, DefiWidgetSmall } from '../widgets/DefiWidgets';
 import { HalvingWidgetXSmall } from '../widgets/HalvingWidgetXSmall';
 import { OperationsWidgetAdapted } from '../widgets/OperationsWidgetAdapted';
 import { RatesWidgetLarge, RatesWidgetSmall } from '../widgets/RatesWidgets';
@@ -27,6 +29,8 @@ export const modules: Readonly<Record<string, WidgetsBySize>> = {
   [ModuleName.Rates]: { [ModulesSize.Large]: RatesWidgetLarge, [ModulesSize.Small]: RatesWidgetSmall },
   [ModuleName.Quotes]: { [ModulesSize.Large]: QuotesWidgetLarge },
   [ModuleName.Card]: { [ModulesSize.Medium]: CardWidgetMedium, [ModulesSize.Adapted]: CardWidgetAdapted },
+  [ModuleName.Defi]: { [ModulesSize.Medium]: DefiWidgetMedium, [ModulesSize.Small]: DefiWidgetSmall },
+  [ModuleName.DefiTopProtocols]: { [ModulesSize.Large]: DefiTopProtocolsWidgetLarge },
   [ModuleName.Referrals]: { [ModulesSize.XSmall]: ReferralsWidgetXSmall },
   [ModuleName.Halving]: { [ModulesSize.XSmall]: HalvingWidgetXSmall },
   [ModuleName.SavingAccountsGraph]: { [ModulesSize.Large]: SavingsGraphWidgetLarge },
@@ -47,4 +51,6 @@ export const DOORS: Readonly<Record<string, string>> = {
   [ModuleName.Quotes]: 'Trade',
   [ModuleName.Trade]: 'Trade',
   [ModuleName.OrdersTrade]: 'ZeltoTradeOrders',
+  [ModuleName.Defi]: 'Defi',
+  [ModuleName.DefiTopProtocols]: 'Defi',
 };

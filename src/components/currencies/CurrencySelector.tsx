@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
-import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { SelectorCryptoModal } from '@/components/currencies/SelectorCryptoModal';
-import { useSelectedCryptoModal } from '@/components/currencies/useSelectedCryptoModal';
 import { referenceCurrencySelector } from '@/store/selectors';
+import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { SelectorCryptoModal } from './SelectorCryptoModal';
+import { useSelectedCryptoModal } from './useSelectedCryptoModal';
 
-/** The currency of the totals, and the way to change it. */
-export function CurrencySelector() {
+/** The currency of the totals, and the way to change it. `event` tells analytics what was chosen. */
+export function CurrencySelector({ event }: { event: string }) {
   const referenceCurrency = useSelector(referenceCurrencySelector);
   const [choice, setChoice] = useState<string>();
   const { changeSelectedCryptoModalVisible, toggleModal } = useSelectedCryptoModal({ tip: true });
@@ -34,7 +34,7 @@ export function CurrencySelector() {
         toggleModal={(ticker) => {
           toggleModal();
           const params = ticker ? { currency_selected: ticker } : undefined;
-          logEvent(actionEvent('dashboard_reference_currency', params));
+          logEvent(actionEvent(event, params));
         }}
       />
     </>

@@ -1,0 +1,43 @@
+import { expect, test } from './fixtures';
+import { explanations, signIn } from './signIn';
+
+test('coins go into a protocol, earn there and come back', async ({ page, sandbox }) => {
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true });
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+  await signIn(page, 'argentina@zelto.test', '/products/defi');
+  await button('Accept').click();
+  await seen('defi-group-ETH').click();
+  await seen('defi-protocol-LIDO').click();
+  await seen('investment_detail_defi_cashin_button').click();
+
+  const amount = seen('input-defi-amount');
+  await amount.fill('900');
+  await expect(page.getByText("You don't have enough balance").filter({ visible: true })).toBeVisible();
+  await expect(seen('btn-defi-continue')).toBeDisabled();
+  await amount.fill('0.02');
+  await seen('btn-defi-continue').click();
+  // A result has the same button.
+  await page.removeLocatorHandler(explanations(page));
+  await seen('btn-defi-confirm').dblclick();
+  await expect(page.getByText("You've made your deposit!")).toBeVisible();
+  await expect(page.getByText('0,02 ETH').filter({ visible: true })).toBeVisible();
+  expect(sandbox.requests('/defi/api/v1/investments', 'POST')).toHaveLength(1);
+  await button('Got it').click();
+
+  await seen('btn-defi-current-yields').click();
+  await seen('defi-offer-STETH-LIDO').click();
+  await seen('investment_detail_defi_cashout_button').click();
+  await seen('btn-defi-use-all').click();
+  await seen('btn-defi-continue').click();
+  await expect(page.getByText('0,01994 ETH').filter({ visible: true })).toBeVisible();
+  await seen('btn-defi-confirm').click();
+  await expect(page.getByText("You've withdrawn your deposit")).toBeVisible();
+  await button('Got it').click();
+  await expect(seen('btn-defi-movements')).toBeVisible();
+  await expect(seen('btn-defi-current-yields')).toBeHidden();
+
+  await seen('btn-defi-movements').click();
+  await expect(seen('defi-movement-DEP')).toBeVisible();
+  await seen('defi-movement-WIT').click();
+  await expect(page.getByText('Completed').filter({ visible: true })).toBeVisible();
+});

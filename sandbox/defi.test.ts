@@ -1,0 +1,56 @@
+/** @jest-environment node */
+import { testServer } from './testing.ts';
+
+const sandbox = testServer();
+
+async function investor(email: string) {
+  const call = await sandbox.caller.signedIn(email);
+  const api = (path: string, body?: object) => call(`/defi/api/v1${path}`, { body });
+  return {
+    api,
+    investments: async () => (await api('/investments')).body.results,
+    async balance(currency: string): Promise<string> {
+      const { body } = await call('/main/api/v3/balance/');
+      return body.find((entry: { currency: string }) => entry.currency === currency)?.amount;
+    },
+  };
+}
+
+it('takes coins under the name of what wraps them, and gives them back with their yields and less the fee', async () => {
+  const { api, investments, balance } = await investor('argentina@zelto.test');
+  const before = Number(await balance('ETH'));
+  const deposit = { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.02 };
+  expect((await api('/investments', deposit)).body).toMatchObject({
+    currency: 'ETH',
+    crypto_amount_wallet: '0.02',
+  });
+  expect(Number(await balance('ETH'))).toBeCloseTo(before - 0.02, 8);
+  const [{ id, ...held }] = await investments();
+  expect(held).toMatchObject({ currency: 'STETH', crypto_amount: '0.02', limits: { max_decrease: 0.019 } });
+
+  sandbox.control.advance({ days: 2 });
+  const [grown] = await investments();
+  expect(Number(grown.crypto_amount)).toBeCloseTo(0.02 * (1 + (2 * 0.038) / 365), 7);
+  // 0.01 less 0.3 %.
+  const part = { investment: `${id}`, crypto_amount: 0.00997, complete_withdrawal: false };
+  expect((await api('/withdraw', part)).status).toBe(200);
+  expect(Number((await investments())[0].crypto_amount)).toBeCloseTo(Number(grown.crypto_amount) - 0.01, 8);
+  expect((await api('/withdraw', { ...part, complete_withdrawal: true })).status).toBe(200);
+  expect(await investments()).toEqual([]);
+  expect(Number(await balance('ETH'))).toBeCloseTo(before - 0.02 * 0.003, 5);
+
+  const { body } = await api(`/operations-paginated?page=1&investment_id=${id}`);
+  expect(body.results.map(({ type }: { type: string }) => type)).toEqual(['WIT', 'DEC', 'PRO', 'PRO', 'DEP']);
+  expect(body.next).toBeNull();
+});
+
+it.each([
+  ['more than there is', '/investments', { currency: 'ETH', provider: 'LIDO', crypto_amount: 30 }],
+  ['less than the protocol takes', '/investments', { currency: 'ZQD', provider: 'YEARN', crypto_amount: 1 }],
+  ['a paused protocol', '/investments', { currency: 'DAI', provider: 'COMPOUND', crypto_amount: 10 }],
+  ['an unknown investment', '/increase', { investment: '7', crypto_amount: 1 }],
+  ['an amount as text', '/increase', { investment: '7', crypto_amount: '1' }],
+])('refuses %s', async (_what, path, body) => {
+  const { api } = await investor('argentina@zelto.test');
+  expect((await api(path, body)).status).toBe(400);
+});

@@ -1,0 +1,212 @@
+import { Decimal } from 'decimal.js';
+import { Refusal } from '../../http/refusal.ts';
+import { say } from '../../http/say.ts';
+import { cut, type Entry, house, sideAccount } from '../books.ts';
+import { milliseconds } from '../clock.ts';
+import type { Customer } from '../customers.ts';
+import { moveMoney } from '../movement.ts';
+import { describeAmount } from '../operations/amounts.ts';
+import { perCustomer } from '../state.ts';
+import type { World } from '../world.ts';
+import { type Asset, findProtocol } from './protocols.ts';
+
+const DAY = milliseconds({ days: 1 });
+const YEAR = 365 * DAY;
+
+const texts = {
+  paused: {
+    es: 'Este protocolo está en pausa.',
+    pt: 'Este protocolo está em pausa.',
+    en: 'This protocol is paused.',
+  },
+  limits: {
+    es: 'El monto está fuera de los límites del protocolo.',
+    pt: 'O valor está fora dos limites do protocolo.',
+    en: "The amount is outside the protocol's limits.",
+  },
+};
+
+export interface Investment {
+  id: number;
+  protocol: string;
+  asset: Asset;
+  /** With the yields that have been credited. */
+  balance: Decimal;
+  profit: Decimal;
+  /** Up to when yields have been credited. */
+  creditedAt: number;
+}
+
+export interface DefiOperation {
+  id: number;
+  investmentId: number;
+  type: 'DEP' | 'INC' | 'WIT' | 'DEC' | 'PRO';
+  at: number;
+  currency: string;
+  amount: Decimal;
+  feePercentage: string;
+}
+
+/** What a movement between the wallet and a protocol has brought. */
+export interface Receipt {
+  currency: string;
+  amount: Decimal;
+}
+
+/** What an investment has earned since its last credit. */
+export const earnedUntil = (now: number, { balance, asset, creditedAt }: Investment): Decimal => {
+  const yearly = balance.times(asset.apy).div(100);
+  return cut(yearly.times(now - creditedAt).div(YEAR), asset.coin);
+};
+
+/** How much more fits; nothing where there is no end. */
+export const roomIn = ({ asset, balance }: Investment): Decimal | undefined =>
+  asset.most === undefined ? undefined : Decimal.max(0, new Decimal(asset.most).minus(balance));
+
+/** How much can leave while the rest stays. */
+export const spareOf = ({ asset, balance }: Investment): Decimal =>
+  Decimal.max(0, balance.minus(asset.least ?? 0));
+
+/** What a customer has in protocols. Yields are credited day by day. */
+class Investor {
+  #investments: Investment[] = [];
+  #operations: DefiOperation[] = [];
+  #lastId = 40;
+  readonly #customer: Customer;
+  readonly #world: World;
+  readonly #wallet: string;
+  readonly #account: string;
+
+  constructor(customer: Customer, world: World) {
+    this.#customer = customer;
+    this.#world = world;
+    this.#wallet = customer.uuid;
+    this.#account = sideAccount(customer.uuid, 'defi');
+  }
+
+  get investments(): readonly Investment[] {
+    this.#creditDays();
+    return this.#investments;
+  }
+
+  /** The newest first. */
+  get operations(): readonly DefiOperation[] {
+    this.#creditDays();
+    return this.#operations;
+  }
+
+  invest(currency: string, provider: string, amount: Decimal): Receipt {
+    const assets = findProtocol(provider)?.assets ?? [];
+    const asset =
+      assets.find((one) => one.currency === currency) ?? assets.find(({ coin }) => coin === currency);
+    if (!asset) throw new Refusal(400, { currency: [`${provider} doesn't take "${currency}".`] });
+    if (asset.isPaused) this.#refuse('paused');
+    if (amount.lt(asset.least ?? 0) || amount.gt(asset.most ?? amount)) this.#refuse('limits');
+    const investment: Investment = {
+      id: this.#nextId(),
+      protocol: provider,
+      asset,
+      balance: new Decimal(0),
+      profit: new Decimal(0),
+      creditedAt: this.#world.clock.now(),
+    };
+    return this.#putIn(investment, amount, 'DEP', () => this.#investments.push(investment));
+  }
+
+  increase(id: string, amount: Decimal): Receipt {
+    const investment = this.#find(id);
+    if (amount.gt(roomIn(investment) ?? amount)) this.#refuse('limits');
+    return this.#putIn(investment, amount, 'INC');
+  }
+
+  /** `amount` is what is to arrive in the wallet, after the fee. */
+  withdraw(id: string, amount: Decimal, isAll: boolean): Receipt {
+    const investment = this.#find(id);
+    const { coin, carry = '0' } = investment.asset;
+    const share = new Decimal(100).minus(carry).div(100);
+    // The yields of today come along.
+    if (isAll) this.#credit(investment, this.#world.clock.now());
+    const { balance } = investment;
+    const taken = isAll ? balance : cut(amount.div(share), coin, Decimal.ROUND_HALF_UP);
+    if (taken.gt(balance)) throw new Refusal(400, { amount: ['Insufficient balance'] });
+    if (taken.lt(balance) && taken.gt(spareOf(investment))) this.#refuse('limits');
+
+    const received = isAll ? cut(taken.times(share), coin) : amount;
+    this.#book('DEPOSIT', coin, received, [
+      { from: this.#account, to: this.#wallet, currency: coin, amount: received },
+      { from: this.#account, to: house.fees, currency: coin, amount: taken.minus(received) },
+    ]);
+    investment.balance = balance.minus(taken);
+    this.#record(isAll ? 'WIT' : 'DEC', received, investment, carry);
+    if (investment.balance.isZero())
+      this.#investments = this.#investments.filter((one) => one !== investment);
+    return { currency: coin, amount: received };
+  }
+
+  #find(id: string): Investment {
+    const found = this.investments.find((one) => String(one.id) === id);
+    if (!found) throw new Refusal(400, { investment: [`There is no investment "${id}".`] });
+    if (found.asset.isPaused) this.#refuse('paused');
+    return found;
+  }
+
+  #putIn(investment: Investment, amount: Decimal, type: 'DEP' | 'INC', whenBooked?: () => void): Receipt {
+    const { coin, setup = '0' } = investment.asset;
+    const fee = cut(amount.times(setup).div(100), coin);
+    const kept = amount.minus(fee);
+    this.#book('WITHDRAWAL', coin, amount, [
+      { from: this.#wallet, to: this.#account, currency: coin, amount: kept },
+      { from: this.#wallet, to: house.fees, currency: coin, amount: fee },
+    ]);
+    whenBooked?.();
+    investment.balance = investment.balance.plus(kept);
+    this.#record(type, amount, investment, setup);
+    return { currency: coin, amount };
+  }
+
+  /** At once. It stands among the customer's movements like any other. */
+  #book(txn_type: 'DEPOSIT' | 'WITHDRAWAL', coin: string, amount: Decimal, leaves: Entry[]): void {
+    const described = describeAmount(amount, coin, this.#customer, this.#world);
+    const shows = { ...described, txn_type, txn_class: 'BALANCE', gateway: 'defi' };
+    moveMoney({ shows, leaves }, this.#customer, this.#world);
+  }
+
+  #creditDays(): void {
+    const now = this.#world.clock.now();
+    for (const investment of this.#investments)
+      while (investment.creditedAt + DAY <= now) this.#credit(investment, investment.creditedAt + DAY);
+  }
+
+  #credit(investment: Investment, until: number): void {
+    const amount = earnedUntil(until, investment);
+    investment.creditedAt = until;
+    if (amount.isZero()) return;
+    const { coin: currency } = investment.asset;
+    this.#world.books.post([{ from: house.stock, to: this.#account, currency, amount }]);
+    investment.balance = investment.balance.plus(amount);
+    investment.profit = investment.profit.plus(amount);
+    this.#record('PRO', amount, investment, '0', until);
+  }
+
+  #record(
+    type: DefiOperation['type'],
+    amount: Decimal,
+    { id: investmentId, asset: { coin: currency } }: Investment,
+    feePercentage: string,
+    at = this.#world.clock.now(),
+  ): void {
+    const operation = { id: this.#nextId(), investmentId, type, at, currency, amount, feePercentage };
+    this.#operations = [operation, ...this.#operations].sort((one, other) => other.at - one.at);
+  }
+
+  #nextId(): number {
+    this.#lastId += 1;
+    return this.#lastId;
+  }
+
+  #refuse(reason: keyof typeof texts): never {
+    throw new Refusal(400, say(this.#customer.language, texts[reason]));
+  }
+}
+
+export const investorOf = perCustomer((customer, world) => new Investor(customer, world));

@@ -1,0 +1,74 @@
+import type { CountryCode } from '../countries.ts';
+
+/** What a protocol takes, and on what terms. */
+export interface Asset {
+  currency: string;
+  /** The coin of the books behind a wrapped one. */
+  coin: string;
+  /** Yearly yield in percent. */
+  apy: string;
+  least?: string;
+  /** Absent where nothing is too much. */
+  most?: string;
+  /** Percentages: once at the deposit, each day, and once at the withdrawal. */
+  setup?: string;
+  service?: string;
+  carry?: string;
+  isPaused?: boolean;
+  isNew?: boolean;
+  isHighlighted?: boolean;
+}
+
+export interface Protocol {
+  name: string;
+  color: string;
+  assets: Asset[];
+}
+
+const protocols: Protocol[] = [
+  {
+    name: 'LIDO',
+    color: '#00A3FF',
+    assets: [{ currency: 'STETH', coin: 'ETH', apy: '3.8', least: '0.001', most: '40', carry: '0.3' }],
+  },
+  {
+    name: 'AAVE',
+    color: '#9391F7',
+    assets: [
+      { currency: 'WBTC', coin: 'BTC', apy: '1.2', least: '0.0001', most: '2', carry: '0.1' },
+      { currency: 'USDT', coin: 'USDT', apy: '5.1', least: '10', carry: '0' },
+      { currency: 'USDC', coin: 'USDC', apy: '4.7', least: '10', carry: '0' },
+    ],
+  },
+  {
+    name: 'COMPOUND',
+    color: '#00D395',
+    assets: [
+      { currency: 'ETH', coin: 'ETH', apy: '2.4', least: '0.001', setup: '0.25' },
+      { currency: 'USDC', coin: 'USDC', apy: '4.2', least: '5', most: '10000' },
+      { currency: 'DAI', coin: 'DAI', apy: '4.9', least: '5', isPaused: true },
+    ],
+  },
+  {
+    name: 'YEARN',
+    color: '#0657F9',
+    assets: [
+      { currency: 'ZQD', coin: 'ZQD', apy: '6.4', least: '10', most: '5000', service: '0.01' },
+      { currency: 'USDT', coin: 'USDT', apy: '4.4', least: '10', most: '5000', carry: '0.2' },
+    ],
+  },
+];
+
+/** The exchange's dollar is new in Brazil and praised everywhere else. */
+export const protocolsIn = (country: CountryCode): Protocol[] =>
+  protocols.map((protocol) => ({
+    ...protocol,
+    assets: protocol.assets.map((asset) =>
+      asset.currency === 'ZQD'
+        ? { ...asset, isNew: country === 'BR', isHighlighted: country !== 'BR' }
+        : asset,
+    ),
+  }));
+
+export const findProtocol = (name: string): Protocol | undefined =>
+  protocols.find((protocol) => protocol.name === name.toUpperCase());

@@ -1,0 +1,65 @@
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { acceptedTerms } from '../../../sandbox/services/main/terms';
+import {
+  getInvestments,
+  getMovementsPaginatedList,
+  getTermsAndConditions,
+  resetMovements,
+  setTermsAndConditions,
+} from './defiActions';
+import { defiListsState } from './useDefi';
+
+const sandbox = testSandbox();
+const MAIL = 'defi@zelto.test';
+const CODE = 'ar_wallet_defi_vad';
+
+beforeEach(() => sandbox.signIn(MAIL));
+
+const lists = () => store.getState().defi.dashboard;
+
+test.each([
+  ['/defi/api/v1/investments', undefined],
+  ['/defi/api/v1/providers', 3],
+])('a failure of %s ends all loading, and another try mends it', async (path, known) => {
+  sandbox.control.failNext(path, 503);
+  await store.dispatch(getInvestments());
+  expect(defiListsState(store.getState())).toBe('failed');
+  expect(lists().investments.data.results?.length).toBe(known);
+  await store.dispatch(getInvestments());
+  expect(defiListsState(store.getState())).toBe('known');
+
+  sandbox.control.failNext(path, 503);
+  await store.dispatch(getInvestments(true));
+  // What is known stays in sight.
+  expect(defiListsState(store.getState())).toBe('known');
+  expect(lists().providers.isRefresh).toBe(false);
+});
+
+test('terms: those of another country are none, a refused acceptance leaves them open', async () => {
+  acceptedTerms(sandbox.control.customer(MAIL), sandbox.control.world).set(CODE, false);
+  const terms = () => store.getState().defi.onBoarding;
+  await store.dispatch(getTermsAndConditions('xx_wallet_defi_vad'));
+  expect(terms()).toMatchObject({ isLoading: false, data: { accepted: true } });
+  await store.dispatch(getTermsAndConditions(CODE));
+  expect(terms().data).toMatchObject({ accepted: false, link: expect.any(String) });
+  sandbox.control.failNext('/api/v3/tycs/', 400);
+  await store.dispatch(setTermsAndConditions());
+  expect(terms()).toMatchObject({ isLoading: false, data: { accepted: false } });
+  await store.dispatch(setTermsAndConditions());
+  expect(terms().data.accepted).toBe(true);
+});
+
+test('pages of movements add up, and one that comes after the list has closed is dropped', async () => {
+  const held = () => store.getState().defiOperations.data?.results.map(({ id }) => id) ?? [];
+  await store.dispatch(getMovementsPaginatedList(1));
+  const first = held();
+  await store.dispatch(getMovementsPaginatedList(2));
+  expect(held().slice(0, first.length)).toEqual(first);
+  expect(new Set(held()).size).toBe(first.length * 2);
+
+  const late = store.dispatch(getMovementsPaginatedList(3));
+  store.dispatch(resetMovements());
+  await late;
+  expect(held()).toEqual([]);
+});

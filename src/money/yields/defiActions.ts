@@ -1,0 +1,186 @@
+import { endpoints } from '@/api/endpoints';
+import { createLatest } from '@/api/latest';
+import { load } from '@/api/load';
+import { reasonOf } from '@/api/outcome';
+import { ApiFailure } from '@/api/request/answer';
+import { DefiOperationsConstants } from '@/store/constants/defiOperationsConstants';
+import {
+  type DefiInvestmentsAnswer,
+  getAllDataSuccess,
+  getAllInvestmentsAndProvidersDetail,
+  getInvestmentsFailure,
+  getInvestmentsRequest,
+  getInvestmentsSuccess,
+  getOrderInvestmentsSuccess,
+  getOrderProvidersSuccess,
+  getProvidersFailure,
+  getProvidersRequest,
+  getProvidersSuccess,
+  getSearchValueInvestmentsSuccess,
+  getSearchValueProvidersSuccess,
+  getTermsAndConditionsFailure,
+  getTermsAndConditionsRequest,
+  getTermsAndConditionsSuccess,
+} from '@/store/slices/defi';
+import type { DefiOperationsState } from '@/store/slices/defiOperations';
+import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions';
+import type { AppThunk } from '@/store/store';
+import { type DefiProtocol, groupOpportunities, opportunitiesOf, orderBy, searchOffers } from './defiModel';
+
+/** An answer without its list says nothing. */
+function listOf<Entry>(results: Entry[] | undefined): Entry[] {
+  if (!Array.isArray(results)) throw new ApiFailure();
+  return results;
+}
+
+const because = (failure: ApiFailure) => ({ error: reasonOf(failure) });
+
+const investmentLists = createLatest();
+const providerLists = createLatest();
+
+/** What the customer has in protocols, and then what these offer. `isRefresh` leaves the lists in sight meanwhile. */
+export const getInvestments =
+  (isRefresh = false): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(getProvidersRequest({ isRefresh }));
+    const { ended, payload } = await dispatch(
+      load({
+        request: getInvestmentsRequest({ isRefresh }),
+        latest: investmentLists,
+        send: (api, signal) => api.get<DefiInvestmentsAnswer>(endpoints.getDefiInvestments, { signal }),
+        success: ({ data }) => getInvestmentsSuccess({ ...data, results: listOf(data.results) }),
+        failure: (failure) => getInvestmentsFailure(because(failure)),
+      }),
+    );
+    if (ended === 'done') await dispatch(getProviders(isRefresh));
+    // Nobody asks for the opportunities any more, so nothing else would end their loading.
+    else if (ended !== 'skipped') dispatch(getProvidersFailure(payload));
+  };
+
+/** What the protocols offer. */
+export const getProviders =
+  (isRefresh = true): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { ended } = await dispatch(
+      load({
+        request: getProvidersRequest({ isRefresh }),
+        latest: providerLists,
+        send: (api, signal) => api.get<{ results?: DefiProtocol[] }>(endpoints.getDefiProviders, { signal }),
+        success: ({ data }) => getProvidersSuccess(opportunitiesOf(listOf(data.results))),
+        failure: (failure) => getProvidersFailure(because(failure)),
+      }),
+    );
+    if (ended === 'done') dispatch(getAllData());
+  };
+
+const DASHBOARD_INVESTMENTS = 4;
+
+const byId = <Entry extends { id: number }>(entries: readonly Entry[]): Record<string, Entry> =>
+  Object.fromEntries(entries.map((entry) => [entry.id, entry]));
+
+/** Puts together what the dashboard and the details show. */
+export const getAllData = (): AppThunk => (dispatch, getState) => {
+  const { investments, providers, header } = getState().defi.dashboard;
+  const { results = [] } = investments.data;
+  dispatch(
+    getAllDataSuccess([
+      {
+        header: header.data,
+        data: results.slice(0, DASHBOARD_INVESTMENTS),
+        footer: providers.data,
+        ProtocolsAgruped: groupOpportunities(providers.data),
+      },
+    ]),
+  );
+  dispatch(
+    getAllInvestmentsAndProvidersDetail({
+      investmentsAnnexed: byId(results),
+      providersAnnexed: byId(providers.data),
+    }),
+  );
+};
+
+export const setSearchValueProvidersSuccess =
+  (query: string): AppThunk =>
+  (dispatch, getState) =>
+    dispatch(getSearchValueProvidersSuccess(searchOffers(getState().defi.dashboard.providers.data, query)));
+
+export const setSearchValueInvestmentsSuccess =
+  (query: string): AppThunk =>
+  (dispatch, getState) => {
+    const { results = [] } = getState().defi.dashboard.investments.data;
+    dispatch(getSearchValueInvestmentsSuccess(searchOffers(results, query)));
+  };
+
+export const setOrderedProvidersValueSuccess =
+  (isDescending: boolean): AppThunk =>
+  (dispatch, getState) => {
+    const { data } = getState().defi.dashboard.searchProviders;
+    dispatch(getOrderProvidersSuccess(orderBy(data, ({ apy }) => apy, isDescending)));
+  };
+
+export const setOrderedInvestmentsValueSuccess =
+  (isDescending: boolean): AppThunk =>
+  (dispatch, getState) => {
+    const { results = [] } = getState().defi.dashboard.searchInvestments.data;
+    dispatch(
+      getOrderInvestmentsSuccess(orderBy(results, ({ crypto_amount }) => crypto_amount, isDescending)),
+    );
+  };
+
+type Summary = TermsAndConditionsState['data'];
+
+/** The terms of DeFi. Where the customer's country has none there is nothing to accept. */
+export const getTermsAndConditions = (code: string) =>
+  load({
+    request: getTermsAndConditionsRequest(),
+    send: (api) => api.get<Summary>(endpoints.termsAndConditionsUrl),
+    success: ({ data }) => {
+      const terms = listOf(data?.all).findLast((entry) => entry.code === code);
+      return getTermsAndConditionsSuccess(terms ?? { accepted: true });
+    },
+    failure: (failure) => getTermsAndConditionsFailure(because(failure)),
+  });
+
+/** Accepts them. */
+export const setTermsAndConditions = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
+  const terms = getState().defi.onBoarding.data;
+  return dispatch(
+    load({
+      request: getTermsAndConditionsRequest(),
+      send: (api) => api.post(endpoints.aceptedTermsAndConditionsUrl, { tyc: terms.id }),
+      success: () => getTermsAndConditionsSuccess({ ...terms, accepted: true }),
+      failure: (failure) => getTermsAndConditionsFailure(because(failure)),
+      changes: { answerTellsAll: true, readAgain: () => getTermsAndConditions(terms.code ?? '') },
+    }),
+  );
+};
+
+const { OPERATIONS_REQUEST, OPERATIONS_SUCCESS, OPERATIONS_FAILURE, OPERATIONS_RESET } =
+  DefiOperationsConstants;
+const movementPages = createLatest();
+
+type MovementsPage = NonNullable<DefiOperationsState['data']>;
+
+/** One page of the movements, joined to those before it: of one investment, or of all. */
+export const getMovementsPaginatedList = (page: number, investmentId?: number) =>
+  load({
+    request: OPERATIONS_REQUEST,
+    latest: movementPages,
+    send: (api, signal) =>
+      api.get<MovementsPage>(endpoints.getDeFiMovementsPaginatedList(page, investmentId), { signal }),
+    success: ({ data }, { defiOperations }) => {
+      const held = defiOperations.data?.results ?? [];
+      return {
+        type: OPERATIONS_SUCCESS,
+        payload: { data: { ...data, results: [...held, ...listOf(data.results)] } },
+      };
+    },
+    failure: (failure) => ({ type: OPERATIONS_FAILURE, payload: because(failure) }),
+  });
+
+/** The list has closed: an answer on its way belongs to nobody. */
+export const resetMovements = (): AppThunk => (dispatch) => {
+  movementPages.forget();
+  dispatch({ type: OPERATIONS_RESET });
+};

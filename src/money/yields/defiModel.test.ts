@@ -1,0 +1,104 @@
+import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
+import {
+  accrueProfits,
+  findOffer,
+  groupOpportunities,
+  opportunitiesOf,
+  orderBy,
+  removeFirstWord,
+  searchOffers,
+  topOpportunities,
+} from './defiModel';
+
+const asset = (currency: string, apy: string | number, more: Partial<DefiProvider> = {}) => ({
+  currency,
+  apy,
+  temporarily_disabled: false,
+  ...more,
+});
+
+const investment = (id: number, currency: string, more: Partial<DefiInvestment> = {}): DefiInvestment => ({
+  id,
+  currency,
+  provider: 'LIDO',
+  crypto_amount: '1',
+  fiat_amount: '1',
+  usd_amount: '1',
+  profit: 0,
+  apr: '0.04',
+  carry_fee: '0',
+  limits: {},
+  temporarily_disabled: false,
+  ...more,
+});
+
+test('opportunities are numbered as they come and ordered by what they pay', () => {
+  const list = opportunitiesOf([
+    { name: 'AAVE', assets: [asset('DAI', 3), asset('ETH', '5')] },
+    { name: 'LIDO', assets: [asset('BTC', 4), asset('SOL', '10'), asset('ADA', 5)] },
+  ]);
+  expect(list.map(({ id, apy }) => [id, Number(apy)])).toEqual([
+    [4, 10],
+    [2, 5],
+    [5, 5],
+    [3, 4],
+    [1, 3],
+  ]);
+});
+
+test('wrapped coins stand with the coin itself; one pause marks them all', () => {
+  const list = opportunitiesOf([
+    { name: 'AAVE', assets: [asset('ETH', 3), asset('ZQD', 9, { highlighted: true }), asset('ZQD', 8)] },
+    { name: 'YEARN', assets: [asset('WETH', 5), asset('USDC', 4)] },
+    { name: 'LIDO', assets: [asset('STETH', 4, { temporarily_disabled: true })] },
+  ]);
+  expect(groupOpportunities(list)).toMatchObject([
+    { currency: 'ETH', apy: 5, temporarily_disabled: true, names: { YEARN: true, LIDO: true, AAVE: true } },
+    { currency: 'USDC', apy: 4, temporarily_disabled: false },
+  ]);
+  expect(topOpportunities(list).map(({ currency, name }) => [currency, name])).toEqual([
+    ['ETH', 'AAVE'],
+    ['USDC', 'YEARN'],
+  ]);
+});
+
+test.each([
+  ['STETH', 'lido', 2],
+  ['ETH', 'LIDO', 1],
+  ['eth', 'LIDO', 1],
+  ['WETH', 'LIDO', 1],
+  ['BTC', 'LIDO', 3],
+  ['BTC', 'AAVE', undefined],
+])('%s in %s finds %s: the exact name goes first', (currency, protocol, id) => {
+  const held = [investment(3, 'WBTC'), investment(2, 'STETH'), investment(1, 'ETH')];
+  expect(findOffer(held, currency, protocol)?.id).toBe(id);
+});
+
+test('only the marks of wrapped coins go', () => {
+  expect(['STETH', 'WBTC', 'USDT'].map(removeFirstWord)).toEqual(['ETH', 'BTC', 'USDT']);
+});
+
+test('searches names and protocols, and orders by the numbers in the texts', () => {
+  const held = [
+    investment(1, 'STETH', { crypto_amount: '10.5' }),
+    investment(2, 'USDC', { crypto_amount: '2' }),
+    investment(3, 'USDT', { crypto_amount: '0.75', provider: 'ETHENA' }),
+  ];
+  expect(searchOffers(held, ' Eth ').map(({ id }) => id)).toEqual([1, 3]);
+  const amountOf = ({ crypto_amount }: DefiInvestment) => crypto_amount;
+  expect(orderBy(held, amountOf, false).map(({ id }) => id)).toEqual([3, 2, 1]);
+  expect(orderBy(held, amountOf, true).map(({ id }) => id)).toEqual([1, 2, 3]);
+});
+
+test('each list of investments adds a second to what was shown, and takes nothing back', () => {
+  const priceOf = (coin: string) => (coin === 'ETH' ? '1000' : undefined);
+  // A unit of each in a second.
+  const held = [
+    investment(1, 'STETH', { crypto_amount: 31_536_000, apr: 1, profit: '7' }),
+    investment(2, 'XYZ', { crypto_amount: 31_536_000, apr: 1, profit: 1 }),
+  ];
+  const first = accrueProfits({ total: 0 }, held, priceOf);
+  expect(first).toEqual({ total: 8000, LIDO: { STETH: 8, XYZ: 2 } });
+  const again = held.map((one) => ({ ...one, profit: 0 }));
+  expect(accrueProfits(first, again, priceOf)).toEqual({ total: 9000, LIDO: { STETH: 9, XYZ: 3 } });
+});

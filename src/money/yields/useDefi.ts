@@ -1,0 +1,35 @@
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/store/rootReducer';
+import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
+import { findOffer } from './defiModel';
+
+export type DefiListsState = 'loading' | 'failed' | 'known';
+
+/** Whether investments and opportunities can be shown. Known ones stay in sight when a later load fails. */
+export function defiListsState({ defi }: RootState): DefiListsState {
+  const { investments, providers } = defi.dashboard;
+  if (investments.isLoading || providers.isLoading) return 'loading';
+  if (!investments.data.results) return investments.isError ? 'failed' : 'loading';
+  if (providers.data.length > 0) return 'known';
+  if (providers.isError) return 'failed';
+  return providers.isRefresh ? 'loading' : 'known';
+}
+
+const NO_INVESTMENTS: DefiInvestment[] = [];
+
+export const investmentsSelector = ({ defi }: RootState): readonly DefiInvestment[] =>
+  defi.dashboard.investments.data.results ?? NO_INVESTMENTS;
+
+export const opportunitiesSelector = ({ defi }: RootState): readonly DefiProvider[] =>
+  defi.dashboard.providers.data;
+
+/** What the customer has in a protocol, and what this offers, for a coin or what wraps it. */
+export function useInvestmentDetail({ crypto, protocol }: { crypto: string; protocol: string }) {
+  const investment = useSelector(({ defi }: RootState) =>
+    findOffer(Object.values(defi.dashboard.investmentsDetail.data.investmentsAnnexed), crypto, protocol),
+  );
+  const opportunity = useSelector(({ defi }: RootState) =>
+    findOffer(Object.values(defi.dashboard.investmentsDetail.data.providersAnnexed), crypto, protocol),
+  );
+  return { investment, opportunity, hasYield: investment !== undefined };
+}

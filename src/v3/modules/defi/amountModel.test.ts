@@ -1,0 +1,69 @@
+import { canContinue, estimateYear, requestOf, validateAmount, withdrawalOf } from './amountModel';
+
+const opportunity = { limits: { min_invest: 10, max_invest: 1000 } };
+const open = { limits: { min_invest: 10 } };
+const held = { limits: { max_decrease: 90 } };
+
+test.each([
+  ['a first deposit under a minimum that a maximum silences', true, '5', '50', undefined, opportunity, []],
+  ['more than the wallet has', true, '60', '50', undefined, opportunity, ['no_enough_balance']],
+  [
+    'too much in both ways',
+    true,
+    '2000',
+    '50',
+    undefined,
+    opportunity,
+    ['the_max_amount_is', 'no_enough_balance'],
+  ],
+  ['less than the protocol takes', true, '5', '50', undefined, open, ['the_min_amount_is']],
+  ['an increase by half of what is there', true, '50', '200', held, open, []],
+  [
+    'a withdrawal that leaves too little',
+    false,
+    '95',
+    '100.00000000',
+    held,
+    open,
+    ['the_min_investment_required'],
+  ],
+  ['a withdrawal of everything', false, '100', '100.00000000', held, open, []],
+])('%s', (_what, isCashin, amount, balance, investment, offer, problems) => {
+  const question = { isCashin, amount, balance, investment, opportunity: offer };
+  expect(validateAmount(question).map(({ messageKey }) => messageKey)).toEqual(problems);
+  expect(canContinue(question)).toBe(problems.length === 0);
+});
+
+test.each(['', '0', '-5', '1,2', 'Infinity'])('"%s" is no amount to go on with', (amount) => {
+  expect(canContinue({ isCashin: true, amount, balance: '100', opportunity })).toBe(false);
+});
+
+const investment = { id: 42, carry_fee: '0.3' };
+const place = { crypto: 'STETH', protocol: 'Lido', isAll: false, amount: '0.1' };
+
+test.each([
+  ['a first deposit', { isCashin: true }, { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.1 }],
+  ['an increase', { isCashin: true, investment }, { investment: '42', crypto_amount: 0.1 }],
+  [
+    'a part, less the fee',
+    { isCashin: false, investment },
+    { investment: '42', crypto_amount: 0.0997, complete_withdrawal: false },
+  ],
+  [
+    'everything',
+    { isCashin: false, investment, isAll: true },
+    { investment: '42', crypto_amount: 0.0997, complete_withdrawal: true },
+  ],
+  ['a withdrawal from nothing', { isCashin: false }, undefined],
+])('sends %s', (_what, order, body) => {
+  expect(requestOf({ ...place, ...order })?.body).toEqual(body);
+});
+
+test('what a withdrawal brings and costs adds up, down to the smallest unit', () => {
+  const { received, fee } = withdrawalOf('0.12345678', '0.3');
+  expect([received.toString(), fee.toString()]).toEqual(['0.1230864', '0.00037038']);
+});
+
+test('a year brings the yield less the service', () => {
+  expect(estimateYear('200', { apy: '5', fees: { service: '0.5' } }).toString()).toBe('9');
+});

@@ -1,0 +1,124 @@
+import { cutDecimals, Decimal, plainText, toDecimal } from '@zelto/core-library';
+import { endpoints } from '@/api/endpoints';
+import { takeFee } from '@/money/limits/amountModel';
+import { removeFirstWord } from '@/money/yields/defiModel';
+import { TYPES } from '@/store/constants/defiTypes';
+import type { DefiInvestment, DefiProvider, DefiTransactionType } from '@/store/slices/defi';
+
+export const DECIMALS_FOR_CRYPTO = 8;
+
+/** Exactly eight decimals, the rest cut off: an amount that is everything reads like this text. */
+export const amountFormat = (amount: string | number): string =>
+  cutDecimals(plainText(amount), DECIMALS_FOR_CRYPTO);
+
+/** An absent limit and one of 0 hold nobody back. */
+const limitOf = (limit: string | number | null | undefined): Decimal | undefined => {
+  const known = toDecimal(limit ?? 0);
+  return known.gt(0) ? known : undefined;
+};
+
+interface Question {
+  /** Plain digits. */
+  amount: string;
+  balance: string;
+  isCashin: boolean;
+  investment?: Pick<DefiInvestment, 'limits'>;
+  opportunity?: Pick<DefiProvider, 'limits'>;
+}
+
+export interface AmountProblem {
+  messageKey: 'the_max_amount_is' | 'the_min_amount_is' | 'the_min_investment_required' | 'no_enough_balance';
+  /** The bound that the message names. */
+  bound?: string;
+}
+
+/** Why so much can't be moved. A deposit with a maximum has no minimum. */
+export function validateAmount({
+  amount,
+  balance,
+  isCashin,
+  investment,
+  opportunity,
+}: Question): AmountProblem[] {
+  const wanted = toDecimal(amount);
+  if (!amount || !wanted.isFinite()) return [];
+  const least = limitOf(opportunity?.limits?.min_invest);
+  const bound = least?.toString() ?? '0';
+  const problems: AmountProblem[] = [];
+  if (isCashin) {
+    const most = limitOf(investment ? investment.limits.max_increase : opportunity?.limits?.max_invest);
+    if (most?.lt(wanted)) problems.push({ messageKey: 'the_max_amount_is', bound: most.toString() });
+    if (!most && least?.gt(wanted)) problems.push({ messageKey: 'the_min_amount_is', bound });
+  } else {
+    const isEverything = amountFormat(amount) === amountFormat(balance);
+    const spare = limitOf(investment?.limits.max_decrease);
+    if (!isEverything && spare?.lt(wanted))
+      problems.push({ messageKey: 'the_min_investment_required', bound });
+  }
+  if (wanted.gt(balance)) problems.push({ messageKey: 'no_enough_balance' });
+  return problems;
+}
+
+export const canContinue = (question: Question): boolean => {
+  const wanted = toDecimal(question.amount);
+  return wanted.isFinite() && wanted.gt(0) && validateAmount(question).length === 0;
+};
+
+/** What an amount would earn in a year, less what the service takes. */
+export function estimateYear(amount: string, { apy, fees }: Pick<DefiProvider, 'apy' | 'fees'>): Decimal {
+  return toDecimal(amount)
+    .times(toDecimal(apy).minus(toDecimal(fees?.service ?? 0)))
+    .div(100);
+}
+
+/** What a fee in percent takes of a withdrawal, and what arrives: no coin has smaller units. */
+export function withdrawalOf(amount: string, carryFee: string | number = 0) {
+  const received = takeFee(amount, carryFee).rest.toDecimalPlaces(DECIMALS_FOR_CRYPTO, Decimal.ROUND_DOWN);
+  return { received, fee: toDecimal(amount).minus(received) };
+}
+
+interface Order {
+  isCashin: boolean;
+  /** Everything leaves the protocol. */
+  isAll: boolean;
+  amount: string;
+  crypto: string;
+  protocol: string;
+  /** What the customer has there now. */
+  investment?: Pick<DefiInvestment, 'id' | 'carry_fee'>;
+}
+
+interface DefiRequest {
+  url: string;
+  body: Record<string, string | number | boolean>;
+  transactionType: DefiTransactionType;
+}
+
+/** What is sent for a deposit or a withdrawal. Nothing where there is nothing to withdraw from. */
+export function requestOf(order: Order): DefiRequest | undefined {
+  const { isCashin, isAll, amount, crypto, protocol, investment } = order;
+  if (!investment) {
+    const body = {
+      currency: removeFirstWord(crypto),
+      provider: protocol.toUpperCase(),
+      crypto_amount: Number(amount),
+    };
+    return isCashin
+      ? { url: endpoints.getDefiInvestments, body, transactionType: TYPES.INVESTMENT }
+      : undefined;
+  }
+  const id = String(investment.id);
+  if (isCashin) {
+    return {
+      url: endpoints.getDefiIncrementInvestment,
+      body: { investment: id, crypto_amount: Number(amount) },
+      transactionType: TYPES.INCREMENT_INVESTMENT,
+    };
+  }
+  const { received } = withdrawalOf(amount, investment.carry_fee);
+  return {
+    url: endpoints.getDeFiRemoveAndDecrementInvestment,
+    body: { investment: id, crypto_amount: received.toNumber(), complete_withdrawal: isAll },
+    transactionType: isAll ? TYPES.REMOVE_INVESTMENT : TYPES.DECREMENT_INVESTENT,
+  };
+}

@@ -1,0 +1,217 @@
+import { Chip, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { Page } from '@/components/Page';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { SectionTitle } from '@/components/SectionTitle';
+import { countryCodes } from '@/lib/core/basics';
+import { getInvestments } from '@/money/yields/defiActions';
+import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
+import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
+import { settings } from '@/settings';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+import type { DefiProtocolGroup, DefiProvider } from '@/store/slices/defi';
+import type { AppDispatch } from '@/store/store';
+import { DefiEventName, logDefiEvent } from '../defiEvents';
+import { DefiTotals } from './DefiTotals';
+import { EmptyOffers } from './EmptyOffers';
+import { LinkCard } from './LinkCard';
+import { Apy, Chevron, OfferCard } from './OfferCard';
+import { PausedProtocols } from './PausedProtocols';
+
+const LOGO_SIZE = 32;
+
+const openPage = (address: string) => Linking.openURL(address).catch(() => undefined);
+
+const openList = (name: string, id: number) => {
+  logDefiEvent({ name, type: 'track' });
+  navigationService.navigate('DefiProvidersAndInvestmentsList', { id });
+};
+
+/** What the customer has in protocols, and where more could earn. */
+export function DefiDashboard() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
+  const isPaused = useSelector((state: RootState) =>
+    opportunitiesSelector(state).some(({ temporarily_disabled }) => temporarily_disabled),
+  );
+  const isRefreshing = useSelector(({ defi: { dashboard } }: RootState) =>
+    Boolean(dashboard.investments.isRefresh || dashboard.providers.isRefresh),
+  );
+  return (
+    <Page isFlush>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <PullToRefresh refreshing={isRefreshing} onRefresh={() => dispatch(getInvestments(true))} />
+        }
+      >
+        <DefiTotals />
+        {hasInvestments && (
+          <LinkCard
+            title={t('defi_dashboard_see _your_current_returns_title')}
+            testID="btn-defi-current-yields"
+            onPress={() => openList(DefiEventName.SELECT_DEFI_EARNING, 1)}
+          />
+        )}
+        {isPaused && <PausedProtocols />}
+        <Opportunities />
+        <LinkCard
+          title={t('defi_dashboard_list_opportunities_available_title')}
+          testID="btn-defi-all-opportunities"
+          onPress={() => openList(DefiEventName.SELECT_DEFI_HOME_ALL_OPPORTUNITIES, 2)}
+        />
+        <LinkCard
+          title={t('defi_listings_footer_card_title')}
+          testID="btn-defi-movements"
+          onPress={() => navigationService.navigate('DefiMovementsList')}
+        />
+        <Learn />
+      </ScrollView>
+    </Page>
+  );
+}
+
+/** What the protocols offer, coin by coin. One offer has a place of its own. */
+function Opportunities() {
+  const { t } = useTranslation();
+  const groups = useSelector(
+    ({ defi }: RootState) => defi.dashboard.allData.data[0]?.ProtocolsAgruped ?? NO_GROUPS,
+  );
+  const highlighted = useSelector((state: RootState) =>
+    opportunitiesSelector(state).find((opportunity) => opportunity.highlighted),
+  );
+  const newest = useSelector((state: RootState) =>
+    opportunitiesSelector(state).find((opportunity) => opportunity.new),
+  );
+  return (
+    <>
+      {highlighted && (
+        <View style={styles.section}>
+          <View>
+            <SectionTitle>{t('defi_usdl_card_title')}</SectionTitle>
+            <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+              {t('defi_usdl_card_subtitle')}
+            </TextView>
+          </View>
+          <GradientBorderView>
+            <Promoted opportunity={highlighted} />
+          </GradientBorderView>
+        </View>
+      )}
+      <View style={styles.section}>
+        <SectionTitle>{t('defi_protocols_agruped_tilte')}</SectionTitle>
+        {!highlighted && newest && (
+          <Promoted
+            opportunity={newest}
+            mark={<Chip type="Corner" status="Accent" size="Small" title={t('defy_new_protocol_chip')} />}
+          />
+        )}
+        {groups.map((group) => (
+          <Group key={group.id} group={group} />
+        ))}
+        {groups.length === 0 && !highlighted && !newest && <EmptyOffers />}
+      </View>
+    </>
+  );
+}
+
+const NO_GROUPS: DefiProtocolGroup[] = [];
+
+function Promoted({ opportunity, mark }: { opportunity: DefiProvider; mark?: ReactNode }) {
+  const { currency, name, apy, temporarily_disabled } = opportunity;
+  return (
+    <View>
+      <OfferCard
+        picture={
+          <CachedCoinImage currency={removeFirstWord(currency)} width={LOGO_SIZE} height={LOGO_SIZE} />
+        }
+        title={currency}
+        subtitle={changeNameForIcons(name)}
+        isPaused={temporarily_disabled}
+        testID={`defi-promoted-${currency}`}
+        onPress={() => {
+          const params = { crypto_currency: currency, protocol: name };
+          logDefiEvent({ name: DefiEventName.SELECT_DEFI_OPPORTUNITIES, type: 'track', params });
+          navigationService.navigate('DefiInvestmentsDetail', { crypto: currency, protocol: name });
+        }}
+      >
+        <Apy apy={apy} />
+        <Chevron />
+      </OfferCard>
+      {mark && <View style={styles.corner}>{mark}</View>}
+    </View>
+  );
+}
+
+function Group({ group: { currency, names, apy, temporarily_disabled } }: { group: DefiProtocolGroup }) {
+  return (
+    <OfferCard
+      picture={<CachedCoinImage currency={currency} width={LOGO_SIZE} height={LOGO_SIZE} />}
+      title={currency}
+      subtitle={Object.keys(names).map(changeNameForIcons).join(', ')}
+      isPaused={temporarily_disabled}
+      testID={`defi-group-${currency}`}
+      onPress={() => {
+        const params = { crypto_currency: currency };
+        logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT, type: 'track', params });
+        navigationService.navigate('DefiProvidersForCurrency', { id: currency });
+      }}
+    >
+      <Apy apy={apy} />
+      <Chevron />
+    </OfferCard>
+  );
+}
+
+function GradientBorderView({ children }: { children: ReactNode }) {
+  const { gradientSelectStart, gradientSelectEnd } = useThemeAwareObject((theme: Theme) => theme.bg);
+  return (
+    <LinearGradient colors={[gradientSelectStart, gradientSelectEnd]} style={styles.gradient}>
+      {children}
+    </LinearGradient>
+  );
+}
+
+function Learn() {
+  const { t } = useTranslation();
+  const isArgentine = useSelector(accountCountrySelector) === countryCodes.ARGENTINA;
+  const { aboutDefi, aboutDefiBrazil, defiSafety } = settings.pages;
+  return (
+    <>
+      <LinkCard
+        title={t('defi_dashboard_list_opportunities_available_footer_title')}
+        onPress={() => {
+          logDefiEvent({ name: DefiEventName.SELECT_DEFI_HOME_LEARN, type: 'track' });
+          openPage(isArgentine ? aboutDefi : aboutDefiBrazil);
+        }}
+      />
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {`${t('defi_dashboard_list_opportunities_available_footer_subtitle')} `}
+        <TextView
+          fontSize="BodyM"
+          fontType="Bold"
+          textColor="primary"
+          nativeProps={{ role: 'link', onPress: () => openPage(defiSafety) }}
+        >
+          {t('defi_dashboard_list_opportunities_available_footer_subtitle_bold')}
+        </TextView>
+      </TextView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space16V },
+  section: { gap: Spacing.space12V, marginTop: Spacing.space8V },
+  corner: { position: 'absolute', top: 0, right: 0 },
+  gradient: { padding: 2, borderRadius: 20 },
+});

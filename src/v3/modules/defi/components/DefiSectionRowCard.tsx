@@ -1,0 +1,59 @@
+import { Spacing, type TextColorKey, TextView } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { OneLine } from '@/components/OneLine';
+import { Explanation } from './Explanation';
+
+interface DefiSectionRowCardProps {
+  /** Translated. */
+  title: string;
+  /** What the title means. */
+  explanation?: string;
+  value?: string;
+  color?: TextColorKey;
+  isBold?: boolean;
+  /** In the place of a value. */
+  children?: ReactNode;
+}
+
+/** One fact about a deposit or a withdrawal. */
+export const DefiSectionRowCard = ({
+  title,
+  explanation,
+  value,
+  color,
+  isBold = false,
+  children,
+}: DefiSectionRowCardProps) => (
+  <View style={styles.row}>
+    <View style={styles.title}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.shrinks}>
+        {title}
+      </TextView>
+      {explanation && <Explanation title={title} text={explanation} />}
+    </View>
+    {children ?? (
+      <OneLine
+        fontSize="BodyM"
+        fontType={isBold ? 'Bold' : 'Regular'}
+        textColor={color}
+        textAlign="Right"
+        style={styles.shrinks}
+      >
+        {value}
+      </OneLine>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 28,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: Spacing.space12H,
+  },
+  title: { flexShrink: 1, maxWidth: '60%', flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shrinks: { flexShrink: 1 },
+});

@@ -1,0 +1,156 @@
+import {
+  Card,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { balanceVisible } from '@/api/actions/balanceActions';
+import { CurrencySelector } from '@/components/currencies/CurrencySelector';
+import { OneLine } from '@/components/OneLine';
+import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { useTotals } from '@/money/balances/useTotals';
+import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
+import { useCalculateAccumulatedProfit } from '../useCalculateAccumulatedProfit';
+import { Explanation } from './Explanation';
+import { RunningYield } from './RunningYield';
+
+/** What lies in protocols, and what it has earned, second by second. */
+export function DefiTotals() {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Card disabledOnPress style={styles.card}>
+      <TotalBalance />
+      <View style={styles.line} />
+      <AccumulatedProfit />
+    </Card>
+  );
+}
+
+function TotalBalance() {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const { state, referenceCurrency } = useTotals();
+  const localCurrency = useSelector(accountCurrencySelector);
+  const { data } = useSelector(balanceWalletSelectors);
+  // Who has nothing there may have no such account.
+  const summary = data.defi?.summary ?? { total_reference_currency: '0', total_fiat: '0' };
+  const isKnown = state === 'known';
+  return (
+    <Figure
+      title={t('zelto_defi_dashboard_card_header_title_1')}
+      explanation={t('zelto_defi_dashboard_tooltip_title_1')}
+      beside={<CurrencySelector event="select_profile_reference_currency" />}
+      equality={
+        referenceCurrency === localCurrency
+          ? undefined
+          : money.amount({ amount: isKnown ? summary.total_fiat : undefined, currency: localCurrency })
+      }
+    >
+      <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={shrinks}>
+        {money.amount({
+          amount: isKnown ? summary.total_reference_currency : undefined,
+          currency: referenceCurrency,
+        })}
+      </OneLine>
+      <AmountsEye />
+    </Figure>
+  );
+}
+
+function AccumulatedProfit() {
+  const { t } = useTranslation();
+  const { amount } = useMoney();
+  const { money, reference, total, totalInReference, perSecond } = useCalculateAccumulatedProfit();
+  return (
+    <Figure
+      title={t('zelto_defi_dashboard_card_header_title_2')}
+      explanation={t('zelto_defi_dashboard_tooltip_title_2')}
+      equality={reference === money ? undefined : amount({ amount: total, currency: money })}
+    >
+      <RunningYield amount={totalInReference} perSecond={perSecond} currency={reference} />
+    </Figure>
+  );
+}
+
+interface FigureProps {
+  title: string;
+  explanation: string;
+  beside?: ReactNode;
+  /** The same in the customer's own money. */
+  equality?: string;
+  children: ReactNode;
+}
+
+const Figure = ({ title, explanation, beside, equality, children }: FigureProps) => (
+  <View style={layout.figure}>
+    <View style={layout.head}>
+      <View style={layout.title}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={shrinks}>
+          {title}
+        </TextView>
+        <Explanation title={title} text={explanation} />
+      </View>
+      {beside}
+    </View>
+    <View style={layout.amount}>{children}</View>
+    {equality && (
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {`≈ ${equality}`}
+      </TextView>
+    )}
+  </View>
+);
+
+/** Hides and shows the customer's amounts everywhere. */
+export function AmountsEye() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const dispatch = useDispatch();
+  const isVisible = useSelector((state: RootState) => balanceVisibleSelector(state));
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={t(isVisible ? 'balance_hide_amounts' : 'balance_show_amounts')}
+      testID="btn-dash-balance-visible"
+      hitSlop={12}
+      onPress={() => dispatch(balanceVisible(!isVisible))}
+    >
+      <NorvelaSvg
+        name={isVisible ? 'Eye' : 'EyeCrossed'}
+        width={22}
+        height={22}
+        color={{ fill: theme.textColor.neutralLight }}
+      />
+    </Pressable>
+  );
+}
+
+const shrinks = { flexShrink: 1 };
+
+const layout = StyleSheet.create({
+  figure: { gap: 4 },
+  head: {
+    minHeight: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+  title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  amount: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { gap: Spacing.space12V },
+    line: { height: 1, backgroundColor: theme.stroke.neutralLighter },
+  });

@@ -1,0 +1,85 @@
+import { Card, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { OneLine } from '@/components/OneLine';
+import { useMoney } from '@/money/useMoney';
+import { useChangeTones } from '@/styles/useChangeTones';
+
+interface OfferCardProps {
+  picture: ReactNode;
+  title: string;
+  subtitle: string;
+  /** A warning beside the title. */
+  isPaused?: boolean;
+  /** Over the title. */
+  mark?: ReactNode;
+  /** At the far end. */
+  children: ReactNode;
+  onPress: () => void;
+  testID?: string;
+}
+
+/** An investment, or what somebody offers. */
+export function OfferCard({
+  picture,
+  title,
+  subtitle,
+  isPaused = false,
+  mark,
+  children,
+  onPress,
+  testID,
+}: OfferCardProps) {
+  const { theme } = useTheme();
+  return (
+    <Card onPress={onPress} testID={testID} style={styles.card}>
+      {picture}
+      <View style={styles.names}>
+        {mark}
+        <View style={styles.title}>
+          <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+            {title}
+          </TextView>
+          {isPaused && (
+            <NorvelaSvg name="Alert" width={14} height={14} color={{ fill: theme.textColor.warning }} />
+          )}
+        </View>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {subtitle}
+        </TextView>
+      </View>
+      <View style={styles.end}>{children}</View>
+    </Card>
+  );
+}
+
+/** What an opportunity pays in a year. */
+export function Apy({ apy }: { apy: string | number }) {
+  const tones = useChangeTones();
+  const text = useMoney().feeRate(apy);
+  return (
+    <OneLine fontSize="SubheadlineM" fontType="Bold" textColor={tones.gain} textAlign="Right">
+      {text}
+    </OneLine>
+  );
+}
+
+export function Chevron() {
+  const { theme } = useTheme();
+  return (
+    <NorvelaSvg name="ChevronRight" width={14} height={14} color={{ fill: theme.textColor.neutralLight }} />
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    paddingVertical: 14,
+    paddingHorizontal: 16,
+  },
+  names: { flex: 1, gap: 2 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  end: { flexShrink: 0, maxWidth: '50%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

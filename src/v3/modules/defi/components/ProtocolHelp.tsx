@@ -1,0 +1,68 @@
+import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { SectionTitle } from '@/components/SectionTitle';
+import { changeNameForIcons } from '@/money/yields/defiModel';
+import { opportunitiesSelector } from '@/money/yields/useDefi';
+
+interface ProtocolHelpProps {
+  isVisible: boolean;
+  onClose: () => void;
+  coin: string;
+  protocol: string;
+  apy: string | number | undefined;
+}
+
+/** How a protocol works. */
+export function ProtocolHelp({ isVisible, onClose, coin, protocol, apy = 0 }: ProtocolHelpProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const currencies = useSelector(opportunitiesSelector)
+    .filter(({ name }) => name === protocol.toUpperCase())
+    .map(({ currency }) => currency)
+    .join(', ');
+  const name = changeNameForIcons(protocol);
+  const title = t('defi_investment_detail_bottomshet_title', { protocol: name });
+  const steps = [
+    t('defi_investment_detail_bottomshet_subtitle', { currency: coin, protocol: name, percentage: apy }),
+    t('defi_investment_detail_bottomshet_subtitle_two', { currency: coin }),
+    t('defi_investment_detail_bottomshet_subtitle_three'),
+  ];
+  return (
+    <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={title}>
+      <View style={styles.content}>
+        <SectionTitle>{title}</SectionTitle>
+        {steps.map((step) => (
+          <View key={step} style={styles.step}>
+            <NorvelaSvg name="Success" width={22} height={22} color={{ fill: theme.textColor.primary }} />
+            <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
+              {step}
+            </TextView>
+          </View>
+        ))}
+        <View>
+          <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+            {t('defi_investment_detail_bottomshet_about_this_protocol', { protocol: name })}
+          </TextView>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('defi_investment_detail_bottomshet_about_this_protocol_currencies', { currencies })}
+          </TextView>
+        </View>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('accept')}
+          testID="investment_detail_buttomdsheet_accept"
+          onPress={onClose}
+        />
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V },
+  step: { flexDirection: 'row', gap: 12 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,52 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Decimal, toDecimal, writeDecimal } from '@zelto/core-library';
+import type { FontSizeName } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { OneLine } from '@/components/OneLine';
+import { withCode } from '@/lib/core/numberFormats';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { doubleAsterisk, UNKNOWN } from '@/money/amounts';
+import { balanceVisibleSelector } from '@/store/selectors';
+import { useChangeTones } from '@/styles/useChangeTones';
+
+interface RunningYieldProps {
+  /** At the moment when the figure is first shown; nothing while that isn't known. */
+  amount: number | string | Decimal | undefined;
+  perSecond: Decimal;
+  currency: string;
+  fontSize?: FontSizeName;
+}
+
+const DIGITS = 8;
+
+/** What has been earned, as it grows. Only this text is drawn anew, and only while somebody can see it. */
+export function RunningYield({ amount, perSecond, currency, fontSize = 'HeadelineM' }: RunningYieldProps) {
+  const tones = useChangeTones();
+  const { decimalSeparator, thousandSeparator } = useNumberStyle();
+  const isVisible = useSelector(balanceVisibleSelector);
+  const seconds = useSecondsPassed(isVisible && amount !== undefined && perSecond.gt(0));
+  const write = (value: Decimal) =>
+    withCode(
+      writeDecimal(value.toFixed(DIGITS, Decimal.ROUND_DOWN), decimalSeparator, thousandSeparator),
+      currency,
+    );
+  const text = amount === undefined ? UNKNOWN : write(toDecimal(amount).plus(perSecond.times(seconds)));
+  return (
+    <OneLine fontSize={fontSize} fontType="Bold" textColor={tones.gain} textAlign="Left">
+      {isVisible ? text : doubleAsterisk(text)}
+    </OneLine>
+  );
+}
+
+function useSecondsPassed(isRunning: boolean): number {
+  const isFocused = useIsFocused();
+  const [start] = useState(Date.now);
+  const [seconds, setSeconds] = useState(0);
+  useEffect(() => {
+    if (!isRunning || !isFocused) return undefined;
+    const timer = setInterval(() => setSeconds(Math.floor((Date.now() - start) / 1000)), 1000);
+    return () => clearInterval(timer);
+  }, [isRunning, isFocused, start]);
+  return seconds;
+}

@@ -1,0 +1,75 @@
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { customHeader, noHeader } from '@/app/shared/screens/headers';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+import type { DefiTransactionResult } from '@/store/slices/defi';
+
+interface Place {
+  /** A coin or what wraps it. */
+  crypto: string;
+  protocol: string;
+}
+
+declare module '@/app/shared/routes' {
+  interface RouteParams {
+    /** `screen` leads on to a list of the feature, with the `id` in `params`. */
+    Defi: { screen?: string; params?: { id?: number } } | undefined;
+    DefiInvestmentsDetail: Place;
+    /** 1 stands for what the customer has, anything else for what is offered. */
+    DefiProvidersAndInvestmentsList: { id?: number } | undefined;
+    DefiProvidersForCurrency: { id: string } | { currency: string };
+    /** The investment whose movements are wanted; without it those of all. */
+    DefiMovementsList: { id?: number } | undefined;
+    DefiMovementsListDetail: { id: number | string };
+    DefiCashinAndCashout: Place & { isCashin: boolean };
+    /** `crypto_amount` in plain digits, as it was typed. */
+    DefiCashinAndCashoutConfirm: Place & { isCashin: boolean; crypto_amount: string; balance: string };
+    DefiTransactionResult: { data: DefiTransactionResult };
+  }
+}
+
+export const DefiScreens = createScreenGroup({
+  key: 'DEFI_SCREEN_GROUP_KEY',
+  screens: [
+    { name: 'Defi', component: lazyScreen(() => import('./screens/Defi')), options: customHeader() },
+    {
+      name: 'DefiInvestmentsDetail',
+      component: lazyScreen(() => import('./screens/DefiInvestmentsDetail')),
+      options: customHeader(),
+    },
+    {
+      name: 'DefiProvidersAndInvestmentsList',
+      component: lazyScreen(() => import('./screens/DefiProvidersAndInvestmentsList')),
+      options: customHeader(),
+    },
+    {
+      name: 'DefiProvidersForCurrency',
+      component: lazyScreen(() => import('./screens/DefiProvidersForCurrency')),
+      options: customHeader(),
+    },
+    {
+      name: 'DefiMovementsList',
+      component: lazyScreen(() => import('./screens/DefiMovementsList')),
+      options: customHeader(),
+    },
+    {
+      name: 'DefiMovementsListDetail',
+      component: lazyScreen(() => import('./screens/DefiMovementsListDetail')),
+      options: customHeader(),
+    },
+    {
+      name: 'DefiCashinAndCashout',
+      component: lazyScreen(() => import('./screens/DefiCashinAndCashout')),
+      options: customHeader(),
+    },
+    {
+      name: 'DefiCashinAndCashoutConfirm',
+      component: lazyScreen(() => import('./screens/DefiCashinAndCashoutConfirm')),
+      options: customHeader(),
+    },
+    {
+      name: 'DefiTransactionResult',
+      component: lazyScreen(() => import('./screens/DefiTransactionResult')),
+      options: noHeader,
+    },
+  ],
+});

@@ -1,0 +1,68 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useBalancesAutoLoad } from '@/money/balances/useGetBalancesWallet';
+import type { AppDispatch } from '@/store/store';
+import { DefiDashboard } from '../components/DefiDashboard';
+import { DefiOnBoarding } from '../components/DefiOnBoarding';
+import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
+import { DefiEventName, logDefiEvent } from '../defiEvents';
+import {
+  listsHaveFailed,
+  useDefiLists,
+  useFailureToast,
+  useGetDefiInvestmentsAndProviders,
+  useOnFocus,
+} from '../useDefiLists';
+import { useDefiTerms } from '../useDefiTerms';
+
+/** The lists that the home of DeFi can lead on to. Its parameters may come from an outside link. */
+const LISTS = ['DefiProvidersAndInvestmentsList', 'DefiProvidersForCurrency', 'DefiMovementsList'];
+
+/** The home of DeFi: loads what it shows, and lets nobody in who has yet to accept the terms. */
+export default function Defi() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { screen, params } = useRouteParams('Defi') ?? {};
+  const lists = useDefiLists();
+  const terms = useDefiTerms();
+  useScreenTitle('DeFi');
+  useGetDefiInvestmentsAndProviders();
+  useBalancesAutoLoad();
+  useOnFocus(() => {
+    dispatch(loadBalancesTree(true));
+    logDefiEvent({ name: DefiEventName.VIEW_DEFI_HOME, type: 'view' });
+  });
+  useEffect(() => {
+    if (screen && LISTS.includes(screen)) openRoute({ name: screen, params: { id: params?.id } });
+  }, [screen, params?.id]);
+
+  const retry = () => {
+    lists.retry();
+    terms.load();
+    dispatch(loadBalancesTree(true));
+  };
+  useFailureToast(useSelector(listsHaveFailed) || terms.state === 'failed', retry);
+
+  const states = [lists.state, terms.state];
+  if (states.includes('loading')) return <DefiSkeletonDashboard />;
+  if (states.includes('failed')) {
+    return (
+      <Page>
+        <Unloaded onRetry={retry} />
+      </Page>
+    );
+  }
+  if (terms.state === 'pending') {
+    return (
+      <>
+        <DefiSkeletonDashboard />
+        <DefiOnBoarding link={terms.link} onAccept={terms.accept} />
+      </>
+    );
+  }
+  return <DefiDashboard />;
+}

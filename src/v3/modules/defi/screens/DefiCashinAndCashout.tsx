@@ -1,0 +1,301 @@
+import { toDecimal } from '@zelto/core-library';
+import {
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaModal,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { InputAmount } from '@/components/amount/InputAmount';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { worthOf } from '@/money/prices/pricesModel';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import { accountCurrencySelector } from '@/store/selectors';
+import { canContinue, estimateYear, validateAmount } from '../amountModel';
+import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
+import { EmptyOffers } from '../components/EmptyOffers';
+import { logDefiEvent, placeParams } from '../defiEvents';
+import { useOnFocus } from '../useDefiLists';
+import { useMovementPlace } from '../useMovementPlace';
+
+const NOWHERE = { isCashin: true, crypto: '', protocol: '' };
+
+/** How much goes into a protocol, or comes back from it. */
+export default function DefiCashinAndCashout() {
+  const { t } = useTranslation();
+  const place = useRouteParams('DefiCashinAndCashout') ?? NOWHERE;
+  const { coin, opportunity, balance, isBalanceLoading, retryBalance } = useMovementPlace(place);
+  useScreenTitle(`${t(place.isCashin ? 'defi_cashin_title' : 'defi_cashout_title')} ${coin}`);
+  usePricesLoad();
+
+  if (isBalanceLoading) return <Loader />;
+  if (!opportunity || (balance === undefined && !place.isCashin)) {
+    return (
+      <Page>
+        <EmptyOffers />
+      </Page>
+    );
+  }
+  if (balance === undefined) {
+    return (
+      <Page>
+        <Unloaded onRetry={retryBalance} />
+      </Page>
+    );
+  }
+  return <AmountForm balance={balance} />;
+}
+
+function AmountForm({ balance }: { balance: string }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const money = useMoney();
+  const place = useRouteParams('DefiCashinAndCashout');
+  const { isCashin, crypto, protocol } = place;
+  const { coin, investment, opportunity, events } = useMovementPlace(place);
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const price = useRate(coin, localCurrency)?.buy_rate;
+  const [amount, setAmount] = useState('');
+
+  const question = { amount, balance, isCashin, investment, opportunity };
+  const problems = validateAmount(question);
+  const write = (value: string) => money.format({ value, currency: coin });
+  const params = placeParams(coin, protocol, investment);
+  const track = (name: string, value: string) =>
+    logDefiEvent({ name, type: 'track', params: { ...params, [events.amount]: value } });
+  useOnFocus(() => logDefiEvent({ name: events.view, type: 'view', params }));
+
+  return (
+    <Page>
+      <KeyboardAvoidingView
+        style={styles.fill}
+        behavior="padding"
+        enabled={Platform.OS === 'ios'}
+        keyboardVerticalOffset={90}
+      >
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+        >
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('defi_cashin_and_cashout_subtitle')}
+          </TextView>
+          <View>
+            <View style={[styles.field, problems.length > 0 && styles.wrong]}>
+              <InputAmount
+                currency={coin}
+                value={amount}
+                placeholder="0"
+                accessibilityLabel={t('defi_cashin_and_cashout_subtitle')}
+                testID="input-defi-amount"
+                onChangeText={setAmount}
+                style={styles.input}
+              />
+              <TextView fontSize="SubheadlineL" fontType="Bold">
+                {coin}
+              </TextView>
+            </View>
+            <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.worth}>
+              {`≈ ${money.amount({ amount: worthOf(amount || '0', price), currency: localCurrency, always: true })}`}
+            </TextView>
+          </View>
+          {problems.map(({ messageKey, bound = '0' }) => (
+            <TextView
+              key={messageKey}
+              fontSize="BodyM"
+              textColor="error"
+              textAlign="Left"
+              nativeProps={{ role: 'alert' }}
+            >
+              {t(messageKey, {
+                amount: money.format({ value: bound, currency: coin, withTicker: false }),
+                currency: coin,
+              })}
+            </TextView>
+          ))}
+          <NorvelaButton
+            buttonType="TEXT_LINK"
+            buttonSize="MEDIUM"
+            text={`${t('defi_cashin_and_cashout_input_title')} (${write(balance)})`}
+            testID="btn-defi-use-all"
+            onPress={() => {
+              track(events.all, balance);
+              setAmount(balance);
+            }}
+          />
+          <Card disabledOnPress style={styles.facts}>
+            {isCashin ? (
+              <DepositFacts amount={amount} />
+            ) : (
+              <WithdrawalFacts amount={amount} balance={balance} />
+            )}
+          </Card>
+        </ScrollView>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('defi_cashin_and_cashout_button_continue_title')}
+          testID="btn-defi-continue"
+          disabled={!canContinue(question)}
+          onPress={() => {
+            track(events.next, amount);
+            Keyboard.dismiss();
+            navigationService.navigate('DefiCashinAndCashoutConfirm', {
+              isCashin,
+              crypto,
+              protocol,
+              crypto_amount: amount,
+              balance,
+            });
+          }}
+        />
+      </KeyboardAvoidingView>
+      {isCashin && <NothingToDeposit coin={coin} isVisible={toDecimal(balance).isZero()} />}
+    </Page>
+  );
+}
+
+function DepositFacts({ amount }: { amount: string }) {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const { coin, protocolName, investment, opportunity } = useMovementPlace(
+    useRouteParams('DefiCashinAndCashout'),
+  );
+  if (!opportunity) return null;
+  const { apy, fees } = opportunity;
+  const service = Number(fees?.service ?? 0);
+  return (
+    <>
+      <DefiSectionRowCard
+        title={t('defi_cashin_and_cashout_footer_cashin_title')}
+        explanation={t('defi_cashin_and_cashout_footer_cashin_title_tooltip')}
+        value={protocolName}
+      />
+      <DefiSectionRowCard
+        title={t('defi_cashin_footer_subtitle')}
+        explanation={t('zelto_defi_dashboard_list_opportunities_available_tooltip')}
+        value={money.feeRate(apy)}
+      />
+      <DefiSectionRowCard
+        title={t('defi_cashin_and_cashout_yields_title')}
+        value={t('defi_cashin_and_cashout_yields_time')}
+      />
+      {service > 0 && (
+        <DefiSectionRowCard
+          title={t('defi_service_constitute_title')}
+          explanation={t('buttom_sheet_defi_renew_evary_day_text', { costService: service })}
+          value={money.feeRate(service)}
+        />
+      )}
+      {investment && (
+        <DefiSectionRowCard
+          title={t('defi_currently_yield_title')}
+          value={money.format({ value: investment.crypto_amount, currency: coin })}
+        />
+      )}
+      <DefiSectionRowCard
+        title={t('defi_cashin_and_cashout_yields_estimated_annual')}
+        value={money.format({ value: estimateYear(amount, opportunity).toString(), currency: coin })}
+        isBold
+      />
+    </>
+  );
+}
+
+function WithdrawalFacts({ amount, balance }: { amount: string; balance: string }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const money = useMoney();
+  const { coin, investment } = useMovementPlace(useRouteParams('DefiCashinAndCashout'));
+  const rest = toDecimal(balance).minus(toDecimal(amount));
+  return (
+    <>
+      <DefiSectionRowCard
+        title={t('zelto_defi_dashboard_card_header_title_2')}
+        value={money.format({ value: investment?.profit, currency: coin })}
+        isBold
+      />
+      {rest.gte(0) && (
+        <DefiSectionRowCard
+          title={t('defi_cashout_you_leave_deposited')}
+          value={money.format({ value: rest.toString(), currency: coin })}
+          isBold
+        />
+      )}
+      <View style={notes.note}>
+        <NorvelaSvg name="Info" width={18} height={18} color={{ fill: theme.textColor.primary }} />
+        <TextView fontSize="BodyM" textAlign="Left" style={notes.text}>
+          {t('defi_cashin_and_cashout_yields_alert')}
+        </TextView>
+      </View>
+    </>
+  );
+}
+
+/** Without any of the coin there is nothing to do here but to buy some. */
+function NothingToDeposit({ coin, isVisible }: { coin: string; isVisible: boolean }) {
+  const { t } = useTranslation();
+  const [isBuying, setBuying] = useState(false);
+  return (
+    <NorvelaModal
+      type="News"
+      show={isVisible && !isBuying}
+      onClose={() => undefined}
+      mustAnswer
+      title={t('defi_cashin_modal_title')}
+      subtitle={`${t('defi_cashin_modal_subtitle')}. ${t('defi_cashin_modal_footer_title')}`}
+      iconProps={{ iconName: 'IllustrationWarning' }}
+      buttonProps={{
+        text: t('defi_cashin_modal_button_call_to_action_title'),
+        testID: 'btn-primary-not-enough-balance-deposit-defi',
+        buttonOnPress: () => {
+          setBuying(true);
+          openRoute({ name: 'CryptoDetail', params: { currency: coin } });
+        },
+      }}
+      buttonSecondaryProps={{
+        text: t('defi_cashin_modal_button_close_title'),
+        buttonOnPress: navigationService.goBack,
+      }}
+    />
+  );
+}
+
+const notes = StyleSheet.create({
+  note: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4 },
+  text: { flex: 1 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    content: { gap: Spacing.space12V, paddingVertical: Spacing.space16V },
+    field: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      paddingHorizontal: 16,
+      borderWidth: 1,
+      borderRadius: 14,
+      borderColor: theme.stroke.neutralLighter,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    wrong: { borderColor: theme.stroke.error },
+    input: { flex: 1, minWidth: 0, height: 60, fontSize: 24 },
+    worth: { marginTop: 6, marginLeft: 16 },
+    facts: { gap: Spacing.space8V },
+  });

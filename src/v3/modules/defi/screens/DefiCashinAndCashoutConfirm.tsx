@@ -1,0 +1,275 @@
+import { toDecimal } from '@zelto/core-library';
+import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { createApi } from '@/api/request/createApi';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { getToastNorvela } from '@/app/shared/toast';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { useInnerSteps } from '@/components/useInnerSteps';
+import { useCreation } from '@/money/creation/useCreation';
+import { takeFee } from '@/money/limits/amountModel';
+import { worthOf } from '@/money/prices/pricesModel';
+import { useRate } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import { getInvestments } from '@/money/yields/defiActions';
+import { findOffer } from '@/money/yields/defiModel';
+import { investmentsSelector } from '@/money/yields/useDefi';
+import { TYPES } from '@/store/constants/defiTypes';
+import { accountCurrencySelector } from '@/store/selectors';
+import type { DefiTransactionReceipt } from '@/store/slices/defi';
+import type { AppDispatch } from '@/store/store';
+import { requestOf, withdrawalOf } from '../amountModel';
+import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
+import { EmptyOffers } from '../components/EmptyOffers';
+import { logDefiEvent, placeParams } from '../defiEvents';
+import { useGetDefiInvestmentsAndProviders, useOnFocus } from '../useDefiLists';
+import { useMovementPlace } from '../useMovementPlace';
+
+/** What a deposit or a withdrawal comes to, before it is made. */
+export default function DefiCashinAndCashoutConfirm() {
+  const params = useRouteParams('DefiCashinAndCashoutConfirm');
+  if (params?.crypto_amount) return <Confirmation />;
+  return (
+    <Page>
+      <EmptyOffers />
+    </Page>
+  );
+}
+
+function Confirmation() {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const order = useRouteParams('DefiCashinAndCashoutConfirm');
+  const { isCashin, crypto_amount, protocol } = order;
+  const { coin, investment, events } = useMovementPlace(order);
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const price = useRate(coin, localCurrency)?.buy_rate;
+  const { isCreating, confirm } = useConfirmation();
+  useGetDefiInvestmentsAndProviders();
+  useInnerSteps({ steps: 0, back: () => undefined, isBusy: isCreating });
+  useScreenTitle(
+    t(
+      isCashin
+        ? 'defi_cashin_confirm_header_navigation_title'
+        : 'defi_cashout_confirm_header_navigation_title',
+    ),
+  );
+
+  const params = { ...placeParams(coin, protocol, investment), [events.amount]: crypto_amount };
+  useOnFocus(() => logDefiEvent({ name: events.viewConfirm, type: 'view', params }));
+  return (
+    <Page>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <Card disabledOnPress style={styles.amount}>
+          <OneLine fontSize="DisplayL" fontType="Bold">
+            {money.format({ value: crypto_amount, currency: coin })}
+          </OneLine>
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {`≈ ${money.amount({ amount: worthOf(crypto_amount, price), currency: localCurrency, always: true })}`}
+          </TextView>
+        </Card>
+        {isCashin ? <DefiCashinConfirmList /> : <DefiCashoutConfirmList />}
+      </ScrollView>
+      <View style={styles.buttons}>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('defi_cashin_confirm_footer_button_confirm')}
+          testID="btn-defi-confirm"
+          disabled={isCreating}
+          onPress={() => {
+            logDefiEvent({ name: events.confirm, type: 'track', params });
+            confirm();
+          }}
+        />
+        <NorvelaButton
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          text={t('defi_cashin_confirm_footer_button_cancel')}
+          disabled={isCreating}
+          onPress={() => {
+            logDefiEvent({ name: events.cancel, type: 'track', params });
+            navigationService.goBack();
+          }}
+        />
+      </View>
+      {isCreating && <Loader />}
+    </Page>
+  );
+}
+
+/** Sends the movement, and leads to its result. */
+function useConfirmation() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { isCashin, crypto, protocol, crypto_amount, balance } = useRouteParams(
+    'DefiCashinAndCashoutConfirm',
+  );
+  const investments = useSelector(investmentsSelector);
+  const { isCreating, create } = useCreation();
+
+  const readAgain = () => dispatch(getInvestments());
+  const confirm = () => {
+    const request = requestOf({
+      isCashin,
+      isAll: crypto_amount === balance,
+      amount: crypto_amount,
+      crypto,
+      protocol,
+      investment: findOffer(investments, crypto, protocol),
+    });
+    if (!request) {
+      // It has gone meanwhile: on another device, say.
+      dispatch(getToastNorvela(dispatch, { textToast: t('error_handler_title') }));
+      readAgain();
+      return;
+    }
+    create({
+      send: async () => {
+        const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
+        return api.post<DefiTransactionReceipt>(request.url, request.body);
+      },
+      onDone(data) {
+        readAgain();
+        navigationService.reset([
+          { name: 'BottomTabNavigator' },
+          { name: 'Defi' },
+          {
+            name: 'DefiTransactionResult',
+            params: { data: { data, transactionType: request.transactionType } },
+          },
+        ]);
+      },
+      onRefused: readAgain,
+      // The dashboard tells what has become of it.
+      onUnknown: () => navigationService.openOverHome({ name: 'Defi' }),
+    });
+  };
+  return { isCreating, confirm };
+}
+
+function DefiCashinConfirmList() {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const order = useRouteParams('DefiCashinAndCashoutConfirm');
+  const { coin, protocolName, opportunity } = useMovementPlace(order);
+  const { setup = 0, service = 0 } = opportunity?.fees ?? {};
+  const { fee } = takeFee(order.crypto_amount, setup);
+  return (
+    <>
+      <Card disabledOnPress style={styles.facts}>
+        <DefiSectionRowCard
+          title={t('defi_cashin_and_cashout_footer_cashin_title')}
+          explanation={t('defi_cashin_and_cashout_footer_cashin_title_tooltip')}
+          value={protocolName}
+        />
+        <DefiSectionRowCard
+          title={t('defi_cashin_footer_subtitle')}
+          explanation={t('zelto_defi_dashboard_list_opportunities_available_tooltip')}
+          value={money.feeRate(opportunity?.apy)}
+        />
+        {fee.gt(0) && (
+          <DefiSectionRowCard
+            title={`${t('defi_cashin_and_cashout_commission')} (${money.feeRate(setup)})`}
+            value={money.format({ value: fee.toString(), currency: coin })}
+          />
+        )}
+        {Number(service) > 0 && (
+          <DefiSectionRowCard title={t('defi_service_constitute_title')} value={money.feeRate(service)} />
+        )}
+        <DefiSectionRowCard
+          title={t('defi_cashin_amount_to_deposit')}
+          value={money.format({ value: order.crypto_amount, currency: coin })}
+          isBold
+        />
+      </Card>
+      <Note title={t('defi_confirm_card_renew_title')} text={t('defi_cashin_confirm_renew_text_subtitle')} />
+    </>
+  );
+}
+
+function DefiCashoutConfirmList() {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const order = useRouteParams('DefiCashinAndCashoutConfirm');
+  const { crypto_amount, balance } = order;
+  const { coin, investment } = useMovementPlace(order);
+  const isAll = crypto_amount === balance;
+  const { received, fee } = withdrawalOf(crypto_amount, investment?.carry_fee);
+  const write = (value: string) => money.format({ value, currency: coin });
+  return (
+    <>
+      <Card disabledOnPress style={styles.facts}>
+        <DefiSectionRowCard
+          title={t('defi_cashout_confirm_footer_one_text')}
+          value={t('defi_cashout_confirm_footer_two_text')}
+        />
+        <DefiSectionRowCard
+          title={t('defi_cashout_confirm_footer_three_text')}
+          value={t('defi_cashout_confirm_footer_four_text')}
+        />
+        <DefiSectionRowCard
+          title={t('defi_cashout_you_leave_deposited')}
+          value={write(toDecimal(balance).minus(crypto_amount).toString())}
+        />
+        <DefiSectionRowCard title={t('defi_cashin_and_cashout_amount_total')} value={write(crypto_amount)} />
+        {fee.gt(0) && (
+          <DefiSectionRowCard
+            title={`${t('defi_cashin_and_cashout_commission')} (${money.feeRate(investment?.carry_fee)})`}
+            value={`- ${write(fee.toString())}`}
+          />
+        )}
+        <DefiSectionRowCard
+          title={t('defi_cashout_amount_to_recieve')}
+          value={write(received.toString())}
+          isBold
+        />
+      </Card>
+      {isAll ? (
+        <Note isWarning title={t('defi_cashin_confirm_footer_card_text_title')} />
+      ) : (
+        <Note
+          title={t('defi_card_confirm_renew_title_cash_out')}
+          text={t('defi_cashin_confirm_renew_text_subtitle_cash_out')}
+        />
+      )}
+    </>
+  );
+}
+
+function Note({ title, text, isWarning = false }: { title: string; text?: string; isWarning?: boolean }) {
+  const { theme } = useTheme();
+  return (
+    <Card disabledOnPress style={[styles.note, isWarning && { backgroundColor: theme.bg.warningLight }]}>
+      <NorvelaSvg
+        name={isWarning ? 'Alert' : 'Info'}
+        width={18}
+        height={18}
+        color={{ fill: isWarning ? theme.textColor.warning : theme.textColor.primary }}
+      />
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+          {title}
+        </TextView>
+        {text && (
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {text}
+          </TextView>
+        )}
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space12V, paddingVertical: Spacing.space16V },
+  amount: { alignItems: 'center', gap: 4 },
+  facts: { gap: Spacing.space8V },
+  note: { flexDirection: 'row', gap: 12 },
+  texts: { flex: 1, gap: 4 },
+  buttons: { gap: 8 },
+});

@@ -1,0 +1,297 @@
+import { useNavigation } from '@react-navigation/native';
+import { toDecimal } from '@zelto/core-library';
+import { Card, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { setData } from '@/api/actions/opsActions';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { customHeader } from '@/app/shared/screens/headers';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { HelpIcon } from '@/components/HelpIcon';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { useBalanceOf, useKnownBalance } from '@/money/balances/useBalanceOf';
+import { worthOf } from '@/money/prices/pricesModel';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
+import { getInvestments } from '@/money/yields/defiActions';
+import { changeNameForIcons, removeFirstWord, yieldPerSecond } from '@/money/yields/defiModel';
+import { useInvestmentDetail } from '@/money/yields/useDefi';
+import { settings } from '@/settings';
+import { accountCurrencySelector } from '@/store/selectors';
+import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
+import type { AppDispatch } from '@/store/store';
+import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
+import { AmountsEye } from '../components/DefiTotals';
+import { EmptyOffers } from '../components/EmptyOffers';
+import { LinkCard } from '../components/LinkCard';
+import { PausedProtocols } from '../components/PausedProtocols';
+import { ProtocolChips } from '../components/ProtocolChips';
+import { ProtocolHelp } from '../components/ProtocolHelp';
+import { RunningYield } from '../components/RunningYield';
+import { DefiEventName, logDefiEvent, placeParams } from '../defiEvents';
+import { useDefiLists, useOnFocus } from '../useDefiLists';
+
+/** One coin in one protocol: what the customer has there, what it earns, and the ways in and out. */
+export default function DefiInvestmentsDetail() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { crypto = '', protocol = '' } = useRouteParams('DefiInvestmentsDetail') ?? {};
+  const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
+  const { state, retry } = useDefiLists();
+  useEffect(() => {
+    dispatch(getInvestments());
+  }, [dispatch]);
+  useOnFocus(() =>
+    logDefiEvent({
+      name: DefiEventName.VIEW_DEFI_INVESTMENT_DETAIL,
+      type: 'view',
+      params: placeParams(removeFirstWord(crypto), protocol, investment),
+    }),
+  );
+
+  if (state === 'loading') return <DefiSkeletonDashboard />;
+  if (state === 'failed') {
+    return (
+      <Page>
+        <Unloaded onRetry={retry} />
+      </Page>
+    );
+  }
+  if (!opportunity && !investment) {
+    return (
+      <Page>
+        <EmptyOffers />
+      </Page>
+    );
+  }
+  return (
+    <InvestmentsDetailContent
+      crypto={crypto}
+      protocol={protocol}
+      investment={investment}
+      opportunity={opportunity}
+    />
+  );
+}
+
+interface Place {
+  crypto: string;
+  protocol: string;
+  investment?: DefiInvestment;
+  opportunity?: DefiProvider;
+}
+
+function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }: Place) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const [isHelpOpen, setHelpOpen] = useState(false);
+  const coin = removeFirstWord(crypto);
+  const isPaused = Boolean(investment?.temporarily_disabled || opportunity?.temporarily_disabled);
+  const params = placeParams(coin, protocol, investment);
+  useLayoutEffect(() => {
+    const headerRightComponent = () => <HelpIcon onPress={() => setHelpOpen(true)} />;
+    navigation.setOptions(customHeader({ headerRightComponent }));
+  }, [navigation]);
+
+  return (
+    <Page isFlush>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        {isPaused && <PausedProtocols hideClose />}
+        <Card disabledOnPress style={styles.card}>
+          <View style={styles.title}>
+            <CachedCoinImage currency={coin} width={32} height={32} />
+            <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+              {coin}
+            </TextView>
+          </View>
+          <ProtocolChips protocol={protocol} opportunity={opportunity} />
+          <Invested coin={coin} investment={investment} />
+          <Actions place={{ crypto, protocol, investment }} isPaused={isPaused} />
+        </Card>
+        {investment && <Earned coin={coin} investment={investment} />}
+        <Available coin={coin} params={params} />
+        {investment && (
+          <LinkCard
+            title={t('defi_listings_footer_card_title')}
+            testID="btn-defi-movements"
+            onPress={() => {
+              const name = DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_MOVEMENTS;
+              logDefiEvent({ name, type: 'track', params });
+              navigationService.navigate('DefiMovementsList', { id: investment.id });
+            }}
+          />
+        )}
+        <Conditions protocol={protocol} opportunity={opportunity} />
+      </ScrollView>
+      <ProtocolHelp
+        isVisible={isHelpOpen}
+        onClose={() => setHelpOpen(false)}
+        coin={coin}
+        protocol={protocol}
+        apy={opportunity?.apy}
+      />
+    </Page>
+  );
+}
+
+function Invested({ coin, investment }: { coin: string; investment?: DefiInvestment }) {
+  const money = useMoney();
+  const localCurrency = useSelector(accountCurrencySelector);
+  return (
+    <View>
+      <View style={styles.amount}>
+        <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.shrinks}>
+          {money.amount({ amount: investment?.crypto_amount ?? '0', currency: coin })}
+        </OneLine>
+        <AmountsEye />
+      </View>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {`≈ ${money.amount({ amount: investment?.fiat_amount ?? '0', currency: localCurrency })}`}
+      </TextView>
+    </View>
+  );
+}
+
+function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { isFullValidated } = useValidationStatus();
+  const { crypto, protocol, investment } = place;
+  const open = (isCashin: boolean) => {
+    const name = isCashin
+      ? DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_DEPOSIT
+      : DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_WITHDRAWAL;
+    logDefiEvent({ name, type: 'track', params: placeParams(removeFirstWord(crypto), protocol, investment) });
+    if (isFullValidated) navigationService.navigate('DefiCashinAndCashout', { isCashin, crypto, protocol });
+    else dispatch(showValidationModal('Defi'));
+  };
+  return (
+    <View style={styles.actions}>
+      {investment && (
+        <View style={styles.action}>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('defi_cashout_title')}
+            testID="investment_detail_defi_cashout_button"
+            disabled={isPaused}
+            onPress={() => open(false)}
+          />
+        </View>
+      )}
+      <View style={styles.action}>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('defi_cashin_title')}
+          testID="investment_detail_defi_cashin_button"
+          disabled={isPaused}
+          onPress={() => open(true)}
+        />
+      </View>
+    </View>
+  );
+}
+
+function Earned({ coin, investment }: { coin: string; investment: DefiInvestment }) {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const price = useRate(coin, localCurrency)?.buy_rate;
+  usePricesLoad();
+  const worth = worthOf(toDecimal(investment.profit).toString(), price);
+  return (
+    <Card disabledOnPress style={styles.small}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('zelto_defi_dashboard_card_header_title_2')}
+      </TextView>
+      <RunningYield
+        // A new answer brings a figure of its own.
+        key={String(investment.profit)}
+        amount={investment.profit}
+        perSecond={yieldPerSecond(investment)}
+        currency={coin}
+      />
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {`≈ ${money.amount({ amount: worth, currency: localCurrency })}`}
+      </TextView>
+    </Card>
+  );
+}
+
+function Available({ coin, params }: { coin: string; params: Record<string, unknown> }) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const money = useMoney();
+  const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  const { balance } = useKnownBalance(coin);
+  const balanceOf = useBalanceOf();
+  const buy = () => {
+    logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_BUY, type: 'track', params });
+    const currency_pair = `${coin}_${localCurrency}`;
+    dispatch(setData({ ticker: coin, operation_type: 'BUY', action: 'BUY', currency_pair }));
+    if (toDecimal(balanceOf(localCurrency)).isZero()) openRoute({ name: 'CashInMethods' });
+    else openRoute({ name: 'Swap', params: { currencyFrom: localCurrency, currencyTo: coin } });
+  };
+  return (
+    <Card disabledOnPress style={styles.available}>
+      <View style={styles.shrinks}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {t('wallet_crypto_balance')}
+        </TextView>
+        <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {money.amount({ amount: balance, currency: coin })}
+        </OneLine>
+      </View>
+      <NorvelaButton
+        buttonType="TEXT_LINK"
+        buttonSize="MEDIUM"
+        text={t('defi_investments_detail_footer_subtitle', { currency_id: coin })}
+        testID="investment_detail_buy_crypto_button"
+        onPress={buy}
+      />
+    </Card>
+  );
+}
+
+function Conditions({ protocol, opportunity }: Pick<Place, 'protocol' | 'opportunity'>) {
+  const { t } = useTranslation();
+  const title = encodeURIComponent(changeNameForIcons(protocol));
+  const address = opportunity?.url || `${settings.pages.defiSafety}?title=${title}`;
+  return (
+    <View style={styles.notes}>
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+        {t('defi_renew_evary_day_text', { costService: Number(opportunity?.fees?.service ?? 0) })}
+      </TextView>
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+        {`${t('defi_details_protocols_conditions_text')} `}
+        <TextView
+          fontSize="BodyS"
+          fontType="Bold"
+          textColor="primary"
+          nativeProps={{ role: 'link', onPress: () => Linking.openURL(address).catch(() => undefined) }}
+        >
+          {t('defi_details_protocols_conditions_text_link')}
+        </TextView>
+      </TextView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space12V, paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space16V },
+  card: { gap: Spacing.space16V },
+  small: { gap: 4 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  amount: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  shrinks: { flexShrink: 1 },
+  actions: { flexDirection: 'row', gap: 12 },
+  action: { flex: 1 },
+  available: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  notes: { gap: 8, marginTop: Spacing.space8V },
+});

@@ -1,0 +1,105 @@
+import { FlashList } from '@shopify/flash-list';
+import { NorvelaSkeleton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
+import { Unloaded } from '@/components/Unloaded';
+import { useMoney } from '@/money/useMoney';
+import type { DefiOperation } from '@/store/slices/defi';
+import { EmptyMovements } from '../components/EmptyMovements';
+import { defiMappedTransactions, defiTransformDateForTransactions } from '../movements';
+import { useGetDeFiOperations } from '../useGetDeFiOperations';
+
+/** Of the visible length of the list. */
+const END_REACHED_THRESHOLD = 0.5;
+
+/** What has gone into protocols, what they have paid and what has come back. */
+export default function DefiMovementsList() {
+  const { t } = useTranslation();
+  const id = useRouteParams('DefiMovementsList')?.id;
+  const { movements, isLoading, hasFailed, isChecked, retry, getNextPage, onPressCheck } =
+    useGetDeFiOperations(id === undefined ? undefined : Number(id));
+  useScreenTitle(t('defi_movements_list_title'));
+  return (
+    <Page isFlush>
+      <View style={styles.filter}>
+        <CheckBoxSquare checked={isChecked} onCheck={onPressCheck}>
+          <TextView fontSize="BodyM">{t('defi_movements_list_subtitle')}</TextView>
+        </CheckBoxSquare>
+      </View>
+      <FlashList
+        data={movements}
+        keyExtractor={(movement) => String(movement.id)}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.list}
+        onEndReachedThreshold={END_REACHED_THRESHOLD}
+        onEndReached={getNextPage}
+        renderItem={({ item }) => <Movement movement={item} />}
+        ListFooterComponent={
+          isLoading ? <DefiSkeletonMovementsList /> : hasFailed ? <Unloaded onRetry={retry} /> : null
+        }
+        ListEmptyComponent={isLoading || hasFailed ? null : <EmptyMovements />}
+      />
+    </Page>
+  );
+}
+
+function Movement({ movement }: { movement: DefiOperation }) {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const { id, type, created_at, currency, crypto_amount } = movement;
+  const kind = defiMappedTransactions[type];
+  return (
+    <Pressable
+      role="button"
+      testID={`defi-movement-${type}`}
+      onPress={() => navigationService.navigate('DefiMovementsListDetail', { id })}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <CachedCoinImage currency={currency} width={40} height={40} />
+      <View style={styles.names}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+          {kind ? t(kind.labelKey) : type}
+        </TextView>
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {defiTransformDateForTransactions(created_at)}
+        </TextView>
+      </View>
+      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" style={styles.amount}>
+        {money.format({ value: crypto_amount, currency })}
+      </OneLine>
+    </Pressable>
+  );
+}
+
+const ROWS = ['1', '2', '3', '4', '5', '6', '7'];
+
+const DefiSkeletonMovementsList = () => (
+  <NorvelaSkeleton>
+    <View style={styles.skeleton}>
+      {ROWS.map((row) => (
+        <View key={row} style={styles.placeholder} />
+      ))}
+    </View>
+  </NorvelaSkeleton>
+);
+
+const styles = StyleSheet.create({
+  filter: {
+    paddingHorizontal: Spacing.space20H,
+    paddingVertical: Spacing.space12V,
+    alignItems: 'flex-start',
+  },
+  list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
+  row: { minHeight: 68, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  pressed: { opacity: 0.6 },
+  names: { flex: 1, gap: 2 },
+  amount: { flexShrink: 1, maxWidth: '50%' },
+  skeleton: { gap: 16 },
+  placeholder: { height: 52, borderRadius: 10 },
+});

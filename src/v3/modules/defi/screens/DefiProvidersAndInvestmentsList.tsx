@@ -1,0 +1,246 @@
+import { FlashList } from '@shopify/flash-list';
+import { NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { type ReactElement, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { SearchField } from '@/components/inputs/SearchField';
+import { OneLine } from '@/components/OneLine';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useMoney } from '@/money/useMoney';
+import {
+  getInvestments,
+  setOrderedInvestmentsValueSuccess,
+  setOrderedProvidersValueSuccess,
+  setSearchValueInvestmentsSuccess,
+  setSearchValueProvidersSuccess,
+} from '@/money/yields/defiActions';
+import { changeNameForIcons, findOffer, protocolOf, removeFirstWord } from '@/money/yields/defiModel';
+import { opportunitiesSelector } from '@/money/yields/useDefi';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector } from '@/store/selectors';
+import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
+import type { AppDispatch } from '@/store/store';
+import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
+import { EmptyOffers } from '../components/EmptyOffers';
+import { Explanation } from '../components/Explanation';
+import { LinkCard } from '../components/LinkCard';
+import { Apy, OfferCard } from '../components/OfferCard';
+import { DefiEventName, logDefiEvent } from '../defiEvents';
+import { useDefiLists } from '../useDefiLists';
+
+const CURRENT_YIELDS = 1;
+const LOGO_SIZE = 32;
+
+/** What the customer has in protocols, or everything that these offer. */
+export default function DefiProvidersAndInvestmentsList() {
+  const isMine = Number(useRouteParams('DefiProvidersAndInvestmentsList')?.id) === CURRENT_YIELDS;
+  const dispatch = useDispatch<AppDispatch>();
+  const { state, retry } = useDefiLists();
+  useEffect(() => {
+    dispatch(getInvestments());
+  }, [dispatch]);
+
+  if (state === 'loading') return <DefiSkeletonDashboard />;
+  if (state === 'failed') {
+    return (
+      <Page>
+        <Unloaded onRetry={retry} />
+      </Page>
+    );
+  }
+  return isMine ? <CurrentYields /> : <Opportunities />;
+}
+
+const NOTHING: DefiInvestment[] = [];
+
+function CurrentYields() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const investments = useSelector(
+    ({ defi }: RootState) => defi.dashboard.searchInvestments.data.results ?? NOTHING,
+  );
+  return (
+    <OffersList
+      title={t('defi_dashboard_list_current_yields_title')}
+      column={t('zelto_defi_dashboard_list_current_yields_title')}
+      value={t('zelto_defi_dashboard_list_current_yields_subtitle')}
+      offers={investments}
+      onSearch={(text) => dispatch(setSearchValueInvestmentsSuccess(text))}
+      onOrder={(isDescending) => dispatch(setOrderedInvestmentsValueSuccess(isDescending))}
+      renderValue={(investment) => <Worth investment={investment} />}
+      footer={
+        <LinkCard
+          title={t('defi_listings_footer_card_title')}
+          testID="btn-defi-movements"
+          onPress={() => {
+            logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_MOVEMENTS, type: 'track' });
+            navigationService.navigate('DefiMovementsList');
+          }}
+        />
+      }
+    />
+  );
+}
+
+function Worth({ investment: { crypto_amount, fiat_amount, currency } }: { investment: DefiInvestment }) {
+  const money = useMoney();
+  const localCurrency = useSelector(accountCurrencySelector);
+  const worth = `≈ ${money.amount({ amount: fiat_amount, currency: localCurrency })}`;
+  return (
+    <View style={styles.worth}>
+      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+        {money.amount({ amount: crypto_amount, currency })}
+      </OneLine>
+      <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+        {worth}
+      </OneLine>
+    </View>
+  );
+}
+
+function Opportunities() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const opportunities = useSelector(({ defi }: RootState) => defi.dashboard.searchProviders.data);
+  return (
+    <OffersList
+      title={t('defi_dashboard_list_opportunities_available_title')}
+      column={t('zelto_defi_dashboard_list_opportunities_available_title')}
+      value={t('zelto_defi_dashboard_list_opportunities_available_subtitle')}
+      explanation={t('zelto_defi_dashboard_list_opportunities_available_tooltip')}
+      offers={opportunities}
+      onSearch={(text) => dispatch(setSearchValueProvidersSuccess(text))}
+      onOrder={(isDescending) => dispatch(setOrderedProvidersValueSuccess(isDescending))}
+      renderValue={({ apy }) => <Apy apy={apy} />}
+    />
+  );
+}
+
+interface OffersListProps<Offer> {
+  title: string;
+  /** What the rows say at their two ends. */
+  column: string;
+  value: string;
+  explanation?: string;
+  offers: readonly Offer[];
+  onSearch: (text: string) => void;
+  onOrder: (isDescending: boolean) => void;
+  renderValue: (offer: Offer) => ReactElement;
+  footer?: ReactElement;
+}
+
+function OffersList<Offer extends DefiInvestment | DefiProvider>({
+  title,
+  column,
+  value,
+  explanation,
+  offers,
+  onSearch,
+  onOrder,
+  renderValue,
+  footer,
+}: OffersListProps<Offer>) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const opportunities = useSelector(opportunitiesSelector);
+  const [search, setSearch] = useState('');
+  const [isUpward, setUpward] = useState(false);
+  useScreenTitle(title);
+  return (
+    <Page isFlush>
+      <View style={styles.search}>
+        <SearchField
+          value={search}
+          placeholder={t('defi_dashboard_list_opportunities_available_search_bar_title')}
+          onChange={(text) => {
+            setSearch(text);
+            onSearch(text);
+          }}
+        />
+        <View style={styles.head}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.column}>
+            {column}
+          </TextView>
+          {explanation && <Explanation title={value} text={explanation} />}
+          <Pressable
+            role="button"
+            aria-label={t('defi_order_list')}
+            testID="btn-defi-order"
+            onPress={() => {
+              onOrder(isUpward);
+              setUpward(!isUpward);
+            }}
+            style={styles.order}
+          >
+            <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Right">
+              {value}
+            </TextView>
+            <NorvelaSvg
+              name={isUpward ? 'ChevronUp' : 'ChevronDown'}
+              width={18}
+              height={18}
+              color={{ fill: theme.textColor.primary }}
+            />
+          </Pressable>
+        </View>
+      </View>
+      <FlashList
+        data={offers}
+        keyExtractor={({ id }) => String(id)}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.list}
+        ItemSeparatorComponent={Gap}
+        ListEmptyComponent={<EmptyOffers />}
+        ListFooterComponent={footer && <View style={styles.footer}>{footer}</View>}
+        renderItem={({ item }) => {
+          const protocol = protocolOf(item);
+          return (
+            <OfferCard
+              picture={
+                <CachedCoinImage
+                  currency={removeFirstWord(item.currency)}
+                  width={LOGO_SIZE}
+                  height={LOGO_SIZE}
+                />
+              }
+              title={item.currency}
+              subtitle={changeNameForIcons(protocol)}
+              isPaused={findOffer(opportunities, item.currency, protocol)?.temporarily_disabled}
+              testID={`defi-offer-${item.currency}-${protocol}`}
+              onPress={() => {
+                const amounts =
+                  'crypto_amount' in item
+                    ? { total_usd: item.usd_amount, total_crypto: item.crypto_amount }
+                    : { total_usd: 0, total_crypto: 0 };
+                const params = { protocol, crypto_currency: item.currency, ...amounts };
+                logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL, type: 'track', params });
+                navigationService.navigate('DefiInvestmentsDetail', { crypto: item.currency, protocol });
+              }}
+            >
+              {renderValue(item)}
+            </OfferCard>
+          );
+        }}
+      />
+    </Page>
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: Spacing.space20H, paddingTop: Spacing.space8V },
+  head: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  column: { flex: 1 },
+  order: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
+  gap: { height: 10 },
+  footer: { marginTop: Spacing.space24V },
+  worth: { flexShrink: 1, gap: 2 },
+});

@@ -1,0 +1,118 @@
+import { FlashList } from '@shopify/flash-list';
+import { Chip, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { getInvestments } from '@/money/yields/defiActions';
+import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
+import { opportunitiesSelector } from '@/money/yields/useDefi';
+import type { DefiProvider } from '@/store/slices/defi';
+import type { AppDispatch } from '@/store/store';
+import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
+import { EmptyOffers } from '../components/EmptyOffers';
+import { Apy, Chevron, OfferCard } from '../components/OfferCard';
+import { DefiEventName, logDefiEvent } from '../defiEvents';
+import { useDefiLists, useOnFocus } from '../useDefiLists';
+
+const LOGO_SIZE = 32;
+
+/** Who takes a coin, the best paying first. */
+export default function DefiProvidersForCurrency() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const params = useRouteParams('DefiProvidersForCurrency') ?? { id: '' };
+  const currency = String('id' in params ? params.id : params.currency).toUpperCase();
+  const { state, retry } = useDefiLists();
+  const opportunities = useSelector(opportunitiesSelector).filter(
+    (opportunity) => removeFirstWord(opportunity.currency) === currency,
+  );
+  useScreenTitle(t('defi_protocols_available_header_title', { currency }));
+  useOnFocus(() => {
+    dispatch(getInvestments());
+    logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_CRYPTO, type: 'view' });
+  });
+
+  if (state === 'loading') return <DefiSkeletonDashboard />;
+  if (state === 'failed') {
+    return (
+      <Page>
+        <Unloaded onRetry={retry} />
+      </Page>
+    );
+  }
+  return (
+    <Page isFlush>
+      <FlashList
+        data={opportunities}
+        keyExtractor={({ id }) => String(id)}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.list}
+        ItemSeparatorComponent={Gap}
+        ListEmptyComponent={<EmptyOffers />}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
+              {t('defi_protocols_available_title')}
+            </TextView>
+            <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+              {t('defi_protocols_available_subtitle')}
+            </TextView>
+          </View>
+        }
+        renderItem={({ item }) => <Protocol opportunity={item} />}
+      />
+    </Page>
+  );
+}
+
+function Protocol({ opportunity }: { opportunity: DefiProvider }) {
+  const { t } = useTranslation();
+  const { currency, name, apy, temporarily_disabled } = opportunity;
+  return (
+    <OfferCard
+      picture={<ProtocolLogo opportunity={opportunity} size={LOGO_SIZE} />}
+      title={changeNameForIcons(name)}
+      subtitle={currency}
+      mark={
+        (opportunity.new || temporarily_disabled) && (
+          <View style={styles.marks}>
+            {opportunity.new && (
+              <Chip status="Accent" type="Default" size="Small" title={t('defy_new_protocol_chip')} />
+            )}
+            {temporarily_disabled && (
+              <Chip status="Warning" size="Small" title={t('defi_chip_text_protocol_disabled')} />
+            )}
+          </View>
+        )
+      }
+      testID={`defi-protocol-${name}`}
+      onPress={() => {
+        const params = { protocol: name, crypto_currency: currency };
+        logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_CRYPTO_CONTINUE, type: 'track', params });
+        navigationService.navigate('DefiInvestmentsDetail', { crypto: currency, protocol: name });
+      }}
+    >
+      <View>
+        <Apy apy={apy} />
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+          APY
+        </TextView>
+      </View>
+      <Chevron />
+    </OfferCard>
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space16V },
+  head: { gap: 4, marginBottom: Spacing.space24V },
+  gap: { height: 12 },
+  marks: { flexDirection: 'row', gap: 6, marginBottom: 2 },
+});

@@ -1,0 +1,52 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { Page } from '@/components/Page';
+import { Congrats, NO_BUTTON } from '@/components/results/Congrats';
+import { Unloaded } from '@/components/Unloaded';
+import { useMoney } from '@/money/useMoney';
+import { TYPES } from '@/store/constants/defiTypes';
+import { referenceCurrencySelector } from '@/store/selectors';
+
+const titleKeys = {
+  [TYPES.INVESTMENT]: 'defi_result_title_investment',
+  [TYPES.INCREMENT_INVESTMENT]: 'defi_result_title_increment',
+  [TYPES.DECREMENT_INVESTENT]: 'defi_result_title_decrement',
+  [TYPES.REMOVE_INVESTMENT]: 'defi_result_title_remove_investment',
+} as const;
+
+const openDefi = () => openRoute({ name: 'Defi' });
+
+/** A deposit or a withdrawal has been made. */
+export default function DefiTransactionResult() {
+  const { t } = useTranslation();
+  const { format } = useMoney();
+  const reference = useSelector(referenceCurrencySelector) ?? '';
+  const { data: receipt, transactionType } = useRouteParams('DefiTransactionResult')?.data ?? {};
+  if (!receipt || !transactionType) {
+    return (
+      <Page>
+        <Unloaded onRetry={openDefi} />
+      </Page>
+    );
+  }
+  const { crypto_amount_wallet, crypto_amount_wallet_reference, currency = '' } = receipt;
+  return (
+    <Congrats
+      status="SUCCESS"
+      title={t(titleKeys[transactionType])}
+      additionalInfo={{
+        text: format({ value: crypto_amount_wallet, currency }),
+        description: `= ${format({ value: crypto_amount_wallet_reference, currency: reference })}`,
+      }}
+      primaryButton={{
+        show: true,
+        text: t('understood'),
+        testID: 'btn-transaction-defi-success-primary',
+        onPress: openDefi,
+      }}
+      secondaryButton={NO_BUTTON}
+      tertiaryButton={NO_BUTTON}
+    />
+  );
+}

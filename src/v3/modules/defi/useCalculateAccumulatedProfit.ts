@@ -1,0 +1,52 @@
+import { Decimal, toDecimal } from '@zelto/core-library';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { accrueProfits, removeFirstWord, worthOfAll, yieldPerSecond } from '@/money/yields/defiModel';
+import { investmentsSelector } from '@/money/yields/useDefi';
+import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector, ratesDataSelector, referenceCurrencySelector } from '@/store/selectors';
+import { type DefiProfitMap, getProfitBalanceSuccess } from '@/store/slices/defi';
+
+/**
+ * What all investments have earned, and what comes with each second, in the customer's money and in that of the totals.
+ * It begins anew with each showing of the dashboard, and a refresh takes back nothing.
+ */
+export function useCalculateAccumulatedProfit() {
+  const dispatch = useDispatch();
+  usePricesLoad();
+  const investments = useSelector(investmentsSelector);
+  const rates = useSelector(ratesDataSelector);
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const reference = useSelector(referenceCurrencySelector) ?? money;
+  const referencePrice = useRate(reference, money)?.buy_rate;
+  const total = useSelector(({ defi }: RootState) => defi.dashboard.profit.data.total);
+  const held = useRef<DefiProfitMap>({ total: 0 });
+
+  const arePricesKnown = Boolean(rates?.length);
+  const priceOf = (coin: string) => rates?.find(({ ticker }) => ticker === `${coin}_${money}`)?.buy_rate;
+  const accrue = useEffectEvent((list: typeof investments) => {
+    held.current = accrueProfits(held.current, list, priceOf);
+    dispatch(getProfitBalanceSuccess(held.current));
+  });
+  useEffect(() => {
+    if (arePricesKnown) accrue(investments);
+  }, [investments, arePricesKnown]);
+
+  const perSecond = worthOfAll(
+    investments.map((investment) => ({
+      coin: removeFirstWord(investment.currency),
+      amount: yieldPerSecond(investment),
+    })),
+    priceOf,
+  );
+  const inReference = (amount: Decimal | number) =>
+    referencePrice ? toDecimal(amount).dividedBy(referencePrice) : undefined;
+  return {
+    money,
+    reference,
+    total: arePricesKnown ? total : undefined,
+    totalInReference: arePricesKnown ? inReference(total) : undefined,
+    perSecond: inReference(perSecond) ?? new Decimal(0),
+  };
+}

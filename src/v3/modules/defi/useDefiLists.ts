@@ -1,0 +1,63 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { getToastNorvela } from '@/app/shared/toast';
+import { getInvestments } from '@/money/yields/defiActions';
+import { defiListsState } from '@/money/yields/useDefi';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+
+const POLL_MS = 600_000;
+
+/** Reads investments and opportunities at once, and again every ten minutes while the screen is there. */
+export function useGetDefiInvestmentsAndProviders(): void {
+  const dispatch = useDispatch<AppDispatch>();
+  useEffect(() => {
+    const load = () => dispatch(getInvestments());
+    load();
+    const timer = setInterval(load, POLL_MS);
+    return () => clearInterval(timer);
+  }, [dispatch]);
+}
+
+/** The lists of a screen that shows them, and another try when they couldn't be read. */
+export function useDefiLists() {
+  const dispatch = useDispatch<AppDispatch>();
+  return { state: useSelector(defiListsState), retry: () => dispatch(getInvestments()) };
+}
+
+/** Something has failed and isn't being tried again: a toast says so, with another try. */
+export function useFailureToast(hasFailed: boolean, retry: () => void): void {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const tell = useEffectEvent(() =>
+    dispatch(
+      getToastNorvela(dispatch, {
+        textToast: t('zelto_defi_dashboard_toast_error_message'),
+        showOnPressText: true,
+        onPressText: t('zelto_defi_dashboard_toast_error_button_title'),
+        onPress: retry,
+      }),
+    ),
+  );
+  useEffect(() => {
+    if (hasFailed) tell();
+  }, [hasFailed]);
+}
+
+/** Whether the last load of the lists has failed. */
+export const listsHaveFailed = ({ defi }: RootState): boolean => {
+  const { investments, providers } = defi.dashboard;
+  const isTrying = [investments, providers].some(({ isLoading, isRefresh }) => isLoading || isRefresh);
+  return !isTrying && Boolean(investments.isError || providers.isError);
+};
+
+/** Runs each time that the screen comes into sight. */
+export function useOnFocus(run: () => void): void {
+  const isFocused = useIsFocused();
+  const latest = useEffectEvent(run);
+  useEffect(() => {
+    if (isFocused) latest();
+  }, [isFocused]);
+}

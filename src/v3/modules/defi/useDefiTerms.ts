@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { getTermsAndConditions, setTermsAndConditions } from '@/money/yields/defiActions';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+
+export type TermsState = 'loading' | 'failed' | 'pending' | 'accepted';
+
+/** The terms of DeFi. Only customers who could invest have to accept them. */
+export function useDefiTerms() {
+  const dispatch = useDispatch<AppDispatch>();
+  const country = useSelector(accountCountrySelector);
+  const { isFullValidated } = useValidationStatus();
+  const { isLoading, isError, data } = useSelector(({ defi }: RootState) => defi.onBoarding);
+  const code = country && `${country.toLowerCase()}_wallet_defi_vad`;
+  const load = () => {
+    if (code) dispatch(getTermsAndConditions(code));
+  };
+  useEffect(() => {
+    if (code) dispatch(getTermsAndConditions(code));
+  }, [code, dispatch]);
+
+  const stateOf = (): TermsState => {
+    if (!isFullValidated || data.accepted) return 'accepted';
+    if (isLoading) return 'loading';
+    if (data.id !== undefined) return 'pending';
+    return isError ? 'failed' : 'loading';
+  };
+  return { state: stateOf(), link: data.link, load, accept: () => dispatch(setTermsAndConditions()) };
+}

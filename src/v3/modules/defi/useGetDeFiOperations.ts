@@ -1,0 +1,44 @@
+import { useEffect, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getMovementsPaginatedList, resetMovements } from '@/money/yields/defiActions';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { DEFI_TYPES_TRX } from './movements';
+
+/** The movements of an investment, or of all, page by page. */
+export function useGetDeFiOperations(investmentId?: number) {
+  const dispatch = useDispatch<AppDispatch>();
+  const { data, isLoading, error } = useSelector(({ defiOperations }: RootState) => defiOperations);
+  const [isChecked, setChecked] = useState(false);
+  /** Those that have arrived: after a failure the same page is asked for again. */
+  const pages = useRef(0);
+
+  const load = async () => {
+    const { ended } = await dispatch(getMovementsPaginatedList(pages.current + 1, investmentId));
+    if (ended === 'done') pages.current += 1;
+  };
+  useEffect(() => {
+    pages.current = 0;
+    const begin = async () => {
+      const { ended } = await dispatch(getMovementsPaginatedList(1, investmentId));
+      if (ended === 'done') pages.current = 1;
+    };
+    begin();
+    return () => {
+      dispatch(resetMovements());
+    };
+  }, [dispatch, investmentId]);
+
+  const movements = data?.results ?? [];
+  return {
+    movements: isChecked ? movements.filter(({ type }) => type !== DEFI_TYPES_TRX.PROFIT) : movements,
+    isLoading,
+    hasFailed: Boolean(error) && !isLoading,
+    isChecked,
+    retry: load,
+    getNextPage: () => {
+      if (data?.next && !isLoading && !error) load();
+    },
+    onPressCheck: () => setChecked(!isChecked),
+  };
+}

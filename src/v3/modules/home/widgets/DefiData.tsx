@@ -1,0 +1,172 @@
+import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { openRoute } from '@/app/shared/navigation';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
+import { OneLine } from '@/components/OneLine';
+import { balanceWalletSelectors, useBalancesAutoLoad } from '@/money/balances/useGetBalancesWallet';
+import { useTotals } from '@/money/balances/useTotals';
+import { useMoney } from '@/money/useMoney';
+import { changeNameForIcons, findOffer, removeFirstWord } from '@/money/yields/defiModel';
+import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
+import { accountCurrencySelector } from '@/store/selectors';
+import type { DefiInvestment } from '@/store/slices/defi';
+import { useChangeTones } from '@/styles/useChangeTones';
+
+const SHOWN = 3;
+
+/** The first investments, then all of them together: pages to swipe through. */
+export function DefiData({ onOpen }: { onOpen: () => void }) {
+  const look = useThemeAwareObject(createStyles);
+  const investments = useSelector(investmentsSelector).slice(0, SHOWN);
+  const [width, setWidth] = useState(0);
+  const [page, setPage] = useState(0);
+  const dots = [...investments.map(({ id }) => id), 'total'];
+  return (
+    <View style={styles.pages} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <ScrollView
+        horizontal
+        pagingEnabled
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / (width || 1)))}
+      >
+        {investments.map((investment) => (
+          <View key={investment.id} style={{ width }}>
+            <Investment investment={investment} />
+          </View>
+        ))}
+        <View style={{ width }}>
+          <Total onOpen={onOpen} />
+        </View>
+      </ScrollView>
+      <View style={styles.dots}>
+        {dots.map((dot, index) => (
+          <View key={dot} style={[look.dot, index === page && look.current]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function Investment({ investment }: { investment: DefiInvestment }) {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const tones = useChangeTones();
+  const { currency, provider, crypto_amount, profit } = investment;
+  const coin = removeFirstWord(currency);
+  const earned = `↑ ${money.format({ value: profit, currency: coin })}`;
+  const opportunity = findOffer(useSelector(opportunitiesSelector), currency, provider);
+  return (
+    <Pressable
+      role="button"
+      testID={`defi-widget-${currency}`}
+      onPress={() =>
+        openRoute({ name: 'DefiInvestmentsDetail', params: { crypto: currency, protocol: provider } })
+      }
+      style={({ pressed }) => [styles.page, pressed && styles.pressed]}
+    >
+      <View style={styles.line}>
+        <CachedCoinImage currency={coin} width={36} height={36} />
+        <View style={styles.grows}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {`${currency} ${t('widget_investment_defi_title')}`}
+          </TextView>
+          <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+            {changeNameForIcons(provider)}
+          </TextView>
+        </View>
+        {opportunity && (
+          <TextView fontSize="BodyM" fontType="Bold" textColor={tones.gain}>
+            {`${money.feeRate(opportunity.apy)} APY`}
+          </TextView>
+        )}
+      </View>
+      <View style={styles.line}>
+        <View style={styles.grows}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('widget_investment_defi_subtitle')}
+          </TextView>
+          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+            {money.amount({ amount: crypto_amount, currency: coin })}
+          </OneLine>
+        </View>
+        <OneLine fontSize="BodyM" textColor={tones.gain} textAlign="Right" style={styles.profit}>
+          {earned}
+        </OneLine>
+      </View>
+    </Pressable>
+  );
+}
+
+function Total({ onOpen }: { onOpen: () => void }) {
+  const { t } = useTranslation();
+  const money = useMoney();
+  const investments = useSelector(investmentsSelector);
+  const opportunities = useSelector(opportunitiesSelector);
+  const localCurrency = useSelector(accountCurrencySelector);
+  const { state, referenceCurrency } = useTotals();
+  const summary = useSelector(balanceWalletSelectors).data.defi?.summary;
+  useBalancesAutoLoad();
+  const isKnown = state === 'known';
+  const worth = money.amount({ amount: isKnown ? summary?.total_fiat : undefined, currency: localCurrency });
+  return (
+    <View style={styles.page}>
+      <View style={styles.line}>
+        {investments.map(({ id, currency, provider }, index) => (
+          <View key={id} style={index > 0 && styles.overlapping}>
+            <ProtocolLogo opportunity={findOffer(opportunities, currency, provider)} size={28} />
+          </View>
+        ))}
+      </View>
+      <View style={styles.line}>
+        <View style={styles.grows}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('widget_investment_defi_balance_title')}
+          </TextView>
+          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+            {money.amount({
+              amount: isKnown ? summary?.total_reference_currency : undefined,
+              currency: referenceCurrency,
+            })}
+          </OneLine>
+          {referenceCurrency !== localCurrency && (
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {`≈ ${worth}`}
+            </TextView>
+          )}
+        </View>
+        <View>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="SMALL"
+            text={t('widget_protocols_button')}
+            testID="balance_windget_defi"
+            onPress={onOpen}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pages: { width: '100%', gap: Spacing.space12V },
+  page: { flex: 1, justifyContent: 'space-between', gap: Spacing.space12V },
+  pressed: { opacity: 0.6 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  grows: { flex: 1 },
+  profit: { flexShrink: 1, maxWidth: '50%' },
+  overlapping: { marginLeft: -16 },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: 6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: theme.stroke.neutralLighter },
+    current: { width: 16, backgroundColor: theme.bg.primary },
+  });

@@ -1,0 +1,132 @@
+import { Chip, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { openRoute } from '@/app/shared/navigation';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { SectionTitle } from '@/components/SectionTitle';
+import { SeeAll } from '@/components/SeeAll';
+import { useMoney } from '@/money/useMoney';
+import { getProviders } from '@/money/yields/defiActions';
+import { changeNameForIcons, topOpportunities } from '@/money/yields/defiModel';
+import { opportunitiesSelector } from '@/money/yields/useDefi';
+import type { RootState } from '@/store/rootReducer';
+import type { DefiProvider } from '@/store/slices/defi';
+import type { AppDispatch } from '@/store/store';
+import { useChangeTones } from '@/styles/useChangeTones';
+import { ModuleItem } from '../frame/ModuleItem';
+import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
+import { Events, ModuleType, useHomeEvents } from '../services/homeEvents';
+
+/** Which protocol pays most for the currencies that most customers have. */
+export function DefiTopProtocolsWidgetLarge({ refreshData, position, size }: WidgetProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { sendEvent } = useHomeEvents({ position, size });
+  const best = topOpportunities(useSelector(opportunitiesSelector));
+  // Other screens ask for them too, and the last question brings the answer.
+  const isAsking = useSelector(
+    ({ defi: { dashboard } }: RootState) => dashboard.providers.isLoading || dashboard.providers.isRefresh,
+  );
+  const [isFirst, setFirst] = useState(true);
+  const load = useEffectEvent(async () => {
+    await dispatch(getProviders());
+    setFirst(false);
+  });
+  useEffect(() => {
+    load();
+  }, []);
+  useEffect(() => {
+    if (refreshData) load();
+  }, [refreshData]);
+
+  const open = () => {
+    sendEvent({
+      nameEvent: Events.SelectModuleDefiOportunitiesProduct,
+      moduleType: ModuleType.Transaction,
+    });
+    openRoute({ name: 'Defi' });
+  };
+  return (
+    <ModuleItem
+      type="Large"
+      hasControls
+      onPress={open}
+      isLoading={best.length === 0 && (isFirst || isAsking)}
+      loaderProps={{ style: styles.skeleton }}
+      error={{
+        showError: best.length === 0,
+        onPressRetrieve: () => dispatch(getProviders()),
+        eventParams: {
+          position,
+          size,
+          moduleName: ModuleName.DefiTopProtocols,
+          errorType: ModuleErrorTypes.Connection,
+        },
+      }}
+    >
+      <View style={styles.chip}>
+        <Chip type="Corner" status="Info" borderCorner="Large" title={t('widget_protocols_chip_text')} />
+      </View>
+      <SectionTitle style={styles.title}>{t('widget_protocols_title')}</SectionTitle>
+      {best.map((opportunity) => (
+        <DefiTopProtocolsItem
+          key={opportunity.id}
+          opportunity={opportunity}
+          onPress={() => {
+            sendEvent({
+              nameEvent: Events.SelectModuleDefiOportunities,
+              moduleType: ModuleType.Transaction,
+            });
+            const { currency: crypto, name: protocol } = opportunity;
+            openRoute({ name: 'DefiInvestmentsDetail', params: { crypto, protocol } });
+          }}
+        />
+      ))}
+      <SeeAll text={t('widget_protocols_button')} onPress={open} />
+    </ModuleItem>
+  );
+}
+
+interface DefiTopProtocolsItemProps {
+  opportunity: DefiProvider;
+  onPress: () => void;
+}
+
+function DefiTopProtocolsItem({ opportunity, onPress }: DefiTopProtocolsItemProps) {
+  const { feeRate } = useMoney();
+  const tones = useChangeTones();
+  const { currency, name, apy } = opportunity;
+  return (
+    <Pressable
+      role="button"
+      testID={`defi-top-${currency}`}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <CachedCoinImage currency={currency} width={32} height={32} />
+      <View style={styles.names}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {currency}
+        </TextView>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {changeNameForIcons(name)}
+        </TextView>
+      </View>
+      <TextView fontSize="BodyM" fontType="Bold" textColor={tones.gain}>
+        {`APY ${feeRate(apy)}`}
+      </TextView>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  skeleton: { height: 240 },
+  /** In the corner of the card. */
+  chip: { position: 'absolute', top: 0, right: 0 },
+  title: { marginBottom: Spacing.space8V, paddingRight: 90 },
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  pressed: { opacity: 0.6 },
+  names: { flex: 1 },
+});

@@ -1,0 +1,106 @@
+import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { openRoute } from '@/app/shared/navigation';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { InfoSheet } from '@/components/InfoSheet';
+import { SectionTitle } from '@/components/SectionTitle';
+import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { getInvestments } from '@/money/yields/defiActions';
+import { investmentsSelector } from '@/money/yields/useDefi';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { ModuleItem } from '../frame/ModuleItem';
+import type { WidgetProps } from '../layout/moduleNames';
+import { Events, useHomeEvents } from '../services/homeEvents';
+import { DefiData } from './DefiData';
+
+/** A name, the same in every language. */
+const PRODUCT = 'DeFi';
+
+const openDefi = () => openRoute({ name: 'Defi' });
+
+/** What the customer's coins earn in protocols; an invitation to whoever has none there. */
+export function DefiWidgetMedium() {
+  return (
+    <ModuleItem type="Medium" disabledOnPress>
+      <DefiItem />
+    </ModuleItem>
+  );
+}
+
+/** The same, and a press on it leads to all of it. */
+export function DefiWidgetSmall({ position, size }: WidgetProps) {
+  const { isFullValidated } = useValidationStatus();
+  const { sendEvent } = useHomeEvents({ position, size });
+  return (
+    <ModuleItem
+      type="Small"
+      hasControls
+      validationModal={{ show: !isFullValidated }}
+      onPress={() => {
+        sendEvent({ nameEvent: Events.SelectModuleDefiProduct });
+        openDefi();
+      }}
+    >
+      <DefiItem />
+    </ModuleItem>
+  );
+}
+
+function DefiItem() {
+  const dispatch = useDispatch<AppDispatch>();
+  const { isFullValidated } = useValidationStatus();
+  const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
+  useEffect(() => {
+    dispatch(getInvestments());
+  }, [dispatch]);
+  return isFullValidated && hasInvestments ? <DefiData onOpen={openDefi} /> : <Onboarding />;
+}
+
+function Onboarding() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const dispatch = useDispatch();
+  const { isFullValidated } = useValidationStatus();
+  const [showInfo, setShowInfo] = useState(false);
+  const title = t('bottom_sheet_defi_title');
+  return (
+    <View style={styles.invitation}>
+      <ZeltoSvgIcon name="OnboardingModalDefi" width={96} height={96} />
+      <View style={styles.texts}>
+        <View style={styles.title}>
+          <SectionTitle>{PRODUCT}</SectionTitle>
+          <Pressable role="button" aria-label={title} hitSlop={14} onPress={() => setShowInfo(true)}>
+            <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.primary }} />
+          </Pressable>
+        </View>
+        <TextView fontSize="BodyM" textAlign="Left">
+          {t('zelto_defi_dashboard_card_header_subtitble')}
+        </TextView>
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="SMALL"
+          text={t('zelto_defi_dashboard_card_button_text')}
+          testID="home-widget-zelto-onboarding-defi"
+          onPress={() => (isFullValidated ? openDefi() : dispatch(showValidationModal()))}
+        />
+      </View>
+      <InfoSheet
+        isVisible={showInfo}
+        onClose={() => setShowInfo(false)}
+        title={title}
+        text={t('bottom_sheet_defi_text')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  invitation: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
+  texts: { flex: 1, gap: 8 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});
