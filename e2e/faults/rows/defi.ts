@@ -1,0 +1,54 @@
+import type { Page } from '@playwright/test';
+import { explanations, openScreen, signIn } from '../../signIn.ts';
+import type { Row } from '../row.ts';
+
+const seen = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
+
+const confirmation = (params: object) => async (page: Page) => {
+  await signIn(page, 'defi@zelto.test', '/products/defi/opportunities/lido/steth');
+  await seen(page, 'investment_detail_defi_cashin_button').waitFor();
+  // Its result has the same button.
+  await page.removeLocatorHandler(explanations(page));
+  await openScreen(page, 'DefiCashinAndCashoutConfirm', { crypto: 'STETH', protocol: 'LIDO', ...params });
+};
+
+const confirm = {
+  ready: (page: Page) => seen(page, 'btn-defi-confirm'),
+  send: (page: Page) => seen(page, 'btn-defi-confirm').click(),
+  success: (page: Page) => seen(page, 'btn-transaction-defi-success-primary'),
+};
+
+export const rows: Row[] = [
+  {
+    name: 'defi deposit',
+    path: '/defi/api/v1/increase',
+    method: 'POST',
+    open: confirmation({ isCashin: true, crypto_amount: '0.002', balance: '0.02000000' }),
+    ...confirm,
+  },
+  {
+    name: 'defi withdrawal',
+    path: '/defi/api/v1/withdraw',
+    method: 'POST',
+    open: confirmation({ isCashin: false, crypto_amount: '0.002', balance: '0.05000000' }),
+    ...confirm,
+  },
+  {
+    name: 'defi terms',
+    path: '/api/v3/tycs/',
+    method: 'POST',
+    open: (page) => signIn(page, 'argentina@zelto.test', '/products/defi'),
+    ready: (page) => page.getByRole('dialog').getByRole('button', { name: 'Accept' }),
+    send: (page) => page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click(),
+    success: (page) => seen(page, 'defi-group-ETH'),
+  },
+  {
+    name: 'defi lists',
+    path: '/defi/api/v1/investments',
+    method: 'GET',
+    open: (page) => page.goto('/'),
+    ready: (page) => page.getByTestId('btn-login'),
+    send: (page) => signIn(page, 'defi@zelto.test', '/products/defi'),
+    success: (page) => seen(page, 'btn-defi-current-yields'),
+  },
+];
