@@ -10,10 +10,12 @@ import {
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { navigationService } from '@/app/shared/navigation';
 import { SearchField } from '@/components/inputs/SearchField';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { Unloaded } from '@/components/Unloaded';
+import { useRedirectIfPresentationShown } from '../../market/home/useRedirectIfPresentationShown';
 import { trackTrade, viewTrade } from '../tradeAccountEvents';
 import { useInfoHeader } from '../useInfoHeader';
 import { BalanceCard } from './BalanceCard';
@@ -34,6 +36,10 @@ export default function ZeltoTradeBalances() {
     },
   });
   useEffect(() => viewTrade('view_zeltotrade_balance'), []);
+  const { shouldShowPresentationModule } = useRedirectIfPresentationShown();
+  useEffect(() => {
+    if (shouldShowPresentationModule) navigationService.navigate('ZeltoTradePresentationTrade');
+  }, [shouldShowPresentationModule]);
   const account = useZeltoTradeBalances();
   const { currencies, reference, tab, setTab, filteredCurrencies } = account;
 

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
@@ -9,6 +10,9 @@ import { serviceRequest } from '@/money/market/serviceRequest';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
+/** The pages of the history. */
+export const TRADE_ORDERS = 'tradeOrders';
+
 const ALREADY_CANCELLED = 400;
 
 /**
@@ -18,6 +22,7 @@ const ALREADY_CANCELLED = 400;
 export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
+  const queries = useQueryClient();
   const [isCancelling, setCancelling] = useState(false);
 
   /** Whether the order is cancelled now. Refusals and lost answers have been told. */
@@ -28,6 +33,7 @@ export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>
       serviceRequest<object>('DELETE', endpoints.deleteOrders, { id }),
     );
     setCancelling(false);
+    queries.invalidateQueries({ queryKey: [TRADE_ORDERS] });
     if (outcome.ended === 'refused') {
       const isOver = outcome.failure.status === ALREADY_CANCELLED;
       const textToast = isOver

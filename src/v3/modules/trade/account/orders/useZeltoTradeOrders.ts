@@ -10,6 +10,7 @@ import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { trackTrade } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_ORDERS } from './orderEvents';
 import { ordersQuery } from './ordersModel';
+import { TRADE_ORDERS } from './useOrderCancellation';
 
 interface OrdersAnswer {
   data: {
@@ -28,7 +29,7 @@ export function useZeltoTradeOrders() {
   const [refreshing, setRefreshing] = useState(false);
 
   const query = useInfiniteQuery({
-    queryKey: ['tradeOrders', statuses, side.code, period, pair?.code],
+    queryKey: [TRADE_ORDERS, statuses, side.code, period, pair?.code],
     queryFn: async ({ pageParam }) => {
       const query = ordersQuery(pageParam, { statuses, side, period, pair });
       const { data } = await serviceRequest<OrdersAnswer>(

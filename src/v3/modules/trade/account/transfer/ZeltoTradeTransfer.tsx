@@ -1,10 +1,12 @@
 import { Alert, Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { InfoSheet } from '@/components/InfoSheet';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
+import { useGetCurrencyData } from '@/money/market/useMarket';
+import { DelistingComponent } from '../../market/home/DelistingComponent';
 import { trackTrade, viewTrade } from '../tradeAccountEvents';
 import { useInfoHeader } from '../useInfoHeader';
 import { LimitSheet } from './LimitSheet';
@@ -17,6 +19,8 @@ import { WalletsCard } from './WalletsCard';
 export default function ZeltoTradeTransfer() {
   const { t } = useTranslation();
   const transfer = useTransfer();
+  // The notices speak of what the market knows of its currencies.
+  useGetCurrencyData();
   const [isInfoVisible, setInfoVisible] = useState(false);
   const [isLimitVisible, setLimitVisible] = useState(false);
   const explanation = t('zeltotrade_transfer_bottomsheet_title');
@@ -30,12 +34,8 @@ export default function ZeltoTradeTransfer() {
   });
   useEffect(() => viewTrade(EVENTS.VIEW_ZELTOTRADE_TRANSFER), []);
 
-  if (transfer.loadState === 'failed' && transfer.balances.length === 0) {
-    return (
-      <Page>
-        <Unloaded onRetry={transfer.load} />
-      </Page>
-    );
+  if (transfer.balances.length === 0 && transfer.loadState !== 'done') {
+    return <Page>{transfer.loadState === 'failed' ? <Unloaded onRetry={transfer.load} /> : <Loader />}</Page>;
   }
   const { remaining } = transfer;
   return (
@@ -47,6 +47,11 @@ export default function ZeltoTradeTransfer() {
       >
         <WalletsCard {...transfer} />
         <TransferBalanceCard {...transfer} />
+        {transfer.balance && (
+          <View style={styles.notices}>
+            <DelistingComponent currency={transfer.balance.currency} />
+          </View>
+        )}
         {remaining !== undefined && (
           <Alert
             hideClose
@@ -83,5 +88,7 @@ export default function ZeltoTradeTransfer() {
 }
 
 const styles = StyleSheet.create({
+  /** From edge to edge of the screen. */
+  notices: { marginHorizontal: -Spacing.space20H },
   content: { gap: Spacing.space16V, paddingVertical: Spacing.space16V },
 });

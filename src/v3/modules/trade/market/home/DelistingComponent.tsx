@@ -24,11 +24,18 @@ export function useDelisting(pairs: readonly PairSummary[] = noPairs) {
   };
 }
 
+interface DelistingComponentProps {
+  pairSummary?: readonly PairSummary[];
+  /** Only what is said of this currency. */
+  currency?: string;
+}
+
 /** Warns about what the exchange retires, side by side. */
-export function DelistingComponent({ pairSummary }: { pairSummary?: readonly PairSummary[] }) {
+export function DelistingComponent({ pairSummary, currency }: DelistingComponentProps) {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();
-  const { delistingAlerts, handleKnowMoreAction } = useDelisting(pairSummary);
+  const { delistingAlerts: all, handleKnowMoreAction } = useDelisting(pairSummary);
+  const delistingAlerts = currency ? all.filter(({ code }) => code === currency) : all;
   if (delistingAlerts.length === 0) return null;
   return (
     <View style={styles.row}>
