@@ -3,6 +3,7 @@ import { NorvelaSvg, Spacing, TextView, type Theme, useThemeAwareObject } from '
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useGetAccount } from '../core/account';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SEGMENT_EVENTS } from '../ui/events';
@@ -13,12 +14,13 @@ import { MovementIcon, StatusIcon } from '../ui/movement/MovementIcon';
 import { Subtitle } from '../ui/movement/Subtitle';
 import { TransactionBottomsheet } from '../ui/movement/TransactionBottomsheet';
 import { useRefresh } from '../ui/useRefresh';
+import { type AccountTransaction, adaptTransaction } from './historyModel';
 import { useHistoryTransactions } from './useHistory';
 
 /** The wallet's movements on the selected network. */
 export default function HistoryScreen() {
   const styles = useThemeAwareObject(createStyles);
-  const { rows, error, isLoadingMore, next, refresh } = useHistoryTransactions();
+  const { transactions, error, isLoadingMore, next, refresh } = useHistoryTransactions();
   const pull = useRefresh(refresh);
   const { name: network } = useUser().selectedChain;
   const [pressed, setPressed] = useState<HistoryRow>();
@@ -29,7 +31,7 @@ export default function HistoryScreen() {
     setPressed(row);
     setIsOpen(true);
   };
-  if (!rows)
+  if (!transactions)
     return (
       <View style={[styles.screen, styles.content]}>
         {error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton />}
@@ -38,9 +40,9 @@ export default function HistoryScreen() {
   return (
     <View style={styles.screen}>
       <FlashList
-        data={rows}
-        keyExtractor={({ tsxHash }, index) => `${tsxHash} ${index}`}
-        renderItem={({ item }) => <Movement row={item} onPress={() => open(item)} />}
+        data={transactions}
+        keyExtractor={({ hash }, index) => `${hash} ${index}`}
+        renderItem={({ item }) => <Movement transaction={item} onPress={open} />}
         contentContainerStyle={styles.content}
         ListEmptyComponent={NoMovements}
         ListFooterComponent={isLoadingMore ? <ListSkeleton rows={1} /> : null}
@@ -53,9 +55,16 @@ export default function HistoryScreen() {
   );
 }
 
-function Movement({ row, onPress }: { row: HistoryRow; onPress: () => void }) {
+interface MovementProps {
+  transaction: AccountTransaction;
+  onPress: (row: HistoryRow) => void;
+}
+
+function Movement({ transaction, onPress }: MovementProps) {
   const { t } = useTranslation();
   const { selectedChain } = useUser();
+  const { address } = useGetAccount();
+  const row = adaptTransaction(transaction, selectedChain, address);
   const { balance, date, status, from } = row;
   const { name: titleKey, state } = status;
   return (
@@ -65,7 +74,7 @@ function Movement({ row, onPress }: { row: HistoryRow; onPress: () => void }) {
       subtitle={<Subtitle network={selectedChain} address={from} />}
       rightTitle={`${balance.short ?? balance.amount} ${balance.currency}`.trim()}
       rightSubtitle={`${date.day} - ${date.time}`}
-      onPress={onPress}
+      onPress={() => onPress(row)}
       style={spaced}
     />
   );

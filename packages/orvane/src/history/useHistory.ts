@@ -7,7 +7,7 @@ import { refreshBalances } from '../core/balances';
 import { apiOrvane } from '../core/clients';
 import { useNextPage } from '../core/useNextPage';
 import { useUser } from '../core/user';
-import { type AccountTransaction, adaptTransaction, mergeHistory } from './historyModel';
+import { type AccountTransaction, mergeHistory } from './historyModel';
 
 const PAGE_SIZE = 15;
 /** Milliseconds between two looks at what is under way. */
@@ -66,7 +66,6 @@ function usePendingTransactions() {
 /** All movements of the account on the selected network. What gets into a block moves over by itself. */
 export function useHistoryTransactions() {
   const cache = useQueryClient();
-  const { address } = useGetAccount();
   const { selectedChain } = useUser();
   const mined = useMinedTransactions();
   const pending = usePendingTransactions();
@@ -84,9 +83,8 @@ export function useHistoryTransactions() {
 
   const known = mined.data?.pages.flatMap(({ transactions }) => transactions);
   return {
-    rows:
-      known &&
-      mergeHistory(pending.data ?? [], known).map((one) => adaptTransaction(one, selectedChain, address)),
+    /** Nothing before the first page is there. */
+    transactions: known && mergeHistory(pending.data ?? [], known),
     error: mined.error,
     isLoadingMore: mined.isFetchingNextPage,
     next: useNextPage(mined),

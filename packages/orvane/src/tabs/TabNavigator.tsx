@@ -1,8 +1,9 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useIsFocused } from '@react-navigation/native';
 import { Spacing, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useUser } from '../core/user';
 import HomeScreen from '../dashboard/HomeScreen';
@@ -53,7 +54,19 @@ const waiting = (
   </View>
 );
 
-const Stage = ({ children }: { children: ReactNode }) => <Suspense fallback={waiting}>{children}</Suspense>;
+/** The tabs lie side by side: neither the keyboard nor a screen reader may get into those beyond the edge. */
+function Stage({ children }: { children: ReactNode }) {
+  const isFocused = useIsFocused();
+  return (
+    <View aria-hidden={!isFocused} style={[fill, !isFocused && outOfReach]}>
+      <Suspense fallback={waiting}>{children}</Suspense>
+    </View>
+  );
+}
+
+const fill = { flex: 1 };
+/** Only browsers know it, and only there a keyboard goes everywhere. */
+const outOfReach = { visibility: 'hidden' } as ViewStyle;
 
 /** The wallet's home: whose it is and on which network, over four tabs. */
 export default function TabNavigator() {

@@ -1,5 +1,5 @@
 import type { ExchangeMovement, WalletHost } from '@zelto/orvane';
-import { openURL } from 'expo-linking';
+import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
@@ -86,7 +86,7 @@ export const walletHost: WalletHost = {
 
   showToast,
   openLink(address) {
-    if (isWebAddress(address)) openURL(address).catch(() => undefined);
+    if (isWebAddress(address)) Linking.openURL(address).catch(() => undefined);
   },
   copy(text) {
     clipboard.copy(text).then(tellCopied, () => undefined);

@@ -16,6 +16,7 @@ interface MediaProps {
   /** A square of the width that there is. */
   isSquare?: boolean;
   radius?: number;
+  /** Nothing for pictures whose name stands beside them. */
   label?: string;
 }
 
@@ -25,17 +26,18 @@ export function Media({ imgSrc, symbol, height, isSquare = false, radius = 0, la
   const styles = useThemeAwareObject(createStyles);
   const [broken, setBroken] = useState<string>();
   const source = getImgSource(imgSrc, host.settings);
+  const spoken = label ? ({ role: 'img', 'aria-label': label } as const) : ({ 'aria-hidden': true } as const);
   const frame = [styles.frame, { borderRadius: radius }, isSquare ? styles.square : { height }];
   if (!source || broken === source) {
     return (
-      <View style={frame} role="img" aria-label={label}>
+      <View style={frame} {...spoken}>
         <WalletIcon name="EmptyStateNFT" size={48} color={theme.stroke.neutralLight} />
       </View>
     );
   }
   const tellBroken = () => setBroken(source);
   return (
-    <View style={frame} role="img" aria-label={label}>
+    <View style={frame} {...spoken}>
       {isVector(source, symbol) ? (
         <Drawing key={source} source={source} style={styles.picture} onError={tellBroken} />
       ) : (

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+import { findChain } from '../sandbox/world/chain/chains.ts';
+import { sendTransaction } from '../sandbox/world/chain/send.ts';
+import { addressOfEmail, walletOf } from '../sandbox/world/chain/wallets.ts';
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+const WALLET = '/bottombar/products/orvane';
+const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).last().click();
+
+test('the history tells what is under way until it stands in a block, and says when it could not be read', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'argentina@zelto.test';
+  const order = { to: addressOfEmail('brasil@zelto.test'), value: 10n ** 17n, data: '0x', gasLimit: 21_000n };
+  sendTransaction(
+    { ...order, gasPrice: 10n ** 11n },
+    walletOf(sandbox.customer(email), sandbox.world),
+    findChain('1'),
+    sandbox.world,
+  );
+  // However long the wallet takes to open, the next block waits for it.
+  sandbox.advance({ minutes: -2 });
+  sandbox.failNext('/orvane/explorer/1/api/v3/latest-block', 400);
+  await signIn(page, email, WALLET);
+  await openTab(page, 'History');
+  await page.getByRole('button', { name: /try again/i }).click();
+
+  await shown(page, 'Pending').click();
+  await expect(shown(page, '0.1 ETH').last()).toBeVisible();
+  await expect(page.getByRole('dialog').getByText(/^\d+\.\d+ GWEI$/)).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  sandbox.advance({ minutes: 2, seconds: 10 });
+  await expect(shown(page, 'Pending')).toHaveCount(0, { timeout: 15_000 });
+  await expect(page.getByRole('button', { name: /^Sent .*0\.1 ETH/ })).toBeVisible();
+});
+
+test('what strangers have made can be seen, and does nothing else', async ({ page, sandbox }) => {
+  const opened: string[] = [];
+  await page.exposeFunction('tellOpened', (address: string) => opened.push(address));
+  await page.addInitScript(() => {
+    window.open = (address) => {
+      (globalThis as unknown as { tellOpened(address: string): void }).tellOpened(String(address));
+      return null;
+    };
+  });
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  // The first application of this category leads to a script instead of a page.
+  await shown(page, 'Others').click();
+  await shown(page, 'Name Desk').click();
+  await shown(page, 'Vote Box').click();
+  await expect.poll(() => opened).toEqual(['https://vote-box.example/']);
+
+  await openTab(page, 'NFTs');
+  await shown(page, 'Claim 500 USDC').scrollIntoViewIfNeeded();
+  await expect(page.locator('img[src$="trap.svg"]')).toBeVisible();
+  expect(sandbox.requests('/orvane/pictures/trapped')).toHaveLength(0);
+});
