@@ -78,7 +78,7 @@ export const settings = {
     /** The gateway in the addresses of those who tell the back end about NFTs; the public one takes its place. */
     ipfsProviderGateway:
       process.env.EXPO_PUBLIC_IPFS_PROVIDER_GATEWAY ?? 'https://ipfs.nft-data.example:2053/ipfs',
-    ethereumPicture: process.env.EXPO_PUBLIC_ETHEREUM_PICTURE ?? `${sandbox}/images/networks/eth.png`,
+    ethereumPicture: process.env.EXPO_PUBLIC_ETHEREUM_PICTURE ?? `${sandbox}/orvane/pictures/tokens/eth.png`,
     /** With a slash at the end: `address/…` and `tx/…` follow. */
     ethereumExplorer: process.env.EXPO_PUBLIC_ETHEREUM_EXPLORER ?? `${sandbox}/pages/explorer/eth/`,
   },
