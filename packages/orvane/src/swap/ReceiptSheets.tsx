@@ -1,0 +1,116 @@
+import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { Figure } from '../cashIn/Figure';
+import type { OrvaneNetwork } from '../core/networks';
+import { walletNavigation } from '../navigation/walletNavigation';
+import { generateEllipsis, getLocaleDate } from '../ui/formats';
+import { TokenLogo } from '../ui/RemotePicture';
+import type { SwapTrxDetails } from './useSwap';
+
+const shorten = (text: string) => generateEllipsis({ text, to: 6, from: 6 });
+
+interface ReceiptSheetsProps {
+  receipt?: SwapTrxDetails;
+  network: OrvaneNetwork;
+}
+
+/** Tells of a swap that was placed, and of everything about it. Both lead home: the swap is over. */
+export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
+  const { t } = useTranslation();
+  const [isDetailed, setDetailed] = useState(false);
+  const { goHome } = walletNavigation;
+  return (
+    <>
+      <BottomSheet
+        show={receipt !== undefined && !isDetailed}
+        onClose={goHome}
+        aria-label={t('orvane_mobile_completed_swap_title')}
+        testID="swap-success"
+      >
+        <View style={styles.success}>
+          <NorvelaSvg name="IllustrationSuccess" width={140} height={140} />
+          <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+            {t('orvane_mobile_completed_swap_title')}
+          </TextView>
+          <TextView fontSize="BodyM">
+            {t('orvane_mobile_completed_swap_subtitle', {
+              fromToken: receipt?.from.symbol,
+              toToken: receipt?.to.symbol,
+            })}
+          </TextView>
+          <NorvelaButton
+            testID="swap-go-home"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('orvane_mobile_go_back')}
+            onPress={goHome}
+          />
+          <NorvelaButton
+            testID="swap-see-detail"
+            buttonType="TERTIARY"
+            buttonSize="LARGE"
+            text={t('orvane_mobile_see_detail')}
+            onPress={() => setDetailed(true)}
+          />
+        </View>
+      </BottomSheet>
+      <BottomSheet
+        show={receipt !== undefined && isDetailed}
+        onClose={goHome}
+        aria-label={t('orvane_mobile_swapped')}
+        testID="swap-details"
+      >
+        {receipt && (
+          <View style={styles.details}>
+            <TextView
+              fontSize="HeadelineM"
+              fontType="Bold"
+              textAlign="Left"
+              nativeProps={{ role: 'heading' }}
+            >
+              {t('orvane_mobile_swapped')}
+            </TextView>
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {getLocaleDate(receipt.date)}
+            </TextView>
+            <Figure text={t('orvane_mobile_from_you')} value={shorten(receipt.fromAddress)} />
+            <Figure text={t('orvane_mobile_for_contract')} value={shorten(receipt.toAddress)} />
+            <Part title={t('orvane_mobile_received')} {...receipt.to} />
+            <Part title={t('orvane_mobile_sent')} {...receipt.from} />
+            <TextView
+              fontSize="SubheadlineM"
+              fontType="Bold"
+              textAlign="Left"
+              nativeProps={{ role: 'heading' }}
+            >
+              {t('orvane_mobile_details')}
+            </TextView>
+            <Figure text={t('orvane_mobile_blockchain')} value={network.name} />
+            <Figure text={t('tx_hash')} value={shorten(receipt.trxHash)} />
+            <Figure text={t('orvane_mobile_gas_paid')} value={receipt.gasFee} />
+          </View>
+        )}
+      </BottomSheet>
+    </>
+  );
+}
+
+function Part({ title, symbol, icon, amount }: SwapTrxDetails['from'] & { title: string }) {
+  return (
+    <View style={styles.part}>
+      <TokenLogo uri={icon} symbol={symbol} size={32} />
+      <View style={styles.grows}>
+        <Figure text={title} value={amount} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  success: { alignItems: 'center', gap: Spacing.space12V, paddingBottom: Spacing.space16V },
+  details: { gap: Spacing.space12V, paddingBottom: Spacing.space24V },
+  part: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  grows: { flex: 1 },
+});

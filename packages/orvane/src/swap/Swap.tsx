@@ -1,0 +1,269 @@
+import {
+  Card,
+  FontType,
+  Loader,
+  NorvelaButton,
+  NorvelaDropDown,
+  NorvelaSvg,
+  Spacing,
+  scaleFontProperty,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { type ReactNode, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { FeeSheet } from '../cashIn/FeeSheet';
+import { Figure } from '../cashIn/Figure';
+import { host } from '../host';
+import { formatNumber } from '../ui/formats';
+import { TokenLogo } from '../ui/RemotePicture';
+import { Screen } from '../ui/Screen';
+import { ReceiptSheets } from './ReceiptSheets';
+import type { SwapQuote } from './swapModel';
+import { QUOTE_MS } from './swapRequests';
+import { useSwap } from './useSwap';
+
+/** One token for another, at a price that is asked for first. */
+export default function Swap() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const swap = useSwap();
+  const { fromToken, toToken, quote, isOrdering, notAllowed, error } = swap;
+  if (swap.isLoading) {
+    return (
+      <Screen>
+        <Loader />
+      </Screen>
+    );
+  }
+  if (swap.hasFailed) {
+    return (
+      <Screen>
+        <host.Unloaded onRetry={swap.retry} />
+      </Screen>
+    );
+  }
+  const action = !quote ? 'preview_swap' : fromToken?.isNative ? 'conversion_review' : 'confirm_swap';
+  return (
+    <Screen
+      footer={
+        <View style={styles.buttons}>
+          {notAllowed && (
+            <NorvelaButton
+              testID="swap-allow-token"
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('orvane_swap_allow_token', { token: fromToken?.symbol })}
+              onPress={swap.onAllow}
+            />
+          )}
+          <NorvelaButton
+            testID="swap-button"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t(action)}
+            disabled={!swap.isValidAmount || notAllowed || !toToken || swap.isQuoting}
+            loading={isOrdering}
+            onPress={swap.onPressButton}
+          />
+        </View>
+      }
+    >
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('swap_title')}
+      </TextView>
+      <Card disabledOnPress style={styles.card}>
+        <View style={styles.row}>
+          <View style={styles.grows}>
+            <TextInput
+              testID="swap-amount"
+              aria-label={t('orvane_mobile_native_swap_pay')}
+              value={swap.text}
+              placeholder="0.00"
+              inputMode="decimal"
+              allowFontScaling={false}
+              placeholderTextColor={theme.textColor.disabled}
+              selectionColor={theme.textColor.primary}
+              onChangeText={swap.onChangeAmount}
+              style={[styles.input, swap.isTooMuch && styles.wrong]}
+            />
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {swap.valueInUsd ? `≈ $ ${formatNumber(swap.valueInUsd, { decimals: 2 })}` : ' '}
+            </TextView>
+          </View>
+          <TokenButton
+            symbol={fromToken?.symbol}
+            icon={fromToken?.logo.url}
+            testID="swap-from"
+            onPress={() => swap.onPick('from')}
+          />
+        </View>
+        {fromToken && (
+          <View style={styles.row}>
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.grows}>
+              {`${t('swap_amount_text')}: ${formatNumber(fromToken.balance.amountFormated)} ${fromToken.symbol}`}
+            </TextView>
+            <View>
+              <NorvelaButton
+                testID="swap-use-max"
+                buttonType="TEXT_LINK"
+                buttonSize="SMALL"
+                text={t('swap_use_max')}
+                onPress={swap.onUseMax}
+              />
+            </View>
+          </View>
+        )}
+      </Card>
+      <View style={styles.switch}>
+        <NorvelaButton
+          testID="swap-switch"
+          buttonType="TERTIARY"
+          buttonSize="SMALL"
+          iconOnly
+          accessibilityLabel={t('swap')}
+          disabled={!swap.canSwitch}
+          icon={(size, fill) => <NorvelaSvg name="Swap" width={size} height={size} color={{ fill }} />}
+          onPress={swap.onSwitch}
+        />
+      </View>
+      <Card disabledOnPress style={styles.card}>
+        <View style={styles.row}>
+          <TextView
+            fontSize="HeadlineL"
+            fontType="Bold"
+            textAlign="Left"
+            textColor={quote ? 'neutralDark' : 'disabled'}
+            style={styles.grows}
+            nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'swap-received' }}
+          >
+            {quote?.toTokenAmount ?? '0.00'}
+          </TextView>
+          <TokenButton
+            symbol={toToken?.symbol}
+            icon={toToken?.logoURI ?? undefined}
+            testID="swap-to"
+            onPress={() => swap.onPick('to')}
+          />
+        </View>
+      </Card>
+      {swap.isQuoting && (
+        <View style={styles.row}>
+          <Loader width={24} height={24} />
+          <TextView fontSize="BodyM" textAlign="Left">
+            {t('transactions_swap_finding_price')}
+          </TextView>
+        </View>
+      )}
+      {error && (
+        <View style={styles.row}>
+          <NorvelaSvg name="Error" width={16} height={16} color={{ fill: theme.textColor.error }} />
+          <TextView
+            fontSize="BodyM"
+            fontType="Bold"
+            textColor="error"
+            textAlign="Left"
+            style={styles.grows}
+            nativeProps={{ role: 'alert' }}
+          >
+            {t(error)}
+          </TextView>
+        </View>
+      )}
+      {quote && !isOrdering && (
+        <>
+          <Details quote={quote} />
+          <SwapTimer key={quote.fromTokenPrice + quote.toTokenAmount} />
+        </>
+      )}
+      <ReceiptSheets receipt={swap.receipt} network={swap.selectedChain} />
+    </Screen>
+  );
+}
+
+interface TokenButtonProps {
+  symbol?: string;
+  icon?: string;
+  testID: string;
+  onPress: () => void;
+}
+
+function TokenButton({ symbol, icon, testID, onPress }: TokenButtonProps) {
+  const { t } = useTranslation();
+  const picture =
+    symbol && ((size: number): ReactNode => <TokenLogo uri={icon} symbol={symbol} size={size} />);
+  return (
+    <View>
+      <NorvelaDropDown
+        size="Large"
+        type={symbol ? 'Default' : 'Label'}
+        title={symbol ?? t('transactions_swap_choose')}
+        icon={picture || undefined}
+        testID={testID}
+        onPress={onPress}
+      />
+    </View>
+  );
+}
+
+function Details({ quote }: { quote: SwapQuote }) {
+  const { t } = useTranslation();
+  const [isExplained, setExplained] = useState(false);
+  return (
+    <>
+      <Figure text={t('orvane_mobile_swap_price')} value={quote.fromTokenPrice} />
+      <Figure
+        text={t('orvane_mobile_swap_provider_commission')}
+        value={quote.networkCommission}
+        onHelp={() => setExplained(true)}
+      />
+      <Figure text={t('orvane_mobile_swap_network_commission')} value={t('no_fee')} />
+      <FeeSheet
+        testID="swap-commission"
+        isOpen={isExplained}
+        onClose={() => setExplained(false)}
+        title={t('orvane_mobile_swap_commission_bottomsheet_title')}
+        text={t('orvane_mobile_swap_commission_bottomsheet_subtitle')}
+      />
+    </>
+  );
+}
+
+/** The seconds for which the price still holds. The next one comes by itself. */
+function SwapTimer() {
+  const { t } = useTranslation();
+  const [seconds, setSeconds] = useState(QUOTE_MS / 1000);
+  useEffect(() => {
+    const clock = setInterval(() => setSeconds((left) => Math.max(left - 1, 0)), 1000);
+    return () => clearInterval(clock);
+  }, []);
+  return (
+    <TextView fontSize="BodyS" textColor="neutralLight">
+      {`${t('transactions_swap_update_price')} `}
+      <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
+        {`${seconds} ${t('seconds')}`}
+      </TextView>
+    </TextView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    buttons: { gap: Spacing.space8V },
+    card: { gap: Spacing.space8V, backgroundColor: theme.bg.neutralLightest },
+    row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+    grows: { flex: 1, minWidth: 0 },
+    switch: { alignSelf: 'center' },
+    input: {
+      width: '100%',
+      minHeight: 44,
+      fontFamily: FontType.Bold,
+      fontSize: scaleFontProperty(24),
+      color: theme.textColor.neutralDarker,
+    },
+    wrong: { color: theme.textColor.error },
+  });

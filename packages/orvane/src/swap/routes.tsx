@@ -1,0 +1,38 @@
+import type { WalletToken } from '../core/balances';
+import { walletHeader } from '../navigation/header';
+import { lazyScreen, type WalletRoute } from '../navigation/routes';
+import { SCREENS } from '../navigation/screens';
+import { NetworkSelector } from '../networks/NetworkSelector';
+
+/** Two tokens of one network, by their contracts. */
+export interface SwapChoice {
+  chainId: string;
+  from?: string;
+  to?: string;
+}
+
+declare module '../navigation/routes' {
+  interface WalletRouteParams {
+    OrvaneSwap: { choice: SwapChoice } | undefined;
+    SelectTokensToSwap: { side: 'from' | 'to'; choice: SwapChoice };
+    /** `amount` in whole tokens, plain digits. */
+    Allowance: { token: WalletToken; amount: string; choice: SwapChoice };
+    /** The same, and in smallest units. */
+    NativeSwap: { amount: string; units: string; choice: SwapChoice };
+  }
+}
+
+export const swapRoutes: WalletRoute[] = [
+  {
+    name: SCREENS.SWAP,
+    component: lazyScreen(() => import('./Swap')),
+    options: walletHeader({ right: () => <NetworkSelector isZurEnabled={false} /> }),
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.SELECT_TOKENS_TO_SWAP,
+    component: lazyScreen(() => import('./SelectTokensToSwap')),
+    options: walletHeader({ titleKey: 'orvane_mobile_select_token' }),
+    hidesTabBar: true,
+  },
+];

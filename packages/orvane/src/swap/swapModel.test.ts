@@ -1,0 +1,60 @@
+import type { WalletToken } from '../core/balances';
+import {
+  addressOf,
+  describeQuote,
+  findByAddress,
+  partialValue,
+  readAmount,
+  type SwapListToken,
+  toSwapToken,
+} from './swapModel';
+
+const held = (symbol: string, addressContract: string | undefined): WalletToken => ({
+  name: symbol,
+  symbol,
+  addressContract,
+  logo: {},
+  decimals: 6,
+  isNative: addressContract === undefined,
+  chain_id: '1',
+  balance: { amount: '4000000', symbol, amountFormated: '4' },
+  price: { amount: '10', currency: 'USD' },
+  totalValue: { amount: '10.00', currency: 'USD' },
+  possibleSpam: false,
+});
+
+test('of two tokens with one symbol the chosen one is swapped, however its contract is written', () => {
+  const [bridged, native] = [held('USDC', '0xAAAA'), held('USDC', '0xBBBB')];
+  expect(findByAddress([bridged, native], '0xbbbb', addressOf)).toBe(native);
+  const list: SwapListToken[] = [{ symbol: 'USDC', name: 'USD Coin', address: '0xbbbb', decimals: 6 }];
+  expect(toSwapToken(native, list)).toBe(list[0]);
+  expect(toSwapToken(bridged, list)).toMatchObject({ address: '0xAAAA', decimals: 6 });
+});
+
+test('an amount has the decimals of its token', () => {
+  expect(['1,5', '1.23456789', '1.2.3', 'x', ''].map((text) => readAmount(text, 6))).toEqual([
+    '1.5',
+    '1.234567',
+    undefined,
+    undefined,
+    '',
+  ]);
+  expect(partialValue('1', held('USDC', '0xA'))).toBe('2.50');
+  expect(partialValue('1', { ...held('X', '0xA'), totalValue: { amount: 'N/A', currency: '' } })).toBe(
+    undefined,
+  );
+});
+
+test('a price is told in whole tokens, small ones too', () => {
+  const quote = {
+    presets: { fast: { tokenFee: '700' } },
+    prices: { usd: { fromToken: '1', toToken: '64000' } },
+    toTokenAmount: '50000',
+  };
+  const btc: SwapListToken = { symbol: 'WBTC', name: 'Bitcoin', address: '0x1', decimals: 8 };
+  expect(describeQuote({ quote }, 'USDC', btc)).toEqual({
+    fromTokenPrice: '1 USDC = 0.00001562 WBTC',
+    networkCommission: '0.000007 WBTC',
+    toTokenAmount: '0.0005',
+  });
+});

@@ -1,0 +1,102 @@
+import { Exact, getBalanceTokenFormatted } from '../core/amounts';
+import type { WalletToken } from '../core/balances';
+import { ApiChainIds } from '../core/constants';
+import { formatNumber } from '../ui/formats';
+
+/** An entry of the list of what can be swapped into. */
+export interface SwapListToken {
+  symbol: string;
+  name: string;
+  address: string;
+  decimals: number;
+  logoURI?: string | null;
+  /** It can be allowed by a signature, without a transaction. */
+  eip2612?: boolean;
+}
+
+/** Names the network's own coin where a contract is asked for. */
+export const NATIVE_ADDRESS = '0xeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeee';
+
+const wrapped: Readonly<Record<string, string>> = {
+  [ApiChainIds.PolygonMainnet]: '0x0d500b1d8e8ef31e21c99d1db9a6444d3adf1270',
+  [ApiChainIds.BscMainnet]: '0xbb4cdb9cbd36b01bd1cbaebf2de08d9173bc095c',
+  [ApiChainIds.EthereumMainnet]: '0xC02aaA39b223FE8D0A0e5C4F27eAD9083C756Cc2',
+  [ApiChainIds.Arbitrum]: '0x82aF49447D8a07e3bd95BD0d56f35241523fBab1',
+};
+
+/** The token that stands for a network's own coin, where there is one. */
+export const getWrappedAddress = (chainId: string): string | undefined => wrapped[chainId];
+
+/** Two tokens can have one symbol; no two have one contract. */
+export const isSameAddress = (one: string | undefined, other: string | undefined): boolean =>
+  one !== undefined && one.toLowerCase() === other?.toLowerCase();
+
+export const addressOf = ({ isNative, addressContract }: WalletToken): string =>
+  isNative ? NATIVE_ADDRESS : (addressContract ?? '');
+
+export const findByAddress = <Item>(
+  items: readonly Item[],
+  address: string | undefined,
+  read: (item: Item) => string,
+): Item | undefined => items.find((item) => isSameAddress(read(item), address));
+
+/** A token of the wallet as something to swap into. */
+export const toSwapToken = (token: WalletToken, list: readonly SwapListToken[]): SwapListToken =>
+  findByAddress(list, addressOf(token), ({ address }) => address) ?? {
+    symbol: token.symbol,
+    name: token.name,
+    address: addressOf(token),
+    decimals: token.decimals,
+    logoURI: token.logo.url,
+  };
+
+/** Plain digits of a typed amount with no more decimals than the token has; undefined for what is no amount. */
+export function readAmount(text: string, decimals: number): string | undefined {
+  const plain = text.replace(',', '.');
+  if (!/^\d*\.?\d*$/.test(plain)) return undefined;
+  const [whole = '', fraction] = plain.split('.');
+  return fraction === undefined ? whole : `${whole}.${fraction.slice(0, decimals)}`;
+}
+
+/** What a part of a holding is worth, in dollars; nothing where nobody knows. */
+export function partialValue(amount: string, { totalValue, balance }: WalletToken): string | undefined {
+  if (Number.isNaN(Number(totalValue.amount)) || new Exact(balance.amountFormated).isZero()) return undefined;
+  return new Exact(amount || 0).times(totalValue.amount).div(balance.amountFormated).toFixed(2);
+}
+
+/** What the aggregator answers. */
+export interface QuoteAnswer {
+  quote: {
+    presets: { fast: { tokenFee: string } };
+    prices: { usd: { fromToken: string; toToken: string } };
+    /** In smallest units. */
+    toTokenAmount: string;
+  };
+}
+
+/** A price as it is shown. */
+export interface SwapQuote {
+  fromTokenPrice: string;
+  networkCommission: string;
+  toTokenAmount: string;
+}
+
+export function describeQuote(
+  { quote }: QuoteAnswer,
+  fromSymbol: string,
+  { symbol, decimals }: SwapListToken,
+): SwapQuote {
+  const { fromToken, toToken } = quote.prices.usd;
+  const whole = (units: string) => formatNumber(getBalanceTokenFormatted(units, decimals));
+  return {
+    fromTokenPrice: `1 ${fromSymbol} = ${formatNumber(new Exact(fromToken).div(toToken).toString())} ${symbol}`,
+    networkCommission: `${whole(quote.presets.fast.tokenFee)} ${symbol}`,
+    toTokenAmount: whole(quote.toTokenAmount),
+  };
+}
+
+const LACKS_FUNDS = ['Insufficient amount', 'Insufficient funds or allowance'];
+
+/** Why there is no price, by the aggregator's words. */
+export const refusalOf = (detail: unknown): string =>
+  LACKS_FUNDS.includes(String(detail)) ? 'orvane_mobile_swap_no_funds_error' : 'orvane_mobile_swap_error';

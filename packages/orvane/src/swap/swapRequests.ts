@@ -1,0 +1,140 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import {
+  getSwapAllowance,
+  getSwapTokens,
+  postSwapClassic,
+  postSwapOrder,
+  postSwapQuote,
+} from '../core/addresses';
+import { apiOrvane } from '../core/clients';
+import { detailOf, wasRefused } from '../core/outcome';
+import { useUser } from '../core/user';
+import {
+  describeQuote,
+  getWrappedAddress,
+  NATIVE_ADDRESS,
+  type QuoteAnswer,
+  type SwapListToken,
+} from './swapModel';
+
+const FOR_EVER = Number.POSITIVE_INFINITY;
+/** For so long a price holds. */
+export const QUOTE_MS = 30_000;
+
+/** What can be swapped into on the selected network. */
+export function useGetTokensToSwap() {
+  const { id, baseUrlAccounts } = useUser().selectedChain;
+  const { data, isLoading, isError, refetch } = useQuery({
+    queryKey: ['swap tokens', id],
+    queryFn: async ({ signal }) =>
+      (await apiOrvane.get<{ tokens: SwapListToken[] }>(getSwapTokens(baseUrlAccounts), { signal })).data
+        .tokens,
+    staleTime: FOR_EVER,
+  });
+  return { tokens: data, isLoading, hasFailed: isError && !data, retry: () => refetch() };
+}
+
+const ALLOWANCE = 'swap allowance';
+
+/** How much of a token the aggregator may take, in its smallest units. The network's own coin needs no permission. */
+export function useGetSwapAllowance(contract: string | undefined, isWatched = false) {
+  const { id, baseUrlAccounts } = useUser().selectedChain;
+  const { data, isLoading, refetch } = useQuery({
+    queryKey: [ALLOWANCE, id, contract],
+    queryFn: async ({ signal }) => {
+      const address = `${getSwapAllowance(baseUrlAccounts)}?contractAddress=${encodeURIComponent(contract ?? '')}`;
+      return String((await apiOrvane.get<{ allowance: string }>(address, { signal })).data.allowance);
+    },
+    enabled: contract !== undefined && contract !== NATIVE_ADDRESS,
+    staleTime: 0,
+    refetchInterval: isWatched && 5000,
+  });
+  return { allowance: data, isLoading, mutate: refetch };
+}
+
+/** Whoever shows a permission reads it again. */
+export function useRefreshAllowances() {
+  const cache = useQueryClient();
+  return () => cache.invalidateQueries({ queryKey: [ALLOWANCE] });
+}
+
+export interface SwapQuestion {
+  /** The contract, or the marker of the network's own coin. */
+  from: string;
+  fromSymbol: string;
+  to: SwapListToken;
+  /** In smallest units. */
+  amount: string;
+}
+
+/** The price of one swap. It belongs to its question, so no answer can stand under another one. */
+export function useSwapQuote(question: SwapQuestion | undefined) {
+  const { id, baseUrlAccounts } = useUser().selectedChain;
+  const { data, isFetching, error, dataUpdatedAt, refetch } = useQuery({
+    queryKey: ['swap quote', id, question?.from, question?.to.address, question?.amount],
+    queryFn: async ({ signal }) => {
+      const { from, fromSymbol, to, amount } = question as SwapQuestion;
+      const body = {
+        fromTokenAddress: from === NATIVE_ADDRESS ? getWrappedAddress(id) : from,
+        toTokenAddress: to.address.toLowerCase(),
+        amount,
+      };
+      const answer = await apiOrvane.post<QuoteAnswer>(postSwapQuote(baseUrlAccounts), body, { signal });
+      return describeQuote(answer.data, fromSymbol, to);
+    },
+    enabled: question !== undefined,
+    staleTime: QUOTE_MS,
+    gcTime: 0,
+    retry: false,
+    refetchInterval: ({ state }) => (state.status === 'error' ? false : QUOTE_MS),
+  });
+  return {
+    quote: question && !isFetching && !error ? data : undefined,
+    isLoading: question !== undefined && isFetching,
+    refusal: !isFetching && error ? { detail: detailOf(error) } : undefined,
+    isExpired: () => Date.now() - dataUpdatedAt > QUOTE_MS,
+    ask: () => refetch(),
+  };
+}
+
+interface Order {
+  orvaneSecret: string;
+  fromTokenAddress: string;
+  toTokenAddress: string;
+  amount: string;
+}
+
+/** How an order that moves tokens has ended. */
+export type SwapOutcome<Answer> =
+  { ended: 'done'; data: Answer } | { ended: 'refused' } | { ended: 'unknown' };
+
+async function place<Answer>(send: () => Promise<{ data: Answer }>): Promise<SwapOutcome<Answer>> {
+  try {
+    return { ended: 'done', data: (await send()).data };
+  } catch (failure) {
+    return { ended: wasRefused(failure) ? 'refused' : 'unknown' };
+  }
+}
+
+/** Places a swap, once. */
+export function usePostSwapOrder() {
+  const { baseUrlAccounts } = useUser().selectedChain;
+  return (order: Order & { usePermit: boolean }) =>
+    place(() =>
+      apiOrvane.post<{ createdOrder?: { orderHash: string } }>(postSwapOrder(baseUrlAccounts), order),
+    );
+}
+
+const SLIPPAGE = 0.5;
+
+/** Turns the network's own coin into its token, once. */
+export function usePostSwapClassic() {
+  const { baseUrlAccounts } = useUser().selectedChain;
+  return (order: Order) =>
+    place(() =>
+      apiOrvane.post<{ toAmount?: string }>(postSwapClassic(baseUrlAccounts), {
+        ...order,
+        slippage: SLIPPAGE,
+      }),
+    );
+}
