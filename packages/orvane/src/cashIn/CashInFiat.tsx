@@ -2,6 +2,13 @@ import { Alert, Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Exact } from '../core/amounts';
+import {
+  useGetBalances,
+  useGetRates,
+  useGetTransactionsFee,
+  useGetTransactionsGateways,
+  useGetTransactionsLimits,
+} from '../core/exchangeReads';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
@@ -10,13 +17,6 @@ import { formatNumber } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { AmountRow } from './AmountRow';
 import { findCashInProblem, isAmount } from './cashInModel';
-import {
-  useGetBalances,
-  useGetRates,
-  useGetTransactionsFee,
-  useGetTransactionsGateways,
-  useGetTransactionsLimits,
-} from './exchangeReads';
 
 const BALANCE = 'balance';
 

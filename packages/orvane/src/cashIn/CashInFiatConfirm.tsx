@@ -44,7 +44,7 @@ export default function CashInFiatConfirm() {
         auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
       },
       onDone: () =>
-        walletNavigation.open(SCREENS.SUCCESS, {
+        walletNavigation.navigate(SCREENS.SUCCESS, {
           subtitle: t('orvane_mobile_cashin_success_subtitle', {
             amount: figures.totalInCoins,
             currency: symbol,

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
+import { exchangeCodeOf } from '../core/exchangeReads';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -12,7 +13,6 @@ import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { AmountRow } from './AmountRow';
 import { coinsOf, isAmount, mostOf, worthOf } from './cashInModel';
-import { exchangeCodeOf } from './exchangeReads';
 import { FeeSheet } from './FeeSheet';
 import { Figure } from './Figure';
 
@@ -63,7 +63,7 @@ export default function ReceiveTokens() {
         txn_type: 'SEND',
       },
       onDone: () =>
-        walletNavigation.open(SCREENS.SUCCESS, {
+        walletNavigation.navigate(SCREENS.SUCCESS, {
           amount: coins,
           currency,
           address: t('orvane_mobile_receive_your_orvane_wallet'),

@@ -1,6 +1,7 @@
 import { Loader, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useGetCurrencies } from '../core/exchange';
+import { useGetBalances, useGetRates, useGetTokensByNetwork } from '../core/exchangeReads';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -10,7 +11,6 @@ import { ListItem } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { receivableTokens, worthOf } from './cashInModel';
-import { useGetBalances, useGetRates, useGetTokensByNetwork } from './exchangeReads';
 
 /** Which of the exchange's balances goes to the wallet. */
 export default function SelectTokensToReceive() {

@@ -1,6 +1,6 @@
 import { Exact } from '../core/amounts';
 import type { ExchangeCurrency } from '../core/exchange';
-import type { ExchangeBalance, NetworkToken, Rate } from './exchangeReads';
+import type { ExchangeBalance, NetworkToken, Rate } from '../core/exchangeReads';
 
 const FIAT_DECIMALS = 2;
 const COIN_DECIMALS = 8;

@@ -1,9 +1,9 @@
+import type { NetworkFee } from '../core/exchangeReads';
 import type { OrvaneNetwork } from '../core/networks';
 import { walletHeader } from '../navigation/header';
 import { lazyScreen, type WalletRoute } from '../navigation/routes';
 import { SCREENS } from '../navigation/screens';
 import type { ReceivableToken } from './cashInModel';
-import type { NetworkFee } from './exchangeReads';
 
 declare module '../navigation/routes' {
   interface WalletRouteParams {

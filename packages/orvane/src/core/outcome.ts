@@ -12,3 +12,15 @@ export function detailOf(failure: unknown): string | undefined {
   if (typeof data !== 'object' || !data || !('detail' in data)) return undefined;
   return typeof data.detail === 'string' ? data.detail : undefined;
 }
+
+/** How something that moves coins has ended. Nothing may be done again after "unknown" before the truth is known. */
+export type Outcome<Answer> =
+  { ended: 'done'; data: Answer } | { ended: 'refused'; detail?: string } | { ended: 'unknown' };
+
+export async function attempt<Answer>(send: () => Promise<{ data: Answer }>): Promise<Outcome<Answer>> {
+  try {
+    return { ended: 'done', data: (await send()).data };
+  } catch (failure) {
+    return wasRefused(failure) ? { ended: 'refused', detail: detailOf(failure) } : { ended: 'unknown' };
+  }
+}

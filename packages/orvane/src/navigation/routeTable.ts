@@ -1,7 +1,15 @@
 import { cashInRoutes } from '../cashIn/routes';
 import { dashboardRoutes } from '../dashboard/routes';
+import { resultRoutes } from '../results/routes';
 import { swapRoutes } from '../swap/routes';
+import { transactionRoutes } from '../transactions/routes';
 import type { WalletRoute } from './routes';
 
 /** Every screen of a customer who has a wallet: a line for each feature. The first route of all is the wallet's home. */
-export const routeTable: readonly WalletRoute[] = [...dashboardRoutes, ...cashInRoutes, ...swapRoutes];
+export const routeTable: readonly WalletRoute[] = [
+  ...dashboardRoutes,
+  ...cashInRoutes,
+  ...resultRoutes,
+  ...swapRoutes,
+  ...transactionRoutes,
+];

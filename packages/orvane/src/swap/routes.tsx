@@ -35,4 +35,16 @@ export const swapRoutes: WalletRoute[] = [
     options: walletHeader({ titleKey: 'orvane_mobile_select_token' }),
     hidesTabBar: true,
   },
+  {
+    name: SCREENS.SWAP_ALLOWANCE,
+    component: lazyScreen(() => import('./Allowance')),
+    options: walletHeader({ titleKey: 'orvane_mobile_allowance_title' }),
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.SWAP_NATIVE,
+    component: lazyScreen(() => import('./NativeSwap')),
+    options: walletHeader({ titleKey: 'conversion_review' }),
+    hidesTabBar: true,
+  },
 ];

@@ -7,7 +7,7 @@ import {
   postSwapQuote,
 } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
-import { detailOf, wasRefused } from '../core/outcome';
+import { attempt, detailOf } from '../core/outcome';
 import { useUser } from '../core/user';
 import {
   describeQuote,
@@ -104,23 +104,11 @@ interface Order {
   amount: string;
 }
 
-/** How an order that moves tokens has ended. */
-export type SwapOutcome<Answer> =
-  { ended: 'done'; data: Answer } | { ended: 'refused' } | { ended: 'unknown' };
-
-async function place<Answer>(send: () => Promise<{ data: Answer }>): Promise<SwapOutcome<Answer>> {
-  try {
-    return { ended: 'done', data: (await send()).data };
-  } catch (failure) {
-    return { ended: wasRefused(failure) ? 'refused' : 'unknown' };
-  }
-}
-
 /** Places a swap, once. */
 export function usePostSwapOrder() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order & { usePermit: boolean }) =>
-    place(() =>
+    attempt(() =>
       apiOrvane.post<{ createdOrder?: { orderHash: string } }>(postSwapOrder(baseUrlAccounts), order),
     );
 }
@@ -131,7 +119,7 @@ const SLIPPAGE = 0.5;
 export function usePostSwapClassic() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order) =>
-    place(() =>
+    attempt(() =>
       apiOrvane.post<{ toAmount?: string }>(postSwapClassic(baseUrlAccounts), {
         ...order,
         slippage: SLIPPAGE,

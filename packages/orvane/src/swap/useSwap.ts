@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useGetAccount } from '../core/account';
 import { Exact, getBaseUnits } from '../core/amounts';
 import { useGetAllBalances, useRefreshBalances, type WalletToken } from '../core/balances';
@@ -49,7 +48,6 @@ const NOTHING: Typed = { text: '', isMax: false };
 
 /** The swap of one token of the selected network for another. */
 export function useSwap() {
-  const { t } = useTranslation();
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
   const { allTokens, isLoading, error: balancesError, refresh } = useGetAllBalances();
@@ -140,7 +138,7 @@ export function useSwap() {
       // One more press could swap again.
       setAsked(undefined);
       change(NOTHING);
-      walletNavigation.open(SCREENS.ERROR, { error: t('unknown_outcome_of_money') });
+      walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
     } else if (outcome.ended === 'refused' || !outcome.data.createdOrder) {
       setFailure('orvane_mobile_swap_error');
     } else {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiZelto } from '../core/clients';
-import { ApiChainIds, BNB_NETWORK } from '../core/constants';
+import { apiZelto } from './clients';
+import { ApiChainIds, BNB_NETWORK } from './constants';
 import {
   getBalances,
   getCurrencyNetworks,
@@ -9,9 +9,9 @@ import {
   getTransactionsGateways,
   getTransactionsLimits,
   getTransactionsNetworkFee,
-} from '../core/exchange';
-import type { OrvaneNetwork } from '../core/networks';
-import { useUser } from '../core/user';
+} from './exchange';
+import type { OrvaneNetwork } from './networks';
+import { useUser } from './user';
 
 /** What the customer has at the exchange. */
 export interface ExchangeBalance {

@@ -1,0 +1,19 @@
+import { useTranslation } from 'react-i18next';
+import { useWalletParams } from '../navigation/walletNavigation';
+import { ResultPage } from './ResultPage';
+
+/** Something has failed, or nobody knows: `error` says which. */
+export default function ErrorScreen() {
+  const { t } = useTranslation();
+  const { error, isUncertain = false } = useWalletParams('ErrorScreen') ?? {};
+  return (
+    <ResultPage
+      testID="error-go-back-button"
+      picture={isUncertain ? 'IllustrationWarning' : 'IllustrationError'}
+      title={t(isUncertain ? 'unknown_outcome_title' : 'orvane_mobile_wc_connection_error_title')}
+      text={
+        error ?? t(isUncertain ? 'unknown_outcome_of_money' : 'orvane_mobile_wc_connection_error_subtitle1')
+      }
+    />
+  );
+}

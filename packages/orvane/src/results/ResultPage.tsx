@@ -1,0 +1,35 @@
+import { NorvelaButton, NorvelaSvg, type NorvelaSvgName, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { Layout } from '../navigation/Layout';
+import { walletNavigation } from '../navigation/walletNavigation';
+
+interface ResultPageProps {
+  picture: NorvelaSvgName;
+  title: string;
+  text: string;
+  testID: string;
+}
+
+/** The end of a movement. The only way on is home. */
+export function ResultPage({ picture, title, text, testID }: ResultPageProps) {
+  const { t } = useTranslation();
+  return (
+    <Layout style={styles.page}>
+      <NorvelaSvg name={picture} width={148} height={148} />
+      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      <TextView fontSize="BodyM">{text}</TextView>
+      <NorvelaButton
+        testID={testID}
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('orvane_mobile_go_back')}
+        onPress={walletNavigation.goHome}
+      />
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({ page: { gap: Spacing.space16V } });

@@ -1,0 +1,16 @@
+import { lazyScreen, type WalletRoute } from '../navigation/routes';
+import { SCREENS } from '../navigation/screens';
+
+declare module '../navigation/routes' {
+  interface WalletRouteParams {
+    /** `subtitle` takes the place of the sentence that the others make. */
+    SuccessScreen: { amount?: string; currency?: string; address?: string; subtitle?: string };
+    /** `isUncertain`: it may have happened all the same. */
+    ErrorScreen: { error?: string; isUncertain?: boolean } | undefined;
+  }
+}
+
+export const resultRoutes: WalletRoute[] = [
+  { name: SCREENS.SUCCESS, component: lazyScreen(() => import('./SuccessScreen')), hidesTabBar: true },
+  { name: SCREENS.ERROR, component: lazyScreen(() => import('./ErrorScreen')), hidesTabBar: true },
+];

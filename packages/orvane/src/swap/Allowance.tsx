@@ -1,0 +1,143 @@
+import { Input, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { Figure } from '../cashIn/Figure';
+import { useGetAccount } from '../core/account';
+import { Exact, getBaseUnits } from '../core/amounts';
+import { useGetNativeBalances } from '../core/balances';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { FeeRows } from '../transactions/FeeRows';
+import { usePriority } from '../transactions/priorities';
+import { signAndSend } from '../transactions/signing';
+import { encodeApprove } from '../transactions/tokenCalls';
+import { useGetGas } from '../transactions/useGetGas';
+import { Screen } from '../ui/Screen';
+import { addressOf, readAmount } from './swapModel';
+import { useGetSwapAllowance } from './swapRequests';
+
+/** Whoever carries out the swaps. */
+const PROVIDER = '1Inch Network';
+/** From then on the customer is told that it takes longer. */
+const PATIENCE_MS = 10_000;
+const GIVE_UP_MS = 35_000;
+
+/** Lets the aggregator take so much of a token. */
+export default function Allowance() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { selectedChain } = useUser();
+  const { token, amount, choice } = useWalletParams('Allowance');
+  const { address } = useGetAccount();
+  const [limit, setLimit] = useState(amount);
+  const { priority, setPriority } = usePriority();
+  const [isSending, setSending] = useState(false);
+  const required = /\d/.test(limit) ? getBaseUnits(limit, token.decimals) : '0';
+  const isTooLow = new Exact(required).lt(getBaseUnits(amount, token.decimals));
+
+  const transaction = address && {
+    to: addressOf(token),
+    value: '0',
+    data: encodeApprove(selectedChain.swapSpender, required),
+  };
+  const { estimate, hasFailed, retry } = useGetGas(transaction || undefined);
+  const fees = estimate?.fields[priority];
+  const fee = estimate?.estimatedTxFees[priority]?.wei;
+  const coin = useGetNativeBalances().nativeBalances?.[0];
+  const lacksCoin = coin !== undefined && fee !== undefined && new Exact(coin.balance.amount).lt(fee);
+  const { phase, watch } = useWaiting(addressOf(token), required, () =>
+    walletNavigation.navigate(SCREENS.SWAP, { choice }),
+  );
+
+  const problem = isTooLow
+    ? t('orvane_mobile_swap_allowance_error')
+    : lacksCoin
+      ? t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })
+      : undefined;
+  const approve = async () => {
+    if (!transaction || !fees || isSending) return;
+    setSending(true);
+    const outcome = await signAndSend(selectedChain, transaction, fees);
+    setSending(false);
+    // A permission can be given twice: what became of a lost answer is seen by the wait as well.
+    if (outcome.ended === 'done' || outcome.ended === 'unknown') watch();
+    else if (outcome.ended === 'refused')
+      walletNavigation.navigate(SCREENS.ERROR, { error: outcome.detail ?? t('orvane_mobile_gas_error') });
+  };
+
+  return (
+    <Screen
+      footer={
+        <View style={styles.footer}>
+          {phase === 'long' && <TextView fontSize="BodyM">{t('orvane_mobile_wait')}</TextView>}
+          <NorvelaButton
+            testID="allowance-continue"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('continue')}
+            disabled={!fees || problem !== undefined}
+            loading={isSending || phase !== undefined}
+            onPress={approve}
+          />
+        </View>
+      }
+    >
+      <Input
+        label={t('orvane_mobile_swap_use_limit', { token: token.symbol })}
+        testID="allowance-limit"
+        inputState={problem ? { type: 'Error', text: problem } : { type: 'Default' }}
+        onChangeText={(text) => setLimit(readAmount(text, token.decimals) ?? limit)}
+        textInputProps={{ value: limit, inputMode: 'decimal' }}
+      />
+      <View style={styles.heading}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {t('orvane_mobile_allowance_operation_detail')}
+        </TextView>
+        <NorvelaSvg name="Swap" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+      </View>
+      <Figure text={t('provider')} value={PROVIDER} />
+      {hasFailed ? (
+        <host.Unloaded onRetry={retry} />
+      ) : (
+        <FeeRows estimate={estimate} priority={priority} onChange={setPriority} />
+      )}
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+        {t('orvane_mobile_allowance_info_subtitle')}
+      </TextView>
+    </Screen>
+  );
+}
+
+/** Watches the permission until it is there, and gives up after a while: the network may take longer than anybody waits. */
+function useWaiting(contract: string, required: string, onDone: () => void) {
+  const [phase, setPhase] = useState<'short' | 'long'>();
+  const { allowance } = useGetSwapAllowance(contract, phase !== undefined);
+  const isDone = phase !== undefined && allowance !== undefined && new Exact(allowance).gte(required);
+  const finish = useEffectEvent(onDone);
+  useEffect(() => {
+    if (isDone) finish();
+  }, [isDone]);
+  useEffect(() => {
+    if (phase === undefined) return;
+    const later = setTimeout(
+      () => {
+        if (phase === 'short') setPhase('long');
+        else {
+          setPhase(undefined);
+          walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
+        }
+      },
+      phase === 'short' ? PATIENCE_MS : GIVE_UP_MS - PATIENCE_MS,
+    );
+    return () => clearTimeout(later);
+  }, [phase]);
+  return { phase, watch: () => setPhase('short') };
+}
+
+const styles = StyleSheet.create({
+  footer: { gap: Spacing.space12V },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

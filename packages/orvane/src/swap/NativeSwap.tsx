@@ -1,0 +1,221 @@
+import { useNavigation } from '@react-navigation/native';
+import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { FeeSheet } from '../cashIn/FeeSheet';
+import { Figure } from '../cashIn/Figure';
+import { useGetAccount } from '../core/account';
+import { Exact } from '../core/amounts';
+import { useGetAllBalances } from '../core/balances';
+import { useUser } from '../core/user';
+import { getWalletToken } from '../core/walletToken';
+import { host } from '../host';
+import { Layout } from '../navigation/Layout';
+import { SCREENS } from '../navigation/screens';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { NetworkIcon } from '../networks/NetworkIcon';
+import { firstPriority } from '../transactions/priorities';
+import { useGetGas } from '../transactions/useGetGas';
+import { Screen } from '../ui/Screen';
+import { TextBlockSkeleton } from '../ui/skeletons';
+import { addressOf, findByAddress, getWrappedAddress, NATIVE_ADDRESS } from './swapModel';
+import { usePostSwapClassic } from './swapRequests';
+
+const PATIENCE_MS = 10_000;
+const POLL_MS = 5000;
+
+/** The network's own coin becomes the token that stands for it: only tokens can be swapped. */
+export default function NativeSwap() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const navigation = useNavigation();
+  const { selectedChain } = useUser();
+  const { symbol, id } = selectedChain;
+  const { amount, units, choice } = useWalletParams('NativeSwap');
+  const { address } = useGetAccount();
+  const convert = usePostSwapClassic();
+  const [phase, setPhase] = useState<'converting' | 'converted'>();
+  const [open, setOpen] = useState<'fee' | 'token'>();
+  const { estimate, hasFailed, retry } = useGetGas(
+    address ? { to: address, value: '0', data: '0x' } : undefined,
+  );
+  const fee = estimate?.estimatedTxFees[firstPriority(id)];
+  const wrapped = `W${symbol}`;
+  const isBusy = phase !== undefined;
+  useEffect(() => {
+    navigation.setOptions({ headerShown: !isBusy, gestureEnabled: !isBusy });
+  }, [navigation, isBusy]);
+
+  const confirm = async () => {
+    if (isBusy) return;
+    setPhase('converting');
+    const orvaneSecret = await getWalletToken();
+    const outcome =
+      orvaneSecret &&
+      (await convert({
+        orvaneSecret,
+        fromTokenAddress: NATIVE_ADDRESS,
+        toTokenAddress: getWrappedAddress(id) ?? '',
+        amount: units,
+      }));
+    // The customer has been told why there is no token.
+    if (!outcome) setPhase(undefined);
+    else if (outcome.ended === 'done' && outcome.data.toAmount) setPhase('converted');
+    else walletNavigation.replace(SCREENS.ERROR, { isUncertain: outcome.ended === 'unknown' });
+  };
+
+  if (isBusy)
+    return (
+      <ConfirmingSwap units={units} amount={amount} choice={choice} isConverted={phase === 'converted'} />
+    );
+  const pill = (text: string) => (
+    <View style={styles.row}>
+      <NetworkIcon network={selectedChain} size={28} />
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+        {text}
+      </TextView>
+    </View>
+  );
+  return (
+    <Screen
+      footer={
+        <NorvelaButton
+          testID="native-swap-confirm"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('confirm_review')}
+          disabled={!fee}
+          onPress={confirm}
+        />
+      }
+    >
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('orvane_mobile_native_swap_pay')}
+      </TextView>
+      {pill(`${amount} ${symbol}`)}
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('orvane_mobile_native_swap_receive')}
+      </TextView>
+      {pill(`${amount} ${wrapped}`)}
+      {hasFailed && <host.Unloaded onRetry={retry} />}
+      {!hasFailed && !fee && <TextBlockSkeleton />}
+      {fee && (
+        <Figure
+          text={t('network_fee')}
+          value={fee.crypto}
+          worth={`≈ $ ${fee.usd}`}
+          onHelp={() => setOpen('fee')}
+        />
+      )}
+      <Pressable role="button" hitSlop={12} onPress={() => setOpen('token')} style={styles.row}>
+        <NorvelaSvg name="Question" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+        <TextView fontSize="BodyM" fontType="Bold" textColor="primary" textAlign="Left" style={styles.grows}>
+          {t('orvane_mobile_native_token_info_title')}
+        </TextView>
+      </Pressable>
+      <FeeSheet
+        testID="commission-fees-bottomsheet"
+        isOpen={open === 'fee'}
+        onClose={() => setOpen(undefined)}
+        title={t('orvane_mobile_commissions_bottomsheet_title')}
+        text={t('orvane_mobile_commissions_bottomsheet_subtitle')}
+      />
+      <BottomSheet
+        show={open === 'token'}
+        onClose={() => setOpen(undefined)}
+        aria-label={t('orvane_mobile_native_token_info_title')}
+      >
+        <View style={styles.sheet}>
+          <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+            {t('orvane_mobile_native_token_info_title')}
+          </TextView>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('orvane_mobile_native_token_info_subtitle')}
+          </TextView>
+          <View style={styles.row}>
+            <NetworkIcon network={selectedChain} size={24} />
+            <TextView fontType="Bold">{symbol}</TextView>
+            <NorvelaSvg name="ArrowRight" width={16} height={16} color={{ fill: theme.textColor.primary }} />
+            <NetworkIcon network={selectedChain} size={24} />
+            <TextView fontType="Bold">{wrapped}</TextView>
+          </View>
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('understood')}
+            onPress={() => setOpen(undefined)}
+          />
+        </View>
+      </BottomSheet>
+    </Screen>
+  );
+}
+
+interface ConfirmingSwapProps {
+  units: string;
+  amount: string;
+  choice: Parameters<typeof nextChoice>[0];
+  /** The back end has agreed; the token comes with the network's next blocks. */
+  isConverted: boolean;
+}
+
+const nextChoice = (choice: { chainId: string; from?: string; to?: string }) => ({
+  ...choice,
+  from: getWrappedAddress(choice.chainId),
+});
+
+/** Waits until the token is there, and goes on to its permission. Nobody has to wait with it. */
+function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapProps) {
+  const { t } = useTranslation();
+  const { allTokens, refresh } = useGetAllBalances();
+  const [isLong, setLong] = useState(false);
+  const token = findByAddress(allTokens, getWrappedAddress(choice.chainId), addressOf);
+  const isThere = isConverted && token !== undefined && new Exact(token.balance.amount).gte(units);
+
+  useEffect(() => {
+    const patience = setTimeout(() => setLong(true), PATIENCE_MS);
+    return () => clearTimeout(patience);
+  }, []);
+  const read = useEffectEvent(refresh);
+  useEffect(() => {
+    if (!isConverted || isThere) return;
+    read();
+    const poll = setInterval(() => read(), POLL_MS);
+    return () => clearInterval(poll);
+  }, [isConverted, isThere]);
+  const goOn = useEffectEvent(() => {
+    if (token)
+      walletNavigation.replace(SCREENS.SWAP_ALLOWANCE, { token, amount, choice: nextChoice(choice) });
+  });
+  useEffect(() => {
+    if (isThere) goOn();
+  }, [isThere]);
+
+  return (
+    <Layout style={styles.sheet}>
+      <Loader width={80} height={80} />
+      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        {t(isLong ? 'orvane_mobile_converting_tokens_long_title' : 'orvane_mobile_converting_tokens_title')}
+      </TextView>
+      <TextView fontSize="BodyM">
+        {t(isLong ? 'orvane_mobile_converting_tokens_subtitle' : 'orvane_mobile_loading_subtitle')}
+      </TextView>
+      {isLong && (
+        <NorvelaButton
+          testID="native-swap-home"
+          buttonType="SECONDARY"
+          buttonSize="LARGE"
+          text={t('orvane_mobile_go_back')}
+          onPress={walletNavigation.goHome}
+        />
+      )}
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  grows: { flex: 1 },
+  sheet: { gap: Spacing.space16V },
+});

@@ -1,0 +1,85 @@
+import { NorvelaDropDown, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { FeeSheet } from '../cashIn/FeeSheet';
+import { Figure } from '../cashIn/Figure';
+import { TextBlockSkeleton } from '../ui/skeletons';
+import { GasPriorityBottomsheet } from './GasPriorityBottomsheet';
+import { GasPriorityInfoBottomsheet } from './GasPriorityInfoBottomsheet';
+import type { Priority, TransactionFeeEstimate } from './gasModel';
+import { PRIORITY_KEYS } from './priorities';
+
+interface FeeRowsProps {
+  estimate?: TransactionFeeEstimate;
+  priority: Priority;
+  onChange: (priority: Priority) => void;
+  /** A site has asked for the transaction. */
+  isWc?: boolean;
+}
+
+/** How fast a transaction goes, and what that costs. */
+export function FeeRows({ estimate, priority, onChange, isWc }: FeeRowsProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const [open, setOpen] = useState<'choice' | 'priorities' | 'fee'>();
+  const close = () => setOpen(undefined);
+  const fee = estimate?.estimatedTxFees[priority];
+  return (
+    <>
+      <View style={styles.row}>
+        <Pressable role="button" hitSlop={8} onPress={() => setOpen('priorities')} style={styles.label}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('orvane_mobile_wc_priority')}
+          </TextView>
+          <NorvelaSvg name="Question" width={16} height={16} color={{ fill: theme.textColor.primary }} />
+        </Pressable>
+        <View>
+          <NorvelaDropDown
+            size="Small"
+            title={t(PRIORITY_KEYS[priority])}
+            isDisabled={!estimate}
+            testID="gas-priority"
+            onPress={() => setOpen('choice')}
+          />
+        </View>
+      </View>
+      {fee ? (
+        <Figure
+          text={t('network_fee')}
+          value={fee.crypto}
+          worth={`≈ $ ${fee.usd}`}
+          onHelp={() => setOpen('fee')}
+        />
+      ) : (
+        <View style={styles.row}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.label}>
+            {t('network_fee')}
+          </TextView>
+          <TextBlockSkeleton />
+        </View>
+      )}
+      <GasPriorityBottomsheet
+        isOpen={open === 'choice'}
+        onClose={close}
+        estimate={estimate}
+        selectedPriority={priority}
+        setSelectedPriority={onChange}
+        isWc={isWc}
+      />
+      <GasPriorityInfoBottomsheet isOpen={open === 'priorities'} onClose={close} />
+      <FeeSheet
+        testID="commission-fees-bottomsheet"
+        isOpen={open === 'fee'}
+        onClose={close}
+        title={t('orvane_mobile_commissions_bottomsheet_title')}
+        text={t('orvane_mobile_commissions_bottomsheet_subtitle')}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  label: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+});

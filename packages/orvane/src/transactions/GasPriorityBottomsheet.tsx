@@ -1,0 +1,91 @@
+import { BottomSheet, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { ApiChainIds } from '../core/constants';
+import { useUser } from '../core/user';
+import { SCREENS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+import { flatRow, ListItem } from '../ui/ListItem';
+import type { Priority, TransactionFeeEstimate } from './gasModel';
+import { PRIORITY_KEYS } from './priorities';
+
+interface GasPriorityBottomsheetProps {
+  isOpen: boolean;
+  onClose: () => void;
+  estimate?: TransactionFeeEstimate;
+  selectedPriority: Priority;
+  setSelectedPriority: (priority: Priority) => void;
+  /** A site has asked for the transaction: it has fees of its own. */
+  isWc?: boolean;
+}
+
+const OFFERED: readonly Priority[] = ['1', '2', '3'];
+
+/** The choice between soon and cheap. */
+export function GasPriorityBottomsheet({
+  isOpen,
+  onClose,
+  estimate,
+  selectedPriority,
+  setSelectedPriority,
+  isWc = false,
+}: GasPriorityBottomsheetProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { selectedChain } = useUser();
+  const title = t('orvane_mobile_wc_select_priority');
+  const own = estimate?.estimatedTxFees['4'];
+  const mark = (isSelected: boolean) => (
+    <NorvelaSvg
+      name={isSelected ? 'CheckCircle' : 'ChevronRight'}
+      width={20}
+      height={20}
+      color={{ fill: isSelected ? theme.stroke.primary : theme.textColor.neutralLight }}
+    />
+  );
+  const choose = (priority: Priority) => () => {
+    setSelectedPriority(priority);
+    onClose();
+  };
+  return (
+    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="gas-priority-selector">
+      <View style={styles.content}>
+        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+        {OFFERED.map((priority) => {
+          const fee = estimate?.estimatedTxFees[priority];
+          if (!fee) return null;
+          return (
+            <ListItem
+              key={priority}
+              testID={`gas-priority-${priority}`}
+              title={t(PRIORITY_KEYS[priority])}
+              subtitle={`$ ${fee.usd}`}
+              isSelected={priority === selectedPriority}
+              rightComponent={mark(priority === selectedPriority)}
+              onPress={choose(priority)}
+              style={flatRow}
+            />
+          );
+        })}
+        {!isWc && selectedChain.id === ApiChainIds.EthereumMainnet && (
+          <ListItem
+            testID="gas-priority-4"
+            title={t(PRIORITY_KEYS['4'])}
+            subtitle={own ? `$ ${own.usd} (${own.crypto})` : '-- --'}
+            isSelected={selectedPriority === '4'}
+            rightComponent={mark(selectedPriority === '4')}
+            onPress={() => {
+              onClose();
+              walletNavigation.open(SCREENS.SELECT_CUSTOM_GAS, { minMaxFee: estimate?.maxFeePerGas });
+            }}
+            style={flatRow}
+          />
+        )}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Spacing.space8V, paddingBottom: Spacing.space24V } });

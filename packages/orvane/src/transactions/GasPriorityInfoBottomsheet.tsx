@@ -1,0 +1,55 @@
+import { BottomSheet, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+interface GasPriorityInfoBottomsheetProps {
+  isOpen: boolean;
+  onClose: () => void;
+}
+
+/** What the priorities mean. */
+export function GasPriorityInfoBottomsheet({ isOpen, onClose }: GasPriorityInfoBottomsheetProps) {
+  const { t } = useTranslation();
+  const facts = [
+    {
+      title: t('orvane_mobile_gas_priority_info_title'),
+      text: t('orvane_mobile_gas_priority_info_subtitle'),
+    },
+    {
+      title: t('orvane_mobile_gas_priority_info_high'),
+      text: t('orvane_mobile_gas_priority_info_high_text'),
+    },
+    {
+      title: t('orvane_mobile_gas_priority_info_medium'),
+      text: t('orvane_mobile_gas_priority_info_medium_text'),
+    },
+    { title: t('orvane_mobile_gas_priority_info_low'), text: t('orvane_mobile_gas_priority_info_low_text') },
+  ];
+  return (
+    <BottomSheet
+      show={isOpen}
+      onClose={onClose}
+      aria-label={facts[0]?.title}
+      testID="gas-priority-information"
+    >
+      <View style={styles.content}>
+        {facts.map(({ title, text }) => (
+          <View key={title} style={styles.fact}>
+            <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+              {title}
+            </TextView>
+            <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+              {text}
+            </TextView>
+          </View>
+        ))}
+        <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('understood')} onPress={onClose} />
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
+  fact: { gap: 4 },
+});

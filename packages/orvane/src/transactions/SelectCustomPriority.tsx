@@ -1,0 +1,111 @@
+import { Input, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { FeeSheet } from '../cashIn/FeeSheet';
+import { useDataContext } from '../core/data';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { Screen } from '../ui/Screen';
+import { checkFees, type TypedFees, toFees, toTyped } from './customGasModel';
+
+/** Fees for those who know what gas is. */
+export default function SelectCustomPriority() {
+  const { t } = useTranslation();
+  const { customGasFees, setCustomGasFees, setUseCustomGasFees } = useDataContext();
+  const { minMaxFee } = useWalletParams('SelectCustomGas') ?? {};
+  const [typed, setTyped] = useState(() => toTyped(customGasFees));
+  const { limitError, maxFeeError, canSave } = checkFees(typed, minMaxFee);
+  const field = (name: keyof TypedFees) => ({
+    value: typed[name],
+    // Most keypads of our countries have a comma.
+    onChange: (text: string) => setTyped({ ...typed, [name]: text.replace(',', '.') }),
+    testID: `custom-gas-${name}`,
+  });
+  const save = () => {
+    setCustomGasFees(toFees(typed));
+    setUseCustomGasFees(true);
+    walletNavigation.goBack();
+  };
+  return (
+    <Screen
+      footer={
+        <NorvelaButton
+          testID="save-custom-gas-button"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('orvane_mobile_save')}
+          disabled={!canSave}
+          onPress={save}
+        />
+      }
+    >
+      <Field
+        {...field('maxFee')}
+        label={t('orvane_mobile_custom_gas_base_fee')}
+        error={maxFeeError && t(maxFeeError)}
+        title={t('orvane_mobile_max_fee_title')}
+        text={t('orvane_mobile_max_fee_subtitle')}
+      />
+      <Field
+        {...field('tip')}
+        label={t('orvane_mobile_custom_gas_max_priority')}
+        title={t('orvane_mobile_max_priority_title')}
+        text={t('orvane_mobile_max_priority_subtitle')}
+      />
+      <Field
+        {...field('limit')}
+        label={t('orvane_mobile_custom_gas_gas_limit')}
+        error={limitError && t(limitError)}
+        title={t('orvane_mobile_gas_limit_title')}
+        text={t('orvane_mobile_gas_limit_subtitle')}
+      />
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+        {t('orvane_mobile_custom_gas_info')}
+      </TextView>
+    </Screen>
+  );
+}
+
+interface FieldProps {
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  error?: string;
+  testID: string;
+  /** Of the sheet that explains the field. */
+  title: string;
+  text: string;
+}
+
+function Field({ label, value, onChange, error, testID, title, text }: FieldProps) {
+  const { theme } = useTheme();
+  const [isExplained, setExplained] = useState(false);
+  return (
+    <View style={styles.field}>
+      <View style={styles.input}>
+        <Input
+          label={label}
+          testID={testID}
+          inputState={error ? { type: 'Error', text: error } : { type: 'Default' }}
+          onChangeText={onChange}
+          textInputProps={{ value, inputMode: 'decimal' }}
+        />
+      </View>
+      <Pressable role="button" aria-label={title} hitSlop={12} onPress={() => setExplained(true)}>
+        <NorvelaSvg name="Question" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+      </Pressable>
+      <FeeSheet
+        testID="commission-fees-bottomsheet"
+        isOpen={isExplained}
+        onClose={() => setExplained(false)}
+        title={title}
+        text={text}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  input: { flex: 1 },
+});

@@ -1,0 +1,50 @@
+import { Exact } from '../core/amounts';
+import type { CustomGasFees } from '../core/data';
+
+/** As typed, in gwei; the limit in gas units. */
+export interface TypedFees {
+  limit: string;
+  maxFee: string;
+  tip: string;
+}
+
+const GWEI = 1_000_000_000;
+const LIMITS = { least: 21_000, most: 7_920_027 };
+
+const isNumber = (text: string) => /^\d+(\.\d*)?$|^\.\d+$/.test(text);
+
+export const toTyped = (fees: CustomGasFees | null): TypedFees => ({
+  limit: fees?.customGasLimit ?? '',
+  maxFee: fees ? new Exact(fees.customMaxFee).div(GWEI).toString() : '',
+  tip: fees ? new Exact(fees.customMaxPriorityFee).div(GWEI).toString() : '',
+});
+
+/** An empty tip is none. */
+const tipOf = ({ tip }: TypedFees) => (tip === '' ? '0' : tip);
+
+/** Why the fees can't be used, by field; `isComplete` is false while something is missing or no number. */
+export function checkFees(typed: TypedFees, leastMaxFee: string | undefined) {
+  const { limit, maxFee } = typed;
+  const tip = tipOf(typed);
+  const isComplete = /^\d+$/.test(limit) && isNumber(maxFee) && isNumber(tip);
+  const limitError =
+    /^\d+$/.test(limit) && (Number(limit) < LIMITS.least || Number(limit) > LIMITS.most)
+      ? 'orvane_mobile_custom_gas_gas_limit_error'
+      : undefined;
+  let maxFeeError: string | undefined;
+  if (isNumber(maxFee)) {
+    if (leastMaxFee && new Exact(maxFee).times(GWEI).lt(leastMaxFee))
+      maxFeeError = 'orvane_mobile_custom_gas_base_fee_lower_than_network_error';
+    else if (isNumber(tip) && new Exact(maxFee).lt(tip))
+      maxFeeError = 'orvane_mobile_custom_gas_base_fee_lower_than_priority_error';
+  }
+  return { limitError, maxFeeError, canSave: isComplete && !limitError && !maxFeeError };
+}
+
+const toWei = (gwei: string) => new Exact(gwei).times(GWEI).toFixed(0);
+
+export const toFees = (typed: TypedFees): CustomGasFees => ({
+  customGasLimit: typed.limit,
+  customMaxFee: toWei(typed.maxFee),
+  customMaxPriorityFee: toWei(tipOf(typed)),
+});

@@ -1,0 +1,46 @@
+import { estimateWithPrice, estimateWithTip } from './gasModel';
+
+const gwei = (amount: number) => `${amount}000000000`;
+const prices = { network: { decimals: 18, symbol: 'ETH' }, price: '2000' };
+const readings = { estimate: '21000', l1Fee: '0' };
+
+test('each priority pays its own tip over twice the base fee', () => {
+  const { fields, estimatedTxFees } = estimateWithTip(
+    readings,
+    { base: gwei(10), tip: gwei(1) },
+    null,
+    prices,
+  );
+  expect(fields['2']).toEqual({
+    gasLimit: '31500',
+    maxFeePerGas: '21500000000',
+    maxPriorityFeePerGas: '1500000000',
+  });
+  expect(estimatedTxFees['2']).toEqual({ wei: '677250000000000', crypto: '0.00067725 ETH', usd: '1.35 USD' });
+  expect(Object.keys(estimatedTxFees)).toEqual(['1', '2', '3']);
+});
+
+test('own fees are one more choice, and never a part of the others', () => {
+  const custom = { customGasLimit: '21000', customMaxFee: gwei(50), customMaxPriorityFee: gwei(2) };
+  const { fields, estimatedTxFees } = estimateWithTip(
+    readings,
+    { base: gwei(10), tip: gwei(1) },
+    custom,
+    prices,
+  );
+  expect(fields['4']).toMatchObject({ gasLimit: '21000', maxFeePerGas: gwei(50) });
+  expect(estimatedTxFees['4']?.wei).toBe('1050000000000000');
+  expect(fields['1']).toMatchObject({ gasLimit: '31500' });
+});
+
+test.each([
+  ['0x', '21000'],
+  ['0xa9059cbb', '25200'],
+])('a network with one gas price gives calls a margin: %s', (data, gasLimit) => {
+  const { fields, estimatedTxFees } = estimateWithPrice(readings, gwei(5), data, {
+    ...prices,
+    price: undefined,
+  });
+  expect(fields).toEqual({ 1: { gasLimit, gasPrice: gwei(5) } });
+  expect(estimatedTxFees['1']?.usd).toBe('- USD');
+});

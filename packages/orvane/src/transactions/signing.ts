@@ -1,0 +1,56 @@
+import { postPersonalSign, postSignAndSend, postSignTx, postSignTypedData } from '../core/addresses';
+import { apiOrvane } from '../core/clients';
+import { TxType } from '../core/constants';
+import type { OrvaneNetwork } from '../core/networks';
+import { attempt, type Outcome } from '../core/outcome';
+import { getWalletToken } from '../core/walletToken';
+import { host } from '../host';
+import type { FeeFields } from './gasModel';
+
+export interface Transaction {
+  to: string;
+  /** Smallest units of the coin, in decimal or as "0x…". */
+  value: string;
+  data?: string;
+  nonce?: string;
+}
+
+/** The customer has been told why there is no token. */
+export type Signed<Answer> = Outcome<Answer> | { ended: 'locked' };
+
+/** The keys lie at the back end; the wallet token opens them. Failures are told without their request. */
+async function sign<Answer>(address: string, body: object): Promise<Signed<Answer>> {
+  const orvaneSecret = await getWalletToken();
+  if (!orvaneSecret) return { ended: 'locked' };
+  const outcome = await attempt(() => apiOrvane.post<Answer>(address, { ...body, orvaneSecret }));
+  if (outcome.ended !== 'done') host.report(`A signature ended as ${outcome.ended}`, 'wallet signature');
+  return outcome;
+}
+
+const completed = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) => ({
+  data: '0x',
+  nonce: '0x00',
+  ...transaction,
+  ...fees,
+  accessList: [],
+  chainId: network.chainId,
+  type: network.supportsEIP1559 ? TxType.TYPE_2 : TxType.TYPE_0,
+});
+
+/** Signs a transaction and sends it into the network, once, for the fees that the customer has seen. */
+export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
+  sign<{ txhash?: string }>(postSignAndSend(network.baseUrlAccounts), completed(network, transaction, fees));
+
+/** Signs a transaction that somebody else sends. */
+export const signTransaction = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
+  sign<{ SignedTx: { v: string; r: string; s: string } }>(
+    postSignTx(network.baseUrlAccounts),
+    completed(network, transaction, fees),
+  );
+
+export const signMessage = (network: OrvaneNetwork, message: string, password?: string) =>
+  sign<{ signature: string }>(postPersonalSign(network.baseUrlAccounts), { message, password });
+
+/** `messageParams` as the site gives them. */
+export const signTypedData = (network: OrvaneNetwork, messageParams: unknown) =>
+  sign<unknown>(postSignTypedData(network.baseUrlAccounts), { messageParams, version: 4 });

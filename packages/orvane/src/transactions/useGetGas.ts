@@ -1,0 +1,121 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useGetAccount } from '../core/account';
+import {
+  getEstimateGas,
+  getFeeHistory,
+  getGasPriceUrl,
+  getL1GasFee,
+  getMaxPriorityGasFee,
+  getNativeCurrencyPriceUrl,
+} from '../core/addresses';
+import { apiOrvane } from '../core/clients';
+import { ApiChainIds, isZurChain } from '../core/constants';
+import { useDataContext } from '../core/data';
+import { useGetRates } from '../core/exchangeReads';
+import type { OrvaneNetwork } from '../core/networks';
+import { useUser } from '../core/user';
+import { estimateWithPrice, estimateWithTip, type TransactionFeeEstimate } from './gasModel';
+
+/** A transaction as far as its fee depends on it. */
+export interface FeeEstimateRequest {
+  to: string;
+  /** Smallest units of the coin, in decimal or as "0x…". */
+  value: string;
+  data?: string;
+  nonce?: string;
+}
+
+const FRESH_MS = 15_000;
+
+/** Dollars for one of the selected network's own coin; nothing while nobody knows. */
+export function useNativeCurrencyPrice(): string | undefined {
+  const { address } = useGetAccount();
+  const { id, symbol, baseUrlExplorer } = useUser().selectedChain;
+  const isZur = isZurChain(id);
+  const { data: rates } = useGetRates();
+  const { data } = useQuery({
+    queryKey: ['native price', id, address],
+    queryFn: async ({ signal }) =>
+      (
+        await apiOrvane.post<{ usd: string }>(
+          getNativeCurrencyPriceUrl(baseUrlExplorer),
+          { address },
+          { signal },
+        )
+      ).data.usd,
+    enabled: address !== undefined && !isZur,
+    staleTime: FRESH_MS,
+  });
+  return isZur ? rates?.find(({ ticker }) => ticker === `${symbol}_USD`)?.buy_rate : data;
+}
+
+const post = async <Body>(address: string, body?: object) => (await apiOrvane.post<Body>(address, body)).data;
+
+/** What one transaction costs on one network now. Rejects when that can't be told. */
+async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
+  const { baseUrlAccounts, baseUrlExplorer, supportsEIP1559, id } = network;
+  const gas = post<{ estimateGas?: string | number }>(getEstimateGas(baseUrlAccounts), request);
+  const l1 =
+    id === ApiChainIds.Optimism
+      ? post<{ l1Fee?: string | number }>(getL1GasFee(baseUrlAccounts), request).catch(() => ({ l1Fee: 0 }))
+      : { l1Fee: 0 };
+  const [{ estimateGas }, { l1Fee }, fees] = await Promise.all([
+    gas,
+    l1,
+    supportsEIP1559 ? readTip(baseUrlExplorer) : readPrice(baseUrlExplorer),
+  ]);
+  if (!Number(estimateGas)) throw new Error('There is no estimate.');
+  return { readings: { estimate: String(estimateGas), l1Fee: String(l1Fee ?? 0) }, fees };
+}
+
+async function readTip(explorer: string) {
+  const [tip, history] = await Promise.all([
+    post<Record<string, string>>(getMaxPriorityGasFee(explorer)),
+    post<{ baseFeePerGas: string[] }>(getFeeHistory(explorer)),
+  ]);
+  return { base: known(history.baseFeePerGas.at(-1)), tip: known(tip['max-priority-fee-per-gas']) };
+}
+
+const readPrice = async (explorer: string) => ({
+  gasPrice: known((await post<Record<string, string>>(getGasPriceUrl(explorer)))['gas-price']),
+});
+
+function known(fee: string | number | undefined): string {
+  if (fee === undefined || !/^\d+$/.test(String(fee))) throw new Error('A fee is missing.');
+  return String(fee);
+}
+
+/** The fees of a transaction, and of the same one at its press: what is shown is what is sent. */
+export function useGetGas(request: FeeEstimateRequest | undefined) {
+  const { selectedChain } = useUser();
+  const { customGasFees, useCustomGasFees } = useDataContext();
+  const price = useNativeCurrencyPrice();
+  const cache = useQueryClient();
+  const query = {
+    queryKey: ['gas', selectedChain.id, request?.to, request?.value, request?.data],
+    queryFn: () => readGas(selectedChain, request as FeeEstimateRequest),
+    staleTime: FRESH_MS,
+    retry: false,
+  };
+  const { data, isLoading, isError } = useQuery({
+    ...query,
+    enabled: request !== undefined,
+    refetchInterval: FRESH_MS,
+  });
+
+  let estimate: TransactionFeeEstimate | undefined;
+  if (data && request) {
+    const prices = { network: selectedChain, price };
+    const custom = useCustomGasFees ? customGasFees : null;
+    estimate =
+      'gasPrice' in data.fees
+        ? estimateWithPrice(data.readings, data.fees.gasPrice, request.data, prices)
+        : estimateWithTip(data.readings, data.fees, custom, prices);
+  }
+  return {
+    estimate,
+    isLoading,
+    hasFailed: isError && !data,
+    retry: () => cache.invalidateQueries({ queryKey: query.queryKey }),
+  };
+}
