@@ -1,7 +1,7 @@
 import { Alert, Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Exact } from '../core/amounts';
+import { Exact, isAmount } from '../core/amounts';
 import {
   useGetBalances,
   useGetRates,
@@ -13,10 +13,10 @@ import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
+import { AmountRow } from '../ui/AmountRow';
 import { formatNumber } from '../ui/formats';
 import { Screen } from '../ui/Screen';
-import { AmountRow } from './AmountRow';
-import { findCashInProblem, isAmount } from './cashInModel';
+import { findCashInProblem } from './cashInModel';
 
 const BALANCE = 'balance';
 

@@ -8,11 +8,11 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
+import { FeeSheet } from '../ui/FeeSheet';
+import { Figure } from '../ui/Figure';
 import { fiatConfig, formatNumber } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { cashInFigures } from './cashInModel';
-import { FeeSheet } from './FeeSheet';
-import { Figure } from './Figure';
 
 /** What is used, what is taken and what arrives, before the exchange buys. */
 export default function CashInFiatConfirm() {

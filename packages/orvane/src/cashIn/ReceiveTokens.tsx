@@ -3,18 +3,18 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
-import { Exact } from '../core/amounts';
+import { Exact, isAmount } from '../core/amounts';
 import { exchangeCodeOf } from '../core/exchangeReads';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { AmountRow } from '../ui/AmountRow';
+import { FeeSheet } from '../ui/FeeSheet';
+import { Figure } from '../ui/Figure';
 import { fiatConfig, formatNumber, generateEllipsis } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
-import { AmountRow } from './AmountRow';
-import { coinsOf, isAmount, mostOf, worthOf } from './cashInModel';
-import { FeeSheet } from './FeeSheet';
-import { Figure } from './Figure';
+import { coinsOf, mostOf, worthOf } from './cashInModel';
 
 /** How much of an exchange balance goes to the wallet. */
 export default function ReceiveTokens() {

@@ -1,12 +1,5 @@
-import {
-  cashInFigures,
-  coinsOf,
-  findCashInProblem,
-  isAmount,
-  mostOf,
-  readTyped,
-  receivableTokens,
-} from './cashInModel';
+import { isAmount, readTyped } from '../core/amounts';
+import { cashInFigures, coinsOf, findCashInProblem, mostOf, receivableTokens } from './cashInModel';
 
 test('a comma types the decimal point, and what is no amount is refused', () => {
   expect(['12,5', '.', '1.2.3', '-5', '1e3', ''].map(readTyped)).toEqual([

@@ -1,18 +1,9 @@
-import { Exact } from '../core/amounts';
+import { Exact, isAmount } from '../core/amounts';
 import type { ExchangeCurrency } from '../core/exchange';
 import type { ExchangeBalance, NetworkToken, Rate } from '../core/exchangeReads';
 
 const FIAT_DECIMALS = 2;
 const COIN_DECIMALS = 8;
-
-/** Plain digits of a typed amount: a comma is a decimal point too. Undefined for what is no amount. */
-export function readTyped(text: string): string | undefined {
-  const plain = text.replace(',', '.');
-  return plain === '' || /^\d*\.?\d*$/.test(plain) ? plain : undefined;
-}
-
-/** A lone point is no number yet. */
-export const isAmount = (text: string): boolean => /\d/.test(text) && new Exact(text).gt(0);
 
 interface Purchase {
   value: string;

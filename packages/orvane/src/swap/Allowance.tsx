@@ -2,7 +2,6 @@ import { Input, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { Figure } from '../cashIn/Figure';
 import { useGetAccount } from '../core/account';
 import { Exact, getBaseUnits } from '../core/amounts';
 import { useGetNativeBalances } from '../core/balances';
@@ -15,6 +14,7 @@ import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { encodeApprove } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
+import { Figure } from '../ui/Figure';
 import { Screen } from '../ui/Screen';
 import { addressOf, readAmount } from './swapModel';
 import { useGetSwapAllowance } from './swapRequests';

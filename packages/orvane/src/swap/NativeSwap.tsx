@@ -1,10 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { BottomSheet, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { FeeSheet } from '../cashIn/FeeSheet';
-import { Figure } from '../cashIn/Figure';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
 import { useGetAllBalances } from '../core/balances';
@@ -17,6 +15,8 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { firstPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
+import { FeeSheet } from '../ui/FeeSheet';
+import { Figure } from '../ui/Figure';
 import { Screen } from '../ui/Screen';
 import { TextBlockSkeleton } from '../ui/skeletons';
 import { addressOf, findByAddress, getWrappedAddress, NATIVE_ADDRESS } from './swapModel';

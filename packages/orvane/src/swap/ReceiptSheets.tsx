@@ -2,9 +2,9 @@ import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelt
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { Figure } from '../cashIn/Figure';
 import type { OrvaneNetwork } from '../core/networks';
 import { walletNavigation } from '../navigation/walletNavigation';
+import { Figure } from '../ui/Figure';
 import { generateEllipsis, getLocaleDate } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import type { SwapTrxDetails } from './useSwap';

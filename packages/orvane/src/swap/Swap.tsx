@@ -15,9 +15,9 @@ import {
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { FeeSheet } from '../cashIn/FeeSheet';
-import { Figure } from '../cashIn/Figure';
 import { host } from '../host';
+import { FeeSheet } from '../ui/FeeSheet';
+import { Figure } from '../ui/Figure';
 import { formatNumber } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';

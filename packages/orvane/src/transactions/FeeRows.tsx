@@ -2,8 +2,8 @@ import { NorvelaDropDown, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { FeeSheet } from '../cashIn/FeeSheet';
-import { Figure } from '../cashIn/Figure';
+import { FeeSheet } from '../ui/FeeSheet';
+import { Figure } from '../ui/Figure';
 import { TextBlockSkeleton } from '../ui/skeletons';
 import { GasPriorityBottomsheet } from './GasPriorityBottomsheet';
 import { GasPriorityInfoBottomsheet } from './GasPriorityInfoBottomsheet';

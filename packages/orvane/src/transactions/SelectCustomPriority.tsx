@@ -2,9 +2,9 @@ import { Input, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { FeeSheet } from '../cashIn/FeeSheet';
 import { useDataContext } from '../core/data';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { FeeSheet } from '../ui/FeeSheet';
 import { Screen } from '../ui/Screen';
 import { checkFees, type TypedFees, toFees, toTyped } from './customGasModel';
 

@@ -9,7 +9,7 @@ import {
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { readTyped } from './cashInModel';
+import { readTyped } from '../core/amounts';
 
 interface AmountRowProps {
   value: string;
