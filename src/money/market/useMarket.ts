@@ -97,8 +97,8 @@ export function useGetDistinctDevices() {
   return { distinctDevices: data };
 }
 
-/** So long a ticket serves all screens. */
-const TICKET_LIFE = 3_000_000_000;
+/** So long a ticket serves all screens; no timer can count much further. */
+const TICKET_LIFE = 2_000_000_000;
 
 /** What tells the live market who listens, for the customer's own topics. */
 export function useWebsocketTicket() {

@@ -26,7 +26,7 @@ export function useZeltoTradeBalances() {
 
   const load = async () => {
     setFailed(false);
-    setFailed(!(await dispatch(getCryptoWalletInfo())));
+    if (!(await dispatch(getCryptoWalletInfo()))) setFailed(true);
   };
   const loadOnFocus = useEffectEvent(() => {
     load();

@@ -30,7 +30,7 @@ function History() {
   if (orders.hasFailed) {
     return (
       <View style={styles.unloaded}>
-        <Unloaded onRetry={orders.onRefresh} />
+        <Unloaded onRetry={orders.retry} />
       </View>
     );
   }

@@ -53,6 +53,9 @@ export function useZeltoTradeOrders() {
     fetchNextPage: () => {
       if (query.hasNextPage && !query.isFetching) query.fetchNextPage();
     },
+    retry: () => {
+      query.refetch();
+    },
     refreshing,
     onRefresh: async () => {
       setRefreshing(true);

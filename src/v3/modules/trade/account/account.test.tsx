@@ -1,0 +1,110 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { type ComponentType, useEffect } from 'react';
+import { Provider } from 'react-redux';
+import { getAccountSuccess } from '@/api/actions/accountActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationRef } from '@/app/shared/navigation';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { getOrderList } from '@/money/market/market';
+import { setCurrentOrderZeltoTrade, setTradeCurrency } from '@/money/market/tradeActions';
+import { store } from '@/store/store';
+import ZeltoTradeBalances from './balances/ZeltoTradeBalances';
+import ZeltoTradeOrders from './orders/ZeltoTradeOrders';
+import ZeltoTradeOrdersDetail from './orders/ZeltoTradeOrdersDetail';
+import ZeltoTradeTransfer from './transfer/ZeltoTradeTransfer';
+
+const sandbox = testSandbox();
+const Stack = createNativeStackNavigator();
+const trader = 'trader@zelto.test';
+const toast = () => store.getState().toast_norvela.textToast;
+
+async function signIn() {
+  await sandbox.signIn(trader);
+  store.dispatch(
+    getAccountSuccess({ ...store.getState().account.data, ...sandbox.control.customer(trader).account }),
+  );
+}
+
+const open = (component: ComponentType) =>
+  render(
+    <Provider store={store}>
+      <QueryClientProvider client={appQueryClient}>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator>
+            <Stack.Screen name="Opened" component={component} />
+            <Stack.Screen name="ZeltoTradeTransferFeedback">{() => null}</Stack.Screen>
+          </Stack.Navigator>
+        </NavigationContainer>
+      </QueryClientProvider>
+    </Provider>,
+  );
+
+afterEach(() => appQueryClient.clear());
+
+test.each([
+  ['the balances', ZeltoTradeBalances, '/trade/balance/', 'trade-balance-BTC'],
+  ['the orders', ZeltoTradeOrders, '/trade/v2/market/my_orders/list', 'trade-orders'],
+])(
+  'where %s could not be read stands no empty list, and they are read once more',
+  async (_what, component, path, row) => {
+    await signIn();
+    sandbox.control.failNext(path, 503);
+    await open(component);
+    await fireEvent.press(await screen.findByText('error_handler_action'));
+    expect(await screen.findByTestId(row)).toBeOnTheScreen();
+    expect(sandbox.control.requests(path)).toHaveLength(2);
+    await screen.unmount();
+  },
+);
+
+test.each([
+  [400, {}, 'zeltotrade_order_detail_order_already_canceled'],
+  [409, { message: 'It was executed a moment ago' }, 'It was executed a moment ago'],
+])('an order that can no longer be cancelled (%d) says why', async (status, body, reason) => {
+  await signIn();
+  await store.dispatch(getOrderList());
+  store.dispatch(setCurrentOrderZeltoTrade(store.getState().zeltoTrade.orders[0] ?? null));
+  await open(ZeltoTradeOrdersDetail);
+  sandbox.control.failNext('/trade/v2/market/my_orders/', status, body);
+  await fireEvent.press(await screen.findByTestId('norvela-button-orders-detail'));
+  await fireEvent.press(await screen.findByText('zeltotrade_orders_detail_modal_button_primary'));
+  await waitFor(() => expect(toast()).toBe(reason));
+  expect(await screen.findByTestId('norvela-button-orders-detail')).toBeOnTheScreen();
+  await screen.unmount();
+});
+
+/** The currency comes from a screen of its own, after this one has begun without any. */
+function TransferOfBitcoin() {
+  useEffect(() => {
+    setTimeout(() => store.dispatch(setTradeCurrency('BTC')));
+  }, []);
+  return <ZeltoTradeTransfer />;
+}
+
+test('two presses move money once, in plain digits, and a refusal keeps what was typed', async () => {
+  await signIn();
+  const path = '/api/v3/balance/internal-movement/';
+  const answer = sandbox.control.hold(path, { status: 409, body: { detail: 'No more today' } });
+  await open(TransferOfBitcoin);
+  await screen.findByText(/zeltotrade_transfer_balance/);
+  const field = () => screen.getByTestId('transfer-amount');
+  await fireEvent.changeText(field(), '0,001');
+  const send = () => fireEvent.press(screen.getByTestId('btn-trade-transfer-screen'));
+  await send();
+  await send();
+  answer.release();
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      params: { outcome: 'refused', reason: 'No more today' },
+    }),
+  );
+  const body = { amount: '0.001', currency: 'BTC', origin: 'zelto', destiny: 'vexmarq' };
+  expect(sandbox.control.requests(path).map((request) => request.body)).toEqual([body]);
+  expect(screen.getByDisplayValue('0,001', { includeHiddenElements: true })).toBeTruthy();
+  // A refusal says that the balances may be others: they are read again.
+  await waitFor(() => expect(store.getState().zeltoTrade.loadingBalances).toBe(false));
+  await screen.unmount();
+});
