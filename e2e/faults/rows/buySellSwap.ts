@@ -34,7 +34,9 @@ const toPaidOutside = (page: Page) =>
   typeAmount(page, 'BuyCryptoDirectBuyAmount', { gateway: 'mercadopago-cash', currency: 'BTC' }, '15000');
 
 const goOn = (page: Page) => button(page, 'Continue').click();
-const buyButton = (page: Page) => field(page, 'btn-buy-crypto-confirm-continue');
+/** It is there without a price too, and can't be pressed. */
+const buyButton = (page: Page) =>
+  field(page, 'btn-buy-crypto-confirm-continue').and(page.locator(':enabled'));
 const result = (page: Page) => field(page, 'btn-swap-result-home');
 
 export const rows: Row[] = [

@@ -19,6 +19,12 @@ export function PriceLine({ ticker, price }: { ticker: string; price: string }) 
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Spacing.space8H },
+  line: {
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.space8H,
+  },
   price: { flexShrink: 1 },
 });

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { cardConstants } from '@/store/constants/cardConstants';
-import { accountCountrySelector } from '@/store/selectors';
+import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
 
 /** What the card service knows of the customer. */
 export interface CardUserInfo {
@@ -14,12 +14,15 @@ export interface CardUserInfo {
 /** Whether the customer has joined the card service, and holds a card. */
 export function useCardActive() {
   const country = useSelector(accountCountrySelector);
+  // Until then everybody would ask Argentina's service, which refuses all others.
+  const isAccountKnown = useSelector(isAccountKnownSelector);
   return useQuery({
     queryKey: [cardConstants.GET_ACTIVE_CARD, country],
     queryFn: async () => {
       const path = '/dashboard/zelto-card-user-info/';
       return (await ApiFacade.getApiZeltoCardClient<CardUserInfo>(path, country)).data;
     },
+    enabled: isAccountKnown,
   });
 }
 

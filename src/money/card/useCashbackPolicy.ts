@@ -6,7 +6,7 @@ import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { cardConstants } from '@/store/constants/cardConstants';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
+import { accountCountrySelector, accountCurrencySelector, isAccountKnownSelector } from '@/store/selectors';
 import type { CashbackPolicyEntry } from '@/store/slices/card';
 import type { AppDispatch, AppThunk } from '@/store/store';
 import { cardActions } from './cardActions';
@@ -35,12 +35,12 @@ const loadCashbackPolicy = (): AppThunk<Promise<unknown>> => (dispatch, getState
 export function useCashbackPolicy() {
   const dispatch = useDispatch<AppDispatch>();
   const { fetched, currencies } = useSelector(({ card }: RootState) => card.cashbackPolicy);
-  const country = useSelector(accountCountrySelector);
+  const isAccountKnown = useSelector(isAccountKnownSelector);
   const localCurrency = useSelector(accountCurrencySelector);
 
   useEffect(() => {
-    if (!fetched && country) dispatch(loadCashbackPolicy());
-  }, [dispatch, fetched, country]);
+    if (!fetched && isAccountKnown) dispatch(loadCashbackPolicy());
+  }, [dispatch, fetched, isAccountKnown]);
 
   const [first] = currencies;
   const hasCurrencyCashback = (ticker: string) =>

@@ -79,7 +79,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const terms = useSellTerms(ticker);
   const { money, pair, limit, fee, rate, gateway, rewardTicker } = terms;
   const balance = terms.balanceOf(ticker);
-  const { isAsking, ask, clear } = useSalePrice(({ promise, deadline }) =>
+  const { isAsking, error, ask, clear } = useSalePrice(({ promise, deadline }) =>
     navigationService.navigate('SellCryptoConfirm', {
       crypto: amounts.crypto,
       ticker,
@@ -147,6 +147,11 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
             })}
           </TextView>
         ))}
+        {error && (
+          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {error}
+          </TextView>
+        )}
         {problems.length === 0 && getCurrencyInfo(ticker)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
             {`${t('zelto_fee')}: ${format({ value: feeAmount, currency: money })}`}
@@ -194,7 +199,7 @@ interface Pairs {
 
 /** Asks for a price and hands it on as soon as it is there; the confirmation counts it down. */
 function useSalePrice(onPrice: (price: { promise: PricePromise; deadline: Deadline }) => void) {
-  const { quote, deadline, isAsking, ask, clear } = useQuote<Pairs, PricePromise>({
+  const { quote, deadline, isAsking, error, ask, clear } = useQuote<Pairs, PricePromise>({
     key: 'PROMISE_REQUEST',
     ask: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
     lifeOf: ({ expires_in }) => expires_in * 1000,
@@ -207,5 +212,5 @@ function useSalePrice(onPrice: (price: { promise: PricePromise; deadline: Deadli
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each price is handed on once
   useEffect(() => handOn(), [deadline]);
-  return { isAsking, ask, clear };
+  return { isAsking, error, ask, clear };
 }
