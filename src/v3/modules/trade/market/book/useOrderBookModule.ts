@@ -51,6 +51,8 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
     topics: currentPair ? [pairTopic(WEBSOCKET_TOPICS.ORDERBOOK, currentPair)] : [],
     onMessage: ({ body }) => {
       if (!body || !pairCode) return;
+      // The live market may be faster than the snapshot.
+      if (!book) setLoading(false);
       setHeld((known) => ({
         ...mergeBook(known?.pairCode === pairCode ? known : { bids: [], asks: [] }, body),
         pairCode,

@@ -342,13 +342,14 @@ function Estimate({ order, pair }: PartProps) {
   );
 }
 
-function Available({ order: { isBuy, available }, pair: { pair, base, quote } }: PartProps) {
+function Available({ order, pair: { pair, base, quote } }: PartProps) {
   const { t } = useTranslation();
+  const { isBuy, available, hasNoBalances } = order;
   const balance = isBuy ? available.quote : available.base;
   const places = isBuy ? pair.decimal_places_quote : pair.decimal_places_base;
   return (
-    <Figure title={t('zeltotrade_available')} isLoading={balance === undefined}>
-      {formatWithDecimals(balance, places, isBuy ? quote : base)}
+    <Figure title={t('zeltotrade_available')} isLoading={balance === undefined && !hasNoBalances}>
+      {balance === undefined ? '–' : formatWithDecimals(balance, places, isBuy ? quote : base)}
     </Figure>
   );
 }

@@ -99,8 +99,9 @@ export function useBuyAndSellModule({
   useEffect(() => {
     if (isFocused) dispatch(fetchTradingFees(pair.code, side));
   }, [dispatch, isFocused, pair.code, side]);
+  const [hasNoBalances, setHasNoBalances] = useState(false);
   useEffect(() => {
-    if (isFocused) dispatch(getCryptoWalletInfo());
+    if (isFocused) dispatch(getCryptoWalletInfo()).then((isRead) => setHasNoBalances(!isRead));
   }, [dispatch, isFocused]);
 
   const isMarketOrder = type === OrdersTypeEnum.MARKET;
@@ -125,7 +126,8 @@ export function useBuyAndSellModule({
     trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_CONFIRM_CONTINUE, eventParams);
     place(orderBody(form, { pair: pair.code, isBuy, type, fillOrKill, estimate: estimateUnitPrice }));
   };
-  const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders === true;
+  // Nobody's order goes out unasked because their wish isn't known yet.
+  const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders !== false;
 
   return {
     form,
@@ -168,6 +170,8 @@ export function useBuyAndSellModule({
     },
     minimum,
     available,
+    /** They couldn't be read: nobody waits for them. */
+    hasNoBalances,
     estimateUnitPrice,
     loadingUnitPrice,
 

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { HeaderButton, NorvelaSkeleton, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
@@ -24,26 +25,38 @@ interface ExecutedOrdersListProps {
   filterUser?: boolean;
 }
 
+const READ_OTHERS_EVERY = 5_000;
+
+interface News {
+  row: ExecutedRow;
+  /** Of its pair. */
+  code: string;
+  heardAt: number;
+}
+
 /** The last trades of a pair, the customer's own with them as they happen. */
 export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedOrdersListProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
+  const isFocused = useIsFocused();
   const { code, decimal_places_base, decimal_places_quote } = currentPair.pair;
   const { userProfile } = useProfileTrade();
   const { socketTicket } = useWebsocketTicket();
   const [epoch] = useState(currentUserEpoch);
-  const { data, isPending, refetch } = useQuery({
+  const { data, dataUpdatedAt, isPending, refetch } = useQuery({
     queryKey: ['executedTrades', epoch, code, filterUser],
     queryFn: () => fetchExecutedTrades(code, filterUser),
     staleTime: 0,
+    // The live market tells of the customer's own trades alone.
+    refetchInterval: !filterUser && isFocused && READ_OTHERS_EVERY,
   });
-  const [news, setNews] = useState<{ code: string; rows: ExecutedRow[] }>({ code, rows: [] });
+  const [news, setNews] = useState<News[]>([]);
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,
     onMessage: (message) => {
       const row = readNews(message, code);
-      if (row) setNews((known) => ({ code, rows: [row, ...(known.code === code ? known.rows : [])] }));
+      if (row) setNews((known) => [{ row, code, heardAt: Date.now() }, ...known]);
     },
     onReturn: () => refetch(),
   });
@@ -51,7 +64,8 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   if (isPending) return <ExecutedOrderListSkeleton />;
   if (!data) return <Unloaded onRetry={() => refetch()} />;
   const rows = [
-    ...(news.code === code ? news.rows : []),
+    // What was heard before the last reading is in it.
+    ...news.filter((item) => item.code === code && item.heardAt > dataUpdatedAt).map(({ row }) => row),
     ...data.map((trade, index) => readTrade(trade, userProfile?.uuid, index)),
   ];
   return (

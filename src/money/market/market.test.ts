@@ -1,0 +1,68 @@
+import { testSandbox } from '@/api/testing/testSandbox';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { store } from '@/store/store';
+import {
+  describePair,
+  fetchPairsSummary,
+  getMinimumValues,
+  getMyOpenedOrder,
+  getPairsInfo,
+  loadTradeCurrencies,
+  markPair,
+} from './market';
+import { setCurrentPair } from './tradeActions';
+
+const sandbox = testSandbox();
+const trade = () => store.getState().zeltoTrade;
+
+async function marketPairs(): Promise<PairSummary[]> {
+  await sandbox.signIn('trader@zelto.test');
+  await store.dispatch(loadTradeCurrencies());
+  const summary = await fetchPairsSummary();
+  return summary.flatMap((pair) => describePair(pair, trade().currenciesInfoZeltoTrade ?? {}) ?? []);
+}
+
+test('what comes late about one pair never stands under the next', async () => {
+  const [bitcoin, ether] = await marketPairs();
+  if (!bitcoin || !ether) throw new Error('The market is empty.');
+  store.dispatch(setCurrentPair(bitcoin));
+  const { code } = bitcoin.pair;
+  await store.dispatch(getMinimumValues({ code }));
+  expect(trade().minimumValues).not.toBeNull();
+
+  const onBook = jest.fn();
+  const held = [
+    '/market/order-book/level-2/*',
+    '/v2/market/order/minimum_values/',
+    '/v2/market/my_orders/list',
+  ].map((path) => sandbox.control.hold(path));
+  const late = [
+    store.dispatch(getPairsInfo(code, onBook)),
+    store.dispatch(getMinimumValues({ code })),
+    store.dispatch(getMyOpenedOrder(code)),
+  ];
+  await Promise.all(held.map(({ arrived }) => arrived));
+  store.dispatch(setCurrentPair(ether));
+  sandbox.control.release();
+  await Promise.all(late);
+  expect(onBook).not.toHaveBeenCalled();
+  expect(trade()).toMatchObject({ pairsInfo: null, minimumValues: null, pairOrders: [] });
+});
+
+test('a currency without a description is traded, a pair of an unknown one is not', async () => {
+  const pairs = await marketPairs();
+  expect(trade().currenciesInfoZeltoTrade?.PAXG).toMatchObject({ icon: undefined, categories: [] });
+  expect(pairs.map(({ base }) => base)).toContain('PAXG');
+  const [named] = await fetchPairsSummary();
+  expect(named && describePair(named, {})).toBeUndefined();
+});
+
+test('a mark that the market refuses is told, and what was marked stays', async () => {
+  await sandbox.signIn('trader@zelto.test');
+  sandbox.control.failNext('/v2/pairs/favorites', 400, { message: 'Too many pairs' }, { method: 'POST' });
+  await store.dispatch(markPair('ETH_USDT', true));
+  expect(store.getState().toast_norvela.textToast).toBe('Too many pairs');
+  expect(sandbox.control.requests('/v2/pairs/favorites')).toHaveLength(1);
+  await store.dispatch(markPair('ETH_USDT', true));
+  expect(trade().favoritePairs).toContain('ETH_USDT');
+});
