@@ -31,7 +31,7 @@ export default function HomeScreen() {
         style={styles.screen}
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
-        refreshControl={<host.PullToRefresh refreshing={false} onRefresh={home.onRefresh} />}
+        refreshControl={<host.PullToRefresh {...home.pull} />}
       >
         {home.isPartialChain ? (
           <Alert

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
+import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
-import { useGetNativeBalances, useRefreshBalances } from '../core/balances';
+import { useGetNativeBalances } from '../core/balances';
 import { COUNTRIES, isZurChain } from '../core/constants';
 import { useUser } from '../core/user';
 import { getWalletToken } from '../core/walletToken';
@@ -10,6 +11,7 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { useMark } from '../prompts/useMark';
 import { SEGMENT_EVENTS } from '../ui/events';
+import { useRefresh } from '../ui/useRefresh';
 
 /** Where customers can buy a network's coin with their own currency. */
 const SELLS_COINS: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
@@ -18,7 +20,7 @@ export function useHome() {
   const { selectedChain } = useUser();
   const { country = '' } = host.useCustomer();
   const { nativeBalances } = useGetNativeBalances();
-  const refreshBalances = useRefreshBalances();
+  const cache = useQueryClient();
   const [receiveSheet, setReceiveSheet] = useState<ReceiveSheet>();
   // A network of its own, so its mark is its own id.
   const dismissal = useMark(selectedChain.id, selectedChain.id);
@@ -44,6 +46,7 @@ export function useHome() {
     goToWCLanding: () => walletNavigation.open(SCREENS.WC_LANDING),
     receiveSheet,
     setReceiveSheet,
-    onRefresh: refreshBalances,
+    /** Everything that the panel shows. */
+    pull: useRefresh(() => cache.refetchQueries({ type: 'active' })),
   };
 }

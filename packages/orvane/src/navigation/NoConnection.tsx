@@ -19,7 +19,8 @@ import { walletNavigation } from './walletNavigation';
 export default function NoConnection() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { error, mutate } = useGetAccount();
+  const { address, error, mutate } = useGetAccount();
+  const standsAlone = error && !address;
   return (
     <SafeAreaView style={styles.screen}>
       <View style={styles.content}>
@@ -35,7 +36,7 @@ export default function NoConnection() {
           buttonType="SECONDARY"
           buttonSize="SMALL"
           text={t('retry')}
-          onPress={() => (error ? mutate() : walletNavigation.goBack())}
+          onPress={() => (standsAlone ? mutate() : walletNavigation.goBack())}
         />
       </View>
     </SafeAreaView>
