@@ -51,6 +51,7 @@ test('each network shows its own coins, and a hidden one stays away', async ({ p
   }
 
   await page.reload();
+  await page.getByTestId('input-keyboard-1').waitFor();
   await page.keyboard.type('123456');
   await page.getByRole('tab', { name: 'Orvane' }).click();
   await expect(page.getByText('Total balance on the Polygon network')).toBeVisible();
