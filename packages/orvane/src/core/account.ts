@@ -19,14 +19,21 @@ async function fetchAccounts(): Promise<WalletAccount[]> {
 
 /** The customer's own address, which is the same on every network. Without one there is no wallet yet. */
 export function useGetAccount() {
-  const { data, error, isLoading, isFetching, refetch } = useQuery({
+  const { data, isLoadingError, isLoading, isFetching, refetch } = useQuery({
     queryKey: accountKey,
     queryFn: fetchAccounts,
     staleTime: Number.POSITIVE_INFINITY,
     // Else the screen that tells of the failure would ask again by being there.
     retryOnMount: false,
   });
-  return { address: data?.[0]?.address, error, isLoading, isValidating: isFetching, mutate: refetch };
+  return {
+    address: data?.[0]?.address,
+    /** Nobody can tell whether there is a wallet. */
+    isUnknown: isLoadingError,
+    isLoading,
+    isValidating: isFetching,
+    mutate: refetch,
+  };
 }
 
 /** Everybody who asks for the account hears of the new one at once. */

@@ -1,12 +1,6 @@
 import { host } from '../host';
-import { apiPelna, RequestFailure } from './clients';
-import { t } from './t';
-
-/** The service's own words: a list with one text, or `detail`. */
-function wordsOf(data: unknown): string | undefined {
-  if (Array.isArray(data)) return data[0] === undefined ? undefined : String(data[0]);
-  return typeof data === 'object' && data && 'detail' in data ? String(data.detail) : undefined;
-}
+import { apiPelna } from './clients';
+import { tellFailure } from './failure';
 
 async function requestToken(): Promise<string | undefined> {
   try {
@@ -16,9 +10,7 @@ async function requestToken(): Promise<string | undefined> {
     });
     return headers.get('x-orvane-token') ?? undefined;
   } catch (failure) {
-    const response = failure instanceof RequestFailure ? failure.response : undefined;
-    host.report(`The wallet token was refused: ${response?.status ?? 'no answer'}`, 'wallet token');
-    host.showToast(wordsOf(response?.data) ?? t('bad_connection_description'));
+    tellFailure(failure, 'The wallet token was refused');
     return undefined;
   }
 }

@@ -62,12 +62,12 @@ function Follower({ navigation, state, onMove, children }: FollowerProps) {
 
 /** The wallet's own stack. Which routes there are follows the account. */
 export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }) {
-  const { address, isLoading, error } = useGetAccount();
+  const { address, isLoading, isUnknown } = useGetAccount();
   const { isReady } = useUser();
   if (isLoading || !isReady) return waiting;
 
   // Whoever can't be asked may well have a wallet: only an empty list leads to a new one.
-  const withoutAccount = error ? [noConnection] : [onboarding, noConnection];
+  const withoutAccount = isUnknown ? [noConnection] : [onboarding, noConnection];
   return (
     <Stack.Navigator
       layout={(props) => <Follower {...props} onMove={onMove} />}

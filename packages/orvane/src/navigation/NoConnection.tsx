@@ -19,8 +19,7 @@ import { walletNavigation } from './walletNavigation';
 export default function NoConnection() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { address, error, mutate } = useGetAccount();
-  const standsAlone = error && !address;
+  const { isUnknown, mutate } = useGetAccount();
   return (
     <SafeAreaView style={styles.screen}>
       <View style={styles.content}>
@@ -36,7 +35,7 @@ export default function NoConnection() {
           buttonType="SECONDARY"
           buttonSize="SMALL"
           text={t('retry')}
-          onPress={() => (standsAlone ? mutate() : walletNavigation.goBack())}
+          onPress={() => (isUnknown ? mutate() : walletNavigation.goBack())}
         />
       </View>
     </SafeAreaView>

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet } from 'react-native';
 import { useUser } from '../core/user';
 import { host } from '../host';
+import { SEGMENT_EVENTS } from '../ui/events';
 import { NetworkBottomsheet } from './NetworkBottomsheet';
 import { NetworkIcon } from './NetworkIcon';
 
@@ -18,7 +19,7 @@ export function NetworkSelector({ isZurEnabled }: { isZurEnabled?: boolean }) {
   const [isOpen, setIsOpen] = useState(false);
 
   const open = () => {
-    host.track('select_orvane_request_switch_network', { section });
+    host.track(SEGMENT_EVENTS.SELECT_ORVANE_REQUEST_SWITCH_NETWORK, { section });
     setIsOpen(true);
   };
   return (

@@ -4,11 +4,13 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { readAccountsAgain, setAccounts, type WalletAccount } from '../core/account';
 import { postCreateAccount } from '../core/addresses';
-import { apiOrvane, RequestFailure } from '../core/clients';
+import { apiOrvane } from '../core/clients';
 import { TERMS_PRIVACY_BY_COUNTRY } from '../core/constants';
+import { tellFailure } from '../core/failure';
 import { useUser } from '../core/user';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
+import { SEGMENT_EVENTS } from '../ui/events';
 
 interface CreationAnswer {
   newAccount: boolean;
@@ -27,7 +29,7 @@ export function useOnboarding() {
   const [isCreating, setIsCreating] = useState(false);
   const isBusy = useRef(false);
 
-  useFocusEffect(useCallback(() => host.screen('view_orvane_welcome', { country }), [country]));
+  useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME, { country }), [country]));
   // While the customer reads, so that the press needn't wait for it.
   useEffect(() => {
     getWalletToken();
@@ -42,8 +44,8 @@ export function useOnboarding() {
       const address = postCreateAccount(selectedChain.baseUrlAccounts);
       const { data } = await apiOrvane.post<CreationAnswer>(address, { orvaneSecret, country });
       if (data.newAccount && data.account?.[0]?.address) {
-        host.track('select_orvane_welcome_continue', { country });
-        host.track('response_orvane_account_creation_success', { country });
+        host.track(SEGMENT_EVENTS.SELECT_ORVANE_WELCOME, { country });
+        host.track(SEGMENT_EVENTS.RESPONSE_ORVANE_ACCOUNT_CREATION_SUCCESS, { country });
         setAccounts(cache, data.account);
         return true;
       }
@@ -52,10 +54,8 @@ export function useOnboarding() {
       if (accounts.length === 0) host.showToast(data.data?.detail ?? t('bad_connection_description'));
       return accounts.length > 0;
     } catch (failure) {
-      const response = failure instanceof RequestFailure ? failure.response : undefined;
-      host.report(`The wallet wasn't created: ${response?.status ?? 'no answer'}`, 'wallet account');
       const accounts = await readAccountsAgain(cache).catch(() => []);
-      if (accounts.length === 0) host.showToast(t('bad_connection_description'));
+      if (accounts.length === 0) tellFailure(failure, "The wallet wasn't created");
       return accounts.length > 0;
     }
   }
@@ -64,7 +64,7 @@ export function useOnboarding() {
     acceptedTYC,
     isCreating,
     handleTrackTYC: () => {
-      host.track('select_orvane_agree_terms', { country });
+      host.track(SEGMENT_EVENTS.SELECT_ORVANE_AGREE_TERMS, { country });
       setAcceptedTYC(!acceptedTYC);
     },
     handleOpenTyC: () => host.openLink(TERMS_PRIVACY_BY_COUNTRY(country)),

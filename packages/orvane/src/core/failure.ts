@@ -1,0 +1,16 @@
+import { host } from '../host';
+import { RequestFailure } from './clients';
+import { t } from './t';
+
+/** The service's own words: a list with one text, or `detail`. */
+function wordsOf(data: unknown): string | undefined {
+  if (Array.isArray(data)) return data[0] === undefined ? undefined : String(data[0]);
+  return typeof data === 'object' && data && 'detail' in data ? String(data.detail) : undefined;
+}
+
+/** Tells the customer what the service has said, and the developers what didn't work. */
+export function tellFailure(failure: unknown, whatFailed: string): void {
+  const response = failure instanceof RequestFailure ? failure.response : undefined;
+  host.report(`${whatFailed}: ${response?.status ?? 'no answer'}`, 'wallet');
+  host.showToast(wordsOf(response?.data) ?? t('bad_connection_description'));
+}
