@@ -9,6 +9,9 @@ export const rows: Row[] = [
     open: (page) => signIn(page, 'uruguay@zelto.test', '/bottombar/products/orvane'),
     ready: (page) => field(page, 'orvane-create-account'),
     send: async (page) => {
+      // After a refused session it lies over the form.
+      const retry = field(page, 'reconnect-button');
+      if (await retry.isVisible()) await retry.click();
       const terms = page.getByRole('checkbox');
       if (!(await terms.isChecked())) await terms.click();
       await field(page, 'orvane-create-account').click();

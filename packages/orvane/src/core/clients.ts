@@ -12,6 +12,8 @@ export interface Answer<Body> {
 export class RequestFailure extends Error {
   /** Absent when no answer came, or none that says anything: a request that changes something may have done so. */
   readonly response?: { status: number; data: unknown };
+  /** A screen of its own tells the customer. */
+  isTold = false;
 
   constructor(response?: RequestFailure['response']) {
     super(response ? `HTTP ${response.status}` : 'No answer');
@@ -93,8 +95,9 @@ const sendToWallet: Send = async (address, request) => {
       return await send(address, request);
     } catch (failure) {
       const status = failure instanceof RequestFailure ? failure.response?.status : undefined;
-      if (status === 401 && AppState.currentState !== 'background') {
+      if (failure instanceof RequestFailure && status === 401 && AppState.currentState !== 'background') {
         walletNavigation.navigate(SCREENS.NO_CONNECTION);
+        failure.isTold = true;
       }
       const mayPass = status !== undefined && IN_TROUBLE.includes(status) && !NEVER_TWICE.test(address);
       if (!mayPass || tries === RETRIES || request.signal?.aborted) throw failure;

@@ -10,7 +10,7 @@ function wordsOf(data: unknown): string | undefined {
 
 /** Tells the customer what the service has said, and the developers what didn't work. */
 export function tellFailure(failure: unknown, whatFailed: string): void {
-  const response = failure instanceof RequestFailure ? failure.response : undefined;
+  const { response, isTold } = failure instanceof RequestFailure ? failure : new RequestFailure();
   host.report(`${whatFailed}: ${response?.status ?? 'no answer'}`, 'wallet');
-  host.showToast(wordsOf(response?.data) ?? t('bad_connection_description'));
+  if (!isTold) host.showToast(wordsOf(response?.data) ?? t('bad_connection_description'));
 }
