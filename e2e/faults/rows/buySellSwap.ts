@@ -20,8 +20,8 @@ async function askPrice(page: Page) {
   await button(page, 'Preview swap').click();
 }
 
-async function typeAmount(page: Page, route: string, params: object, amount: string) {
-  await signIn(page, 'argentina@zelto.test');
+async function typeAmount(page: Page, route: string, params: object, amount: string, country = 'argentina') {
+  await signIn(page, `${country}@zelto.test`);
   await openScreen(page, route, params);
   await field(page, 'input-keyboard-0').waitFor();
   for (const digit of amount) await field(page, `input-keyboard-${digit}`).click();
@@ -31,7 +31,13 @@ const toPurchase = (page: Page) =>
   typeAmount(page, 'BuyCryptoAmount', { gateway: 'balance', currency: 'BTC' }, '15000');
 const toSale = (page: Page) => typeAmount(page, 'SellCryptoAmount', { crypto: 'BTC' }, '0.001');
 const toPaidOutside = (page: Page) =>
-  typeAmount(page, 'BuyCryptoDirectBuyAmount', { gateway: 'mercadopago-cash', currency: 'BTC' }, '15000');
+  typeAmount(
+    page,
+    'BuyCryptoDirectBuyAmount',
+    { gateway: 'mercadopago-cash', currency: 'BTC' },
+    '500',
+    'mexico',
+  );
 
 const goOn = (page: Page) => button(page, 'Continue').click();
 /** It is there without a price too, and can't be pressed. */
@@ -108,6 +114,6 @@ export const rows: Row[] = [
     open: toPaidOutside,
     ready: (page) => button(page, 'Continue'),
     send: goOn,
-    success: (page) => button(page, 'Got it'),
+    success: (page) => button(page, 'Ok'),
   },
 ];

@@ -1,5 +1,6 @@
 import { Card, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, Text } from 'react-native';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { OneLine } from '../OneLine';
 
@@ -16,12 +17,19 @@ interface AmountBoxProps {
 export function AmountBox({ amount, ticker = '', conversion, image }: AmountBoxProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+  const { isCodeFirst } = useNumberStyle();
+  const code = (text: string) => (
+    <Text allowFontScaling={false} style={{ color: theme.textColor.neutralDark }}>
+      {text}
+    </Text>
+  );
   return (
     <Card disabledOnPress style={styles.box}>
       {image ? <CachedCoinImage currency={ticker} width={55} height={55} style={styles.logo} /> : null}
       <OneLine fontSize="DisplayL" fontType="Bold">
+        {isCodeFirst ? code(`${ticker} `) : null}
         {amount}
-        <Text allowFontScaling={false} style={{ color: theme.textColor.neutralDark }}>{` ${ticker}`}</Text>
+        {isCodeFirst ? null : code(` ${ticker}`)}
       </OneLine>
       {conversion ? (
         <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralLight">

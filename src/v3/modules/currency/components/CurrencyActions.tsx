@@ -1,6 +1,6 @@
 import { NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData, setOperationType } from '@/api/actions/opsActions';
 import { logEvent } from '@/app/shared/analytics';
@@ -16,11 +16,15 @@ import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { type CurrencyAction, currencyActions } from '../currencyActions';
 
+/** Below it four long labels don't fit beside each other. */
+const NARROW = 360;
+
 /** The buttons for what a customer can do with a currency. Each asks first for the validation that it needs. */
 export function CurrencyActions({ currency }: { currency: string }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const styles = useThemeAwareObject(createStyles);
+  const isNarrow = useWindowDimensions().width < NARROW;
   const { theme } = useTheme();
   const { getCurrencyInfo } = useCurrencies();
   usePairs();
@@ -63,7 +67,7 @@ export function CurrencyActions({ currency }: { currency: string }) {
             testID={`currency-action-${entry.action}`}
             disabled={!entry.isEnabled}
             onPress={() => press(entry)}
-            style={({ pressed }) => [styles.action, pressed && styles.pressed]}
+            style={({ pressed }) => [styles.action, isNarrow && styles.wide, pressed && styles.pressed]}
           >
             <View style={[styles.icon, !entry.isEnabled && styles.off]}>
               <NorvelaSvg
@@ -87,6 +91,7 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16 },
     action: { width: '25%', alignItems: 'center', gap: 6 },
+    wide: { width: '33.3%' },
     pressed: { opacity: 0.6 },
     icon: {
       width: 52,

@@ -31,6 +31,9 @@ interface SwapCurrencyInputProps {
   onUseMax?: () => void;
 }
 
+/** An amount stays whole on narrow phones. */
+const sizeOf = ({ length }: string) => (length > 12 ? 15 : length > 8 ? 18 : 24);
+
 /** One side of an exchange: how much of what. */
 export function SwapCurrencyInput({
   label,
@@ -68,7 +71,7 @@ export function SwapCurrencyInput({
           accessibilityLabel={label}
           onChangeText={onChangeAmount}
           onFocus={onFocus}
-          style={styles.amount}
+          style={[styles.amount, { fontSize: sizeOf(amount) }]}
         />
         <NorvelaDropDown
           size="Large"
@@ -105,6 +108,6 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     card: { gap: 4, padding: 16, borderWidth: 1, backgroundColor: theme.bg.neutralLightest },
     row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
-    amount: { flex: 1, minWidth: 0, height: 48, fontSize: 24, fontFamily: 'Lato-Bold' },
+    amount: { flex: 1, minWidth: 0, height: 48, fontFamily: 'Lato-Bold' },
     balance: { minHeight: 28, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   });
