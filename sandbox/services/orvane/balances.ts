@@ -12,6 +12,9 @@ interface Holding {
   chain: Chain;
 }
 
+const worthOf = (token: Token, units: bigint, world: World) =>
+  Number(toWhole(units, token).times(priceOf(token, world.clock.age())).toFixed(8));
+
 function describe({ token, units, chain }: Holding, origin: string, world: World) {
   const { contract, symbol, name, decimals, isSpam, hasLogo } = token;
   const isCoin = token.contract === coinOf(chain).contract;
@@ -27,10 +30,8 @@ function describe({ token, units, chain }: Holding, origin: string, world: World
       decimals,
       balance_wei: String(units),
       possible_spam: isSpam,
-      // Of the whole holding.
-      currency_prices: {
-        USD: isSpam ? 0 : Number(toWhole(units, token).times(priceOf(token, world.clock.age())).toFixed(8)),
-      },
+      // Of the whole holding. Nobody tells prices of the house's own network.
+      currency_prices: chain.symbol === 'ZUR' ? {} : { USD: isSpam ? 0 : worthOf(token, units, world) },
     },
   };
 }

@@ -84,5 +84,6 @@ function NoCollections() {
 }
 
 const styles = StyleSheet.create({
+  whole: { flex: 1 },
   content: { paddingHorizontal: Spacing.space8H, paddingVertical: Spacing.space16V },
 });

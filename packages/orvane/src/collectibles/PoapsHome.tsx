@@ -27,7 +27,7 @@ export function PoapsHome() {
 
   if (!poaps)
     return (
-      <View style={styles.content}>
+      <View style={[styles.content, styles.whole]}>
         {error ? <host.Unloaded onRetry={triggerPoaps} /> : <GridSkeleton />}
       </View>
     );
@@ -90,6 +90,7 @@ function NoPoaps() {
 }
 
 const styles = StyleSheet.create({
+  whole: { flex: 1 },
   content: { paddingHorizontal: Spacing.space8H, paddingVertical: Spacing.space16V },
   year: { marginHorizontal: Spacing.space8H, marginBottom: Spacing.space12V },
   row: { flexDirection: 'row' },

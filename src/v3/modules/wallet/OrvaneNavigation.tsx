@@ -1,12 +1,16 @@
 import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import type { WalletPlace } from '@zelto/orvane';
 import { lazy, Suspense, useCallback, useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import { isAccountMissingSelector, loadMissingAccount } from '@/api/actions/missingAccount';
 import { countInnerSteps } from '@/app/shared/innerSteps';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { showValidationModal } from '@/app/shared/validationPrompt';
+import { Unloaded } from '@/components/Unloaded';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { isAccountKnownSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
 import { ComingSoon } from './ComingSoon';
 import { useHoldsWallet } from './useHoldsWallet';
 
@@ -17,20 +21,24 @@ const PROMPT_DELAY = 500;
 
 /** The wallet for customers whose identity is known. Whoever may not have one yet reads what it will be. */
 export default function OrvaneNavigation() {
-  const dispatch = useDispatch();
+  const dispatch = useDispatch<AppDispatch>();
   const navigation = useNavigation();
   const isTab = useRoute().name !== 'OrvaneMenu';
   const { isProductEnabled } = useFeatures();
   const { isShortValidated } = useValidationStatus();
+  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const isAccountMissing = useSelector(isAccountMissingSelector);
+  // Before the account is there nobody can tell.
+  const lacksValidation = isAccountKnown && !isShortValidated;
   const holdsWallet = useHoldsWallet();
   const [{ depth, hidesTabBar }, setPlace] = useState<WalletPlace>({ depth: 0, hidesTabBar: false });
 
   useFocusEffect(
     useCallback(() => {
-      if (isShortValidated) return undefined;
+      if (!lacksValidation) return undefined;
       const timer = setTimeout(() => dispatch(showValidationModal()), PROMPT_DELAY);
       return () => clearTimeout(timer);
-    }, [dispatch, isShortValidated]),
+    }, [dispatch, lacksValidation]),
   );
   // The browser's back button goes through the wallet's screens too.
   useEffect(() => countInnerSteps(depth), [depth]);
@@ -44,9 +52,10 @@ export default function OrvaneNavigation() {
     [navigation, isTab, depth, hidesTabBar],
   );
 
-  if (!isProductEnabled(FeatureProduct.ORVANE_WALLET) || !isShortValidated) return <ComingSoon />;
+  if (isAccountMissing) return <Unloaded onRetry={() => dispatch(loadMissingAccount())} />;
+  if (!isProductEnabled(FeatureProduct.ORVANE_WALLET) || lacksValidation) return <ComingSoon />;
   const loading = <LoadingScreen />;
-  return holdsWallet ? (
+  return isAccountKnown && holdsWallet ? (
     <Suspense fallback={loading}>
       <Wallet onMove={setPlace} />
     </Suspense>

@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
+import { getAccountSuccess } from '@/api/actions/accountActions';
 import { navigationRef } from '@/app/shared/navigation';
 import { store } from '@/store/store';
 import OrvaneNavigation from './OrvaneNavigation';
@@ -38,10 +39,14 @@ test('of two screens the one in front has the wallet', async () => {
   expect(holders().map(({ props }) => props.children)).toEqual(['OrvaneMenu']);
 });
 
-test('whoever leaves at once is not asked to validate their identity', async () => {
+test('who is known to lack it is asked to validate their identity, unless they leave at once', async () => {
   jest.useFakeTimers();
-  await open(OrvaneNavigation);
   const isAsked = () => store.getState().validation.kycModal.isOpened;
+  await open(OrvaneNavigation);
+  await act(async () => jest.advanceTimersByTime(1000));
+  expect(isAsked()).toBeFalsy();
+  const account = { ...store.getState().account.data, username: 'ana', schemas: [] };
+  await act(async () => store.dispatch(getAccountSuccess(account)));
   await act(async () => jest.advanceTimersByTime(400));
   await act(async () => screen.unmount());
   await act(async () => jest.advanceTimersByTime(1000));
