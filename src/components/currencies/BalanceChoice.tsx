@@ -33,6 +33,8 @@ interface BalanceChoiceProps {
   initial?: string;
   buttonText: string;
   testID?: string;
+  /** Where amounts are written otherwise than in the customer's country. */
+  format?: (amount: { value: string; currency: string }) => string;
   onChoose: (currency: string) => void;
 }
 
@@ -45,6 +47,7 @@ export function BalanceChoice({
   initial,
   buttonText,
   testID,
+  format,
   onChoose,
 }: BalanceChoiceProps) {
   const styles = useThemeAwareObject(createStyles);
@@ -67,6 +70,7 @@ export function BalanceChoice({
             <BalanceRow
               balance={item}
               isChosen={item.currency === chosen}
+              format={format}
               onPress={() => setChosen(item.currency)}
             />
           )}
@@ -88,12 +92,14 @@ export function BalanceChoice({
 interface BalanceRowProps {
   balance: ChoosableBalance;
   isChosen: boolean;
+  format: BalanceChoiceProps['format'];
   onPress: () => void;
 }
 
-function BalanceRow({ balance, isChosen, onPress }: BalanceRowProps) {
+function BalanceRow({ balance, isChosen, format: given, onPress }: BalanceRowProps) {
   const { currency, amount, worth, isEmpty } = balance;
-  const { format } = useMoney();
+  const money = useMoney();
+  const format = given ?? money.format;
   const styles = useThemeAwareObject(createStyles);
   const worthText = worth && `≈ ${format(worth)}`;
   return (

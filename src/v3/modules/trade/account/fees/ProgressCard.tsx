@@ -37,6 +37,7 @@ export function ProgressCard({ volume, level }: ProgressCardProps) {
         {t('zeltotrade_progressive_fees_progress_card_volume', { volume: getFormatWithTwoDecimals(volume) })}
       </TextView>
       <ProgressBar
+        limitsBar
         numberOfSteps={100}
         actualStep={level.percentage}
         colors={[theme.bg.primary, theme.bg.primary]}

@@ -82,16 +82,18 @@ function Choice({ onDone }: { onDone: () => void }) {
           </Pressable>
         );
       })}
-      <NorvelaButton
-        buttonType="PRIMARY"
-        buttonSize="LARGE"
-        text={t('filter')}
-        testID="button-testid"
-        onPress={() => {
-          dispatch(setFiltersMyOrderType(pending));
-          onDone();
-        }}
-      />
+      <View style={styles.button}>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('filter')}
+          testID="button-testid"
+          onPress={() => {
+            dispatch(setFiltersMyOrderType(pending));
+            onDone();
+          }}
+        />
+      </View>
     </View>
   );
 }
@@ -105,6 +107,7 @@ const createStyles = (theme: Theme) =>
       alignItems: 'center',
       justifyContent: 'space-between',
     },
+    button: { marginTop: Spacing.space12V },
     pressed: { opacity: 0.6 },
     box: {
       width: 24,

@@ -11,6 +11,7 @@ import { tellFailure } from '@/money/market/failures';
 import { loadTradeProfile } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { useProfileTrade } from '@/money/market/useMarket';
+import { plainStorage } from '@/platform/plainStorage';
 import type { AppDispatch } from '@/store/store';
 
 /** How the customer wants to trade. */
@@ -41,6 +42,9 @@ export default function ZeltoTradeTradePreferences() {
   );
 }
 
+/** What was chosen last on this device; what counts is the market's answer. */
+const LAST_CHOICE = 'switchState';
+
 function ConfirmationSwitch() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -58,6 +62,7 @@ function ConfirmationSwitch() {
   }
   const save = async (confirm_new_orders: boolean) => {
     setSaving(true);
+    plainStorage.setItem(LAST_CHOICE, String(confirm_new_orders)).catch(() => undefined);
     const outcome = await change({ readAgain: loadTradeProfile }, () =>
       serviceRequest<object>('PUT', endpoints.setUserPreferences, { confirm_new_orders }),
     );

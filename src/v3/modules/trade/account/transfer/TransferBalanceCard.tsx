@@ -13,9 +13,8 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
-import { getPrecision } from '@/lib/core/amountMask';
 import { formatWithDecimals } from '@/money/market/formats';
-import type { TransferProblem } from './transferModel';
+import { type TransferProblem, writeMovable } from './transferModel';
 import type { Transfer } from './useTransfer';
 
 const MAX_LENGTH_INPUT = 21;
@@ -59,7 +58,7 @@ export function TransferBalanceCard(transfer: Transfer) {
         <View style={styles.line}>
           <OneLine fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.amount}>
             {t('zeltotrade_transfer_balance', {
-              amount: formatWithDecimals(balance.amount, getPrecision(balance.currency), balance.currency),
+              amount: writeMovable({ value: balance.amount, currency: balance.currency }),
             })}
           </OneLine>
           <NorvelaButton

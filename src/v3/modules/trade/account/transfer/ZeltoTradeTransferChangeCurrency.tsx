@@ -8,6 +8,7 @@ import { setTradeCurrency } from '@/money/market/tradeActions';
 import type { RootState } from '@/store/rootReducer';
 import { trackTrade, viewTrade } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER_CHOOSE_CURRENCY as EVENTS } from './transferEvents';
+import { writeMovable } from './transferModel';
 import { useMovableBalances } from './useMovableBalances';
 
 /** Which currency changes its account. */
@@ -33,6 +34,7 @@ export default function ZeltoTradeTransferChangeCurrency() {
       initial={balances.some(({ currency }) => currency === current) ? current : undefined}
       buttonText={t('zeltotrade_change_currency_button_text')}
       testID="change-currency-button"
+      format={writeMovable}
       onChoose={(currency) => {
         trackTrade(EVENTS.OPTION, { currency_selection: currency });
         trackTrade(EVENTS.CONTINUE);

@@ -8,6 +8,7 @@ import {
   problemOf,
   remainingTransfers,
   typeAmount,
+  writeMovable,
 } from './transferModel';
 
 const typeAll = (text: string): TypedAmount =>
@@ -73,6 +74,14 @@ test('lists what both accounts can hold, with what lies on the side it leaves', 
     { currency: 'NEW', amount: '3', worth: undefined },
   ]);
   expect(list('vexmarq')[0]).toEqual({ currency: 'BTC', amount: '0.1', worth: '100000' });
+});
+
+test.each([
+  ['0.02017705', 'BTC', '0,02017705 BTC'],
+  ['2500', 'ZLT', '2.500 ZLT'],
+  ['23410.941', 'ARS', '23.410,94 ARS'],
+])('%s %s can be typed as %s', (value, currency, shown) => {
+  expect(writeMovable({ value, currency })).toBe(shown);
 });
 
 test.each([

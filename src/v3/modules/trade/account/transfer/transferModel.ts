@@ -1,8 +1,9 @@
 import { toDecimal } from '@zelto/core-library';
-import { type AmountMask, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
+import { type AmountMask, getPrecision, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
+import { formatWithDecimals } from '@/money/market/formats';
 import { worthOf } from '@/money/prices/pricesModel';
 import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
-import type { TransferBalance } from '@/store/slices/zeltoTrade';
+import type { TransferBalance, TransferLimits } from '@/store/slices/zeltoTrade';
 
 /** A currency that can change its account. */
 export interface MovableBalance {
@@ -34,6 +35,12 @@ export function movableBalances(
           : worthOf(balance[field], priceOf(balance.currency)),
     }))
     .sort((one, other) => toDecimal(other.worth ?? 0).comparedTo(toDecimal(one.worth ?? 0)));
+}
+
+/** An amount as it can be typed: coins with every digit that they have, money with its cents. */
+export function writeMovable({ value, currency }: { value: string; currency: string }): string {
+  const places = getPrecision(currency);
+  return formatWithDecimals(value, places === 2 ? places : toDecimal(value).decimalPlaces(), currency);
 }
 
 export const NOTHING_TYPED: TypedAmount = { shown: '', amount: '' };
@@ -82,9 +89,4 @@ export function remainingTransfers(limits: TransferLimits | undefined): number |
   if (!limits) return undefined;
   const remaining = limits.allowed_daily_transfers - limits.consumed_daily_transfers;
   return remaining <= FEW ? Math.max(0, remaining) : undefined;
-}
-
-export interface TransferLimits {
-  allowed_daily_transfers: number;
-  consumed_daily_transfers: number;
 }

@@ -1,10 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { ApiFailure } from '@/api/request/answer';
+import { tellFailure } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { TransferLimits } from '@/store/slices/zeltoTrade';
+import type { AppDispatch } from '@/store/store';
 
 interface LimitsAnswer {
   data: TransferLimits;
@@ -16,6 +20,7 @@ export const TRANSFER_LIMITS = 'tradeTransferLimits';
 
 /** How often a currency can still change its account today, and the least that can. */
 export function useTransferLimits(currency: string | undefined) {
+  const dispatch = useDispatch<AppDispatch>();
   const { origin } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
   const gateways = useSelector(({ limits }: RootState) => limits.data);
   const { data: limits } = useQuery({
@@ -25,7 +30,10 @@ export function useTransferLimits(currency: string | undefined) {
     gcTime: 0,
     queryFn: async () => {
       const url = endpoints.transferLimits(encodeURIComponent(currency ?? ''));
-      return (await serviceRequest<LimitsAnswer>('GET', url)).data;
+      const outcome = await attempt(() => serviceRequest<LimitsAnswer>('GET', url));
+      if (outcome.ended === 'done') return outcome.data.data;
+      if (outcome.ended !== 'skipped') tellFailure(dispatch, outcome.failure);
+      throw new ApiFailure();
     },
   });
   const wanted = origin === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
