@@ -3,6 +3,7 @@ import { QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/reac
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { DataProvider } from './core/data';
+import { isShort } from './core/pagedLists';
 import { UserProvider } from './core/user';
 import { Navigation, type WalletPlace } from './navigation/Navigation';
 
@@ -17,6 +18,7 @@ const createCache = () =>
         // The client of the wallet's back end tries again where that makes sense.
         retry: false,
         refetchOnWindowFocus: false,
+        refetchOnMount: isShort,
         // Without a connection a request fails at once, instead of keeping its screen waiting.
         networkMode: 'always',
       },
@@ -28,7 +30,7 @@ const createCache = () =>
 function Refresher() {
   const cache = useQueryClient();
   const refresh = useCallback(() => {
-    cache.refetchQueries({ type: 'active', stale: true }, { cancelRefetch: false });
+    cache.refetchQueries({ type: 'active', stale: true, predicate: isShort }, { cancelRefetch: false });
   }, [cache]);
   useFocusEffect(refresh);
   useEffect(() => {

@@ -1,7 +1,8 @@
-import { useInfiniteQuery } from '@tanstack/react-query';
+import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { getNftCollectionUrl } from './addresses';
 import { apiOrvane } from './clients';
 import { isZurChain, LIMIT } from './constants';
+import { readFromStart } from './pagedLists';
 import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
@@ -23,9 +24,11 @@ interface PagesOptions {
  * the beginning, whatever has been loaded since.
  */
 export function useExplorerPages<Item>({ address, body }: PagesOptions) {
-  const { data, error, isLoading, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage, refetch } =
+  const cache = useQueryClient();
+  const queryKey = [address, body];
+  const { data, error, isLoading, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } =
     useInfiniteQuery({
-      queryKey: [address, body],
+      queryKey,
       queryFn: async ({ pageParam, signal }) => {
         const asked = pageParam ? { ...body, cursor: pageParam } : body;
         return (await apiOrvane.post<NftPage<Item>>(address ?? '', asked, { signal })).data;
@@ -43,8 +46,7 @@ export function useExplorerPages<Item>({ address, body }: PagesOptions) {
     isLoadingMore: isFetchingNextPage,
     hasMore: hasNextPage,
     next: useNextPage({ hasNextPage, isFetching, fetchNextPage }),
-    /** Reads every loaded page again, the first one first; the old ones stay until then. */
-    refresh: refetch,
+    refresh: () => readFromStart(cache, queryKey),
   };
 }
 

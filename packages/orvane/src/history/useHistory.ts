@@ -1,14 +1,16 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useGetAccount } from '../core/account';
 import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl } from '../core/addresses';
 import { refreshBalances } from '../core/balances';
 import { apiOrvane } from '../core/clients';
+import { isShort, readFromStart } from '../core/pagedLists';
 import { useNextPage } from '../core/useNextPage';
 import { useUser } from '../core/user';
 import { type AccountTransaction, mergeHistory } from './historyModel';
 
+const HISTORY = 'history';
 const PAGE_SIZE = 15;
 /** Milliseconds between two looks at what is under way. */
 const PENDING_INTERVAL = 5000;
@@ -28,7 +30,7 @@ function useMinedTransactions() {
   const { address } = useGetAccount();
   const { id, baseUrlExplorer, baseUrlAccounts } = useUser().selectedChain;
   return useInfiniteQuery({
-    queryKey: ['history', 'mined', id, address],
+    queryKey: [HISTORY, 'mined', id, address],
     queryFn: async ({ pageParam: { offset, toBlock }, signal }): Promise<Page> => {
       const latest = async () => {
         const { data } = await apiOrvane.post<{ number: number }>(
@@ -55,7 +57,7 @@ function usePendingTransactions() {
   const { id, baseUrlAccounts } = useUser().selectedChain;
   const isFocused = useIsFocused();
   return useQuery({
-    queryKey: ['history', 'pending', id, address],
+    queryKey: [HISTORY, 'pending', id, address],
     queryFn: async ({ signal }) =>
       readList((await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), { signal })).data),
     refetchInterval: ({ state }) => isFocused && Boolean(state.data?.length) && PENDING_INTERVAL,
@@ -70,16 +72,22 @@ export function useHistoryTransactions() {
   const mined = useMinedTransactions();
   const pending = usePendingTransactions();
 
+  // Whoever has sent something looks for it here.
+  useFocusEffect(
+    useCallback(() => {
+      const filters = { queryKey: [HISTORY], type: 'active', stale: true, predicate: isShort } as const;
+      cache.refetchQueries(filters, { cancelRefetch: false });
+    }, [cache]),
+  );
   const waiting = pending.data?.length ?? 0;
   const before = useRef({ chain: selectedChain.id, waiting });
-  const { refetch } = mined;
   useEffect(() => {
     const { chain, waiting: earlier } = before.current;
     before.current = { chain: selectedChain.id, waiting };
     if (chain !== selectedChain.id || waiting >= earlier) return;
-    refetch();
+    readFromStart(cache, [HISTORY]);
     refreshBalances(cache);
-  }, [cache, refetch, waiting, selectedChain.id]);
+  }, [cache, waiting, selectedChain.id]);
 
   const known = mined.data?.pages.flatMap(({ transactions }) => transactions);
   return {
@@ -88,6 +96,6 @@ export function useHistoryTransactions() {
     error: mined.error,
     isLoadingMore: mined.isFetchingNextPage,
     next: useNextPage(mined),
-    refresh: () => Promise.all([mined.refetch(), pending.refetch()]),
+    refresh: () => readFromStart(cache, [HISTORY]),
   };
 }

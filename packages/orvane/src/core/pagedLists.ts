@@ -1,0 +1,18 @@
+import type { InfiniteData, Query, QueryClient, QueryKey } from '@tanstack/react-query';
+
+/** So many pages are renewed by themselves: each of them is a request. */
+const FEW = 3;
+
+const isPaged = (data: unknown): data is InfiniteData<unknown> =>
+  typeof data === 'object' && data !== null && 'pages' in data;
+
+/** Whether a list may be read again without being asked for. Longer ones wait until they are pulled. */
+export const isShort = ({ state: { data } }: Query): boolean => !isPaged(data) || data.pages.length <= FEW;
+
+/** Reads lists again from their first page. The others follow as the customer scrolls. */
+export function readFromStart(cache: QueryClient, queryKey: QueryKey): Promise<void> {
+  cache.setQueriesData({ queryKey }, (data: unknown) =>
+    isPaged(data) ? { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) } : data,
+  );
+  return cache.refetchQueries({ queryKey, type: 'active' });
+}
