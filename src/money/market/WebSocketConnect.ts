@@ -37,6 +37,7 @@ const MARKET_PAUSE = 100;
 const listeners = new Set<Listener>();
 let socket: WebSocket | undefined;
 let reconnecting: ReturnType<typeof setTimeout> | undefined;
+let late: ReturnType<typeof setTimeout> | undefined;
 
 let isOld = false;
 const watchers = new Set<() => void>();
@@ -92,7 +93,8 @@ function connect(isReturn = false): void {
   clearTimeout(reconnecting);
   const opened = new WebSocket(settings.tradeFeed);
   socket = opened;
-  const late = setTimeout(() => setOld(true), PATIENCE);
+  clearTimeout(late);
+  late = setTimeout(() => setOld(true), PATIENCE);
   opened.onopen = () => {
     clearTimeout(late);
     setOld(false);
@@ -103,8 +105,8 @@ function connect(isReturn = false): void {
   };
   opened.onmessage = ({ data }) => receive(data);
   opened.onclose = () => {
-    clearTimeout(late);
     if (socket !== opened) return;
+    clearTimeout(late);
     socket = undefined;
     if (listeners.size === 0) return;
     setOld(true);
@@ -116,6 +118,7 @@ function disconnect(): void {
   const left = socket;
   socket = undefined;
   clearTimeout(reconnecting);
+  clearTimeout(late);
   left?.close();
 }
 
