@@ -51,6 +51,7 @@ const rows: Row[] = [
   ['ZARIZ', 'Zelto Real', 'ERC20_TOKEN', 0.19, 0.005, '#199E7A', ['Stablecoin'], '8'],
   ['BNB', 'BNB', 'CRYPTO', 580, 0.08, '#F3BA2F', []],
   ['ZUR', 'ZurChain', 'CRYPTO', 0.02, 0.1, '#5B2BE0', []],
+  ['WLD', 'Worldcoin', 'ERC20_TOKEN', 2.1, 0.12, '#191C20', []],
   ['ARS', 'Peso argentino', 'FIAT', 0.001, 0.01, '#75AADB', []],
   ['BRL', 'Real', 'FIAT', 0.19, 0.005, '#009739', []],
   ['COP', 'Peso colombiano', 'FIAT', 0.000_25, 0.01, '#FCD116', []],

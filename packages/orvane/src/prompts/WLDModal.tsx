@@ -1,5 +1,6 @@
 import { NorvelaModal, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
+import { currencyOfToken, useGetCurrencies } from '../core/exchange';
 import { host } from '../host';
 import { TokenLogo } from '../ui/RemotePicture';
 import { isWithin30Days } from './isWithin30Days';
@@ -11,10 +12,12 @@ export function WLDModal() {
   const { theme } = useTheme();
   const { joinedAt } = host.useCustomer();
   const { isSet, set } = useMark('isWLDModalOpen');
+  const { currencies } = useGetCurrencies();
+  const isTaken = currencyOfToken({ symbol: 'WLD' }, currencies) !== undefined;
   return (
     <NorvelaModal
       turn="notice"
-      show={isSet === false && isWithin30Days(joinedAt)}
+      show={isTaken && isSet === false && isWithin30Days(joinedAt)}
       onClose={set}
       title={t('orvane_mobile_wld_modal_title')}
       subtitle={t('orvane_mobile_wld_modal_subtitle')}
