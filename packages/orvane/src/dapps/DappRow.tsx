@@ -1,10 +1,11 @@
+import { useTranslation } from 'react-i18next';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { cleanName, toCapitalize } from '../ui/formats';
 import { ListItem, type ListItemProps } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
-import type { Dapp, DappCategory } from './directory';
+import { DAPP_CATEGORIES, type Dapp, type DappCategory } from './directory';
 
 interface DappRowProps extends Pick<ListItemProps, 'style'> {
   dapp: Dapp;
@@ -15,7 +16,10 @@ interface DappRowProps extends Pick<ListItemProps, 'style'> {
 /** An application of the directory. It opens in the browser. */
 export function DappRow({ dapp, category, style }: DappRowProps) {
   const { name: network } = useUser().selectedChain;
+  const { t } = useTranslation();
   const name = cleanName(dapp.name);
+  const [kind] = dapp.categories ?? [];
+  const known = DAPP_CATEGORIES.find(({ key }) => key === kind?.toUpperCase());
   const open = () => {
     host.track(SEGMENT_EVENTS.SELECT_DAPP_DESTINATION, { name, url: dapp.website, category, network });
     host.openLink(dapp.website);
@@ -24,7 +28,9 @@ export function DappRow({ dapp, category, style }: DappRowProps) {
     <ListItem
       icon={<TokenLogo uri={dapp.logo} symbol={name} />}
       title={name}
-      subtitle={category === 'ALL' ? toCapitalize(dapp.categories?.[0]) : cleanName(dapp.description)}
+      subtitle={
+        category === 'ALL' ? (known ? t(known.labelKey) : toCapitalize(kind)) : cleanName(dapp.description)
+      }
       onPress={open}
       style={style}
     />
