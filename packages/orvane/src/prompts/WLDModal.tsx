@@ -21,7 +21,7 @@ export function WLDModal() {
       onClose={set}
       title={t('orvane_mobile_wld_modal_title')}
       subtitle={t('orvane_mobile_wld_modal_subtitle')}
-      iconProps={{ iconBackgroundColor: theme.bg.primary }}
+      iconProps={{ iconBackgroundColor: theme.bg.primaryLighter }}
       iconCustom={() => <TokenLogo symbol="WLD" size={90} />}
       iconClose
       buttonProps={{

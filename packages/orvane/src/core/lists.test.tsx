@@ -1,0 +1,62 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { connectHost, type WalletHost } from '../host';
+import { useGetNativeBalances } from './balances';
+import { useNftCollections } from './pages';
+import { UserProvider } from './user';
+
+const collections = Array.from({ length: 7 }, (_, index) => ({ name: `Collection ${index}`, image_url: [] }));
+const cursors: (string | undefined)[] = [];
+const balance = { type: 'native', data: { symbol: 'ETH', decimals: 18, balance_wei: '5' } };
+
+/** A back end with one account, one coin and seven collections, six to a page. */
+const send = jest.fn(async (address: string, { body }: RequestInit) => {
+  const answer = () => {
+    if (address.endsWith('/v1/accounts')) return [{ address: '0xA' }];
+    if (address.includes('/api/balances/')) return [balance];
+    if (!address.endsWith('/nft-collections')) return [];
+    const { cursor } = JSON.parse(String(body));
+    cursors.push(cursor);
+    return cursor
+      ? { result: collections.slice(6), cursor: null }
+      : { result: collections.slice(0, 6), cursor: 'six' };
+  };
+  return { status: 200, headers: new Headers(), text: JSON.stringify(answer()) };
+});
+
+const cache = new QueryClient({ defaultOptions: { queries: { retry: false, staleTime: 60_000 } } });
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={cache}>
+    <UserProvider>{children}</UserProvider>
+  </QueryClientProvider>
+);
+
+beforeEach(() => {
+  cache.clear();
+  const storage = { getItem: async () => null } as unknown as WalletHost['storage'];
+  connectHost({ send, storage, settings: { backend: 'https://wallet.test' } as WalletHost['settings'] });
+});
+afterAll(() => cache.clear());
+
+test('a refreshed list is asked for from its beginning, and holds what has come since', async () => {
+  const { result } = await renderHook(() => useNftCollections('0xA'), { wrapper });
+  await waitFor(() => expect(result.current.allCollections).toHaveLength(6));
+  await act(async () => result.current.next());
+  await waitFor(() => expect(result.current.allCollections).toHaveLength(7));
+
+  collections.push({ name: 'New', image_url: [] });
+  cursors.length = 0;
+  await act(async () => result.current.triggerNfts());
+  await act(async () => result.current.next());
+  await waitFor(() => expect(result.current.allCollections).toHaveLength(8));
+  expect(cursors[0]).toBeUndefined();
+});
+
+test('a screen that closes takes no balance away from the others', async () => {
+  const below = await renderHook(() => useGetNativeBalances(), { wrapper });
+  const above = await renderHook(() => useGetNativeBalances(), { wrapper });
+  await waitFor(() => expect(above.result.current.nativeBalances).toHaveLength(1));
+  await above.unmount();
+  expect(below.result.current.nativeBalances?.[0]?.balance.amount).toBe('5');
+});
