@@ -11,6 +11,8 @@ export async function typePin(page: Page, pin = '123456'): Promise<void> {
 export const explanations = (page: Page) =>
   page
     .getByRole('button', { name: /^(Not right now|Got it|OK|Ahora no|Entendido|Agora não|Entendi)$/ })
+    // The wallet's offer of its scanner has no such word.
+    .or(page.getByRole('dialog').filter({ hasText: 'WalletConnect' }).getByRole('button', { name: 'Close' }))
     .first();
 
 /** What a login leaves in the browser, and what of it is another each time. */

@@ -75,6 +75,8 @@ export const settings = {
     /** The folder of its terms, one page for each country. */
     terms: process.env.EXPO_PUBLIC_WALLET_TERMS_URL ?? `${sandbox}/pages/wallet-terms`,
     nftGuide: process.env.EXPO_PUBLIC_NFT_GUIDE_URL ?? `${sandbox}/pages/nft-guide`,
+    /** `event/…` follows. */
+    poapGallery: process.env.EXPO_PUBLIC_POAP_GALLERY_URL ?? `${sandbox}/pages/badges`,
     /** The gateway in the addresses of those who tell the back end about NFTs; the public one takes its place. */
     ipfsProviderGateway:
       process.env.EXPO_PUBLIC_IPFS_PROVIDER_GATEWAY ?? 'https://ipfs.nft-data.example:2053/ipfs',

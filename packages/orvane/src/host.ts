@@ -16,6 +16,8 @@ export interface WalletSettings {
   /** The folder of the wallet's terms, one page for each country. */
   terms: string;
   nftGuide: string;
+  /** Public pages about the badges of an event. */
+  poapGallery: string;
   /** Public gateway to the file system in which NFTs keep their pictures. */
   ipfsGateway: string;
   /** The gateway of whoever tells the back end about NFTs. Its addresses are rewritten to the public one. */

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { getPoapsUrl } from '../core/addresses';
+import { getPoapHolders, getPoapsUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { isZurChain } from '../core/constants';
 import { useUser } from '../core/user';
@@ -55,4 +55,22 @@ export function poapRows(poaps: readonly PoapEntry[]): PoapRow[] {
     );
     return [{ year }, ...pairs];
   });
+}
+
+export interface PoapHolders {
+  total: number;
+  tokens: { owner: { address: string } }[];
+}
+
+/** Who else has the badge of an event. */
+export function useGetPoapHolders(eventId: number) {
+  const { id, baseUrlExplorer } = useUser().selectedChain;
+  const { data, error, refetch } = useQuery({
+    queryKey: ['poap holders', id, eventId],
+    queryFn: async ({ signal }) =>
+      (await apiOrvane.post<PoapHolders>(getPoapHolders(baseUrlExplorer), { event_id: eventId }, { signal }))
+        .data,
+    enabled: eventId !== 0,
+  });
+  return { holders: data, error, retry: () => refetch() };
 }

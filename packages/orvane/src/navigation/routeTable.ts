@@ -1,4 +1,5 @@
 import { cashInRoutes } from '../cashIn/routes';
+import { collectibleRoutes } from '../collectibles/routes';
 import { dashboardRoutes } from '../dashboard/routes';
 import { resultRoutes } from '../results/routes';
 import { swapRoutes } from '../swap/routes';
@@ -9,6 +10,7 @@ import type { WalletRoute } from './routes';
 export const routeTable: readonly WalletRoute[] = [
   ...dashboardRoutes,
   ...cashInRoutes,
+  ...collectibleRoutes,
   ...resultRoutes,
   ...swapRoutes,
   ...transactionRoutes,

@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+const WALLET = '/bottombar/products/orvane';
+const seen = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last();
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name }).filter({ visible: true }).first();
+
+test('a token is swapped once it is allowed, for the price that was shown', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await button(page, 'Swap').click();
+  await seen(page, 'swap-from').click();
+  await seen(page, 'swap-token-LINK').click();
+  await seen(page, 'swap-to').click();
+  await seen(page, 'swap-token-USDC').click();
+  await seen(page, 'swap-amount').fill('2,5');
+  await seen(page, 'swap-allow-token').click();
+  await seen(page, 'allowance-continue').click();
+  await expect.poll(() => sandbox.requests('*/v1/signAndSend').length).toBe(1);
+  sandbox.advance({ minutes: 1 });
+
+  await seen(page, 'swap-button').click();
+  await expect(seen(page, 'swap-received')).not.toHaveText('0.00');
+  const received = (await seen(page, 'swap-received').textContent()) ?? '';
+  await seen(page, 'swap-button').click();
+  await seen(page, 'swap-see-detail').click();
+  await expect(page.getByText(`${received} USDC`)).toBeVisible();
+  expect(sandbox.requests('*/v1/swap/order').map(({ body }) => body)).toEqual([
+    expect.objectContaining({ amount: '2500000000000000000', usePermit: false }),
+  ]);
+});
+
+test('collectibles and badges tell all about themselves', async ({ page }) => {
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByRole('tab', { name: 'NFTs' }).click();
+  await button(page, 'Pixel Neighbours').click();
+  await button(page, 'Pixel Neighbours #1').click();
+  await expect(page.getByText('Minted').filter({ visible: true }).first()).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await page.getByRole('radio', { name: 'POAPs' }).click();
+  await button(page, 'Night of the Builders').click();
+  await button(page, 'Who have this POAP').click();
+  await seen(page, 'poap-holders').scrollIntoViewIfNeeded();
+  await seen(page, 'poap-holders').click();
+  await expect(page.getByText(/^0x/).filter({ visible: true }).nth(4)).toBeVisible();
+});

@@ -1,0 +1,169 @@
+import { useNavigation } from '@react-navigation/native';
+import { Accordion, Card, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { useWalletParams } from '../navigation/walletNavigation';
+import { CopyRow } from '../ui/CopyRow';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { Figure } from '../ui/Figure';
+import { cleanName } from '../ui/formats';
+import { WalletIcon } from '../ui/icons';
+import { flatRow, ListItem } from '../ui/ListItem';
+import { Media } from '../ui/media/Media';
+import type { HistoryRow } from '../ui/movement/HistoryRow';
+import { MovementIcon, StatusIcon } from '../ui/movement/MovementIcon';
+import { Subtitle } from '../ui/movement/Subtitle';
+import { TransactionBottomsheet } from '../ui/movement/TransactionBottomsheet';
+import { Screen } from '../ui/Screen';
+import { TRANSACTIONS_STATUS } from '../ui/transactionStatus';
+import { type NftAsset, useGetNftHistory, useGetNftSingleAsset } from './assets';
+
+/** One collectible: what it shows, what it says of itself, and its past. */
+export default function NFTDetail() {
+  const { collection_id, nft_id, collection_name } = useWalletParams('NFTDetail');
+  const { asset, hasFailed, retry } = useGetNftSingleAsset(collection_id, nft_id);
+  const navigation = useNavigation();
+  useEffect(() => {
+    navigation.setOptions({ title: cleanName(collection_name) });
+  }, [navigation, collection_name]);
+  const nft_name = asset?.name;
+  useEffect(
+    () => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_DETAIL, { collection_name, nft_name }),
+    [collection_name, nft_name],
+  );
+  if (!asset) return <Screen>{hasFailed ? <host.Unloaded onRetry={retry} /> : <Loader />}</Screen>;
+  return <Collectible asset={asset} collection={collection_name} />;
+}
+
+function Collectible({ asset, collection }: { asset: NftAsset; collection: string }) {
+  const { t } = useTranslation();
+  const { name: network } = useUser().selectedChain;
+  const { asset_contract: contract, owner_address: owner, metadata, contract_type } = asset;
+  const name = cleanName(asset.name);
+  const about = cleanName(metadata?.description);
+  return (
+    <Screen>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {name}
+      </TextView>
+      <Media imgSrc={asset.image_url?.[0]} symbol={asset.symbol} isSquare radius={16} label={name} />
+      {about !== '' && (
+        <Accordion title={t('orvane_mobile_about_the_project')}>
+          <TextView fontSize="BodyM" textAlign="Left">
+            {about}
+          </TextView>
+        </Accordion>
+      )}
+      <Accordion title={t('orvane_mobile_details')}>
+        <Figure text={t('orvane_mobile_type_of_contract')} value={contract_type ?? '-'} />
+        <Figure text={t('network')} value={network} />
+        <CopyRow
+          label={t('orvane_mobile_creator')}
+          text={contract}
+          onCopy={() =>
+            host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_DETAIL_CREATOR, {
+              collection_name: collection,
+              address: contract,
+            })
+          }
+        />
+        {owner && (
+          <CopyRow
+            label={t('address')}
+            text={owner}
+            onCopy={() =>
+              host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_DETAIL_ADDRESS, {
+                nft_name: name,
+                address: owner,
+              })
+            }
+          />
+        )}
+      </Accordion>
+      <Properties attributes={metadata?.attributes ?? []} />
+      <Past asset={asset} />
+    </Screen>
+  );
+}
+
+type Attributes = NonNullable<NonNullable<NftAsset['metadata']>['attributes']>;
+
+function Properties({ attributes }: { attributes: Attributes }) {
+  const { t } = useTranslation();
+  if (attributes.length === 0) return null;
+  return (
+    <>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_properties')}
+      </TextView>
+      <View style={styles.grid}>
+        {attributes.map(({ trait_type, value }, index) => (
+          <Card key={index} disabledOnPress style={styles.cell}>
+            <TextView fontSize="BodyS" textColor="neutralLight" nativeProps={{ numberOfLines: 1 }}>
+              {cleanName(trait_type)}
+            </TextView>
+            <TextView fontSize="BodyM" fontType="Bold" nativeProps={{ numberOfLines: 1 }}>
+              {cleanName(String(value ?? '-'))}
+            </TextView>
+          </Card>
+        ))}
+      </View>
+    </>
+  );
+}
+
+function Past({ asset }: { asset: NftAsset }) {
+  const { t } = useTranslation();
+  const { selectedChain } = useUser();
+  const { history, hasMore, isLoadingMore, next } = useGetNftHistory(asset.asset_contract, asset.token_id);
+  const [pressed, setPressed] = useState<HistoryRow>();
+  const [isOpen, setOpen] = useState(false);
+  if (history.length === 0) return null;
+  const open = (row: HistoryRow) => () => {
+    host.track(SEGMENT_EVENTS.SELECT_ORVANE_HISTORY_OPTION, { network: selectedChain.name });
+    setPressed(row);
+    setOpen(true);
+  };
+  return (
+    <>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_history')}
+      </TextView>
+      {history.map((row, index) => {
+        const { name: statusKey, state } = row.status;
+        const isMinted = statusKey === TRANSACTIONS_STATUS.MINTED;
+        const icon = isMinted ? <WalletIcon name="Minted" size={20} /> : <StatusIcon state={state} />;
+        return (
+          <ListItem
+            key={`${row.tsxHash} ${index}`}
+            icon={<MovementIcon icon={icon} status={statusKey} />}
+            title={isMinted ? statusKey : t(statusKey)}
+            subtitle={<Subtitle network={selectedChain} address={row.from} />}
+            rightTitle={row.balance.amount}
+            rightSubtitle={`${row.date.day} - ${row.date.time}`}
+            onPress={open(row)}
+            style={flatRow}
+          />
+        );
+      })}
+      {hasMore && (
+        <NorvelaButton
+          buttonType="TERTIARY"
+          buttonSize="MEDIUM"
+          text={t('see_more')}
+          disabled={isLoadingMore}
+          onPress={next}
+        />
+      )}
+      {pressed && <TransactionBottomsheet isOpen={isOpen} onClose={() => setOpen(false)} item={pressed} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: Spacing.space8H },
+  cell: { flexGrow: 1, flexBasis: '45%', alignItems: 'center', gap: 2 },
+});

@@ -1,0 +1,81 @@
+import { Accordion, Loader, TextView } from '@zelto/norvela';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useGetAccount } from '../core/account';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { CopyRow } from '../ui/CopyRow';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { Figure } from '../ui/Figure';
+import { cleanName } from '../ui/formats';
+import { WalletIcon } from '../ui/icons';
+import { flatRow, ListItem } from '../ui/ListItem';
+import { Media } from '../ui/media/Media';
+import { Screen } from '../ui/Screen';
+import { type PoapEvent, useGetAllPoaps, useGetPoapHolders } from './poaps';
+
+const SHOWN_HOLDERS = 3;
+
+/** One badge, and who else was there. */
+export default function PoapDetail() {
+  const { id } = useWalletParams('PoapDetail');
+  const { address } = useGetAccount();
+  const { poaps, error, triggerPoaps } = useGetAllPoaps(address);
+  const event = poaps?.find(({ token_id }) => token_id === id)?.event;
+  const poap_name = event?.name;
+  useEffect(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_POAPS_DETAIL, { poap_name }), [poap_name]);
+  if (!event)
+    return <Screen>{error || poaps ? <host.Unloaded onRetry={triggerPoaps} /> : <Loader />}</Screen>;
+  return <Badge event={event} />;
+}
+
+function Badge({ event }: { event: PoapEvent }) {
+  const { t } = useTranslation();
+  const { holders } = useGetPoapHolders(event.id);
+  const name = cleanName(event.name);
+  const place = [event.city, event.country].map(cleanName).filter(Boolean).join(', ');
+  const seeAll = () => {
+    host.track(SEGMENT_EVENTS.SELECT_ORVANE_POAPS_DETAIL_ALL_USERS, { poap_name: name });
+    walletNavigation.navigate(SCREENS.POAP_HOLDERS, { id: event.id, poap_name: name });
+  };
+  return (
+    <Screen>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {name}
+      </TextView>
+      <Media imgSrc={event.image_url} isSquare radius={16} label={name} />
+      <Accordion title={t('orvane_mobile_about_the_project')}>
+        <TextView fontSize="BodyM" textAlign="Left">
+          {cleanName(event.description) || '-'}
+        </TextView>
+      </Accordion>
+      <Accordion title={t('orvane_mobile_details')}>
+        <Figure text={t('orvane_mobile_website')} value={cleanName(event.event_url) || '-'} />
+        <Figure text={t('orvane_mobile_place')} value={place || '-'} />
+        <Figure text={t('orvane_mobile_date')} value={event.start_date ?? '-'} />
+      </Accordion>
+      <Accordion title={t('orvane_mobile_who_have_this_poap')}>
+        {holders?.total ? (
+          <>
+            <ListItem
+              testID="poap-holders"
+              icon={<WalletIcon name="Users" />}
+              title={`${holders.total} ${t('orvane_mobile_people')}`}
+              rightTitle={t('see_all')}
+              onPress={seeAll}
+              style={flatRow}
+            />
+            {holders.tokens.slice(0, SHOWN_HOLDERS).map(({ owner }) => (
+              <CopyRow key={owner.address} text={owner.address} />
+            ))}
+          </>
+        ) : (
+          <TextView fontSize="BodyM" textAlign="Left">
+            {t('orvane_mobile_there_is_no_information_available')}
+          </TextView>
+        )}
+      </Accordion>
+    </Screen>
+  );
+}

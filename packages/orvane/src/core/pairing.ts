@@ -1,0 +1,18 @@
+type Pair = (uri: string) => Promise<unknown>;
+
+let pair: Pair | undefined;
+
+/** The connection to sites says how a scanned link is taken. Ends with the answered function. */
+export function takePairings(how: Pair): () => void {
+  pair = how;
+  return () => {
+    if (pair === how) pair = undefined;
+  };
+}
+
+export const canPair = (): boolean => pair !== undefined;
+
+/** Begins the connection to a site by its link. */
+export const pairWith = async (uri: string): Promise<void> => {
+  await pair?.(uri);
+};

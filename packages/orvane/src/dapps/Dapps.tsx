@@ -1,0 +1,59 @@
+import { FlashList } from '@shopify/flash-list';
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { host } from '../host';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { ListSkeleton } from '../ui/ListSkeleton';
+import { CategoryTags } from './CategoryTags';
+import { DappRow } from './DappRow';
+import { type DappCategory, useGetDapps } from './directory';
+
+const PAGE_SIZE = 20;
+
+/** The whole directory of applications, by category. */
+export default function Dapps() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const [category, setCategory] = useState<DappCategory>('ALL');
+  const { dapps, error, hasMore, isLoadingMore, next, refresh } = useGetDapps({ category, limit: PAGE_SIZE });
+  return (
+    <View style={styles.screen}>
+      <CategoryTags selected={category} onSelect={setCategory} />
+      {!dapps && (error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton rows={8} />)}
+      {dapps && (
+        <FlashList
+          key={category}
+          data={dapps}
+          keyExtractor={({ name, website }, index) => `${name} ${website} ${index}`}
+          showsVerticalScrollIndicator={false}
+          renderItem={({ item }) => <DappRow dapp={item} category={category} style={styles.row} />}
+          ListEmptyComponent={
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {t('orvane_mobile_there_is_no_information_available')}
+            </TextView>
+          }
+          ListFooterComponent={isLoadingMore ? <ListSkeleton rows={2} /> : null}
+          onEndReached={() => {
+            if (hasMore) host.track(SEGMENT_EVENTS.SELECT_DAPP_PAGINATION, { category });
+            next();
+          }}
+          onEndReachedThreshold={0.7}
+        />
+      )}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: {
+      flex: 1,
+      gap: Spacing.space16V,
+      paddingHorizontal: Spacing.space24H,
+      paddingTop: Spacing.space8V,
+      backgroundColor: theme.bg.base,
+    },
+    row: { marginBottom: Spacing.space8V },
+  });
