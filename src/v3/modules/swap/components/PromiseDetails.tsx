@@ -17,16 +17,27 @@ interface PromiseDetailsProps {
 /** What a unit costs, either way, and what the exchange keeps. */
 export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetailsProps) {
   const { t } = useTranslation();
-  const { amount, price } = useMoney();
+  const { amount, format, price } = useMoney();
   const inReference = useReferenceAmount();
   const [isFlipped, setFlipped] = useState(false);
   const { from_currency: from, to_currency: to } = promise;
 
   const unit = isFlipped ? from : to;
   const worth = isFlipped ? price(quote.rate, to) : price(quote.inverted_rate, from);
-  const fee = usesAlternative ? quote.feeUsingAlt : quote.fee;
-  const value = inReference({ amount: fee, currency: quote.feeCurrency });
-  const feeText = amount({ amount: fee, currency: quote.feeCurrency, always: true });
+  const write = (value: string, currency: string) => amount({ amount: value, currency, always: true });
+  const alternative = promise.action === 'SWAP' || !usesAlternative ? undefined : promise.amounts_using_alt;
+  const [coin = ''] = promise.alt_currency_pair?.split('_') ?? [];
+  const value = inReference({ amount: quote.fee, currency: quote.feeCurrency });
+  const feeText = alternative
+    ? [
+        toDecimal(quote.feeUsingAlt).gt(0) && write(quote.feeUsingAlt, quote.feeCurrency),
+        write(alternative.fee_alt, coin),
+      ]
+        .filter(Boolean)
+        .join(' + ')
+    : [write(quote.fee, quote.feeCurrency), value && amount({ ...value, always: true })]
+        .filter(Boolean)
+        .join(' ≈ ');
 
   return (
     <View style={styles.rows}>
@@ -49,11 +60,16 @@ export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetai
       </Row>
       <Row label={t('zelto_fee')}>
         <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>
-          {toDecimal(quote.fee).gt(0)
-            ? [feeText, value && amount({ ...value, always: true })].filter(Boolean).join(' ≈ ')
-            : t('without_fee')}
+          {toDecimal(quote.fee).gt(0) ? feeText : t('without_fee')}
         </TextView>
       </Row>
+      {alternative && (
+        <Row label={t('total_to_receive')}>
+          <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>
+            {format({ value: quote.amountToReceiveUsingAlt, currency: to })}
+          </TextView>
+        </Row>
+      )}
     </View>
   );
 }
