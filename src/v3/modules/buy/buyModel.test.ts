@@ -1,5 +1,5 @@
 import type { ActionLimit } from '@/store/slices/limits';
-import { coversFee, findBuyProblem, priceBuy } from './buyModel';
+import { feeInCoins, findBuyProblem, priceBuy } from './buyModel';
 
 const limitOf = (min_amount: number, max_amount: number) =>
   ({ limits: { min_amount, max_amount } }) as ActionLimit;
@@ -27,8 +27,7 @@ test('the fee is a share of what is paid, to the last digit', () => {
   expect(priceBuy({ amount: '0.3', fee: '10', rate: '3' })).toMatchObject({ fee: '0.03', crypto: '0.1' });
 });
 
-test('another coin pays the fee when there is enough of it at the promised price', () => {
-  expect(coversFee('2', 10, '5')).toBe(true);
-  expect(coversFee('1.99', 10, '5')).toBe(false);
-  expect(coversFee('100', 10, '0')).toBe(false);
+test('another coin pays the fee by its own percentage, if it has a price', () => {
+  expect(feeInCoins({ amount: '15000', fee: '0.75', rate: '50' })).toBe('2.25');
+  expect(feeInCoins({ amount: '15000', fee: '0.75', rate: '0' })).toBeUndefined();
 });

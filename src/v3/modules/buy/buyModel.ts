@@ -1,4 +1,4 @@
-import { toDecimal } from '@zelto/core-library';
+import { Decimal, toDecimal } from '@zelto/core-library';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Purchase {
@@ -46,8 +46,9 @@ export function priceBuy({ amount, fee, rate }: Priced) {
   };
 }
 
-/** Whether a holding pays the fee in the other coin. */
-export function coversFee(holding: string, fee: string | number, rateOfCoin: string): boolean {
-  const price = toDecimal(rateOfCoin);
-  return price.gt(0) && toDecimal(holding).gte(toDecimal(fee).div(price));
+/** The fee of a purchase in another coin, by that coin's own percentage; nothing where it has no price. */
+export function feeInCoins({ amount, fee, rate }: Priced): string | undefined {
+  const price = toDecimal(rate);
+  if (!price.gt(0)) return undefined;
+  return toDecimal(amount).times(fee).div(100).div(price).toDecimalPlaces(2, Decimal.ROUND_HALF_UP).toFixed();
 }

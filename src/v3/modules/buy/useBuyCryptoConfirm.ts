@@ -1,3 +1,4 @@
+import { toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
@@ -12,7 +13,7 @@ import { useQuote } from '@/money/quotes/useQuote';
 import type { RootState } from '@/store/rootReducer';
 import type { PricePromise } from '@/store/slices/promise';
 import { BuyEvents, trackBuy, viewBuy } from './buyEvents';
-import { coversFee, priceBuy } from './buyModel';
+import { feeInCoins, priceBuy } from './buyModel';
 import { useBuyFees, useOwnMoney } from './useBuyLimits';
 
 interface Pairs {
@@ -24,7 +25,7 @@ interface Pairs {
 export function useBuyCryptoConfirm() {
   const { amount, currency, gateway } = useRouteParams('BuyCryptoConfirm');
   const { currency: money } = useOwnMoney();
-  const { feePercentage } = useBuyFees({ gateway, currency });
+  const { feePercentage, alternativePercentage } = useBuyFees({ gateway, currency });
   const balanceOf = useBalanceOf();
   const email = useSelector((state: RootState) => state.user.data?.email);
   const coin = useSelector(
@@ -64,6 +65,8 @@ export function useBuyCryptoConfirm() {
 
   const amounts = promise && priceBuy({ amount, fee: feePercentage, rate: promise.buy_rate });
   const holding = balanceOf(coin);
+  const alternativeFee =
+    promise && feeInCoins({ amount, fee: alternativePercentage, rate: promise.alt_sell_rate });
 
   return {
     amount,
@@ -81,7 +84,9 @@ export function useBuyCryptoConfirm() {
         ? {
             currency: coin,
             balance: holding,
-            isEnough: coversFee(holding, amounts.fee, promise.alt_sell_rate),
+            percentage: alternativePercentage,
+            fee: alternativeFee,
+            isEnough: alternativeFee !== undefined && toDecimal(holding).gte(alternativeFee),
           }
         : undefined,
     activeFeeZLT,

@@ -16,12 +16,13 @@ interface Purchase {
 }
 
 /** What a purchase costs through a gateway, in percent. */
-export function useBuyFees({ gateway, currency }: Omit<Purchase, 'amount'>): { feePercentage: string } {
+export function useBuyFees({ gateway, currency }: Omit<Purchase, 'amount'>) {
   const money = useSelector(accountCurrencySelector) ?? '';
   const action = useSelector((state: RootState) =>
     findGatewayAction(state.gateways.allGatewaysData, gateway, 'BUY'),
   );
-  return { feePercentage: feesOfPair(action, `${currency}_${money}`).fee };
+  const { fee: feePercentage, alternativeFee } = feesOfPair(action, `${currency}_${money}`);
+  return { feePercentage, /** When another coin pays it. */ alternativePercentage: alternativeFee };
 }
 
 /** What the customer has in his own money. */

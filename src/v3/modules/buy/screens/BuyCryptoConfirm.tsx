@@ -20,6 +20,8 @@ export default function BuyCryptoConfirm() {
   const { promise, amounts, amount, currency, money, feePercentage, alternative } = purchase;
   if (purchase.isCreating) return <Loader />;
 
+  /** The fee, when another coin pays it. */
+  const inCoins = purchase.activeFeeZLT ? alternative : undefined;
   const inMoney = (value: string) => format({ value, currency: money });
   return (
     <Page>
@@ -34,15 +36,27 @@ export default function BuyCryptoConfirm() {
             />
             <Card disabledOnPress style={styles.rows}>
               <CalculatorRow text={t('amount_to_pay')} value={inMoney(amount)} />
+              {inCoins ? (
+                <CalculatorRow
+                  text={`${t('zelto_fee')}: ${feeRate(inCoins.percentage)}`}
+                  value={format({ value: inCoins.fee, currency: inCoins.currency })}
+                />
+              ) : (
+                <CalculatorRow
+                  text={`${t('zelto_fee')}: ${feeRate(feePercentage)}`}
+                  value={inMoney(amounts.fee)}
+                />
+              )}
               <CalculatorRow
-                text={`${t('zelto_fee')}: ${feeRate(feePercentage)}`}
-                value={inMoney(amounts.fee)}
+                text={t('total_to_receive')}
+                value={inMoney(inCoins ? amount : amounts.received)}
               />
-              <CalculatorRow text={t('total_to_receive')} value={inMoney(amounts.received)} />
             </Card>
             {alternative && (
               <AlternativeFee
-                {...alternative}
+                currency={alternative.currency}
+                balance={alternative.balance}
+                isEnough={alternative.isEnough}
                 isOn={purchase.activeFeeZLT}
                 onChange={purchase.onSetActiveFeeZLT}
               />
