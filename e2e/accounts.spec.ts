@@ -95,6 +95,6 @@ test('an opening that takes longer than the screen waits goes on', async ({ page
   await expect(page.getByText(/It's taking longer than usual/)).toBeVisible();
   hold.release();
   await shown(page, 'savings-accounts-cancel-btn').click();
-  await shown(page, 'btn-settings-usd-account').click();
+  await shown(page, 'btn-settings-savings-account').click();
   await expect(page.getByText('101019644')).toBeVisible();
 });

@@ -111,6 +111,8 @@ export const settings = {
     /** The folder of the terms and privacy pages. */
     legal: process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${sandbox}/pages`,
     help: process.env.EXPO_PUBLIC_HELP_URL ?? `${sandbox}/pages/help`,
+    /** The help centre of a country other than Argentina; `{country}` stands for its code in small letters. */
+    helpOfCountry: process.env.EXPO_PUBLIC_COUNTRY_HELP_URL ?? `${sandbox}/pages/help-{country}`,
     /** Followed by a hyphen and the country's code. */
     cardHelp: process.env.EXPO_PUBLIC_CARD_HELP_URL ?? `${sandbox}/pages/card-help`,
     /** A picture for promotions of the card that come without one. */

@@ -4,7 +4,7 @@ export const remoteDefaults: Record<string, string | number | boolean> = {
   wootric_enabled: false,
   menu_ab: 'current',
   home_cache_expiration_minutes: 1,
-  zlt_enabled: false,
+  zlt_enabled: true,
   walkthrough_enabled: false,
   limitsNewBadge: false,
   section_limits: true,

@@ -12,13 +12,18 @@ export interface PickedPhoto {
   height: number;
 }
 
-/** Lets the user choose one photo of the library, whatever its format. Rejects when none is chosen. */
-export async function pickPhoto(): Promise<PickedPhoto> {
+/**
+ * Lets the user choose one photo of the library, whatever its format; `width` makes it smaller. Rejects when none is
+ * chosen.
+ */
+export async function pickPhoto({ width: wanted }: { width?: number } = {}): Promise<PickedPhoto> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
   const [chosen] = assets ?? [];
   if (!chosen) throw new Error('No photo was chosen.');
 
-  const picture = await ImageManipulator.manipulate(chosen.uri).renderAsync();
+  const photo = ImageManipulator.manipulate(chosen.uri);
+  if (wanted && chosen.width > wanted) photo.resize({ width: wanted });
+  const picture = await photo.renderAsync();
   const { uri, width, height, base64 } = await picture.saveAsync({
     format: SaveFormat.JPEG,
     compress: 0.8,

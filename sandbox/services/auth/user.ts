@@ -10,13 +10,14 @@ export const user = {
       method: 'GET',
       path: '/api/users/me/',
       needs: 'session',
-      answer: ({ customer }) => ({
+      answer: ({ customer, origin }) => ({
         user_uuid: customer.uuid,
         email: customer.email,
         country: customer.account.country,
         language: customer.language,
         date_joined: customer.dateJoined,
         is_two_factor_enabled: needsCode(customer),
+        referral_url: `${origin}/pages/ref-${customer.account.client_code}`,
       }),
     }),
     route({

@@ -6,8 +6,21 @@ import { say } from '../../http/say.ts';
 import { receive } from '../../world/operations/receive.ts';
 import { perCustomer } from '../../world/state.ts';
 
-/** Codes that anybody can redeem once, and their reward in the reward coin. */
-const rewards: Record<string, string> = { ZELTO100: '100', BIENVENIDA: '250' };
+/** Codes that anybody can redeem once: coins at once, or something for the next transactions. */
+const promotionsByCode: Record<string, { promotion_type: 'REWARD' | 'CUSTOM' } & Record<string, unknown>> = {
+  ZELTO100: { promotion_type: 'REWARD', reward_amount_crypto: '100', reward_currency: 'ZLT' },
+  BIENVENIDA: { promotion_type: 'REWARD', reward_amount_crypto: '250', reward_currency: 'ZLT' },
+  SATOSHI: { promotion_type: 'REWARD', reward_amount_crypto: '0.0005', reward_currency: 'BTC' },
+  REGALO: {
+    promotion_type: 'CUSTOM',
+    custom_type: 'REWARD AMOUNT',
+    reward_amount_crypto: 5,
+    reward_currency: 'USDT',
+    qty_limit_txn: 1,
+  },
+  SINCOMISION: { promotion_type: 'CUSTOM', custom_type: 'REWARD FEE ZERO', qty_limit_txn: 3 },
+  MITAD: { promotion_type: 'CUSTOM', custom_type: 'REWARD PERCENTAGE', discount_per: 50, qty_limit_txn: 5 },
+};
 
 const redeemed = perCustomer(() => new Set<string>());
 
@@ -31,7 +44,7 @@ export const promotions = {
       needs: 'device',
       body: { promotion_code: filledText },
       answer({ body, language }) {
-        if (!rewards[body.promotion_code]) refuse(language);
+        if (!promotionsByCode[body.promotion_code]) refuse(language);
         return { promotion_code: body.promotion_code };
       },
     }),
@@ -42,11 +55,22 @@ export const promotions = {
       body: { promotion_code: filledText },
       answer({ customer, body, language }, world) {
         const code = body.promotion_code;
-        const amount = rewards[code];
-        if (!amount || redeemed(customer, world).has(code)) return refuse(language);
+        const promotion = promotionsByCode[code];
+        if (!promotion || redeemed(customer, world).has(code)) return refuse(language);
         redeemed(customer, world).add(code);
-        receive({ gateway: 'reward', currency: 'ZLT', amount: new Decimal(amount) }, customer, world);
-        return { promotion_code: code, promotion_type: 'REWARD', amount, currency: 'ZLT' };
+        const { promotion_type, reward_amount_crypto, reward_currency } = promotion;
+        // Coins wait until the identity is verified.
+        if (promotion_type === 'REWARD' && customer.account.validation_level === 4)
+          receive(
+            {
+              gateway: 'reward',
+              currency: String(reward_currency),
+              amount: new Decimal(String(reward_amount_crypto)),
+            },
+            customer,
+            world,
+          );
+        return { code, ...promotion };
       },
     }),
     route({

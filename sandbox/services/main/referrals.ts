@@ -1,4 +1,7 @@
+import { filledText, oneOf } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { friendsOf } from '../../world/friends.ts';
 
 export const referrals = {
   prefix: '/main',
@@ -11,6 +14,19 @@ export const referrals = {
       answer: ({ customer, origin }) => ({
         referral_link: `${origin}/pages/ref/${customer.account.client_code}`,
       }),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v4/internal/referral/notify-referred/',
+      needs: 'session',
+      body: { referred_id: filledText, notification_type: oneOf('validation', 'first_swap') },
+      answer({ customer, body }, world) {
+        const friend = friendsOf(customer, world).find(({ id }) => id === body.referred_id);
+        if (!friend) throw new Refusal(404, 'Not found.');
+        if (friend.isReminded) throw new Refusal(409, 'Reminded already.');
+        friend.isReminded = true;
+        return { status: 'success' };
+      },
     }),
   ],
 };

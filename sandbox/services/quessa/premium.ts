@@ -10,13 +10,13 @@ export const premium = {
       method: 'GET',
       path: '/api/core/users/limits/',
       needs: 'session',
-      answer({ customer: { account } }) {
+      answer({ customer: { account } }, world) {
         const limit = Math.round(50_000 / (currencies.get(account.currency)?.usd ?? 1));
         return envelope({
           initial_limit: limit,
-          buy_limit: limit,
-          sell_limit: limit,
-          created: false,
+          buy_limit: String(limit),
+          sell_limit: String(limit),
+          created: world.clock.iso(),
           message: '',
           currency: account.currency,
         });

@@ -110,4 +110,4 @@ export const home = {
   ],
 };
 
-const navigationFeatures = [{ name: 'referrals', enabled: true }];
+const navigationFeatures = ['referrals', 'referrals_v2'].map((name) => ({ name, enabled: true }));

@@ -1,10 +1,13 @@
+import { Decimal } from 'decimal.js';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
+import { type Friend, type FriendState, friendsOf } from '../../world/friends.ts';
+import type { World } from '../../world/world.ts';
 
 /** What the exchange gives for a friend who trades, in its stable coin. */
 const reward = { amount: '10', currency: 'ZQD' };
 
-const campaign = milliseconds({ days: 90 });
+const CAMPAIGN_DAYS = 90;
 
 /** A text of the application by its key, with what goes into it. */
 function translated(key: string, values: object = {}, props: object = {}) {
@@ -20,27 +23,115 @@ export const referralViews = {
       method: 'GET',
       path: '/api/view/v1/mobile/wallet/referrals/info/',
       needs: 'session',
+      answer({ customer, origin }, world) {
+        const friends = friendsOf(customer, world);
+        const modules = referralModules(customer.account.client_code, origin, friends, world);
+        return { data: { rows: modules.map((module) => ({ modules: [module] })) } };
+      },
+    }),
+    route({
+      method: 'GET',
+      path: '/api/view/v1/mobile/wallet/referrals/',
+      needs: 'session',
       answer: ({ customer, origin }, world) => ({
-        data: {
-          rows: referralModules(customer.account.client_code, origin, world.clock.iso(campaign)).map(
-            (module) => ({
-              modules: [module],
-            }),
-          ),
-        },
+        data: { rows: [{ modules: [historyModule(friendsOf(customer, world), origin, world)] }] },
       }),
     }),
   ],
 };
 
-function referralModules(code: string, origin: string, end: string) {
-  const date = end.slice(0, 10).split('-').reverse().join('/');
+const dateIn = (days: number, world: World) =>
+  world.clock.iso(milliseconds({ days })).slice(0, 10).split('-').reverse().join('/');
+
+const worth = (friends: Friend[], ...states: FriendState[]) => ({
+  ...reward,
+  amount: new Decimal(reward.amount)
+    .mul(friends.filter(({ state }) => states.includes(state)).length)
+    .toFixed(),
+});
+
+const info = {
+  title: translated('referrals_info_title_main'),
+  data: [
+    { title: translated('referrals_info_title'), subtitle: translated('referrals_info_description') },
+    {
+      title: translated('referrals_info_two_title'),
+      subtitle: translated('referrals_info_two_subtitle', reward),
+    },
+  ],
+};
+
+const subtitles: Record<FriendState, string> = {
+  toVerify: 'referrals_history_pending_validation_subtitle',
+  toSwap: 'referrals_history_pending_conversion_subtitle',
+  rewarded: 'referrals_history_rewards_subtitle',
+  late: 'referrals_history_no_activate_account_subtitle',
+};
+
+/** A name is no key of a text: it shows as it is. */
+function historyRow({ id, name, state, days, isReminded }: Friend, origin: string, world: World) {
+  const isPending = state === 'toVerify' || state === 'toSwap';
+  return {
+    title: translated(name),
+    subtitle: translated(subtitles[state], { date: dateIn(days, world) }),
+    props: { icon: state === 'rewarded' ? 'PersonGreen' : 'PersonGray' },
+    ...(state === 'rewarded' && { action: { enabled: false, top: true, icon: 'Top' } }),
+    ...(isPending && {
+      action: {
+        enabled: !isReminded,
+        top: false,
+        icon: isReminded ? 'SendDisabled' : 'Send',
+        // One of the two ways names its address, the other leaves it to the application.
+        ...(state === 'toSwap' && { cta: `${origin}/main/api/v4/internal/referral/notify-referred/` }),
+        body: { referred_id: id, notification_type: state === 'toSwap' ? 'first_swap' : 'validation' },
+        modal: {
+          title: translated('referrals_history_modal_title'),
+          description: translated('referrals_history_modal_description'),
+          button: {
+            primary: translated('referrals_history_modal_button_primary'),
+            secondary: translated('referrals_history_modal_button_secondary'),
+          },
+        },
+      },
+    }),
+  };
+}
+
+function historyModule(friends: Friend[], origin: string, world: World) {
+  const section = (key: string, isOpen: boolean, ...states: FriendState[]) => ({
+    title: translated(key),
+    // The application opens what is "collapsed".
+    props: { collapsed: isOpen },
+    rows: friends
+      .filter(({ state }) => states.includes(state))
+      .map((friend) => historyRow(friend, origin, world)),
+  });
+  return {
+    code: 'referrals_history',
+    config: {},
+    data: {
+      title: translated('referrals_history_main_title'),
+      sections: [
+        section('referrals_history_pending_title', true, 'toVerify', 'toSwap'),
+        section('referrals_history_rewards_title', false, 'rewarded'),
+        section('referrals_history_expiration_title', false, 'late'),
+      ].filter(({ rows }) => rows.length > 0),
+      info,
+    },
+  };
+}
+
+function referralModules(code: string, origin: string, friends: Friend[], world: World) {
+  const date = dateIn(CAMPAIGN_DAYS, world);
   const terms = `${origin}/pages/referral-terms`;
   const invitation = {
     ...reward,
     link: `${origin}/pages/ref-${code}`,
     tycLink: terms,
     exceptCurrency: 'ZLT',
+    activateDate: date,
+    convertDate: date,
+    cashback: `${reward.amount} ${reward.currency}`,
   };
   return [
     {
@@ -48,15 +139,7 @@ function referralModules(code: string, origin: string, end: string) {
       config: {},
       data: {
         title: translated('referrals_main_title'),
-        info: {
-          title: translated('referrals_info_title'),
-          data: [
-            {
-              title: translated('referrals_info_two_title'),
-              subtitle: translated('referrals_info_two_subtitle', reward),
-            },
-          ],
-        },
+        info,
       },
     },
     {
@@ -65,9 +148,9 @@ function referralModules(code: string, origin: string, end: string) {
       data: {
         accredited: {
           title: translated('referrals_accredited_title'),
-          amount: { text: { values: { ...reward, amount: '0' }, text_color: 'neutralDarker' } },
+          amount: { text: { values: worth(friends, 'rewarded'), text_color: 'neutralDarker' } },
         },
-        pending: translated('referrals_pending_title', { ...reward, amount: '0' }, colors),
+        pending: translated('referrals_pending_title', worth(friends, 'toVerify', 'toSwap'), colors),
       },
     },
     {
@@ -102,5 +185,8 @@ function referralModules(code: string, origin: string, end: string) {
         empty: translated('referrals_empty_title'),
       },
     },
+    ...(friends.length > 0
+      ? [{ code: 'history_button', config: {}, data: translated('referrals_history_main_title') }]
+      : []),
   ];
 }

@@ -1,13 +1,98 @@
+import { filledText, listOf, nullable, oneOf, text } from '../../http/fields.ts';
+import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { say } from '../../http/say.ts';
+import { perCustomer } from '../../world/state.ts';
+
+interface Reason {
+  label: string;
+  value: string | null;
+  choices?: Reason[];
+}
+
+const reason = (label: string, choices: Reason[] = []): Reason => ({ label, value: null, choices });
+
+/** What people write about. The card's own screens name their branch "Zelto Card", in every language. */
+const reasonsIn = (language: string): Reason[] => [
+  reason(say(language, { es: 'Mi cuenta', pt: 'Minha conta', en: 'My account' }), [
+    reason(say(language, { es: 'Mis datos', pt: 'Meus dados', en: 'My details' })),
+    reason(say(language, { es: 'Acceso', pt: 'Acesso', en: 'Signing in' }), [
+      reason(say(language, { es: 'Contraseña', pt: 'Senha', en: 'Password' })),
+      reason(say(language, { es: 'Segundo factor', pt: 'Segundo fator', en: 'Second factor' })),
+    ]),
+  ]),
+  reason(
+    say(language, { es: 'Depósitos y retiros', pt: 'Depósitos e saques', en: 'Deposits and withdrawals' }),
+  ),
+  reason(say(language, { es: 'Límites', pt: 'Limites', en: 'Limits' })),
+  reason('Zelto Card', [
+    reason(say(language, { es: 'Un pago', pt: 'Um pagamento', en: 'A payment' })),
+    reason(say(language, { es: 'El envío', pt: 'A entrega', en: 'The delivery' })),
+  ]),
+];
+
+const closing = perCustomer(() => ({ isAsked: false }));
 
 export const tickets = {
   prefix: '/vorrel',
   routes: [
     route({
+      method: 'GET',
+      path: '/api/v1/cx/tickets/reasons-options/',
+      needs: 'session',
+      query: { product: oneOf('ZELTO_WALLET') },
+      answer: ({ language }) => ({ data: reasonsIn(language) }),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v1/cx/tickets/',
+      needs: 'session',
+      body: {
+        subject: filledText,
+        description: filledText,
+        category: filledText,
+        attach: listOf(nullable(text)),
+        product: oneOf('ZELTO_WALLET'),
+      },
+      answer({ body: { attach, subject }, customer }, world) {
+        const [image, ...others] = attach;
+        if (
+          image === undefined ||
+          others.length > 0 ||
+          (image && !/^data:image\/[\w+.-]+;base64,[\w+/=]+$/.test(image))
+        )
+          throw new Refusal(400, { attach: ['One image as a data URL is expected, or null.'] });
+        world.post.deliver({ channel: 'mail', to: customer.email, title: subject });
+        return { status: 'success' };
+      },
+    }),
+    route({
       method: 'POST',
       path: '/api/v1/cx/tickets/close-account/',
       needs: 'session',
-      answer: () => ({ detail: 'ok' }),
+      answer({ customer, language }, world) {
+        const state = closing(customer, world);
+        if (state.isAsked)
+          throw new Refusal(
+            403,
+            say(language, {
+              es: 'Ya recibimos tu solicitud. Te escribiremos por correo.',
+              pt: 'Já recebemos seu pedido. Vamos escrever por e-mail.',
+              en: 'We have your request already. We will write to you by email.',
+            }),
+          );
+        state.isAsked = true;
+        world.post.deliver({
+          channel: 'mail',
+          to: customer.email,
+          title: say(language, {
+            es: 'Tu solicitud para cerrar la cuenta',
+            pt: 'Seu pedido para encerrar a conta',
+            en: 'Your request to close the account',
+          }),
+        });
+        return { status: 'success' };
+      },
     }),
   ],
 };

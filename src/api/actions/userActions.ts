@@ -39,6 +39,7 @@ export const changeAvatar = ({ path }: { path: string }) =>
     },
     success: () => ({ type: userConstants.SUCCESS_CHANGE_AVATAR, payload: { avatar: path } }),
     failure: userConstants.FAILURE_CHANGE_AVATAR,
+    handleErrors: false,
   });
 
 /** The in-app path to open after the unlock; null for none. */

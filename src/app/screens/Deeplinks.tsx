@@ -21,7 +21,9 @@ function destinationOf(link: string): Destination {
   const older = deepLinks.find(({ id }) => id.toLowerCase() === link.toLowerCase());
   if (!older) return { name: link.replace('/', '') };
   const { link: screen, ...params } = older.params ?? {};
-  return screen ? { name: screen, params } : { name: HOME, params: { screen: older.address } };
+  if (screen && offeredRoute(screen)) return { name: screen, params };
+  // Some lead to a part of a tab.
+  return { name: HOME, params: { screen: older.address, params: screen ? { link: screen } : undefined } };
 }
 
 /** Nothing for a screen that isn't there, or that only a signed-in customer may see. */

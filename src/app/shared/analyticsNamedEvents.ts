@@ -52,7 +52,7 @@ const NAMED_EVENTS = {
   promotionZeltoEvent: { name: 'select_home_banner', params: ['user'] },
 } as const satisfies Record<string, NamedEvent>;
 
-type EventValue = string | number | boolean | null | undefined;
+type EventValue = string | number | boolean | null | undefined | Readonly<Record<string, string>>;
 
 type EventArguments<Event> = Event extends { params: infer Names extends readonly string[] }
   ? { [Position in keyof Names]: EventValue }

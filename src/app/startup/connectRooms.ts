@@ -7,6 +7,7 @@ import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { refreshMoneyQueries } from '@/app/shared/queryClient';
+import { connectSignOff } from '@/app/shared/signOff';
 import { getToastNorvela } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
@@ -59,6 +60,7 @@ export function connectRooms(): void {
     website: `https://${domains.ZELTO_DOMAIN}`,
   });
   connectRoutes(findRoute);
+  connectSignOff(() => store.dispatch(logout(true)));
   connectMenuEntries({ [DEEPLINKING_BANK_ACCOUNT_ONBOARDING]: enterUsdAccount });
   followCountry();
   setSessionLoads([startSession]);

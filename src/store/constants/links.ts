@@ -23,6 +23,10 @@ const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) => {
 
 export const TERMS_BY_COUNTRY = legalPage('terms');
 export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
+export const HELP_BY_COUNTRY = (country?: string | null) =>
+  !country || country === 'AR'
+    ? settings.pages.help
+    : settings.pages.helpOfCountry.replace('{country}', country.toLowerCase());
 export const LINK_CVU_PRIVACY_POLICIES = `${settings.pages.legal}/privacy-cvu`;
 /** What the Spanish authority wants investors to know. */
 export const LINK_CRYPTO_RISKS_SPAIN = `${settings.pages.legal}/risks-es`;

@@ -6,6 +6,12 @@ export interface PromotionAnswer {
   code?: string;
   promotion_type?: string;
   custom_type?: string;
+  reward_amount_crypto?: string | number;
+  reward_currency?: string;
+  /** Per cent. */
+  discount_per?: string | number;
+  /** For how many transactions it counts. */
+  qty_limit_txn?: string | number;
 }
 
 export interface PromotionState {

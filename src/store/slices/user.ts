@@ -9,6 +9,8 @@ export interface UserProfile {
   language?: string | null;
   date_joined?: string;
   is_two_factor_enabled?: boolean;
+  /** The address that the customer's friends sign up by. */
+  referral_url?: string;
 }
 
 export interface AvatarState {

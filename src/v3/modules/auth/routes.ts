@@ -37,6 +37,7 @@ declare module '@/app/shared/routes' {
     Reset2faVideoPreview: undefined;
     Reset2faEnd: undefined;
     Pin: undefined;
+    UnlockSettings: undefined;
     ModifyPin: undefined;
     TypeNewPin: undefined;
     TypeConfirmNewPin: undefined;
@@ -198,6 +199,11 @@ export const OnboardingScreens = createScreenGroup({
       name: 'Pin',
       component: lazyScreen(() => import('./screens/pin/PinScreen')),
       options: noHeader,
+    },
+    {
+      name: 'UnlockSettings',
+      component: lazyScreen(() => import('./screens/pin/UnlockSettings')),
+      options: customHeader(),
     },
     {
       name: 'ModifyPin',

@@ -1,10 +1,17 @@
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
-import { customHeader } from '@/app/shared/screens/headers';
+import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    Settings: undefined;
+    /** `link` leads on to a screen that the profile's own links name. */
+    Settings: { link?: string; extraParam?: unknown } | undefined;
+    /** With parameters a section is open from the start. */
+    Limits: { item?: { id?: number | string } } | undefined;
+    AccountState: { origin?: string } | undefined;
+    ReadyToOperate: undefined;
+    RegTaxPayer: undefined;
+    SettingsDisassociateAccount: undefined;
   }
 }
 
@@ -14,6 +21,31 @@ export const ProfileScreens = createScreenGroup({
     {
       name: 'Settings',
       component: lazyScreen(() => import('./screens/Settings')),
+      options: customHeader(),
+    },
+    {
+      name: 'Limits',
+      component: lazyScreen(() => import('./screens/Limits')),
+      options: customHeader(),
+    },
+    {
+      name: 'AccountState',
+      component: lazyScreen(() => import('./screens/AccountState')),
+      options: customHeader(),
+    },
+    {
+      name: 'ReadyToOperate',
+      component: lazyScreen(() => import('./screens/ReadyToOperate')),
+      options: noHeader,
+    },
+    {
+      name: 'RegTaxPayer',
+      component: lazyScreen(() => import('./screens/RegTaxPayer')),
+      options: customHeader(),
+    },
+    {
+      name: 'SettingsDisassociateAccount',
+      component: lazyScreen(() => import('./screens/SettingsDisassociateAccount')),
       options: customHeader(),
     },
   ],

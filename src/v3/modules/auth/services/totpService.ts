@@ -1,4 +1,5 @@
 import { keychainConstants } from '@/store/constants/keychainConstants';
+import { findGenerator } from '@/store/generators';
 import { isSameAddress } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
 import type { KeychainState, ZeltoGenerator } from '@/store/slices/keychain';
@@ -62,11 +63,10 @@ export const totpService = {
     credentials?: { username?: string } | null,
     checkUser = true,
   ): Partial<ZeltoGenerator> | undefined {
-    const belongs = ({ username }: { username?: string | null }) =>
-      !checkUser || isSameAddress(username, credentials?.username);
-    // A generator of an earlier version goes first.
-    return [totp.generators.defaultGenerator, keychain.generator].find(
-      (generator): generator is ZeltoGenerator => Boolean(generator?.confirmed && belongs(generator)),
+    return findGenerator(
+      totp,
+      keychain,
+      ({ username }) => !checkUser || isSameAddress(username, credentials?.username),
     );
   },
 

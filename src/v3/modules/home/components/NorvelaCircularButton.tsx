@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { useDispatch } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
-import { MenuIcon } from './MenuIcon';
+import { MenuIcon } from '@/components/MenuIcon';
 
 const ICON_SIZE = 24;
 

@@ -5,6 +5,7 @@ import { OrdersTradeWidgetMedium, OrdersTradeWidgetSmall } from '../trade/Orders
 import { ActivityWidgetAdapted } from '../widgets/ActivityWidget';
 import { AlertWidgetMedium } from '../widgets/AlertWidgetMedium';
 import { BalanceWidgetMedium } from '../widgets/BalanceWidgetMedium';
+import { BannerWidgetMedium } from '../widgets/BannerWidgetMedium';
 import { BuyWidgetMedium } from '../widgets/BuyWidgetMedium';
 import { CardWidgetAdapted, CardWidgetMedium } from '../widgets/CardWidgets';
 import { DefiTopProtocolsWidgetLarge } from '../widgets/DefiTopProtocolsWidgetLarge';
@@ -24,6 +25,7 @@ type WidgetsBySize = Readonly<Record<string, ComponentType<WidgetProps>>>;
 export const modules: Readonly<Record<string, WidgetsBySize>> = {
   [ModuleName.TotalBalance]: { [ModulesSize.Adapted]: TotalBalanceWidgetMedium },
   [ModuleName.Operations]: { [ModulesSize.Adapted]: OperationsWidgetAdapted },
+  [ModuleName.Banner]: { [ModulesSize.Banner]: BannerWidgetMedium },
   [ModuleName.Balance]: { [ModulesSize.Medium]: BalanceWidgetMedium },
   [ModuleName.Activity]: { [ModulesSize.Adapted]: ActivityWidgetAdapted },
   [ModuleName.Rates]: { [ModulesSize.Large]: RatesWidgetLarge, [ModulesSize.Small]: RatesWidgetSmall },

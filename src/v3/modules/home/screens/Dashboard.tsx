@@ -1,12 +1,12 @@
 import { ModalCbuUpdate } from '@/components/bank/ModalCbuUpdate';
 import { ModalCbuUpdateWithConfirmation } from '@/components/bank/ModalCbuUpdateWithConfirmation';
 import { Layout } from '@/components/Layout';
+import { QuessaRow } from '@/components/QuessaRow';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { ActionBar } from '../components/ActionBar';
 import { HomeWalletScreen } from '../components/HomeWalletScreen';
 import { MaintenanceModal } from '../components/MaintenanceModal';
 import { ModalCVU } from '../components/ModalCVU';
-import { QuessaRow } from '../components/QuessaRow';
 import { usePendingTermsOffers } from '../services/pendingTerms';
 import { useDashboard } from './useDashboard';
 import { useHome } from './useHome';

@@ -6,6 +6,7 @@ import { getPairs } from '@/api/actions/pairsActions';
 import { getRates } from '@/api/actions/ratesActions';
 import { getReminders } from '@/api/actions/remindersActions';
 import { getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
+import { checkZLT } from '@/api/actions/zltActions';
 import { refreshHomeQueries } from '@/app/shared/homeQueries';
 import type { AppThunk } from '@/store/store';
 
@@ -20,4 +21,5 @@ export const refreshHome = (): AppThunk => (dispatch) => {
   dispatch(getTermsAndConditions());
   dispatch(pricesReset());
   dispatch(getPairs(true));
+  dispatch(checkZLT());
 };

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
+import { ReferralsEvents } from '@/app/shared/referralsEvents';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { Paid } from '@/assets/drawings/settingsIcons';
 import { ModuleItem } from '../frame/ModuleItem';
-import { ReferralsEvents } from '../services/referralsEvents';
 
 /** An invitation to invite. */
 export function ReferralsWidgetXSmall() {

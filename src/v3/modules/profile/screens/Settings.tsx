@@ -1,115 +1,211 @@
-import { NorvelaButton, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { BottomSheet, Chip, NorvelaButton, Spacing, Switch, TextView, useTheme } from '@zelto/norvela';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { navigationService } from '@/app/shared/navigation';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { ZeltoQuessaChip } from '@/assets/drawings/quessa';
+import { CurrencySelector } from '@/components/currencies/CurrencySelector';
+import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
+import { DepositCurrencySelectorSource } from '@/components/currencies/depositCurrencyContext';
 import { Layout } from '@/components/Layout';
-import { changeLanguage } from '@/i18n/i18n';
+import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
+import { QuessaRow } from '@/components/QuessaRow';
+import { device } from '@/platform/device';
+import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { RootState } from '@/store/rootReducer';
-import { AccountLinks } from '../components/AccountLinks';
-import { ChoiceRow } from '../components/ChoiceRow';
-import { LinkRow } from '../components/LinkRow';
+import { accountDataSelector, quessaSelector } from '@/store/selectors';
+import { BetaRequestBottomSheet } from '../components/BetaRequestBottomSheet';
+import { ButtonRowSettings } from '../components/ButtonRowSettings';
+import { LanguageSelector } from '../components/LanguageSelector';
+import { ProfileCard } from '../components/ProfileCard';
+import { SettingsPromotionsModal } from '../components/SettingsPromotionsModal';
+import { TagBanner } from '../components/TagBanner';
+import { SettingsEvents } from '../services/settingsEvents';
+import { type RowName, rowsOf } from '../settingsModel';
+import { useSettings } from '../useSettings';
 
-const LANGUAGES = [
-  { value: 'es', label: 'Español' },
-  { value: 'en', label: 'English' },
-  { value: 'pt', label: 'Português' },
-];
-
-/** The account on this device: whose it is, how the application speaks and looks, and the way out. */
+/** The customer's account: who they are, what they may do, how it is protected and where to get help. */
 export default function Settings() {
-  const { t, i18n } = useTranslation();
-  const styles = useThemeAwareObject(createStyles);
-  const { themeType, setCurrentTheme } = useTheme();
-  const account = useSelector((state: RootState) => state.account);
-  const email = useSelector((state: RootState) => state.user.data?.email ?? state.login.username);
-  const { first_name, last_name, country } = account.data;
-  const name = [first_name, last_name].filter(Boolean).join(' ');
+  const { t } = useTranslation();
+  const { facts, press, sheet, openSheet, closeSheet, leave } = useSettings();
+  const isPremium = useSelector(accountDataSelector)?.is_otc_account;
+  const hasExecutive = Boolean(useSelector(quessaSelector).executive);
+
+  const group = (name: Parameters<typeof rowsOf>[0]) => (
+    <>
+      <TextView
+        fontSize="SubheadlineM"
+        textColor="neutralLight"
+        textAlign="Left"
+        style={styles.groupTitle}
+        nativeProps={{ role: 'heading' }}
+      >
+        {t(GROUP_TITLES[name])}
+      </TextView>
+      {rowsOf(name, facts).map((row) => (
+        <ButtonRowSettings
+          key={row.titleKey}
+          title={t(row.titleKey)}
+          icon={row.icon}
+          testID={`btn-settings-${row.name}`}
+          onPress={press[row.name]}
+        >
+          {rowEnds[row.name]}
+        </ButtonRowSettings>
+      ))}
+    </>
+  );
 
   return (
-    <Layout showBack={false}>
-      <View style={styles.who} testID="home">
-        <TextView
-          fontType="Bold"
-          fontSize="HeadlineL"
-          textAlign="Left"
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
-          {name || email}
-        </TextView>
-        {name ? (
-          <TextView fontSize="BodyM" textColor="neutralDark" textAlign="Left">
-            {email}
+    <>
+      <Layout showBack={false} keyboardEnabled={false} mainContainerStyle={styles.page}>
+        <View style={styles.header}>
+          <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+            {t('profile')}
           </TextView>
-        ) : null}
-      </View>
-      <ChoiceRow
-        label={t('language')}
-        options={LANGUAGES}
-        value={i18n.language.slice(0, 2)}
-        onChange={(language) => changeLanguage(language, country || account.deviceCountry)}
-      />
-      <ChoiceRow
-        label={t('settings_theme')}
-        options={[
-          { value: 'light', label: t('settings_theme_light') },
-          { value: 'dark', label: t('settings_theme_dark') },
-        ]}
-        value={themeType}
-        onChange={(type) => setCurrentTheme?.(type === 'dark' ? 'dark' : 'light')}
-      />
-      <View style={styles.security}>
-        <TextView fontType="Bold" fontSize="SubheadlineM" textAlign="Left">
-          {t('security')}
+          {isPremium && hasExecutive && <ZeltoQuessaChip />}
+        </View>
+        <ProfileCard />
+        <QuessaRow />
+        <TagBanner />
+        {group('account')}
+        {group('preferences')}
+        {group('security')}
+        {group('general')}
+        <View style={styles.logout}>
+          <ButtonRowSettings
+            isWarning
+            title={t('disassociate_account')}
+            icon="Logout"
+            testID="btn-settings-logout"
+            onPress={() => openSheet('logout')}
+          />
+        </View>
+        <TextView fontSize="BodyS" textColor="neutralLight" style={styles.version}>
+          {t('app_version', { version: device.getDeviceVersion() })}
         </TextView>
-        <LinkRow
-          icon="Person"
-          label={t('personal_data')}
-          testID="btn-settings-personal-data"
-          onPress={() => navigationService.navigate('SettingsPersonalData')}
-        />
-        <LinkRow
-          icon="Key"
-          label={t('change_password')}
-          testID="btn-settings-change-password"
-          onPress={() => navigationService.navigate('ChangePasswordSteps')}
-        />
-        <LinkRow
-          icon="Lock"
-          label={t('modify_your_pin')}
-          testID="btn-settings-unlock"
-          onPress={() => navigationService.navigate('ModifyPin')}
-        />
-        <LinkRow
-          icon="Hashtag"
-          label={t('double_authentication_factor')}
-          testID="btn-settings-2fa"
-          onPress={() => navigationService.navigate('ListMethods2fa')}
-        />
-      </View>
-      <AccountLinks />
-      <View style={styles.actions}>
-        <NorvelaButton
-          buttonType="TERTIARY"
-          buttonSize="LARGE"
-          text={t('change_user')}
-          onPress={() => navigationService.navigate('ChangeUser')}
-        />
-      </View>
-    </Layout>
+      </Layout>
+      <CancelConfirmation
+        isModalVisible={sheet === 'logout'}
+        toggleModal={closeSheet}
+        message={t('disassociate_account')}
+        subtitle={t('disassociate_account_description')}
+        no_answer={t('disassociate_account')}
+        no_answer_testID="btn-confirm-logout"
+        onCancel={leave}
+        yes_answer={t('cancel')}
+      />
+      <SettingsPromotionsModal isModalVisible={sheet === 'promotion'} toggleModal={closeSheet} />
+      <ReservesSheet isOpen={sheet === 'reserves'} onClose={closeSheet} />
+      <BetaRequestBottomSheet show={sheet === 'beta'} onClose={closeSheet} />
+    </>
   );
 }
 
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    who: {
-      width: '100%',
-      gap: Spacing.space4V,
-      paddingVertical: Spacing.space24V,
-      marginBottom: Spacing.space12V,
-      borderBottomWidth: StyleSheet.hairlineWidth,
-      borderBottomColor: theme.stroke.neutralLighter,
-    },
-    security: { width: '100%', marginTop: Spacing.space24V },
-    actions: { width: '100%', marginTop: Spacing.space24V },
-  });
+const GROUP_TITLES = {
+  account: 'profile_settings',
+  preferences: 'preferences',
+  security: 'security',
+  general: 'general',
+} as const;
+
+/** What stands at the end of a row. */
+const rowEnds: Partial<Record<RowName, ReactNode>> = {
+  'savings-account': <NewChip />,
+  'deposit-currency': (
+    <DepositCurrencySelector
+      type="dropDown"
+      source={DepositCurrencySelectorSource.Profile}
+      onSelectedCurrency={({ currency }) =>
+        logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_DEPOSIT_CURRENCY, { currency_selected: currency }))
+      }
+    />
+  ),
+  'reference-currency': (
+    <CurrencySelector event={SettingsEvents.SELECT_PROFILE_REFERENCE_CURRENCY} />
+  ),
+  limits: <LimitsBadge />,
+  language: <LanguageSelector />,
+  'dark-mode': <ThemeSwitch />,
+  unlock: <UnlockMethod />,
+};
+
+function NewChip() {
+  const { t } = useTranslation();
+  return <Chip size="Small" status="Info" emoji="🔥" title={t('bank_account_usd_settings_new')} />;
+}
+
+function LimitsBadge() {
+  const { t } = useTranslation();
+  const isNew = useRemoteValueBoolean('limitsNewBadge');
+  return isNew ? <Chip size="Small" status="Info" title={t('badge_new')} /> : null;
+}
+
+function ThemeSwitch() {
+  const { t } = useTranslation();
+  const { themeType, setCurrentTheme } = useTheme();
+  return (
+    <Switch
+      aria-label={t('profile_dark_mode_row_title')}
+      testID="switch-dark-mode"
+      defaultValue={themeType === 'dark'}
+      onValueChange={(isDark) => setCurrentTheme?.(isDark ? 'dark' : 'light')}
+    />
+  );
+}
+
+const UNLOCK_METHODS: Readonly<Record<string, string>> = {
+  pin: 'pin',
+  touchid: 'touchid',
+  faceid: 'faceid',
+  biometrics: 'biometrics',
+};
+
+function UnlockMethod() {
+  const { t } = useTranslation();
+  const { method, credentials } = useSelector((state: RootState) => state.biometry);
+  const key = (credentials && UNLOCK_METHODS[method ?? 'pin']) || 'no';
+  return (
+    <TextView fontSize="BodyM" textColor="neutralLight">
+      {t(key)}
+    </TextView>
+  );
+}
+
+function ReservesSheet({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
+  const { t } = useTranslation();
+  const title = t('settings-modal-proof-of-reserves-title');
+  return (
+    <BottomSheet show={isOpen} onClose={onClose} accessibilityLabel={title}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" style={styles.reserves}>
+        {t('settings-modal-proof-of-reserves-subtitle')}
+      </TextView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('settings-modal-proof-of-reserves-button-title')}
+        onPress={onClose}
+      />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'stretch', paddingBottom: Spacing.space24V },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.space8H,
+    marginVertical: Spacing.space24V,
+  },
+  groupTitle: { marginTop: Spacing.space32V, marginBottom: Spacing.space8V },
+  logout: { marginTop: Spacing.space24V },
+  version: { marginTop: Spacing.space16V },
+  reserves: { marginTop: Spacing.space16V, marginBottom: Spacing.space24V },
+});

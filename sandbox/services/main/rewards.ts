@@ -1,0 +1,125 @@
+import { Decimal } from 'decimal.js';
+import { Refusal } from '../../http/refusal.ts';
+import { route } from '../../http/router.ts';
+import type { CountryCode } from '../../world/countries.ts';
+import type { Customer } from '../../world/customers.ts';
+import { receive } from '../../world/operations/receive.ts';
+import { perCustomer } from '../../world/state.ts';
+import { transactionsOf } from '../../world/transactions.ts';
+import type { World } from '../../world/world.ts';
+
+/** Where missions are rewarded. Everybody else has no goal, which switches the programme off. */
+const programme: CountryCode[] = ['AR', 'BR', 'MX', 'UY'];
+
+const AIRDROP = '25';
+
+interface Mission {
+  id: number;
+  key: string;
+  amount: string;
+  isDone: (customer: Customer, world: World) => boolean;
+}
+
+const hasTraded =
+  (type: string) =>
+  (customer: Customer, world: World): boolean =>
+    transactionsOf(customer, world).some(({ txn_type, status }) => txn_type === type && status === 'COM');
+
+const never = () => false;
+
+const missions: Mission[] = [
+  { id: 11, key: 'landed', amount: '10', isDone: () => true },
+  { id: 12, key: 'full_valid', amount: '50', isDone: ({ account }) => account.validation_level === 4 },
+  { id: 13, key: 'first_buy', amount: '100', isDone: hasTraded('BUY') },
+  { id: 14, key: 'first_swap', amount: '100', isDone: hasTraded('SWAP') },
+  { id: 15, key: 'first_sell', amount: '100', isDone: hasTraded('SELL') },
+  { id: 16, key: 'first_ref', amount: '250', isDone: never },
+  { id: 17, key: 'first_earn', amount: '150', isDone: never },
+  { id: 18, key: 'first_credit', amount: '150', isDone: never },
+  { id: 19, key: '5_samples', amount: '75.5', isDone: never },
+];
+
+/** Whoever was there from the start has claimed what the first two missions gave. */
+const claims = perCustomer(({ account }) => ({
+  missions: new Set(account.validation_level === 4 ? [11, 12] : []),
+  hasAirdrop: account.validation_level === 4,
+}));
+
+const shown = ({ id, key, amount }: Mission) => ({ id, key, amount });
+
+function summaryOf(customer: Customer, world: World) {
+  const claimed = claims(customer, world);
+  const done = missions.filter((mission) => mission.isDone(customer, world));
+  const earned = missions
+    .filter(({ id }) => claimed.missions.has(id))
+    .map(({ amount }) => new Decimal(amount));
+  const isOn = programme.includes(customer.account.country);
+  return {
+    amount_earned: Decimal.sum(0, ...earned, claimed.hasAirdrop || !isOn ? 0 : AIRDROP).toFixed(),
+    rewards_progress: isOn ? [done.length, missions.length] : [0, 0],
+    rewards_to_claim: isOn ? done.filter(({ id }) => !claimed.missions.has(id)).map(shown) : [],
+    airdrop_amount: isOn && claimed.hasAirdrop ? AIRDROP : '0',
+  };
+}
+
+function pay(amount: string, customer: Customer, world: World) {
+  receive({ gateway: 'reward', currency: 'ZLT', amount: new Decimal(amount) }, customer, world);
+  return summaryOf(customer, world);
+}
+
+const refuse = (): never => {
+  // The application's text of this name.
+  throw new Refusal(409, 'rewards_claim_error');
+};
+
+/** Missions that are paid in the exchange's own coin. */
+export const rewards = {
+  prefix: '/main',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v3/rewards/summary/',
+      needs: 'session',
+      answer: ({ customer }, world) => summaryOf(customer, world),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/rewards/',
+      needs: 'session',
+      answer: ({ customer }, world) => ({
+        data: missions.filter((mission) => !mission.isDone(customer, world)).map(shown),
+      }),
+    }),
+    route({
+      method: 'GET',
+      path: '/api/v3/account-rewards/',
+      needs: 'session',
+      answer: ({ customer }, world) => ({
+        data: missions.filter(({ id }) => claims(customer, world).missions.has(id)).map(shown),
+      }),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/account-rewards/:id/claim/',
+      needs: 'session',
+      answer({ customer, params }, world) {
+        const { missions: claimed } = claims(customer, world);
+        const mission = missions.find(({ id }) => String(id) === params.id);
+        if (!mission?.isDone(customer, world) || claimed.has(mission.id)) return refuse();
+        claimed.add(mission.id);
+        return pay(mission.amount, customer, world);
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v3/airdrops/claim/',
+      needs: 'session',
+      answer({ customer }, world) {
+        const claimed = claims(customer, world);
+        if (!claimed.hasAirdrop) return refuse();
+        claimed.hasAirdrop = false;
+        return pay(AIRDROP, customer, world);
+      },
+    }),
+  ],
+};

@@ -1,0 +1,37 @@
+import { filledText } from '../../http/fields.ts';
+import { route } from '../../http/router.ts';
+import { perCustomer } from '../../world/state.ts';
+
+/** Since when a customer waits for a product. */
+const requests = perCustomer(() => new Map<string, string>());
+
+/** Products that aren't open to everybody yet. */
+export const betaRequests = {
+  prefix: '/vorrel',
+  routes: [
+    route({
+      method: 'GET',
+      path: '/api/v1/beta-request/',
+      needs: 'session',
+      query: { product_name: filledText },
+      answer: ({ customer, query }, world) => ({
+        data: {
+          approved: false,
+          subscription_date: requests(customer, world).get(query.product_name) ?? null,
+        },
+      }),
+    }),
+    route({
+      method: 'POST',
+      path: '/api/v1/beta-request/',
+      needs: 'session',
+      body: { product_name: filledText },
+      answer({ customer, body }, world) {
+        const asked = requests(customer, world);
+        const date = asked.get(body.product_name) ?? world.clock.iso();
+        asked.set(body.product_name, date);
+        return { data: { approved: false, subscription_date: date } };
+      },
+    }),
+  ],
+};

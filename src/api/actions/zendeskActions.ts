@@ -1,0 +1,53 @@
+import { i18n } from '@/i18n/i18n';
+import { zendeskConstants } from '@/store/constants/zendeskConstants';
+import type { SupportCategory } from '@/store/slices/zendesk';
+import type { AppThunk } from '@/store/store';
+import { endpoints } from '../endpoints';
+import { host } from '../host';
+import { type LoadOutcome, load } from '../load';
+import { failureText } from '../request/answer';
+
+const WALLET = 'ZELTO_WALLET';
+
+/** What people can write to Support about. */
+export const getCategories = (product = WALLET) =>
+  load({
+    request: zendeskConstants.REQUEST_GET_CATEGORIES,
+    send: (api) =>
+      api.get<{ data: SupportCategory[] }>(
+        `${endpoints.jiraOptionsUrl}?product=${encodeURIComponent(product)}`,
+      ),
+    success: ({ data }) => ({
+      type: zendeskConstants.SUCCESS_GET_CATEGORIES,
+      payload: { categories: data.data },
+    }),
+    failure: zendeskConstants.FAILURE_GET_CATEGORIES,
+  });
+
+export interface Ticket {
+  subject: string;
+  description: string;
+  category: string;
+  /** One image as a data URL, or null for none. */
+  attach: [string | null];
+}
+
+export const sendTicket =
+  (ticket: Ticket, product = WALLET): AppThunk<Promise<LoadOutcome>> =>
+  async (dispatch) => {
+    let isTold = false;
+    const outcome = await dispatch(
+      load({
+        request: zendeskConstants.REQUEST_SEND_TICKET,
+        send: (api) => api.post(endpoints.jiraTicketUrl, { ...ticket, product }),
+        success: zendeskConstants.SUCCESS_SEND_TICKET,
+        failure: (failure) => {
+          isTold = failure.isTold;
+          return { type: zendeskConstants.FAILURE_SEND_TICKET, payload: { error: failureText(failure) } };
+        },
+        changes: { adviceKey: 'unknown_outcome_of_ticket' },
+      }),
+    );
+    if (outcome.ended === 'refused' && !isTold) host.showToast(i18n.t('zendesk_send_ticket_toast_error'));
+    return outcome;
+  };

@@ -1,0 +1,167 @@
+import Decimal from 'decimal.js';
+import { i18n } from '@/i18n/i18n';
+import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
+import { ZLTConstants } from '@/store/constants/zltConstants';
+import type { AppAction } from '@/store/slice';
+import type { ZltMission, ZltState } from '@/store/slices/zlt';
+import type { AppThunk } from '@/store/store';
+import type { Change } from '../change';
+import { endpoints } from '../endpoints';
+import { host } from '../host';
+import { type LoadOutcome, load } from '../load';
+import { pathSegment } from '../pathSegment';
+import { type ApiAnswer, ApiFailure, textOf } from '../request/answer';
+import { moneyMovement } from './transactionsActions';
+
+/** A mission as the server tells it. */
+export type ServerMission = Pick<ZltMission, 'id' | 'key' | 'amount'>;
+
+interface ZltSummary {
+  amount_earned: string | number;
+  /** Missions done, and missions in the goal. */
+  rewards_progress: [number, number];
+  rewards_to_claim: ServerMission[];
+  airdrop_amount: string | number;
+}
+
+const ICONS: Readonly<Record<string, string>> = {
+  first_buy: 'BuyChevron',
+  first_buy_m: 'BuyChevron',
+  first_swap: 'Swap',
+  first_ref: 'RocketLaunch',
+  first_sell: 'SellChevron',
+  first_credit: 'MonetizationOn',
+  first_earn: 'TrendingUp',
+  '5_samples': 'Credits',
+  full_valid: 'Person',
+  holders: 'Wallet',
+};
+const ONLY_ON_THE_WEB = 'first_credit';
+
+/** A mission with everything that a row of it shows. */
+export function processAction(mission: ServerMission, active?: boolean): ZltMission {
+  const { key, amount } = mission;
+  const subtitle = i18n.t(`action_subtitle_${key}`);
+  return {
+    ...mission,
+    zlt: Number(amount),
+    title: i18n.t(`action_title_${key}`),
+    subtitle: key === ONLY_ON_THE_WEB ? `${subtitle} ${i18n.t('action_subtitle_only_web')}` : subtitle,
+    Img: ICONS[key] ?? 'Hashtag',
+    active,
+    ...(key === ONLY_ON_THE_WEB && { disable: true }),
+  };
+}
+
+function mapZltSummary(summary: ZltSummary) {
+  const [actualGoal, maxGoal] = summary.rewards_progress;
+  const toClaim = summary.rewards_to_claim;
+  return {
+    rewardsToClaim: toClaim.map((mission) => processAction(mission)),
+    actualGoal,
+    maxGoal,
+    percent: maxGoal ? (100 * actualGoal) / maxGoal : 0,
+    zltTotal: summary.amount_earned,
+    pendingAirdrop: Number(summary.airdrop_amount),
+    pendingZlt: Decimal.sum(0, ...toClaim.map(({ amount }) => amount)).toNumber(),
+  } satisfies Partial<ZltState>;
+}
+
+interface Programme {
+  summary: ZltSummary;
+  missions?: Pick<ZltState, 'areasExplorer' | 'areasExplored'>;
+}
+
+const loadProgramme = (withMissions: boolean) =>
+  load({
+    request: ZLTConstants.SET_LOADING,
+    key: ZLTConstants.ZLT_REQUEST,
+    send: async (api): Promise<ApiAnswer<Programme> | undefined> => {
+      const ask = <Data>(url: string) => api.get<Data>(url);
+      const [summary, catalogue, own] = await Promise.all([
+        ask<ZltSummary>(`${endpoints.rewards}summary/`),
+        withMissions ? ask<{ data: ServerMission[] }>(endpoints.rewards) : undefined,
+        withMissions ? ask<{ data: ServerMission[] }>(endpoints.accountRewards) : undefined,
+      ]);
+      if (!summary) return undefined;
+      if (!withMissions) return { ...summary, data: { summary: summary.data } };
+      if (!catalogue || !own) throw new ApiFailure();
+      const missions = {
+        areasExplorer: catalogue.data.data.map((mission) => processAction(mission, false)),
+        areasExplored: own.data.data.map((mission) => processAction(mission, true)),
+      };
+      return { ...summary, data: { summary: summary.data, missions } };
+    },
+    success: ({ data: { summary, missions } }) => {
+      const mapped = mapZltSummary(summary);
+      return {
+        type: ZLTConstants.SUCCESS_GET,
+        payload: { ...mapped, ZLTEnabled: mapped.maxGoal !== 0, error: null, ...missions },
+      };
+    },
+    failure: () => ({ type: ZLTConstants.ERROR_GET, payload: { error: true } }),
+  });
+
+export const setStateZLT = (flag: boolean | undefined): AppAction => ({
+  type: ZLTConstants.SET_STATE_ZLT,
+  payload: { boolean: flag },
+});
+
+/** Whether missions are rewarded at all, and what the customer has earned. */
+export const checkZLT = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const isOn = getRemoteValueBoolean('zlt_enabled');
+  if (isOn) await dispatch(loadProgramme(false));
+  else {
+    dispatch(setStateZLT(isOn));
+    dispatch({ type: ZLTConstants.ERROR_GET, payload: { error: null } });
+  }
+};
+
+/** Everything about the missions: what is done, what is left and what waits to be claimed. */
+export const getInitialData = () => loadProgramme(true);
+
+/** Claims put coins into the balance; what they change about the missions stands in their answer. */
+const claiming: Change = { ...moneyMovement, wasDone: undefined };
+
+const claim =
+  (
+    url: () => string,
+    missionsAfter: (state: ZltState) => Partial<ZltState>,
+  ): AppThunk<Promise<LoadOutcome>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(
+      load({
+        request: ZLTConstants.SET_LOADING_RECOLECT,
+        key: ZLTConstants.ZLT_REQUEST,
+        send: (api) => api.post<ZltSummary>(url(), {}),
+        success: ({ data }, { zlt }) => ({
+          type: ZLTConstants.RECOLECT,
+          payload: { ...mapZltSummary(data), ...missionsAfter(zlt) },
+        }),
+        // The words are a key of our texts, or stand for themselves.
+        failure: ({ isTold, data }) => ({
+          type: ZLTConstants.RECOLECT_FAILURE,
+          payload: { error: isTold ? undefined : textOf(data.detail) },
+        }),
+        skipIf: ({ zlt }) => zlt.loadingRecolect,
+        changes: claiming,
+      }),
+    );
+    const { ended, payload } = outcome;
+    if (ended === 'refused' && payload?.error) host.showToast(i18n.t(String(payload.error)));
+    // Somewhere else it may have been claimed before.
+    if (ended === 'refused' || ended === 'unknown') await dispatch(getInitialData());
+    return outcome;
+  };
+
+export const onRecolect = (mission: ServerMission) =>
+  claim(
+    () => `${endpoints.accountRewards}${pathSegment(String(mission.id))}/claim/`,
+    ({ areasExplored }) => ({ areasExplored: [processAction(mission, true), ...areasExplored] }),
+  );
+
+export const onRecolectAirdrop = () =>
+  claim(
+    () => endpoints.airdropClaim,
+    () => ({}),
+  );

@@ -1,0 +1,40 @@
+import { NorvelaSvg, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ZeltoQuessaProfile } from '@/assets/drawings/quessa';
+import type { RootState } from '@/store/rootReducer';
+import { accountDataSelector } from '@/store/selectors';
+
+/** The customer's picture; without one the badge of the premium programme, or a figure. */
+export function SettingsAvatar({ size }: { size: number }) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const isPremium = useSelector(accountDataSelector)?.is_otc_account;
+  const picture = useSelector((state: RootState) => state.user.avatar.imagePath);
+  // The device may have cleared the file away.
+  const [lost, setLost] = useState<string>();
+  const circle = { width: size, height: size, borderRadius: size / 2 };
+
+  if (picture && picture !== lost)
+    return (
+      <Image source={picture} contentFit="cover" alt="" style={circle} onError={() => setLost(picture)} />
+    );
+  if (isPremium) return <ZeltoQuessaProfile width={size} height={size} />;
+  return (
+    <View style={[styles.circle, circle]}>
+      <NorvelaSvg
+        name="Person"
+        width={size * 0.6}
+        height={size * 0.6}
+        color={{ fill: theme.textColor.primary }}
+      />
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    circle: { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.bg.primaryLighter },
+  });

@@ -1,0 +1,130 @@
+import {
+  NorvelaSvg,
+  Spacing,
+  Switch,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
+import { saveData } from '@/app/shared/unlock';
+import { unlockMethodFaceID, unlockMethodPin, unlockMethodTouchID } from '@/assets/bitmaps/unlock';
+import { Layout } from '@/components/Layout';
+import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import type { BiometryType } from '@/platform/biometrics.types';
+import type { RootState } from '@/store/rootReducer';
+import { useBiometrics } from '../../services/biometrics';
+
+const KINDS: Readonly<Record<BiometryType, { titleKey: string; image: ImageSourcePropType }>> = {
+  FaceID: { titleKey: 'faceid', image: unlockMethodFaceID },
+  TouchID: { titleKey: 'touchid', image: unlockMethodTouchID },
+  Biometrics: { titleKey: 'biometrics', image: unlockMethodTouchID },
+};
+
+/** How the application is opened: by the device's biometrics or not, and by which PIN. */
+export default function UnlockSettings() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const hasCredentials = useSelector((state: RootState) => state.biometry.credentials !== null);
+  const { biometricsAvailable, biometricsType } = useBiometrics();
+  useNavigationHeaderTitle('unlock_settings_title');
+  return (
+    <Layout showBack={false} mainContainerStyle={styles.page}>
+      {biometricsAvailable && biometricsType && hasCredentials && <BiometricRow type={biometricsType} />}
+      <Pressable
+        role="button"
+        testID="btn-unlock-modify-pin"
+        onPress={() => navigationService.navigate('ModifyPin')}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <Image source={unlockMethodPin} style={styles.image} resizeMode="contain" alt="" />
+        <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.text}>
+          {t('modify_pin')}
+        </TextView>
+        <NorvelaSvg
+          name="ChevronRight"
+          width={14}
+          height={14}
+          color={{ fill: theme.textColor.neutralLight }}
+        />
+      </Pressable>
+    </Layout>
+  );
+}
+
+function BiometricRow({ type }: { type: BiometryType }) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const dispatch = useDispatch();
+  const { biometricsKeysExist, deleteKeys } = useBiometrics();
+  const [isAsking, setAsking] = useState(false);
+  /** The switch keeps its own position: a new one starts from the truth. */
+  const [refusals, setRefusals] = useState(0);
+  const { titleKey, image } = KINDS[type];
+  const method = t(titleKey);
+
+  const turnOff = async () => {
+    await deleteKeys();
+    dispatch(saveData({ method: 'pin' }));
+  };
+  const change = (isOn: boolean) => {
+    if (isOn) navigationService.navigateAndReset('Biometric', { biometryType: type });
+    else if (type === 'Biometrics') setAsking(true);
+    else turnOff();
+  };
+  return (
+    <View style={styles.row}>
+      <Image source={image} style={styles.image} resizeMode="contain" alt="" />
+      <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.text}>
+        {method}
+      </TextView>
+      <Switch
+        key={`${biometricsKeysExist} ${refusals}`}
+        aria-label={method}
+        testID="switch-biometrics"
+        defaultValue={biometricsKeysExist}
+        onValueChange={change}
+      />
+      <CancelConfirmation
+        isModalVisible={isAsking}
+        toggleModal={(isDeleted) => {
+          setAsking(false);
+          if (!isDeleted) setRefusals(refusals + 1);
+        }}
+        image={<NorvelaSvg name="IllustrationWarning" width={140} height={140} />}
+        message={t('delete_unlock_method', { method })}
+        subtitle={t('delete_unlock_method_description', { method })}
+        no_answer={t('delete')}
+        no_answer_testID="btn-delete-biometrics"
+        onCancel={async () => {
+          await turnOff();
+          navigationService.goHome();
+        }}
+        yes_answer={t('cancel')}
+      />
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { alignItems: 'stretch' },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      minHeight: 68,
+      borderBottomWidth: 1,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+    image: { width: 28, height: 28 },
+    text: { flex: 1 },
+    pressed: { opacity: 0.6 },
+  });

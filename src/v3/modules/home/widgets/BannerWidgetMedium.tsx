@@ -1,0 +1,185 @@
+import {
+  type BannerType,
+  type BgKey,
+  BottomSheet,
+  EnumNorvelaBannerTypes,
+  NorvelaBanner,
+  Spacing,
+  type TextColorKey,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { CarouselModal } from '@/components/modals/CarouselModal';
+import type { RootState } from '@/store/rootReducer';
+import type { ContentItem } from '@/store/slices/content';
+import { ModuleItem } from '../frame/ModuleItem';
+import { pressNotice, pressNoticeAction } from './notices';
+
+const GAP = 16;
+const HEIGHT = 82;
+
+/** What the exchange has to tell right now, one notice beside the other. */
+export function BannerWidgetMedium() {
+  const { promotionsContent, isLoading, error } = useSelector((state: RootState) => state.content);
+  const [width, setWidth] = useState(0);
+  const notices = Array.isArray(promotionsContent) ? undefined : promotionsContent.data;
+
+  // Without news, or without an answer, the home has no hole.
+  if (notices ? notices.length === 0 : error && !isLoading) return null;
+  return (
+    <ModuleItem type="Banner" backgroundColor="base" isLoading={!notices}>
+      <View style={styles.strip} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+        {width > 0 && (
+          <ScrollView
+            horizontal
+            bounces={false}
+            showsHorizontalScrollIndicator={false}
+            snapToInterval={width + GAP}
+            disableIntervalMomentum
+            decelerationRate={Platform.OS === 'android' ? 0.5 : 'fast'}
+            contentContainerStyle={styles.notices}
+          >
+            {notices?.map((item, index) => (
+              <NoticeItem key={item.content_uuid} item={item} index={index} width={width} />
+            ))}
+          </ScrollView>
+        )}
+      </View>
+    </ModuleItem>
+  );
+}
+
+const bannerTypeOf = (variant = ''): BannerType =>
+  variant in EnumNorvelaBannerTypes ? (variant as BannerType) : 'WalletOne';
+
+interface NoticeItemProps {
+  item: ContentItem;
+  index: number;
+  width: number;
+}
+
+function NoticeItem({ item, index, width }: NoticeItemProps) {
+  const { t } = useTranslation();
+  const [isOpen, setOpen] = useState(false);
+  const { title, variant, url_image, code, extra, type } = item;
+  return (
+    <View style={{ width }}>
+      <NorvelaBanner
+        size="Small"
+        type={bannerTypeOf(variant)}
+        title={t(title)}
+        backgroundColor={extra?.background_color as BgKey[] | undefined}
+        textColor={extra?.text_color as TextColorKey | undefined}
+        testID={`notice-content-${code}`}
+        icon={
+          url_image
+            ? (size) => <Image source={url_image} contentFit="contain" alt="" style={size} />
+            : undefined
+        }
+        handleOnPress={() => pressNotice(item, index, () => setOpen(true))}
+      />
+      {type === 'slider' && (
+        <CarouselModal
+          isVisible={isOpen}
+          closeable
+          onClose={() => setOpen(false)}
+          onConfirmPress={() => setOpen(false)}
+        >
+          {extra?.slider?.map((slide) => (
+            <CarouselModal.Item
+              key={slide.image + slide.title}
+              title={t(slide.title)}
+              description={t(slide.description)}
+              buttonText={t(slide.button)}
+              link={slide.link && t(slide.link)}
+              linkAction={slide.link_action}
+              image={<Image source={slide.image} contentFit="contain" alt="" style={styles.slide} />}
+            />
+          ))}
+        </CarouselModal>
+      )}
+      {type === 'bottomsheet' && (
+        <NoticeItemBottomSheet show={isOpen} onClose={() => setOpen(false)} item={item} />
+      )}
+    </View>
+  );
+}
+
+interface NoticeItemBottomSheetProps {
+  show: boolean;
+  onClose: () => void;
+  item: ContentItem;
+}
+
+function NoticeItemBottomSheet({ show, onClose, item }: NoticeItemBottomSheetProps) {
+  const { t } = useTranslation();
+  const themed = useThemeAwareObject(createStyles);
+  const title = t(item.extra?.title ?? item.title);
+  const line = (text: string | undefined, isMain: boolean, textAlign: 'Left' | 'Right') =>
+    text ? (
+      <TextView
+        fontSize={isMain ? 'BodyM' : 'BodyS'}
+        fontType={isMain ? 'Bold' : 'Regular'}
+        textColor={isMain ? 'neutralDarker' : 'neutralLight'}
+        textAlign={textAlign}
+        nativeProps={{ numberOfLines: 1 }}
+      >
+        {t(text)}
+      </TextView>
+    ) : null;
+  return (
+    <BottomSheet isList show={show} onClose={onClose} accessibilityLabel={title}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {title}
+      </TextView>
+      {item.extra?.action_items?.map((row) => (
+        <Pressable
+          key={row.headline}
+          role="button"
+          onPress={() => {
+            pressNoticeAction(item, row);
+            onClose();
+          }}
+          style={({ pressed }) => [themed.row, pressed && styles.pressed]}
+        >
+          <Image source={row.image} contentFit="contain" alt="" style={styles.icon} />
+          <View style={styles.texts}>
+            {line(row.headline, true, 'Left')}
+            {line(row.supporting_text, false, 'Left')}
+          </View>
+          <View>
+            {line(row.headline_2, true, 'Right')}
+            {line(row.supporting_text_2, false, 'Right')}
+          </View>
+        </Pressable>
+      ))}
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { width: '100%', minHeight: HEIGHT },
+  notices: { gap: GAP },
+  slide: { width: 200, height: 200 },
+  icon: { width: 28, height: 28 },
+  texts: { flex: 1, gap: 2 },
+  pressed: { opacity: 0.6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      minHeight: 60,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,0 +1,70 @@
+import { openURL } from 'expo-linking';
+import { setData, setOperationType } from '@/api/actions/opsActions';
+import { getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { openScreen } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { validateAndNavigateBankAccount } from '@/money/usdAccount/bankAccountEntry';
+import { accountCurrencySelector } from '@/store/selectors';
+import type { ContentActionItem, ContentItem } from '@/store/slices/content';
+import { store } from '@/store/store';
+
+const USD_ACCOUNT_OFFER = 'BankAccountOnboarding';
+
+export const openAddress = (address: string): void => {
+  openURL(address).catch(() => undefined);
+};
+
+/** A notice may name a screen that isn't there. */
+const openOffered = (name: string, params?: object) => {
+  if (isOffered(name)) openScreen(name, params);
+};
+
+function openNoticeScreen({ link = '', extra }: ContentItem): void {
+  const params = extra?.params;
+  if (!params) {
+    if (link === USD_ACCOUNT_OFFER) validateAndNavigateBankAccount();
+    else openOffered(link);
+    return;
+  }
+  const { action, currency } = params;
+  if (typeof action === 'string') {
+    const money = accountCurrencySelector(store.getState());
+    const operation = { action, operation_type: action, currency_pair: `${currency}_${money}` };
+    store.dispatch(setData({ ...operation, ticker: String(currency) }));
+    store.dispatch(setOperationType(action));
+  }
+  openOffered(link, params);
+}
+
+/** Does what a press on a notice leads to; `show` opens what belongs to the notice itself. */
+export function pressNotice(item: ContentItem, position: number, show: () => void): void {
+  const { code, link = '', type } = item;
+  const params = { source: 'home_legacy', news_content: code, deeplink: link, position };
+  logEvent(actionEvent('select_home_news', params));
+  EventsManager.getEvents()?.promotionZeltoEvent({ type_id: code });
+  switch (type) {
+    case 'link':
+      openAddress(link);
+      break;
+    case 'tyc':
+      store.dispatch(getTermsAndConditions());
+      break;
+    case 'screen':
+      openNoticeScreen(item);
+      break;
+    case 'slider':
+    case 'bottomsheet':
+      show();
+      break;
+  }
+}
+
+/** One of the rows that a notice offers. */
+export function pressNoticeAction({ code, name, link }: ContentItem, { action }: ContentActionItem): void {
+  logEvent(actionEvent('select_home_news_action', { source: code, type: name, deeplink: link }));
+  if (action.type === 'screen') openOffered(action.value, action.params);
+  if (action.type === 'link') openAddress(action.value);
+}

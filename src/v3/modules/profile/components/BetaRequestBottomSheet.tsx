@@ -1,0 +1,97 @@
+import { BottomSheet, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { getToastNorvela } from '@/app/shared/toast';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { BankAccountMain } from '@/assets/drawings/landings';
+import { askForBeta, hasAskedForBeta } from '../services/betaRequest';
+
+const IMAGE_SIZE = 138;
+const PRODUCT = 'bank_account_bridge';
+
+interface BetaRequestBottomSheetProps {
+  show: boolean;
+  onClose: () => void;
+}
+
+/** Lets customers ask for the account in dollars before it is open to everybody. */
+export function BetaRequestBottomSheet({ show, onClose }: BetaRequestBottomSheetProps) {
+  const { t } = useCountryTranslation();
+  return (
+    <BottomSheet show={show} onClose={onClose} accessibilityLabel={t('beta_request_title_create')}>
+      <Request onClose={onClose} />
+    </BottomSheet>
+  );
+}
+
+/** The sheet takes its content away when it closes: every opening asks anew. */
+function Request({ onClose }: { onClose: () => void }) {
+  const { t } = useCountryTranslation();
+  const dispatch = useDispatch();
+  const [hasAsked, setAsked] = useState<boolean>();
+  const [isSending, setSending] = useState(false);
+  useEffect(() => {
+    hasAskedForBeta(PRODUCT).then(setAsked);
+  }, []);
+
+  if (hasAsked === undefined)
+    return (
+      <View style={styles.loading}>
+        <Loader />
+      </View>
+    );
+  if (hasAsked)
+    return (
+      <View style={styles.content}>
+        <NorvelaSvg name="IllustrationSuccess" width={IMAGE_SIZE} height={IMAGE_SIZE} />
+        <Texts title={t('beta_request_title_ok')} subtitle={t('beta_request_subtitle_ok')} />
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          testID="beta"
+          text={t('beta_request_button_title_ok')}
+          onPress={onClose}
+        />
+      </View>
+    );
+
+  const ask = async () => {
+    setSending(true);
+    const hasArrived = await askForBeta(PRODUCT);
+    onClose();
+    const textToast = t(hasArrived ? 'beta_request_title_ok' : 'beta_request_error');
+    dispatch(getToastNorvela(dispatch, { textToast }));
+  };
+  return (
+    <View style={styles.content}>
+      <BankAccountMain width={IMAGE_SIZE} height={IMAGE_SIZE} />
+      <Texts title={t('beta_request_title_create')} subtitle={t('beta_request_subtitle_create')} />
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        testID="beta"
+        text={t('beta_request_button_title_create')}
+        loading={isSending}
+        disabled={isSending}
+        onPress={ask}
+      />
+    </View>
+  );
+}
+
+const Texts = ({ title, subtitle }: { title: string; subtitle: string }) => (
+  <>
+    <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      {title}
+    </TextView>
+    <TextView fontSize="BodyM" textColor="neutralLight">
+      {subtitle}
+    </TextView>
+  </>
+);
+
+const styles = StyleSheet.create({
+  loading: { height: 350 },
+  content: { alignItems: 'center', gap: Spacing.space20V, paddingTop: Spacing.space8V },
+});

@@ -1,0 +1,105 @@
+import {
+  NorvelaSvg,
+  type NorvelaSvgName,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+interface ButtonRowSettingsProps {
+  title: string;
+  icon: NorvelaSvgName;
+  testID: string;
+  /** Absent for rows whose control at the end does the work. */
+  onPress?: () => void;
+  isWarning?: boolean;
+  /** At the end: a value, a badge or a control. */
+  children?: ReactNode;
+}
+
+/** One line of the profile. */
+export function ButtonRowSettings({
+  title,
+  icon,
+  testID,
+  onPress,
+  isWarning = false,
+  children,
+}: ButtonRowSettingsProps) {
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const content = (
+    <>
+      <View style={[styles.icon, isWarning && styles.warning]}>
+        <NorvelaSvg
+          name={icon}
+          width={18}
+          height={18}
+          color={{ fill: theme.textColor[isWarning ? 'error' : 'primary'] }}
+        />
+      </View>
+      <TextView
+        fontSize="BodyM"
+        textAlign="Left"
+        textColor={isWarning ? 'error' : 'neutralDarker'}
+        style={styles.title}
+      >
+        {title}
+      </TextView>
+      {children}
+      {onPress && (
+        <NorvelaSvg
+          name="ChevronRight"
+          width={12}
+          height={12}
+          color={{ fill: theme.textColor.neutralLight }}
+        />
+      )}
+    </>
+  );
+  // A row around a control of its own is no button: nobody could reach the control inside it.
+  return onPress ? (
+    <Pressable
+      role="button"
+      aria-label={title}
+      testID={testID}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {content}
+    </Pressable>
+  ) : (
+    <View testID={testID} style={styles.row}>
+      {content}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      width: '100%',
+      minHeight: 60,
+      paddingVertical: Spacing.space8V,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+    pressed: { opacity: 0.6 },
+    icon: {
+      width: 36,
+      height: 36,
+      borderRadius: 18,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.bg.primaryLightest,
+    },
+    warning: { backgroundColor: theme.bg.errorLighter },
+    title: { flex: 1 },
+  });

@@ -1,0 +1,54 @@
+import { NorvelaDropDown } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { OptionsSheet } from '@/components/inputs/OptionsSheet';
+import { changeLanguage } from '@/i18n/i18n';
+import { flagOf } from '@/lib/core/countryTable';
+import { accountCountrySelector } from '@/store/selectors';
+import { SettingsEvents } from '../services/settingsEvents';
+
+/** The language of the application, and the way to change it. */
+export function LanguageSelector() {
+  const { t, i18n } = useTranslation();
+  const country = useSelector(accountCountrySelector);
+  const [isOpen, setOpen] = useState(false);
+  const languages = [
+    { value: 'es', label: t('spanish'), flag: flagOf('ES') },
+    { value: 'en', label: t('english'), flag: flagOf('GB') },
+    { value: 'pt', label: t('portuguese'), flag: flagOf('BR') },
+  ];
+  const current = i18n.language.slice(0, 2);
+
+  const choose = (code: string) => {
+    setOpen(false);
+    if (!code) return;
+    logEvent(actionEvent(SettingsEvents.SELECT_MODAL_LANGUAGE, { select_modal_lenguage: code }));
+    changeLanguage(code, country);
+  };
+  return (
+    <>
+      <NorvelaDropDown
+        type="Label"
+        size="Small"
+        testID="dropdown-language"
+        title={languages.find(({ value }) => value === current)?.label}
+        isActive={isOpen}
+        onPress={() => setOpen(true)}
+      />
+      <OptionsSheet
+        isOpen={isOpen}
+        title={t('language')}
+        items={languages.map(({ value, label, flag }) => ({
+          value,
+          label: `${flag}  ${label}`,
+          enabled: true,
+        }))}
+        value={current}
+        onChoose={choose}
+      />
+    </>
+  );
+}

@@ -1,0 +1,56 @@
+import { TextView } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { getQuessaLimits, type QuessaLimits } from '@/api/actions/limitsActions';
+import { ApiFailure } from '@/api/request/answer';
+import { getFormatDate } from '@/money/market/formats';
+import { useMoney } from '@/money/useMoney';
+import { accountDataSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { Panel } from './Panel';
+
+/** What the premium programme has granted; nothing for everybody else. */
+export function QuessaLimitsHeader() {
+  const isPremium = useSelector(accountDataSelector)?.is_otc_account;
+  return isPremium ? <GrantedLimits /> : null;
+}
+
+function GrantedLimits() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const { amount } = useMoney();
+  const [limits, setLimits] = useState<QuessaLimits['data']>();
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    dispatch(getQuessaLimits()).then((answer) => {
+      if (answer instanceof ApiFailure || answer.data.status !== 'success') return;
+      setLimits(answer.data.data);
+    });
+  }, [dispatch]);
+  if (!limits) return null;
+
+  const { created, buy_limit, sell_limit, currency } = limits;
+  const write = (value: string) => amount({ amount: value, currency, always: true });
+  return (
+    <Panel
+      title={t('quessa_active_limits_header_title')}
+      icon="ZeltoQuessaLogo"
+      isOpen={isOpen}
+      onToggle={() => setOpen(!isOpen)}
+    >
+      <Line label={t('quessa_active_limits_date_title')} value={getFormatDate(created, 'D/MM/Y')} />
+      <Line label={t('quessa_active_limits_item_title_buy')} value={write(buy_limit)} />
+      <Line label={t('quessa_active_limits_item_title_sell')} value={write(sell_limit)} />
+    </Panel>
+  );
+}
+
+const Line = ({ label, value }: { label: string; value: string }) => (
+  <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+    {`${label}: `}
+    <TextView fontSize="BodyM" fontType="Bold">
+      {value}
+    </TextView>
+  </TextView>
+);

@@ -1,0 +1,46 @@
+import { fiatLists, tickers } from '@/lib/core/basics';
+import { formatNumber, withCode } from '@/lib/core/numberFormats';
+import type { PromotionAnswer } from '@/store/slices/promotion';
+
+const { ZLT, USDT, USDC, ZQD } = tickers;
+const WITH_CENTS: readonly string[] = [
+  ZLT,
+  USDT,
+  USDC,
+  ZQD,
+  ...fiatLists.fiatCurrencies.map(({ ticker }) => ticker),
+];
+
+/** Money has its cents; a coin is often worth more than a hundredth of it can tell. */
+function writeReward({ reward_amount_crypto, reward_currency = '' }: PromotionAnswer): string {
+  const format = WITH_CENTS.includes(reward_currency) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat';
+  return withCode(formatNumber(reward_amount_crypto, format), reward_currency);
+}
+
+export type PromotionStage = 'entry' | 'success' | 'pending';
+
+/** Coins are paid to verified customers alone. */
+export function stageOf(answer: PromotionAnswer | undefined, isFullValidated: boolean): PromotionStage {
+  if (!answer?.promotion_type) return 'entry';
+  return answer.promotion_type === 'REWARD' && !isFullValidated ? 'pending' : 'success';
+}
+
+type Translate = (key: string, values?: Record<string, unknown>) => string;
+
+/** What a code gives, and when or for how long. */
+export function describeBenefit(answer: PromotionAnswer, t: Translate): { info?: string; subtitle?: string } {
+  const { promotion_type, custom_type, discount_per, qty_limit_txn } = answer;
+  if (promotion_type === 'REWARD')
+    return { info: writeReward(answer), subtitle: t('promotions_settings_subtitle_reward') };
+  const subtitle = t('promotions_settings_subtitle_custom_generic', { qtyTxn: qty_limit_txn });
+  switch (promotion_type === 'CUSTOM' && custom_type) {
+    case 'REWARD AMOUNT':
+      return { info: writeReward(answer), subtitle };
+    case 'REWARD FEE ZERO':
+      return { info: t('promotions_settings_title_info_fee_zero'), subtitle };
+    case 'REWARD PERCENTAGE':
+      return { info: t('promotions_settings_title_info_percentage', { perc: discount_per }), subtitle };
+    default:
+      return {};
+  }
+}

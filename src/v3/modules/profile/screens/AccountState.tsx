@@ -1,0 +1,119 @@
+import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { setTimeOfCompleted } from '@/api/actions/validationActions';
+import { openRoute } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
+import { type AccountStateRow, getUserAccountState } from '@/lib/core/accountState';
+import type { RootState } from '@/store/rootReducer';
+
+const ICON_COLORS = { Success: 'success', Error: 'error', Clock: 'neutralDark' } as const;
+const SECOND_MS = 1000;
+
+/** How far the account has come, and where to go on. */
+export default function AccountState() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const validation = useSelector((state: RootState) => state.validation);
+  const account = useSelector((state: RootState) => state.account);
+  const balance = useSelector((state: RootState) => state.balance);
+  const now = useNow(validation.timeOfCompleted > 0);
+  const translate = (key: string, values?: Record<string, unknown>) => t(key, { ...values });
+  const { rows, outdated } = getUserAccountState(validation, translate, account, balance, now);
+
+  const isOver = outdated.timeOfCompleted !== undefined;
+  useEffect(() => {
+    if (isOver) dispatch(setTimeOfCompleted(0));
+  }, [isOver, dispatch]);
+
+  return (
+    <Layout showBack={false} mainContainerStyle={styles.page}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('account_verify_title')}
+      </TextView>
+      {rows?.map((row, index) => (
+        <StateRow key={row.title ?? index} row={row} />
+      ))}
+    </Layout>
+  );
+}
+
+/** The time, as long as something runs out. */
+function useNow(isRunning: boolean): number {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    if (!isRunning) return;
+    const timer = setInterval(() => setNow(Date.now()), SECOND_MS);
+    return () => clearInterval(timer);
+  }, [isRunning]);
+  return now;
+}
+
+function StateRow({ row: { title, subtitle, info, link, redirect, state } }: { row: AccountStateRow }) {
+  const { theme } = useTheme();
+  const themed = useThemeAwareObject(createStyles);
+  if (!title) return null;
+  return (
+    <View style={themed.row}>
+      {state && (
+        <NorvelaSvg
+          name={state}
+          width={18}
+          height={18}
+          color={{ fill: theme.textColor[ICON_COLORS[state]] }}
+        />
+      )}
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+          {title}
+        </TextView>
+        {subtitle ? (
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {subtitle}
+          </TextView>
+        ) : null}
+      </View>
+      <View style={styles.status}>
+        {info ? (
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            {info}
+          </TextView>
+        ) : null}
+        {link && redirect ? (
+          <Pressable
+            role="link"
+            hitSlop={12}
+            onPress={() => openRoute({ name: redirect })}
+            style={({ pressed }) => pressed && styles.pressed}
+          >
+            <TextView fontSize="BodyM" fontType="Bold" textColor="primary" textAlign="Right">
+              {link}
+            </TextView>
+          </Pressable>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'stretch', paddingTop: Spacing.space8V },
+  texts: { flex: 1, gap: 2 },
+  status: { maxWidth: '45%', gap: Spacing.space4V },
+  pressed: { opacity: 0.6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      minHeight: 76,
+      paddingVertical: Spacing.space12V,
+      borderBottomWidth: 1,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+  });

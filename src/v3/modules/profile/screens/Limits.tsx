@@ -1,0 +1,126 @@
+import { Loader, NorvelaBanner, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Image, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import type { LimitRow, LimitsSection } from '@/api/actions/limitsActions';
+import { navigationService } from '@/app/shared/navigation';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { limitsBannerImg } from '@/assets/bitmaps/limits';
+import { Layout } from '@/components/Layout';
+import { OneLine } from '@/components/OneLine';
+import { ProgressBar } from '@/components/ProgressBar';
+import { Unloaded } from '@/components/Unloaded';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { useMoney } from '@/money/useMoney';
+import { Panel } from '../components/Panel';
+import { QuessaLimitsHeader } from '../components/QuessaLimitsHeader';
+import { SECTION_ICONS, usedOf } from '../limitsModel';
+import { useLimits } from '../useLimits';
+
+/** Up to which amounts the customer may move money, and how much of that is used up. */
+export default function Limits() {
+  const { t } = useTranslation();
+  const { sections, hasFailed, retry, open, toggle } = useLimits();
+  if (hasFailed)
+    return (
+      <Layout showBack={false}>
+        <Unloaded onRetry={retry} />
+      </Layout>
+    );
+  if (!sections) return <Loader />;
+  return (
+    <Layout showBack={false} mainContainerStyle={styles.page}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('limits')}
+      </TextView>
+      <RaiseBanner />
+      {sections.map((section, index) => (
+        <LimitsPanel
+          key={section.gateway}
+          section={section}
+          isOpen={open === index}
+          onToggle={() => toggle(index)}
+        />
+      ))}
+      <QuessaLimitsHeader />
+    </Layout>
+  );
+}
+
+/** Support raises limits, for whoever has verified their identity. */
+function RaiseBanner() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { isFullValidated } = useValidationStatus();
+  return (
+    <NorvelaBanner
+      type="WalletThree"
+      testID="banner-limits"
+      title={t('limits_banner_title')}
+      content={t('limits_banner_subtitle')}
+      icon={(size) => <Image source={limitsBannerImg} style={size} resizeMode="contain" alt="" />}
+      handleOnPress={() => {
+        if (isFullValidated) navigationService.navigate('SupportSubmitTicket');
+        else dispatch(showValidationModal());
+      }}
+    />
+  );
+}
+
+interface LimitsPanelProps {
+  section: LimitsSection;
+  isOpen: boolean;
+  onToggle: () => void;
+}
+
+function LimitsPanel({ section, isOpen, onToggle }: LimitsPanelProps) {
+  const { t } = useTranslation();
+  const { gateway, currency, displayCurrency, limits } = section;
+  return (
+    <Panel
+      title={t(`limits_gateway_${gateway}`)}
+      icon={SECTION_ICONS[gateway] ?? 'Hashtag'}
+      testID={`limits-${gateway}`}
+      isOpen={isOpen}
+      onToggle={onToggle}
+    >
+      {limits.map((row) => (
+        <Period key={row.name} row={row} currency={displayCurrency || currency} />
+      ))}
+    </Panel>
+  );
+}
+
+function Period({ row, currency }: { row: LimitRow; currency: string }) {
+  const { t } = useTranslation();
+  const { amount } = useMoney();
+  const write = (value: number) => amount({ amount: value, currency, always: true });
+  const { percent, color } = usedOf(row);
+  const hasLimit = percent !== undefined;
+  return (
+    <View style={styles.period}>
+      <TextView fontSize="BodyM" textAlign="Left">
+        {`${t(row.name)}: ${hasLimit ? write(row.limit) : t('no_limits')}`}
+      </TextView>
+      {hasLimit && (
+        <>
+          <ProgressBar limitsBar actualStep={percent} numberOfSteps={100} />
+          <View style={styles.amounts}>
+            <OneLine fontSize="BodyS" textColor={color} textAlign="Left">
+              {write(row.remaining)}
+            </OneLine>
+            <OneLine fontSize="BodyS" textColor="disabled" textAlign="Right">
+              {write(row.limit)}
+            </OneLine>
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'stretch', gap: Spacing.space16V, paddingTop: Spacing.space8V, paddingBottom: 24 },
+  period: { gap: Spacing.space8V },
+  amounts: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+});

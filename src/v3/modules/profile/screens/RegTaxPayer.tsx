@@ -1,0 +1,93 @@
+import { Input, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { setResponsibleEnable } from '@/api/actions/taxActions';
+import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
+import { Layout } from '@/components/Layout';
+import { CheckBoxField } from '@/components/selection/CheckBoxField';
+import { useInnerSteps } from '@/components/useInnerSteps';
+import { validateCuit } from '@/lib/core/validators';
+import { accountDataSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+
+/** Whether an Argentine customer is registered with the tax authority, and under which number. */
+export default function RegTaxPayer() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const account = useSelector(accountDataSelector);
+  const [registeredTaxPayer, setRegistered] = useState(account?.registered_tax_payer ?? false);
+  const [cuit, setCuit] = useState(account?.cuit ?? '');
+  const [isSending, setSending] = useState(false);
+  const { leave } = useInnerSteps({ steps: 0, back: navigationService.goBack, isBusy: isSending });
+
+  const cuitError = validateCuit(cuit, t('cuit_error'));
+  const isComplete = !registeredTaxPayer || !cuitError;
+  const send = async () => {
+    if (!isComplete || isSending) return;
+    setSending(true);
+    const outcome = await dispatch(setResponsibleEnable({ registeredTaxPayer, ...(cuit && { cuit }) }));
+    setSending(false);
+    if (outcome.ended !== 'done') return;
+    leave();
+    dispatch(getToastNorvela(dispatch, { textToast: t('registered_tax_payer_alert_ok') }));
+  };
+
+  return (
+    <Layout
+      showBack={false}
+      mainContainerStyle={styles.page}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('continue')}
+          testID="btn-change-taxpayer-info"
+          disabled={!isComplete || isSending}
+          loading={isSending}
+          onPress={send}
+        />
+      }
+    >
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('registered_tax_payer_title')}
+      </TextView>
+      <View role="radiogroup" aria-label={t('registered_tax_payer_title')} style={styles.options}>
+        <CheckBoxField
+          text={t('registered_tax_payer_yes')}
+          checked={registeredTaxPayer}
+          onCheck={() => setRegistered(true)}
+        />
+        {registeredTaxPayer && (
+          <Input
+            label={t('cuit')}
+            testID="input-cuit"
+            style={styles.field}
+            inputState={{ type: cuitError ? 'Error' : 'Success', text: cuitError }}
+            onChangeText={setCuit}
+            textInputProps={{
+              value: cuit,
+              keyboardType: 'number-pad',
+              autoCorrect: false,
+              returnKeyType: 'next',
+              onSubmitEditing: send,
+            }}
+          />
+        )}
+        <CheckBoxField
+          text={t('registered_tax_payer_no')}
+          checked={!registeredTaxPayer}
+          onCheck={() => setRegistered(false)}
+        />
+      </View>
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'stretch', gap: Spacing.space24V, paddingTop: Spacing.space8V },
+  options: { gap: Spacing.space4V },
+  field: { marginVertical: Spacing.space16V },
+});

@@ -1,0 +1,31 @@
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { createApi } from '@/api/request/createApi';
+
+interface BetaAnswer {
+  data?: { approved?: boolean; subscription_date?: string | null };
+}
+
+const quietApi = (key: string) => createApi(key, false, undefined, false);
+
+/** Whether the customer has asked for a product already, or been let in. Unknown counts as no. */
+export async function hasAskedForBeta(product: string): Promise<boolean> {
+  const outcome = await attempt(async () => {
+    const api = await quietApi('GET_BETA_INFO');
+    const url = `${endpoints.betaRequest}?product_name=${encodeURIComponent(product)}`;
+    return (await api.get<BetaAnswer>(url))?.data;
+  });
+  if (outcome.ended !== 'done') return false;
+  const { approved, subscription_date } = outcome.data.data ?? {};
+  return Boolean(approved || subscription_date);
+}
+
+/** Whether the request has arrived. Asking twice does no harm. */
+export async function askForBeta(product: string): Promise<boolean> {
+  const outcome = await change({ isToldByCaller: true }, async () => {
+    const api = await quietApi('CREATE_BETA_INFO');
+    return (await api.post<BetaAnswer>(endpoints.betaRequest, { product_name: product }))?.data;
+  });
+  return outcome.ended === 'done';
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { processPromoCode } from '@/api/actions/promotionActions';
+import { kycSchemas } from '@/lib/core/basics';
+import { accountDataSelector } from '@/store/selectors';
+import type { PromotionAnswer } from '@/store/slices/promotion';
+import type { AppDispatch } from '@/store/store';
+import { stageOf } from '../promotionModel';
+
+/** One visit to the sheet of promotion codes. */
+export function useModalSettings() {
+  const dispatch = useDispatch<AppDispatch>();
+  const level = useSelector(accountDataSelector)?.validation_level;
+  const [code, setCode] = useState('');
+  const [answer, setAnswer] = useState<PromotionAnswer>();
+  /** The server's words for a refused code; empty when it had none. */
+  const [refusal, setRefusal] = useState<string>();
+  const [isSending, setSending] = useState(false);
+
+  return {
+    code,
+    answer,
+    refusal,
+    isSending,
+    stage: stageOf(answer, level === kycSchemas.MAX_VALIDATION_LEVEL),
+    type: (text: string) => {
+      setRefusal(undefined);
+      setCode(text);
+    },
+    redeem: async () => {
+      setSending(true);
+      const outcome = await dispatch(processPromoCode(code.trim()));
+      setSending(false);
+      if (outcome.ended === 'done') setAnswer(outcome.payload.data);
+      if (outcome.ended === 'refused') setRefusal(String(outcome.payload?.error ?? ''));
+    },
+  };
+}

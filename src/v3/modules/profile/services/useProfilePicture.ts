@@ -1,0 +1,32 @@
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import { changeAvatar } from '@/api/actions/userActions';
+import { getToastNorvela } from '@/app/shared/toast';
+import { pickPhoto } from '@/platform/photoPicker';
+import { setAskingPermission } from '@/store/appActions';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+
+/** Pixels: enough for the largest place in which the picture shows. */
+const WIDTH = 256;
+/** The device takes a moment to bring the application back, in milliseconds. */
+const RETURN_TIME = 2000;
+
+export function useProfilePicture() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const isSending = useSelector((state: RootState) => state.user.avatar.isLoading);
+
+  const change = async () => {
+    // The library is in front: the application isn't left, though it looks like it.
+    dispatch(setAskingPermission(true));
+    const photo = await pickPhoto({ width: WIDTH }).catch(() => undefined);
+    setTimeout(() => dispatch(setAskingPermission(false)), photo ? RETURN_TIME : 0);
+    if (!photo) return;
+    const { ended } = await dispatch(changeAvatar(photo));
+    if (ended === 'skipped') return;
+    const textToast = t(ended === 'done' ? 'profile_picture_changed' : 'profile_picture_not_changed');
+    dispatch(getToastNorvela(dispatch, { textToast }));
+  };
+  return { isSending, change };
+}

@@ -1,0 +1,173 @@
+import type { NorvelaSvgName } from '@zelto/norvela';
+import { countryCodes, kycSchemas } from '@/lib/core/basics';
+import { deepLinks } from '@/store/constants/links';
+import { operationGroups } from '@/store/constants/operations';
+import type { OfferedAction } from '@/store/slices/currencies';
+
+/** What decides which rows concern a customer. */
+export interface SettingsFacts {
+  country?: string;
+  isFullValidated: boolean;
+  /** The identity is verified far enough to use the account. */
+  isAllowed: boolean;
+  validationLevel?: number;
+  hasReferralAddress: boolean;
+  hasGenerator: boolean;
+  /** What the exchange offers for any currency. */
+  offers: readonly Pick<OfferedAction, 'action' | 'enabled'>[];
+  hasCvu: boolean;
+  hasLimits: boolean;
+  hasUsdAccount: boolean;
+  /** Accounts in dollars can be asked for, but not opened yet. */
+  hasUsdBeta: boolean;
+  hasDepositConversion: boolean;
+  hasReferrals: boolean;
+  hasDarkMode: boolean;
+}
+
+const { ARGENTINA, COLOMBIA, SPAIN } = countryCodes;
+
+const isOffered = ({ offers }: SettingsFacts, ...actions: readonly string[]) =>
+  offers.some(({ action, enabled }) => enabled && actions.includes(action));
+const isArgentine = ({ country }: SettingsFacts) => country === ARGENTINA;
+const hasPromotions = ({ country }: SettingsFacts) => country !== COLOMBIA && country !== SPAIN;
+
+interface Row {
+  name: string;
+  group: 'account' | 'preferences' | 'security' | 'general';
+  titleKey: string;
+  icon: NorvelaSvgName;
+  isShown?: (facts: SettingsFacts) => boolean;
+}
+
+const rows = [
+  {
+    name: 'account-state',
+    group: 'account',
+    titleKey: 'settings_verify_account',
+    icon: 'Check',
+    isShown: ({ isFullValidated }) => !isFullValidated,
+  },
+  {
+    name: 'personal-data',
+    group: 'account',
+    titleKey: 'personal_data',
+    icon: 'Person',
+    isShown: ({ isAllowed }) => isAllowed,
+  },
+  {
+    name: 'personal-data',
+    group: 'account',
+    titleKey: 'settings_personal_data_row_non_validate',
+    icon: 'Person',
+    isShown: ({ isAllowed }) => !isAllowed,
+  },
+  {
+    name: 'cvu',
+    group: 'account',
+    titleKey: 'cvu',
+    icon: 'Key',
+    isShown: (facts) => facts.hasCvu && isArgentine(facts),
+  },
+  {
+    name: 'savings-account',
+    group: 'account',
+    titleKey: 'bank_account_create_usd_settings_title',
+    icon: 'Money',
+    isShown: ({ hasUsdAccount, hasUsdBeta }) => hasUsdAccount || hasUsdBeta,
+  },
+  {
+    name: 'deposit-currency',
+    group: 'account',
+    titleKey: 'deposit_currency_title',
+    icon: 'CurrencyExchange',
+    isShown: (facts) => facts.hasDepositConversion && isOffered(facts, 'DEPOSIT_CONVERSION'),
+  },
+  { name: 'reference-currency', group: 'account', titleKey: 'reference_currency_title', icon: 'Eye' },
+  { name: 'change-password', group: 'account', titleKey: 'change_password', icon: 'Key' },
+  {
+    name: 'bank-accounts',
+    group: 'account',
+    titleKey: 'bank_accounts',
+    icon: 'Bank',
+    isShown: (facts) => isOffered(facts, ...operationGroups.BANKS_ACTIONS),
+  },
+  {
+    name: 'tax-payer',
+    group: 'account',
+    titleKey: 'registered_person',
+    icon: 'RespInscripto',
+    isShown: isArgentine,
+  },
+  {
+    name: 'limits',
+    group: 'account',
+    titleKey: 'limits',
+    icon: 'DoNotDisturbOn',
+    isShown: ({ hasLimits, isAllowed }) => hasLimits && isAllowed,
+  },
+  { name: 'language', group: 'preferences', titleKey: 'language', icon: 'Language' },
+  {
+    name: 'dark-mode',
+    group: 'preferences',
+    titleKey: 'profile_dark_mode_row_title',
+    icon: 'DarkMode',
+    isShown: ({ hasDarkMode }) => hasDarkMode,
+  },
+  {
+    name: 'generator',
+    group: 'security',
+    titleKey: 'check_token_generator',
+    icon: 'ZeltoCode',
+    isShown: ({ hasGenerator }) => hasGenerator,
+  },
+  {
+    name: 'prooft-of-reserves',
+    group: 'security',
+    titleKey: 'settings-row-title-proof-of-reserves',
+    icon: 'Credits',
+  },
+  { name: 'unlock', group: 'security', titleKey: 'unlock_method', icon: 'Lock' },
+  { name: '2fa', group: 'security', titleKey: 'double_authentication_factor', icon: 'Hashtag' },
+  {
+    name: 'referrals',
+    group: 'general',
+    titleKey: 'referrals',
+    icon: 'Contacts',
+    isShown: (facts) =>
+      facts.hasReferrals &&
+      facts.hasReferralAddress &&
+      facts.validationLevel === kycSchemas.MAX_VALIDATION_LEVEL &&
+      hasPromotions(facts),
+  },
+  {
+    name: 'promo',
+    group: 'general',
+    titleKey: 'promotions_settings_label',
+    icon: 'LocalActivity',
+    isShown: hasPromotions,
+  },
+  { name: 'help', group: 'general', titleKey: 'help_center', icon: 'Question' },
+  { name: 'terms', group: 'general', titleKey: 'disclaimer', icon: 'Note' },
+  { name: 'ticket', group: 'general', titleKey: 'send_question', icon: 'ChatBubble' },
+  {
+    name: 'disassociate',
+    group: 'general',
+    titleKey: 'sign_out_account',
+    icon: 'Error',
+    isShown: isArgentine,
+  },
+] as const satisfies readonly Row[];
+
+export type SettingsRow = (typeof rows)[number];
+export type RowName = SettingsRow['name'];
+
+/** The rows of a group that concern the customer, in their order. */
+export const rowsOf = (group: Row['group'], facts: SettingsFacts): SettingsRow[] =>
+  rows.filter((row) => row.group === group && (!('isShown' in row) || row.isShown(facts)));
+
+/** Anybody can write a link to the profile: it leads on only to what its own links name. */
+const targets = new Set(
+  deepLinks.flatMap(({ address, params }) => (address === 'Settings' && params?.link ? [params.link] : [])),
+);
+export const isTargetOfLinks = (route: string): boolean => targets.has(route);

@@ -1,0 +1,161 @@
+import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Linking } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getBankAccounts } from '@/api/actions/bankAccountActions';
+import { opsReset } from '@/api/actions/opsActions';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { navigationService, openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { signOff } from '@/app/shared/signOff';
+import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { checkValidationAllowed } from '@/lib/core/validationStatus';
+import { validateAndNavigateBankAccount } from '@/money/usdAccount/bankAccountEntry';
+import { refreshConfig } from '@/platform/remoteConfiguration';
+import { sessionRecording } from '@/platform/sessionRecording';
+import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
+import { HELP_BY_COUNTRY, TERMS_BY_COUNTRY } from '@/store/constants/links';
+import { hasOwnGeneratorSelector } from '@/store/generators';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector, accountDataSelector, currenciesSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
+import { SettingsEvents } from './services/settingsEvents';
+import { isTargetOfLinks, type RowName, type SettingsFacts } from './settingsModel';
+
+/** What lies over the profile. */
+export type SettingsSheet = 'logout' | 'promotion' | 'reserves' | 'beta';
+
+const PROMOTION_LINK = 'PromoCode';
+
+function useSettingsFacts(): SettingsFacts {
+  const { isSectionEnabled, isSectionVorrelEnabled } = useFeatures();
+  const { isFullValidated } = useValidationStatus();
+  const isAllowed = useSelector((state: RootState) =>
+    checkValidationAllowed(state.validation, state.account),
+  );
+  return {
+    country: useSelector(accountCountrySelector),
+    isFullValidated,
+    isAllowed,
+    validationLevel: useSelector(accountDataSelector)?.validation_level,
+    hasReferralAddress: useSelector((state: RootState) => Boolean(state.user.data?.referral_url)),
+    hasGenerator: useSelector(hasOwnGeneratorSelector),
+    offers: useSelector(currenciesSelector).flatMap(({ actions }) => actions),
+    hasCvu: useRemoteValueBoolean('cvu_enabled') ?? false,
+    hasLimits: useRemoteValueBoolean('section_limits') ?? false,
+    hasUsdAccount: isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD),
+    hasUsdBeta: isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD_BETA_REQUEST),
+    hasDepositConversion: isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION),
+    hasReferrals: isSectionVorrelEnabled(FeatureSection.REFERRALS_V2),
+    hasDarkMode: isSectionEnabled(FeatureSection.DARK_MODE),
+  };
+}
+
+/** A link to the profile may lead on to one of its screens, once. */
+function useLinkParameter(openPromotion: () => void): void {
+  const navigation = useNavigation();
+  const { link, extraParam } = (useRoute().params ?? {}) as { link?: string; extraParam?: unknown };
+  const follow = useEffectEvent(() => {
+    if (!link) return;
+    navigation.setParams({ link: undefined, extraParam: undefined } as never);
+    if (!isTargetOfLinks(link)) return;
+    if (link === PROMOTION_LINK) openPromotion();
+    else if (isOffered(link)) {
+      const isRecord = typeof extraParam === 'object' && extraParam !== null;
+      openRoute({ name: link, params: isRecord ? extraParam : {} });
+    }
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each link is followed when it comes.
+  useEffect(() => follow(), [link]);
+}
+
+/** What the profile shows to this customer, and what each of its rows does. */
+export function useSettings() {
+  const dispatch = useDispatch<AppDispatch>();
+  const facts = useSettingsFacts();
+  const [sheet, setSheet] = useState<SettingsSheet>();
+
+  const openPromotion = () => {
+    logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_PROMOTE_CODE));
+    setSheet('promotion');
+  };
+  useLinkParameter(openPromotion);
+  useFocusEffect(() => {
+    refreshConfig();
+    dispatch(getBankAccounts());
+    dispatch(opsReset());
+  });
+
+  const open = (name: string, event?: string, params?: object) => () => {
+    if (event) logEvent(actionEvent(event));
+    openRoute({ name, params });
+  };
+  const openPage = (address: string, event?: string) => () => {
+    if (event) logEvent(actionEvent(event));
+    Linking.openURL(address).catch(() => undefined);
+  };
+  const openCvu = () => {
+    logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_CVU));
+    if (facts.isFullValidated) navigationService.navigate('CvuInfo', { fromProfile: true });
+    else dispatch(showValidationModal());
+  };
+  const openUsdAccount = () => {
+    if (!facts.isFullValidated) {
+      dispatch(showValidationModal());
+      return;
+    }
+    logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_DEPOSIT_USD_ACCOUNT));
+    if (facts.hasUsdAccount) validateAndNavigateBankAccount();
+    else setSheet('beta');
+  };
+  const openReferrals = () => {
+    open('Referrals', SettingsEvents.SELECT_PROFILE_REFERRALS)();
+    EventsManager.getEvents()?.open_referrals('settings');
+  };
+
+  /** Rows that aren't here have a control of their own. */
+  const press: Partial<Record<RowName, () => void>> = {
+    'account-state': open('AccountState'),
+    'personal-data': open('SettingsPersonalData', SettingsEvents.SELECT_PROFILE_PERSONAL_DATA),
+    cvu: openCvu,
+    'savings-account': openUsdAccount,
+    'change-password': open('ChangePasswordSteps', SettingsEvents.SELECT_PROFILE_CHANGE_PASSWORD),
+    'bank-accounts': open('AccountsList', SettingsEvents.SELECT_PROFILE_BANK_ACCOUNT),
+    'tax-payer': open('RegTaxPayer', SettingsEvents.SELECT_PROFILE_AFIP_CONDITION),
+    limits: open('Limits', SettingsEvents.SELECT_PROFILE_LIMITS),
+    generator: open('TokenGenerator', SettingsEvents.SELECT_PROFILE_SECURITY, { fromSettings: true }),
+    'prooft-of-reserves': () => {
+      logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_PROOF_OF_RESERVE));
+      setSheet('reserves');
+    },
+    unlock: open('UnlockSettings'),
+    '2fa': open('ListMethods2fa'),
+    referrals: openReferrals,
+    promo: openPromotion,
+    help: openPage(HELP_BY_COUNTRY(facts.country)),
+    terms: openPage(TERMS_BY_COUNTRY(facts.country), SettingsEvents.SELECT_PROFILE_TYC),
+    ticket: open('SupportSubmitTicket', SettingsEvents.SELECT_PROFILE_SUPPORT),
+    disassociate: open('SettingsDisassociateAccount', SettingsEvents.SELECT_PROFILE_ELIMINATE),
+  };
+
+  return {
+    facts,
+    press,
+    sheet,
+    openSheet: setSheet,
+    closeSheet: () => {
+      if (sheet === 'promotion') logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_PROMOTE_CODE));
+      setSheet(undefined);
+    },
+    leave: () => {
+      logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_LOGOUT));
+      sessionRecording.stopRecording();
+      signOff();
+      navigationService.navigateAndReset('Onboarding');
+    },
+  };
+}

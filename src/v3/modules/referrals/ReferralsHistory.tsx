@@ -1,0 +1,173 @@
+import {
+  Loader,
+  NorvelaModal,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { ReferralsEvents } from '@/app/shared/referralsEvents';
+import { Layout } from '@/components/Layout';
+import { MenuIcon } from '@/components/MenuIcon';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { ReferralsError, ReferralsInfo } from './ReferralsPieces';
+import { findModuleByCode, type HistoryRow, reminderOf } from './referralsModel';
+import { sendNotification } from './referralsService';
+import { useReferralsView } from './useReferrals';
+import { useViewTexts } from './useViewTexts';
+
+/** The friends who came by the customer's invitation, and how far each has got. */
+export default function ReferralsHistory() {
+  const { layout, hasFailed, load, isRefreshing, refresh } = useReferralsView('history');
+  const { writeHeld } = useViewTexts();
+  /** Kept while its dialog leaves the screen. */
+  const [asked, setAsked] = useState<{ row: HistoryRow; isOpen: boolean }>();
+  const [isSending, setSending] = useState(false);
+  const history = layout && findModuleByCode(layout, 'referrals_history')?.data;
+  if (hasFailed || (layout && !history)) return <ReferralsError onRetry={load} />;
+  if (!history) return <Loader />;
+
+  const ask = (row: HistoryRow) => {
+    logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_REMINDER));
+    if (reminderOf(row)) setAsked({ row, isOpen: true });
+  };
+  const remind = async ({ action }: HistoryRow) => {
+    logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_REMINDER_CONTINUE));
+    if (!action) return;
+    setSending(true);
+    await sendNotification(action);
+    await load();
+    setSending(false);
+  };
+  const reminder = asked && reminderOf(asked.row);
+  return (
+    <>
+      <Layout
+        showBack={false}
+        scrollBounces
+        mainContainerStyle={styles.page}
+        scrollRefreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+      >
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          {writeHeld(history.title)}
+        </TextView>
+        {history.sections.map(({ title, props, rows }) => (
+          <Accordion
+            key={title.text.translateKey}
+            title={writeHeld(title)}
+            startsOpen={props?.collapsed === true}
+          >
+            {rows.map((row, index) => (
+              <HistoryItem
+                // biome-ignore lint/suspicious/noArrayIndexKey: rows have no name, and two friends may share theirs.
+                key={index}
+                row={row}
+                onPress={row.action?.enabled === true && !isSending ? () => ask(row) : undefined}
+              />
+            ))}
+          </Accordion>
+        ))}
+        <ReferralsInfo data={history.info} />
+      </Layout>
+      {asked && reminder && (
+        <NorvelaModal
+          iconClose
+          type="TextOnly"
+          show={asked.isOpen}
+          onClose={() => setAsked({ ...asked, isOpen: false })}
+          title={reminder.title && writeHeld(reminder.title)}
+          subtitle={reminder.description && writeHeld(reminder.description)}
+          buttonProps={{
+            text: reminder.button && writeHeld(reminder.button.primary),
+            buttonOnPress: () => remind(asked.row),
+          }}
+          buttonSecondaryProps={{ text: reminder.button && writeHeld(reminder.button.secondary) }}
+        />
+      )}
+    </>
+  );
+}
+
+interface AccordionProps {
+  title: string;
+  startsOpen: boolean;
+  children: ReactNode;
+}
+
+function Accordion({ title, startsOpen, children }: AccordionProps) {
+  const { theme } = useTheme();
+  const [isOpen, setOpen] = useState(startsOpen);
+  return (
+    <View>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        style={({ pressed }) => [styles.header, pressed && styles.pressed]}
+      >
+        <TextView fontSize="SubheadlineM" fontType="Medium" textColor="neutralLight" textAlign="Left">
+          {title}
+        </TextView>
+        <NorvelaSvg
+          name={isOpen ? 'ChevronUp' : 'ChevronDown'}
+          width={14}
+          height={14}
+          color={{ fill: theme.stroke.primary }}
+        />
+      </Pressable>
+      {isOpen && children}
+    </View>
+  );
+}
+
+/** One friend. Without `onPress` there is nothing to remind them of. */
+function HistoryItem({ row, onPress }: { row: HistoryRow; onPress?: () => void }) {
+  const themed = useThemeAwareObject(createStyles);
+  const { writeHeld } = useViewTexts();
+  const { title, subtitle, props, action } = row;
+  return (
+    <Pressable
+      role={onPress && 'button'}
+      disabled={!onPress}
+      onPress={onPress}
+      style={({ pressed }) => [themed.row, pressed && styles.pressed]}
+    >
+      <MenuIcon name={props?.icon} size={26} />
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+          {writeHeld(title)}
+        </TextView>
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {writeHeld(subtitle)}
+        </TextView>
+      </View>
+      {action && <MenuIcon name={action.top ? 'Top' : action.icon} size={22} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'stretch', gap: Spacing.space16V, paddingTop: 8, paddingBottom: 24 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  texts: { flex: 1, gap: 2 },
+  pressed: { opacity: 0.6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      minHeight: 64,
+      paddingVertical: Spacing.space8V,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: theme.stroke.neutralLighter,
+    },
+  });

@@ -1,0 +1,208 @@
+import {
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Image, Linking, Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { navigationService } from '@/app/shared/navigation';
+import { ReferralsEvents } from '@/app/shared/referralsEvents';
+import { getToastNorvela } from '@/app/shared/toast';
+import { happyFaceIcon } from '@/assets/bitmaps/landings';
+import { PaidChip } from '@/assets/drawings/settingsIcons';
+import { Layout } from '@/components/Layout';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { shareText } from '@/platform/share';
+import { ReferralsError, ReferralsInfo } from './ReferralsPieces';
+import { findModuleByCode, type Holder, type ReferralsLayout } from './referralsModel';
+import { TextViewFormat } from './TextViewFormat';
+import { useReferralsView } from './useReferrals';
+import { useViewTexts } from './useViewTexts';
+
+/** The customer's invitation to friends, and what has come of it; composed by the back end. */
+export default function ReferralsScreen() {
+  const { layout, hasFailed, load, isRefreshing, refresh } = useReferralsView('referrals');
+  const { writeHeld } = useViewTexts();
+  const home = layout && findModuleByCode(layout, 'home_title');
+  if (hasFailed || (layout && !home)) return <ReferralsError onRetry={load} />;
+  if (!layout || !home) return <Loader />;
+  return (
+    <Layout
+      showBack={false}
+      scrollBounces
+      mainContainerStyle={styles.page}
+      scrollRefreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+    >
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {writeHeld(home.data.title)}
+      </TextView>
+      <Rewards layout={layout} />
+      <ReferralsBody layout={layout} />
+      <HistoryEntry layout={layout} />
+      <Terms layout={layout} />
+      <ReferralsInfo data={home.data.info} />
+    </Layout>
+  );
+}
+
+interface PartProps {
+  layout: ReferralsLayout;
+}
+
+/** What friends have brought already, and what is on its way. */
+function Rewards({ layout }: PartProps) {
+  const themed = useThemeAwareObject(createStyles);
+  const { write, writeHeld, writeAmount } = useViewTexts();
+  const summary = findModuleByCode(layout, 'summary')?.data;
+  if (!summary) return null;
+  const { values, textColor } = summary.accredited.amount.text;
+  const { props } = summary.pending.text;
+  return (
+    <Card style={styles.card}>
+      <View style={styles.row}>
+        <View style={themed.icon}>
+          <PaidChip width={20} height={20} />
+        </View>
+        <View style={styles.fill}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {writeHeld(summary.accredited.title)}
+          </TextView>
+          <TextView fontSize="HeadlineL" fontType="Bold" textColor={textColor} textAlign="Left">
+            {writeAmount({ ...values, always: true })}
+          </TextView>
+        </View>
+      </View>
+      <TextViewFormat
+        fontSize="BodyM"
+        textAlign="Left"
+        textColor={props?.textColor}
+        boldProps={{ textColor: props?.textColorBold }}
+        text={write(summary.pending.text)}
+      />
+    </Card>
+  );
+}
+
+/** How the programme works, and the button that spreads the word. */
+function ReferralsBody({ layout }: PartProps) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const themed = useThemeAwareObject(createStyles);
+  const { write, writeHeld } = useViewTexts();
+  const description = findModuleByCode(layout, 'referrals_description');
+  if (!description?.config) return null;
+  const { config, data } = description;
+
+  const share = async () => {
+    logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_HISTORY));
+    const outcome = await shareText(writeHeld(data.shareButton.shareData)).catch(() => undefined);
+    if (outcome === 'copied') dispatch(getToastNorvela(dispatch, { textToast: t('referrals_copied') }));
+  };
+  const formatted = ({ text }: Holder) => (
+    <TextViewFormat
+      fontSize="BodyM"
+      textAlign="Left"
+      textColor={text.props?.textColor}
+      boldProps={{ textColor: text.props?.textColorBold }}
+      text={write(text)}
+      style={styles.fill}
+    />
+  );
+  return (
+    <Card style={styles.card}>
+      <Image
+        source={config.headerImage ? { uri: config.headerImage } : happyFaceIcon}
+        resizeMode="contain"
+        alt=""
+        style={styles.picture}
+      />
+      <TextViewFormat fontSize="SubheadlineL" fontType="Bold" text={write(data.header.title)} />
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+        {writeHeld(data.steps.title)}
+      </TextView>
+      {data.steps.items.map(({ title }) => (
+        <View key={title.text.translateKey} style={styles.row}>
+          <View style={themed.dot} />
+          {formatted(title)}
+        </View>
+      ))}
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {writeHeld(data.steps.subtitle)}
+      </TextView>
+      <View style={styles.row}>{formatted(data.description)}</View>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={writeHeld(data.shareButton.title)}
+        testID="button-referrals-share"
+        onPress={share}
+      />
+    </Card>
+  );
+}
+
+function HistoryEntry({ layout }: PartProps) {
+  const { theme } = useTheme();
+  const { writeHeld } = useViewTexts();
+  const history = findModuleByCode(layout, 'history_button')?.data;
+  const empty = findModuleByCode(layout, 'footer')?.data.empty;
+  if (!history)
+    return empty ? (
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {writeHeld(empty)}
+      </TextView>
+    ) : null;
+  return (
+    <Card testID="card-onppress-history" onPress={() => navigationService.navigate('ReferralsHistory')}>
+      <View style={styles.row}>
+        <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.fill}>
+          {writeHeld(history)}
+        </TextView>
+        <NorvelaSvg name="ChevronRight" width={14} height={14} color={{ fill: theme.stroke.primary }} />
+      </View>
+    </Card>
+  );
+}
+
+function Terms({ layout }: PartProps) {
+  const { writeHeld } = useViewTexts();
+  const terms = findModuleByCode(layout, 'footer')?.data.tyc;
+  const address = terms?.props?.link;
+  if (!terms || !address) return null;
+  return (
+    <Pressable
+      role="link"
+      onPress={() => Linking.openURL(address).catch(() => undefined)}
+      style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+    >
+      <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+        {writeHeld(terms)}
+      </TextView>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'stretch', gap: Spacing.space16V, paddingTop: 8, paddingBottom: 24 },
+  card: { gap: Spacing.space16V },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  fill: { flex: 1 },
+  picture: { width: 110, height: 110, alignSelf: 'center' },
+  link: { minHeight: 44, justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    icon: { padding: 8, borderRadius: 18, backgroundColor: theme.bg.primaryLightest },
+    dot: { width: 7, height: 7, borderRadius: 4, backgroundColor: theme.bg.primary },
+  });

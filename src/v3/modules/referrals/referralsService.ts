@@ -1,0 +1,54 @@
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { createApi } from '@/api/request/createApi';
+import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
+import { errorMonitoring } from '@/platform/errorMonitoring';
+import type { HistoryRow, ReferralsLayout } from './referralsModel';
+
+interface View {
+  key: string;
+  url: string;
+  /** What the report of a failure says. */
+  failure: string;
+  /** Keys that keep all they hold. */
+  untouched?: readonly string[];
+}
+
+/** A screen as the back end composes it; null when it can't be had. */
+async function getView({ key, url, failure, untouched }: View): Promise<ReferralsLayout | null> {
+  const outcome = await attempt(async () => {
+    // The screen itself tells the customer.
+    const api = await createApi(key, false, undefined, false);
+    return (await api.get<{ data: unknown }>(url))?.data;
+  });
+  if (outcome.ended === 'done') return convertSnakeToCamelCase<ReferralsLayout>(outcome.data.data, untouched);
+  if (outcome.ended !== 'skipped') errorMonitoring.report(outcome.failure, failure);
+  return null;
+}
+
+export const getReferralsData = () =>
+  getView({
+    key: 'REQUEST_REFERRALS_INFO_SERVICE',
+    url: endpoints.referralsInfo,
+    failure: 'Error al recuperar los datos para la pantalla de referidos',
+  });
+
+export const getReferralsHistory = () =>
+  getView({
+    key: 'REQUEST_REFERRALS_HISTORY_SERVICE',
+    url: endpoints.referralsHistory,
+    failure: 'Error al recuperar los datos para la pantalla de historial de referidos',
+    untouched: ['body'],
+  });
+
+/** Reminds a friend. Whether it has gone out is read from the history. */
+export async function sendNotification({ body, cta }: NonNullable<HistoryRow['action']>): Promise<void> {
+  const outcome = await change({}, async () => {
+    const api = await createApi('REQUEST_REFERRALS_SEND_NOTIFICATION');
+    return api.post(cta || endpoints.referralsSendNotification, { ...body });
+  });
+  if (outcome.ended === 'refused' || outcome.ended === 'unknown') {
+    errorMonitoring.report(outcome.failure, 'Error al enviar la notificacion al referido');
+  }
+}

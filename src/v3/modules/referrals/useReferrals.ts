@@ -1,0 +1,33 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { getReferralsData, getReferralsHistory } from './referralsService';
+
+const MINUTE_MS = 60_000;
+const KEPT_FOR = 60 * MINUTE_MS;
+
+const views = {
+  referrals: { queryKey: ['referrals'], queryFn: getReferralsData, staleTime: 10 * MINUTE_MS },
+  history: { queryKey: ['referralHistory'], queryFn: getReferralsHistory, staleTime: 2 * MINUTE_MS },
+};
+
+/** A view of the referral programme. A failed load is tried again at the next visit. */
+export function useReferralsView(name: keyof typeof views) {
+  const { staleTime, ...view } = views[name];
+  const [isRefreshing, setRefreshing] = useState(false);
+  const { data, isFetching, refetch } = useQuery({
+    ...view,
+    gcTime: KEPT_FOR,
+    staleTime: ({ state }) => (state.data ? staleTime : 0),
+  });
+  return {
+    layout: data ?? undefined,
+    hasFailed: data === null && !isFetching,
+    load: refetch,
+    isRefreshing,
+    refresh: async () => {
+      setRefreshing(true);
+      await refetch();
+      setRefreshing(false);
+    },
+  };
+}

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getInitialData, onRecolect, onRecolectAirdrop } from '@/api/actions/zltActions';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import type { RootState } from '@/store/rootReducer';
+import type { ZltMission } from '@/store/slices/zlt';
+import type { AppDispatch } from '@/store/store';
+import { navigateTo } from './missionRoutes';
+
+export function useZltHome() {
+  const dispatch = useDispatch<AppDispatch>();
+  const zlt = useSelector((state: RootState) => state.zlt);
+  const { isShortValidated } = useValidationStatus();
+  const [refreshing, setRefreshing] = useState(false);
+  useEffect(() => {
+    dispatch(getInitialData());
+  }, [dispatch]);
+
+  // Some mission is always done or left.
+  const isKnown = zlt.areasExplorer.length + zlt.areasExplored.length + zlt.rewardsToClaim.length > 0;
+  const hasFailed = Boolean(zlt.error) && !zlt.loading;
+  return {
+    ...zlt,
+    state: isKnown ? ('known' as const) : hasFailed ? ('failed' as const) : ('loading' as const),
+    refreshing,
+    load: () => dispatch(getInitialData()),
+    refresh: async () => {
+      setRefreshing(true);
+      await dispatch(getInitialData());
+      setRefreshing(false);
+    },
+    claim: (mission: ZltMission) => dispatch(onRecolect(mission)),
+    claimAirdrop: () => dispatch(onRecolectAirdrop()),
+    explore: ({ key }: ZltMission) => {
+      if (isShortValidated) navigateTo(key);
+      else dispatch(showValidationModal('zlt_home_title_explore'));
+    },
+  };
+}

@@ -1,0 +1,61 @@
+import { NorvelaButton, NorvelaSvg, Spacing, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Layout } from '@/components/Layout';
+import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
+import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { ownerSelector } from '@/store/selectors';
+import { FormSupport } from './FormSupport';
+import { useTicket } from './useTicket';
+
+/** Writes to the people who help. Whatever goes wrong, no written word is lost. */
+export default function SupportSubmitTicket() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const email = useSelector(ownerSelector);
+  const ticket = useTicket();
+  useNavigationHeaderTitle('ask');
+  return (
+    <>
+      <Layout
+        showBack={false}
+        mainContainerStyle={styles.page}
+        bottomComponent={
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('send')}
+            testID="btn-send"
+            disabled={!ticket.canSend}
+            loading={ticket.isSending}
+            onPress={ticket.send}
+          />
+        }
+      >
+        <FormSupport ticket={ticket} />
+      </Layout>
+      <CancelConfirmation
+        isModalVisible={ticket.isSent}
+        toggleModal={ticket.leave}
+        image={<NorvelaSvg name="Success" width={32} height={32} color={{ fill: theme.textColor.success }} />}
+        message={t('profile_support_ticket_created_modal_title')}
+        subtitle={t('profile_support_ticket_created_modal_description', { email })}
+        no_answer={t('profile_support_ticket_created_modal_button')}
+        no_answer_testID="btn-understood"
+        cancelButton={false}
+      />
+      <CancelConfirmation
+        isModalVisible={ticket.asksToLeave}
+        toggleModal={ticket.stay}
+        message={t('cancel_support')}
+        subtitle={t('support_modal_subtitle')}
+        no_answer={t('stay_support')}
+        yes_answer={t('exit_support')}
+        proceed={ticket.leave}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ page: { alignItems: 'stretch', paddingVertical: Spacing.space8V } });

@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getCategories, sendTicket } from '@/api/actions/zendeskActions';
+import { useRouteParams } from '@/app/shared/navigation';
+import { useInnerSteps } from '@/components/useInnerSteps';
+import type { PickedPhoto } from '@/platform/photoPicker';
+import { setAskingPermission } from '@/store/appActions';
+import type { RootState } from '@/store/rootReducer';
+import type { AppDispatch } from '@/store/store';
+import { categoryLevels, isComplete, type TicketForm, ticketOf, withChoice } from './ticketModel';
+
+/** A message to Support, from the first word to its confirmation. */
+export function useTicket() {
+  const dispatch = useDispatch<AppDispatch>();
+  const {
+    subject = '',
+    categoryLabel,
+    showInputCategory = true,
+  } = useRouteParams('SupportSubmitTicket') ?? {};
+  const categories = useSelector((state: RootState) => state.zendesk.categories);
+  const [form, setForm] = useState<TicketForm>({
+    subject,
+    description: '',
+    path: categoryLabel ? [categoryLabel] : [],
+  });
+  const [areMissing, setMissing] = useState(false);
+  const [isSending, setSending] = useState(false);
+  const [isSent, setSent] = useState(false);
+  const [asksToLeave, setAsksToLeave] = useState(false);
+
+  const loadCategories = async () => {
+    setMissing(false);
+    const { ended } = await dispatch(getCategories());
+    setMissing(ended === 'refused' || ended === 'unknown');
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit.
+  useEffect(() => {
+    loadCategories();
+  }, []);
+
+  const hasWritten = form.description.trim() !== '' || form.subject !== subject || Boolean(form.image);
+  const { leave } = useInnerSteps({
+    steps: hasWritten && !isSent ? 1 : 0,
+    back: () => setAsksToLeave(true),
+    isBusy: isSending,
+  });
+
+  const levels = categoryLevels(categories, form.path);
+  const change = (changed: Partial<TicketForm>) => setForm((written) => ({ ...written, ...changed }));
+  return {
+    form,
+    /** The first list is left out where the caller has chosen from it. */
+    pickers: levels
+      .map((options, level) => ({ level, options, value: form.path[level] ?? '' }))
+      .filter(({ level }) => level > 0 || showInputCategory),
+    choose: (level: number, value: string) => change({ path: withChoice(form.path, level, value) }),
+    write: (field: 'subject' | 'description', text: string) => change({ [field]: text }),
+    attach: (image: PickedPhoto) => change({ image }),
+    setAskingPermission: (isAsking: boolean) => dispatch(setAskingPermission(isAsking)),
+    /** Nobody can choose a category that couldn't be loaded. */
+    areCategoriesMissing: areMissing && categories.length === 0 && showInputCategory,
+    loadCategories,
+    canSend: isComplete(form, categories) && !isSending && !isSent,
+    isSending,
+    send: async () => {
+      setSending(true);
+      const { ended } = await dispatch(sendTicket(ticketOf(form)));
+      setSending(false);
+      if (ended === 'done') setSent(true);
+    },
+    isSent,
+    asksToLeave,
+    stay: () => setAsksToLeave(false),
+    leave,
+  };
+}
