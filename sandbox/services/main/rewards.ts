@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { say } from '../../http/say.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import type { Customer } from '../../world/customers.ts';
 import { receive } from '../../world/operations/receive.ts';
@@ -39,11 +40,18 @@ const missions: Mission[] = [
   { id: 19, key: '5_samples', amount: '75.5', isDone: never },
 ];
 
+interface Claims {
+  missions: Set<number>;
+  airdrop: 'none' | 'waiting' | 'claimed';
+}
+
 /** Whoever was there from the start has claimed what the first two missions gave. */
-const claims = perCustomer(({ account }) => ({
-  missions: new Set(account.validation_level === 4 ? [11, 12] : []),
-  hasAirdrop: account.validation_level === 4,
-}));
+const claims = perCustomer(
+  ({ account }): Claims => ({
+    missions: new Set(account.validation_level === 4 ? [11, 12] : []),
+    airdrop: account.validation_level === 4 ? 'waiting' : 'none',
+  }),
+);
 
 const shown = ({ id, key, amount }: Mission) => ({ id, key, amount });
 
@@ -55,10 +63,10 @@ function summaryOf(customer: Customer, world: World) {
     .map(({ amount }) => new Decimal(amount));
   const isOn = programme.includes(customer.account.country);
   return {
-    amount_earned: Decimal.sum(0, ...earned, claimed.hasAirdrop || !isOn ? 0 : AIRDROP).toFixed(),
+    amount_earned: Decimal.sum(0, ...earned, claimed.airdrop === 'claimed' ? AIRDROP : 0).toFixed(),
     rewards_progress: isOn ? [done.length, missions.length] : [0, 0],
     rewards_to_claim: isOn ? done.filter(({ id }) => !claimed.missions.has(id)).map(shown) : [],
-    airdrop_amount: isOn && claimed.hasAirdrop ? AIRDROP : '0',
+    airdrop_amount: isOn && claimed.airdrop === 'waiting' ? AIRDROP : '0',
   };
 }
 
@@ -114,10 +122,18 @@ export const rewards = {
       method: 'POST',
       path: '/api/v3/airdrops/claim/',
       needs: 'session',
-      answer({ customer }, world) {
+      answer({ customer, language }, world) {
         const claimed = claims(customer, world);
-        if (!claimed.hasAirdrop) return refuse();
-        claimed.hasAirdrop = false;
+        if (claimed.airdrop !== 'waiting')
+          throw new Refusal(
+            409,
+            say(language, {
+              es: 'No hay nada por reclamar.',
+              pt: 'Não há nada para resgatar.',
+              en: 'There is nothing to claim.',
+            }),
+          );
+        claimed.airdrop = 'claimed';
         return pay(AIRDROP, customer, world);
       },
     }),

@@ -50,7 +50,9 @@ function useSettingsFacts(): SettingsFacts {
     hasUsdAccount: isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD),
     hasUsdBeta: isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD_BETA_REQUEST),
     hasDepositConversion: isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION),
-    hasReferrals: isSectionVorrelEnabled(FeatureSection.REFERRALS_V2),
+    // The menu's flags come only with the menus that the server composes.
+    hasReferrals:
+      isSectionVorrelEnabled(FeatureSection.REFERRALS_V2) || isSectionEnabled(FeatureSection.REFERRALS_V2),
     hasDarkMode: isSectionEnabled(FeatureSection.DARK_MODE),
   };
 }

@@ -13,6 +13,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { ReferralsEvents } from '@/app/shared/referralsEvents';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { Layout } from '@/components/Layout';
 import { MenuIcon } from '@/components/MenuIcon';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -24,6 +25,7 @@ import { useViewTexts } from './useViewTexts';
 
 /** The friends who came by the customer's invitation, and how far each has got. */
 export default function ReferralsHistory() {
+  const { t } = useCountryTranslation();
   const { layout, hasFailed, load, isRefreshing, refresh } = useReferralsView('history');
   const { writeHeld } = useViewTexts();
   /** Kept while its dialog leaves the screen. */
@@ -57,6 +59,11 @@ export default function ReferralsHistory() {
         <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
           {writeHeld(history.title)}
         </TextView>
+        {history.sections.length === 0 && (
+          <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+            {t('referrals_empty_title')}
+          </TextView>
+        )}
         {history.sections.map(({ title, props, rows }) => (
           <Accordion
             key={title.text.translateKey}

@@ -3,6 +3,7 @@ import { BottomSheet, HeaderButton, Spacing, TextView, useTheme } from '@zelto/n
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { customHeader } from '@/app/shared/screens/headers';
 import { Layout } from '@/components/Layout';
 import { Unloaded } from '@/components/Unloaded';
 import type { ReferralsInfoData } from './referralsModel';
@@ -27,7 +28,7 @@ export function ReferralsInfo({ data }: { data?: ReferralsInfoData }) {
   const hasData = Boolean(data);
   const label = t('help');
   useEffect(() => {
-    const headerRight = () => (
+    const headerRightComponent = () => (
       <HeaderButton
         name="Info"
         fill={theme.textColor.primary}
@@ -36,7 +37,7 @@ export function ReferralsInfo({ data }: { data?: ReferralsInfoData }) {
         onPress={() => setOpen(true)}
       />
     );
-    navigation.setOptions({ headerRight: hasData ? headerRight : undefined });
+    if (hasData) navigation.setOptions(customHeader({ headerRightComponent }));
   }, [navigation, hasData, label, theme]);
   if (!data) return null;
   const title = writeHeld(data.title);

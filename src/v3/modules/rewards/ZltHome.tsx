@@ -121,14 +121,16 @@ function Banner({ home }: { home: ReturnType<typeof useZltHome> }) {
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
               {t('zlt_home_banner_claim', { coin })}
             </TextView>
-            <NorvelaButton
-              buttonType="PRIMARY"
-              buttonSize="SMALL"
-              text={t('zlt_home_banner_button')}
-              testID="btn-claim-airdrop"
-              disabled={loadingRecolect}
-              onPress={claimAirdrop}
-            />
+            <View>
+              <NorvelaButton
+                buttonType="PRIMARY"
+                buttonSize="SMALL"
+                text={t('zlt_home_banner_button')}
+                testID="btn-claim-airdrop"
+                disabled={loadingRecolect}
+                onPress={claimAirdrop}
+              />
+            </View>
           </>
         ) : (
           <>
@@ -155,12 +157,14 @@ function ZltMissionsCompletedCard() {
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {t('zlt_home_finish_subtitle')}
         </TextView>
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="SMALL"
-          text={t('go_dashboard')}
-          onPress={navigationService.goHome}
-        />
+        <View>
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="SMALL"
+            text={t('go_dashboard')}
+            onPress={navigationService.goHome}
+          />
+        </View>
       </View>
     </Card>
   );

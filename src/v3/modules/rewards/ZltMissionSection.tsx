@@ -102,15 +102,17 @@ export function ClaimableMission({ mission, isClaiming, onClaim }: ClaimableMiss
         </TextView>
       </View>
       <Texts mission={mission} />
-      <NorvelaButton
-        buttonType="SECONDARY"
-        buttonSize="SMALL"
-        text={t('zlt_home_banner_button')}
-        aria-label={`${t('zlt_home_banner_button')}: ${mission.title}`}
-        testID={`btn-claim-${mission.key}`}
-        disabled={isClaiming}
-        onPress={onClaim}
-      />
+      <View>
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="SMALL"
+          text={t('zlt_home_banner_button')}
+          aria-label={`${t('zlt_home_banner_button')}: ${mission.title}`}
+          testID={`btn-claim-${mission.key}`}
+          disabled={isClaiming}
+          onPress={onClaim}
+        />
+      </View>
     </View>
   );
 }

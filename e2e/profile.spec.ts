@@ -1,0 +1,146 @@
+import type { Page } from '@playwright/test';
+import { button, field, text, toProfile } from './faults/steps.ts';
+import { expect, test } from './fixtures';
+import { explanations, openScreen, signIn } from './signIn';
+
+const CUSTOMER = 'sms@zelto.test';
+
+const png = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+/** Nothing is explained to whoever has a second factor, and the dialogs here have the words that end explanations. */
+async function openProfile(page: Page) {
+  await toProfile(page, CUSTOMER);
+  await page.removeLocatorHandler(explanations(page));
+}
+
+test('the profile speaks another language, redeems a code and knows the tax payer', async ({
+  page,
+  sandbox,
+}) => {
+  await openProfile(page);
+  await field(page, 'btn-settings-promo').click();
+  await field(page, 'input-promo').fill('NADA');
+  await field(page, 'btn-submit-promo').click();
+  await expect(text(page, 'The code does not exist or you have used it already.')).toBeVisible();
+  await field(page, 'input-promo').fill('SATOSHI');
+  await field(page, 'btn-submit-promo').click();
+  await expect(text(page, /0,0005 BTC/)).toBeVisible();
+  await field(page, 'btn-submit-promo').click();
+
+  await field(page, 'btn-settings-tax-payer').click();
+  await button(page, /Yes, I'm a registered/)
+    .or(page.getByRole('radio', { name: /Yes/ }))
+    .click();
+  await field(page, 'input-cuit').fill('20123456785');
+  await expect(field(page, 'btn-change-taxpayer-info')).toBeDisabled();
+  await field(page, 'input-cuit').fill('20123456786');
+  await field(page, 'btn-change-taxpayer-info').click();
+  await expect(text(page, "We've saved your tax status")).toBeVisible();
+  expect(sandbox.customer(CUSTOMER).account).toMatchObject({
+    registered_tax_payer: true,
+    cuit: '20123456786',
+  });
+
+  await field(page, 'dropdown-language').click();
+  await field(page, 'select-option-pt').click();
+  await expect(text(page, 'Códigos promocionais')).toBeVisible();
+  await field(page, 'btn-settings-logout').click();
+  await field(page, 'btn-confirm-logout').click();
+  await expect(page.getByTestId('btn-login')).toBeVisible();
+});
+
+test('a ticket with a picture keeps every word until it has arrived', async ({ page, sandbox }) => {
+  const path = '/api/v1/cx/tickets/';
+  await openProfile(page);
+  await field(page, 'btn-settings-ticket').click();
+  await field(page, 'input-subject').fill('My password');
+  await field(page, 'input-body').fill('I cannot change it any more');
+  await page.getByTestId('input-select').first().click();
+  await field(page, 'select-option-My account').click();
+  await page.getByTestId('input-select').nth(1).click();
+  await field(page, 'select-option-My details').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, /Attach a screenshot/).click();
+  await (await chooser).setFiles({ name: 'screen.png', mimeType: 'image/png', buffer: png });
+  await expect(text(page, 'screen.png')).toBeVisible();
+
+  sandbox.failNext(path, 403, {}, { method: 'POST' });
+  await field(page, 'btn-send').click();
+  await expect(text(page, /We couldn't send your message/)).toBeVisible();
+  await expect(field(page, 'input-body')).toHaveValue('I cannot change it any more');
+  await page.getByTestId('back-id-onpress').last().click();
+  await button(page, 'Keep writing').click();
+
+  await field(page, 'btn-send').click();
+  await field(page, 'btn-understood').click();
+  await expect(field(page, 'btn-settings-ticket')).toBeVisible();
+  expect(sandbox.requests(path, 'POST').at(-1)?.body).toMatchObject({
+    category: 'My details',
+    attach: [expect.stringMatching(/^data:image\/jpeg;base64,/)],
+  });
+});
+
+test('a mission is claimed, and a friend is reminded once', async ({ page, sandbox }) => {
+  const reminders = '/api/v4/internal/referral/notify-referred/';
+  await openProfile(page);
+  await field(page, 'card-zlt-info').click();
+  await field(page, 'btn-claim-first_buy').click();
+  await expect(field(page, 'done-first_buy')).toBeVisible();
+  await field(page, 'btn-claim-airdrop').click();
+  await expect(text(page, /185,00 ZLT/)).toBeVisible();
+  expect(sandbox.requests('*/claim/', 'POST')).toHaveLength(2);
+
+  await field(page, 'mission-first_ref').click();
+  await field(page, 'card-onppress-history').click();
+  await button(page, /Pedro A/).click();
+  await button(page, 'Send a reminder').click();
+  await expect(button(page, /Pedro A/)).toHaveCount(0);
+  await expect(button(page, /Julia M/)).toBeVisible();
+  expect(sandbox.requests(reminders, 'POST').map(({ body }) => body)).toEqual([
+    { referred_id: 'f-2', notification_type: 'first_swap' },
+  ]);
+});
+
+test('an account is closed only when the exchange says so', async ({ page, sandbox }) => {
+  const path = '/api/v1/cx/tickets/close-account/';
+  await openProfile(page);
+  await field(page, 'btn-settings-disassociate').click();
+  const close = field(page, 'disassociate-account-semantic-attention-button');
+  await expect(close).toBeDisabled();
+  await field(page, 'checkbox-close-account').click();
+  sandbox.failNext(path, 403, { detail: 'You still have money here.' }, { method: 'POST' });
+  await close.click();
+  await expect(page.getByText('You still have money here.')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(text(page, 'We got your request')).toHaveCount(0);
+  await close.click();
+  await field(page, 'disassociate-account-modal-success-button').click();
+  await expect(field(page, 'btn-settings-disassociate')).toBeVisible();
+});
+
+test.describe('on a device with biometrics', () => {
+  test.use({ hasTouch: true });
+
+  test('whoever decides against turning them off keeps them', async ({ page }) => {
+    page.on('dialog', (dialog) => dialog.accept());
+    await signIn(page, CUSTOMER);
+    await openScreen(page, 'UnlockSettings');
+    const biometrics = field(page, 'switch-biometrics');
+    await biometrics.click();
+    await field(page, 'btn-biometric-configure').click();
+    await page.getByRole('tab').first().waitFor();
+    await openScreen(page, 'UnlockSettings');
+    await expect(biometrics).toBeChecked();
+    await biometrics.click();
+    await button(page, 'Cancel').click();
+    await expect(biometrics).toBeChecked();
+    await biometrics.click();
+    await field(page, 'btn-delete-biometrics').click();
+    await page.getByRole('tab').first().waitFor();
+    await openScreen(page, 'UnlockSettings');
+    await expect(biometrics).not.toBeChecked();
+  });
+});

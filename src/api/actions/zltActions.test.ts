@@ -1,0 +1,64 @@
+/** @jest-environment node */
+import { store } from '@/store/store';
+import { connectApi } from '../host';
+import { testSandbox } from '../testing/testSandbox';
+import { checkZLT, getInitialData, onRecolect, onRecolectAirdrop } from './zltActions';
+
+jest.mock('@/platform/remoteConfiguration', () => ({ getRemoteValueBoolean: () => mockIsOn }));
+let mockIsOn: boolean;
+
+const sandbox = testSandbox();
+const zlt = () => store.getState().zlt;
+const showToast = jest.fn();
+
+beforeEach(async () => {
+  mockIsOn = true;
+  showToast.mockClear();
+  connectApi({ showToast });
+});
+
+test('a mission is claimed once, and stands among the done ones', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  await store.dispatch(getInitialData());
+  const [mission, ...others] = zlt().rewardsToClaim;
+  if (!mission) throw new Error('There is a mission to claim');
+
+  const both = [store.dispatch(onRecolect(mission)), store.dispatch(onRecolect(mission))];
+  expect((await Promise.all(both)).map(({ ended }) => ended)).toEqual(['done', 'skipped']);
+  expect(zlt().areasExplored[0]).toMatchObject({ key: mission.key, active: true });
+  expect(zlt().rewardsToClaim.map(({ key }) => key)).toEqual(others.map(({ key }) => key));
+
+  // Claimed on another device, say.
+  expect((await store.dispatch(onRecolect(mission))).ended).toBe('refused');
+  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(zlt().areasExplored.filter(({ key }) => key === mission.key)).toHaveLength(1);
+});
+
+test('the airdrop goes into the total', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  await store.dispatch(getInitialData());
+  const before = Number(zlt().zltTotal);
+  const { pendingAirdrop } = zlt();
+  await store.dispatch(onRecolectAirdrop());
+  expect(zlt()).toMatchObject({ pendingAirdrop: 0, loadingRecolect: false });
+  expect(Number(zlt().zltTotal)).toBe(before + pendingAirdrop);
+});
+
+test('the programme is off without a goal, and asks nothing when it is switched off', async () => {
+  await sandbox.signIn('colombia@zelto.test');
+  await store.dispatch(checkZLT());
+  expect(zlt()).toMatchObject({ ZLTEnabled: false, percent: 0, loading: false });
+  mockIsOn = false;
+  const asked = sandbox.control.requests('/rewards/summary/').length;
+  await store.dispatch(checkZLT());
+  expect(sandbox.control.requests('/rewards/summary/')).toHaveLength(asked);
+});
+
+test('a failed list keeps what was there', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  await store.dispatch(getInitialData());
+  const { areasExplorer } = zlt();
+  sandbox.control.failNext('/api/v3/account-rewards/', 500);
+  await store.dispatch(getInitialData());
+  expect(zlt()).toMatchObject({ areasExplorer, error: true, loading: false });
+});

@@ -1,0 +1,56 @@
+import { userFormatSettings } from '@/lib/core/numberFormats';
+import type { PromotionAnswer } from '@/store/slices/promotion';
+import { limitedOperations, usedOf } from './limitsModel';
+import { describeBenefit, stageOf } from './promotionModel';
+
+const t = (key: string, values: object = {}) => [key, ...Object.values(values)].join(' ');
+
+test.each<[PromotionAnswer, string | undefined]>([
+  [{ promotion_type: 'REWARD', reward_amount_crypto: 12.5, reward_currency: 'USDT' }, '12,50 USDT'],
+  [{ promotion_type: 'REWARD', reward_amount_crypto: '0.0005', reward_currency: 'BTC' }, '0,0005 BTC'],
+  [
+    {
+      promotion_type: 'CUSTOM',
+      custom_type: 'REWARD AMOUNT',
+      reward_amount_crypto: 100,
+      reward_currency: 'ZLT',
+    },
+    '100,00 ZLT',
+  ],
+  [
+    { promotion_type: 'CUSTOM', custom_type: 'REWARD PERCENTAGE', discount_per: 50 },
+    'promotions_settings_title_info_percentage 50',
+  ],
+  [{ promotion_type: 'CUSTOM', custom_type: 'SOMETHING NEW' }, undefined],
+])('%j gives %s', (answer, info) => {
+  userFormatSettings('AR');
+  expect(describeBenefit(answer, t).info).toBe(info);
+});
+
+test('only coins wait for the identity check', () => {
+  expect(stageOf(undefined, true)).toBe('entry');
+  expect(stageOf({ promotion_type: 'REWARD' }, false)).toBe('pending');
+  expect(stageOf({ promotion_type: 'REWARD' }, true)).toBe('success');
+  expect(stageOf({ promotion_type: 'CUSTOM' }, false)).toBe('success');
+});
+
+test.each([
+  [1000, 750, 75, 'primary'],
+  [100, 80, 80, 'error'],
+  [100, 0, 0, 'disabled'],
+  [0, 0, 0, 'disabled'],
+  [0, 5, 100, 'error'],
+  [-1, 0, undefined, 'primary'],
+])('of a limit of %d, %d used is %p per cent and %s', (limit, remaining, percent, color) => {
+  expect(usedOf({ name: 'daily_limit', limit, remaining })).toEqual(
+    percent === undefined ? { color } : { percent, color },
+  );
+});
+
+test('an operation has limits where a currency or a pair is open for it', () => {
+  const offer = (action: string, enabled = true) => ({ actions: [{ action, enabled }] });
+  expect(limitedOperations(offer('SELL'), offer('BUY'), offer('DEPOSIT', false), offer('PAY'))).toEqual([
+    'BUY',
+    'SELL',
+  ]);
+});

@@ -1,0 +1,48 @@
+import { isTargetOfLinks, rowsOf, type SettingsFacts } from './settingsModel';
+
+const argentine: SettingsFacts = {
+  country: 'AR',
+  isFullValidated: true,
+  isAllowed: true,
+  validationLevel: 4,
+  hasReferralAddress: true,
+  hasGenerator: false,
+  offers: [
+    { action: 'BUY', enabled: true },
+    { action: 'DEPOSIT_CONVERSION', enabled: false },
+  ],
+  hasCvu: true,
+  hasLimits: true,
+  hasUsdAccount: false,
+  hasUsdBeta: false,
+  hasDepositConversion: true,
+  hasReferrals: true,
+  hasDarkMode: true,
+};
+
+const namesFor = (facts: Partial<SettingsFacts>) =>
+  (['account', 'preferences', 'security', 'general'] as const).flatMap((group) =>
+    rowsOf(group, { ...argentine, ...facts }).map(({ name }) => name),
+  );
+
+test.each<[string, Partial<SettingsFacts>, string[], string[]]>([
+  ['an Argentine', {}, ['cvu', 'tax-payer', 'disassociate', 'bank-accounts'], ['account-state', 'generator']],
+  ['a Brazilian', { country: 'BR' }, ['promo', 'referrals'], ['cvu', 'tax-payer', 'disassociate']],
+  ['a Colombian', { country: 'CO' }, ['help'], ['promo', 'referrals']],
+  ['a Spaniard', { country: 'ES' }, ['limits'], ['promo', 'referrals']],
+  ['somebody new', { isFullValidated: false, isAllowed: false }, ['account-state'], ['limits']],
+  ['somebody half verified', { validationLevel: 3 }, ['promo'], ['referrals']],
+  ['whoever may ask for dollars', { hasUsdBeta: true }, ['savings-account'], ['deposit-currency']],
+])('%s finds the rows that concern them', (_who, facts, there, missing) => {
+  const names = namesFor(facts);
+  expect(names).toEqual(expect.arrayContaining(there));
+  for (const name of missing) expect(names).not.toContain(name);
+});
+
+test('a link to the profile leads on to the screens of its own links alone', () => {
+  expect(['Limits', 'ZltHome', 'PromoCode', 'CashOut', 'ChangeUser', ''].filter(isTargetOfLinks)).toEqual([
+    'Limits',
+    'ZltHome',
+    'PromoCode',
+  ]);
+});

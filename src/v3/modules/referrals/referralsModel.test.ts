@@ -1,0 +1,21 @@
+import { findModuleByCode, piecesOf } from './referralsModel';
+
+test('a text falls into its plain and its marked parts', () => {
+  expect(piecesOf('Swap <b>10</b> or <b>20</b>')).toEqual([
+    { text: 'Swap ', isBold: false },
+    { text: '10', isBold: true },
+    { text: ' or ', isBold: false },
+    { text: '20', isBold: true },
+  ]);
+  expect(piecesOf('plain')).toEqual([{ text: 'plain', isBold: false }]);
+});
+
+test('the first module of a code counts, and a view may have none', () => {
+  const module = (data: string) => ({ code: 'footer', data });
+  const layout = {
+    rows: [{ modules: [] }, { modules: [module('one'), module('two')] }, { modules: [module('three')] }],
+  };
+  expect(findModuleByCode(layout, 'footer')?.data).toBe('one');
+  expect(findModuleByCode(layout, 'summary')).toBeUndefined();
+  expect(findModuleByCode({}, 'footer')).toBeUndefined();
+});

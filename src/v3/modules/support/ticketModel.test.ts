@@ -1,0 +1,35 @@
+import type { SupportCategory } from '@/store/slices/zendesk';
+import { categoryLevels, isComplete, ticketOf, withChoice } from './ticketModel';
+
+const leaf = (label: string, value: string | null = null): SupportCategory => ({ label, value });
+const tree: SupportCategory[] = [
+  { ...leaf('Account'), choices: [{ ...leaf('Access'), choices: [leaf('Password')] }, leaf('Data')] },
+  leaf('Limits'),
+];
+const written = { subject: 'Help', description: 'I forgot my password' };
+
+test('each choice opens the list below it, and another one closes it', () => {
+  const names = (path: string[]) => categoryLevels(tree, path).map((level) => level.length);
+  expect(names([])).toEqual([2]);
+  expect(names(['Account'])).toEqual([2, 2]);
+  expect(names(['Account', 'Access'])).toEqual([2, 2, 1]);
+  expect(withChoice(['Account', 'Access', 'Password'], 0, 'Limits')).toEqual(['Limits']);
+});
+
+test.each([
+  [{ ...written, path: ['Limits'] }, true],
+  [{ ...written, path: ['Account', 'Access'] }, false],
+  [{ ...written, path: ['Account', 'Access', 'Password'] }, true],
+  [{ ...written, path: [] }, false],
+  [{ ...written, subject: ' He ', path: ['Limits'] }, false],
+  [{ ...written, description: '123456789 ', path: ['Limits'] }, false],
+])('%j can be sent: %p', (form, complete) => {
+  expect(isComplete(form, tree)).toBe(complete);
+});
+
+test('the deepest choice is the category, and a picture travels in the message', () => {
+  const image = { path: 'x', mime: 'image/jpeg' as const, data: 'QUJD', width: 1, height: 1 };
+  const form = { ...written, path: ['Account', 'Data'] };
+  expect(ticketOf(form)).toEqual({ ...written, category: 'Data', attach: [null] });
+  expect(ticketOf({ ...form, image }).attach).toEqual(['data:image/jpeg;base64,QUJD']);
+});
