@@ -9,7 +9,13 @@ import { SelectorCryptoModal } from './SelectorCryptoModal';
 import { useSelectedCryptoModal } from './useSelectedCryptoModal';
 
 /** The currency of the totals, and the way to change it. `event` tells analytics what was chosen. */
-export function CurrencySelector({ event }: { event: string }) {
+export function CurrencySelector({
+  event,
+  testID = 'dropdown-reference-currency',
+}: {
+  event: string;
+  testID?: string;
+}) {
   const referenceCurrency = useSelector(referenceCurrencySelector);
   const [choice, setChoice] = useState<string>();
   const { changeSelectedCryptoModalVisible, toggleModal } = useSelectedCryptoModal({ tip: true });
@@ -25,7 +31,7 @@ export function CurrencySelector({ event }: { event: string }) {
         icon={(size) => <CachedCoinImage currency={currency} width={size} height={size} />}
         isActive={changeSelectedCryptoModalVisible}
         onPress={toggleModal}
-        testID="dropdown-reference-currency"
+        testID={testID}
       />
       <SelectorCryptoModal
         cryptoTicker={referenceCurrency}

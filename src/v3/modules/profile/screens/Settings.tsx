@@ -124,7 +124,7 @@ const rowEnds: Partial<Record<RowName, ReactNode>> = {
     />
   ),
   'reference-currency': (
-    <CurrencySelector event={SettingsEvents.SELECT_PROFILE_REFERENCE_CURRENCY} />
+    <CurrencySelector testID="balance-dropdown" event={SettingsEvents.SELECT_PROFILE_REFERENCE_CURRENCY} />
   ),
   limits: <LimitsBadge />,
   language: <LanguageSelector />,
