@@ -1,16 +1,6 @@
-import {
-  HEADER_HEIGHT,
-  NorvelaButton,
-  NorvelaSvg,
-  Spacing,
-  TextView,
-  type Theme,
-  useTheme,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { HEADER_HEIGHT, NorvelaButton, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { MenuABType } from '@/api/menu';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
@@ -18,10 +8,9 @@ import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { openRoute, openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { MenuBurger } from '@/assets/drawings/menuIcons';
-import { ZeltoQuessaProfile } from '@/assets/drawings/quessa';
+import { SettingsAvatar } from '@/components/profile/SettingsAvatar';
 import { plainStorage } from '@/platform/plainStorage';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
-import { accountDataSelector } from '@/store/selectors';
 
 const AVATAR_SIZE = 40;
 /** "true" once the customer has been shown around the social feed. */
@@ -40,9 +29,6 @@ export function ActionBar() {
 
 function ProfileAvatar() {
   const { t } = useTranslation();
-  const { theme } = useTheme();
-  const look = useThemeAwareObject(createStyles);
-  const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   return (
     <Pressable
       accessibilityRole="button"
@@ -53,13 +39,7 @@ function ProfileAvatar() {
         openScreen('Settings');
       }}
     >
-      {isPremium ? (
-        <ZeltoQuessaProfile width={AVATAR_SIZE} height={AVATAR_SIZE} />
-      ) : (
-        <View style={look.avatar}>
-          <NorvelaSvg name="Person" width={24} height={24} color={{ fill: theme.textColor.primary }} />
-        </View>
-      )}
+      <SettingsAvatar size={AVATAR_SIZE} />
       <TextView fontSize="SubheadlineL" fontType="Bold">
         {t('profile')}
       </TextView>
@@ -121,15 +101,3 @@ const styles = StyleSheet.create({
   profile: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   pressed: { opacity: 0.6 },
 });
-
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    avatar: {
-      width: AVATAR_SIZE,
-      height: AVATAR_SIZE,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: AVATAR_SIZE / 2,
-      backgroundColor: theme.bg.primaryLighter,
-    },
-  });
