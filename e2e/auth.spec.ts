@@ -70,7 +70,7 @@ test('of two people after each other, the second finds nothing of the first, in 
   await setPin(other);
   await typePin(page);
   await button(page, 'Not right now').click();
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
   await expect(page.getByText('brasil@zelto.test')).toBeVisible();
   await expect(page.getByText(/argentina@zelto.test|Suárez/)).toHaveCount(0);
 });
@@ -93,7 +93,7 @@ test('links that lead nowhere lead back behind the PIN of the customer whose dev
   await typePin(page, '654321');
   await expect(page.getByText('The PIN is incorrect')).toBeVisible();
   await typePin(page);
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
   await expect(page.getByText('argentina@zelto.test')).toBeVisible();
 });
 
@@ -222,7 +222,7 @@ test('the password is changed in the profile, where the browser leads back step 
   await logIn(page, email);
   await setPin(page);
   await button(page, 'Not right now').click();
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
   await button(page, 'Change password').click();
   await field(page, 'input-password').fill('Zelto1234');
   await button(page, 'Continue').click();

@@ -73,7 +73,7 @@ async function expectVerified(page: Page, sandbox: Sandbox) {
   await expect(page.getByText("We're checking your details")).toBeVisible();
   sandbox.advance({ minutes: 2 });
   // The home looks by itself every half minute, and whenever somebody comes back to it.
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
   await page.getByRole('tab', { name: 'Home' }).click();
   await expect(page.getByText("We're checking your details")).toHaveCount(0);
   expect(sandbox.customer(MAIL).account).toMatchObject({ validation_level: 4, first_name: 'Nora' });

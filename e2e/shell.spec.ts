@@ -107,7 +107,7 @@ test('whoever comes back after three minutes sees the PIN before anything else',
   };
   await page.clock.install();
   await signIn(page, CUSTOMER);
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
   await leaveFor('02:50');
   await expect(email(page)).toBeVisible();
 

@@ -54,7 +54,7 @@ test('an application whose stored data are cleared under it goes on working', as
   const tools = await context.newCDPSession(page);
   const { origin } = new URL(page.url());
   await tools.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb' });
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
   // Every request reads the storage.
   await page.getByTestId('btn-settings-2fa').click();
   await expect(page.getByText('SMS', { exact: true })).toBeVisible();

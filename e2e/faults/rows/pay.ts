@@ -72,7 +72,7 @@ export const rows: Row[] = [
     name: 'saved destinations of money',
     path: '/api/v4/superinput/home/',
     open: (page) => signIn(page, 'argentina@zelto.test'),
-    ready: (page) => page.getByRole('tab', { name: 'Profile' }),
+    ready: (page) => page.getByRole('tab', { name: 'Home' }),
     send: (page) => openScreen(page, 'SendSuperInput'),
     success: (page) => field(page, 'input-super-input'),
   },

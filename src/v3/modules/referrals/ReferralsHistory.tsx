@@ -92,7 +92,7 @@ export default function ReferralsHistory() {
           subtitle={reminder.description && writeHeld(reminder.description)}
           buttonProps={{
             text: reminder.button && writeHeld(reminder.button.primary),
-            buttonOnPress: () => remind(asked.row),
+            buttonOnPress: () => asked.isOpen && remind(asked.row),
           }}
           buttonSecondaryProps={{ text: reminder.button && writeHeld(reminder.button.secondary) }}
         />

@@ -37,7 +37,8 @@ export default function SupportSubmitTicket() {
       </Layout>
       <CancelConfirmation
         isModalVisible={ticket.isSent}
-        toggleModal={ticket.leave}
+        toggleModal={ticket.closeConfirmation}
+        onModalHide={ticket.leave}
         image={<NorvelaSvg name="Success" width={32} height={32} color={{ fill: theme.textColor.success }} />}
         message={t('profile_support_ticket_created_modal_title')}
         subtitle={t('profile_support_ticket_created_modal_description', { email })}

@@ -25,7 +25,8 @@ export function useTicket() {
   });
   const [areMissing, setMissing] = useState(false);
   const [isSending, setSending] = useState(false);
-  const [isSent, setSent] = useState(false);
+  /** The customer has yet to read that it has arrived, or has done so. */
+  const [arrival, setArrival] = useState<'told' | 'read'>();
   const [asksToLeave, setAsksToLeave] = useState(false);
 
   const loadCategories = async () => {
@@ -40,7 +41,7 @@ export function useTicket() {
 
   const hasWritten = form.description.trim() !== '' || form.subject !== subject || Boolean(form.image);
   const { leave } = useInnerSteps({
-    steps: hasWritten && !isSent ? 1 : 0,
+    steps: hasWritten && !arrival ? 1 : 0,
     back: () => setAsksToLeave(true),
     isBusy: isSending,
   });
@@ -60,15 +61,16 @@ export function useTicket() {
     /** Nobody can choose a category that couldn't be loaded. */
     areCategoriesMissing: areMissing && categories.length === 0 && showInputCategory,
     loadCategories,
-    canSend: isComplete(form, categories) && !isSending && !isSent,
+    canSend: isComplete(form, categories) && !isSending && !arrival,
     isSending,
     send: async () => {
       setSending(true);
       const { ended } = await dispatch(sendTicket(ticketOf(form)));
       setSending(false);
-      if (ended === 'done') setSent(true);
+      if (ended === 'done') setArrival('told');
     },
-    isSent,
+    isSent: arrival === 'told',
+    closeConfirmation: () => setArrival('read'),
     asksToLeave,
     stay: () => setAsksToLeave(false),
     leave,

@@ -41,6 +41,8 @@ export function BannerWidgetMedium() {
             bounces={false}
             showsHorizontalScrollIndicator={false}
             snapToInterval={width + GAP}
+            // Browsers know no intervals, but they stop at each notice.
+            pagingEnabled={Platform.OS === 'web'}
             disableIntervalMomentum
             decelerationRate={Platform.OS === 'android' ? 0.5 : 'fast'}
             contentContainerStyle={styles.notices}

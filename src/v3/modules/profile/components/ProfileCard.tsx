@@ -7,6 +7,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { OneLine } from '@/components/OneLine';
 import { ZltCounter } from '@/components/profile/ZltCounter';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
@@ -61,6 +62,7 @@ function RewardsCard() {
   const themed = useThemeAwareObject(createStyles);
   const { amount } = useMoney();
   const firstName = useSelector(accountDataSelector)?.first_name;
+  const email = useSelector(ownerSelector);
   const { zltTotal, pendingZlt, pendingAirdrop } = useSelector((state: RootState) => state.zlt);
   const pending = pendingZlt || pendingAirdrop;
   const openMissions = () => {
@@ -80,6 +82,9 @@ function RewardsCard() {
           <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
             {firstName || t('zlt_settings_name')}
           </TextView>
+          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {email}
+          </OneLine>
           <View style={styles.coins}>
             <CachedCoinImage currency="ZLT" width={22} height={22} />
             <ZltCounter zltTotal={Number(zltTotal)} fontSize="SubheadlineM" />

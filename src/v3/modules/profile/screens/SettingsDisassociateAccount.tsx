@@ -26,6 +26,12 @@ export default function SettingsDisassociateAccount() {
     setSending(false);
     if (ended === 'done') setAsked(true);
   };
+  // A second tap can reach the dialog while it leaves.
+  const finish = () => {
+    if (!isAsked) return;
+    setAsked(false);
+    leave();
+  };
   const conditions = t('understand_these_conditions');
   return (
     <Layout
@@ -85,7 +91,7 @@ export default function SettingsDisassociateAccount() {
       <NorvelaModal
         show={isAsked}
         // The button closes the dialog first, so this is the way out for every end of it.
-        onClose={leave}
+        onClose={finish}
         title={t('profile_settings_modal_delete_account_title')}
         subtitle={t('profile_settings_modal_delete_account_subtitle')}
         iconProps={{ iconName: 'IllustrationSuccess' }}
