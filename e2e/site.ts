@@ -9,6 +9,7 @@ const BUILT_IN_SANDBOX = 'http://localhost:4010';
 /** The build in dist/web with a sandbox of its own, so that journeys run side by side. */
 export interface Site {
   url: string;
+  sandboxUrl: string;
   control: Control;
   close(): Promise<void>;
 }
@@ -20,6 +21,7 @@ export async function openSite(): Promise<Site> {
   });
   return {
     url,
+    sandboxUrl: sandbox.url,
     control: sandbox.control,
     async close() {
       server.close();

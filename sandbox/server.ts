@@ -9,6 +9,7 @@ import { Refusal, Reply } from './http/refusal.ts';
 import { type ReceivedRequest, receive } from './http/request.ts';
 import { answerFrom } from './http/router.ts';
 import { acceptWebSocket } from './http/webSocket.ts';
+import { WalletRelay } from './services/orvane/relay.ts';
 import * as registry from './services/registry.ts';
 import { TradeFeeds } from './services/trade/feed.ts';
 import { settings } from './settings.ts';
@@ -35,6 +36,7 @@ interface Options {
 export async function startSandbox({ port = 0, onDelivery }: Options = {}): Promise<RunningSandbox> {
   const create = () => createWorld(onDelivery);
   const feeds = new TradeFeeds();
+  const relay = new WalletRelay();
   const sandbox: Sandbox = {
     world: create(),
     createWorld: create,
@@ -50,8 +52,10 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
     });
   });
   server.on('upgrade', (request, socket) => {
-    if (request.url !== '/trade/feed') return socket.destroy();
-    feeds.serve(acceptWebSocket(request, socket), () => sandbox.world);
+    const [path] = request.url?.split('?') ?? [];
+    if (path === '/trade/feed') feeds.serve(acceptWebSocket(request, socket), () => sandbox.world);
+    else if (path === '/orvane/relay') relay.serve(acceptWebSocket(request, socket));
+    else socket.destroy();
   });
   await new Promise<void>((listening, failed) => {
     server.once('error', failed);
@@ -67,6 +71,7 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
       const closed = new Promise((done) => server.close(done));
       server.closeAllConnections();
       feeds.closeAll();
+      relay.closeAll();
       await closed;
     },
   };

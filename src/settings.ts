@@ -83,6 +83,12 @@ export const settings = {
     ethereumPicture: process.env.EXPO_PUBLIC_ETHEREUM_PICTURE ?? `${sandbox}/orvane/pictures/tokens/eth.png`,
     /** With a slash at the end: `address/…` and `tx/…` follow. */
     ethereumExplorer: process.env.EXPO_PUBLIC_ETHEREUM_EXPLORER ?? `${sandbox}/pages/explorer/eth/`,
+    /** Through it sites talk with the wallet. They see the address of our site. */
+    walletConnect: {
+      projectId: process.env.EXPO_PUBLIC_WALLETCONNECT_PROJECT ?? '0'.repeat(32),
+      relay: process.env.EXPO_PUBLIC_WALLETCONNECT_RELAY ?? `${sandbox.replace('http', 'ws')}/orvane/relay`,
+      site: process.env.EXPO_PUBLIC_WALLETCONNECT_SITE ?? 'https://www.zelto.example',
+    },
   },
 
   /** Host names without scheme, by which the application knows its own links. */

@@ -57,6 +57,7 @@ export { walletHistory } from './orvane/history.ts';
 export { walletNames } from './orvane/names.ts';
 export { ipfsGateway, walletPictures } from './orvane/pictures.ts';
 export { walletSigning } from './orvane/signing.ts';
+export { walletSite } from './orvane/site.ts';
 export { walletSwap } from './orvane/swap.ts';
 export { analytics } from './outside/analytics.ts';
 export { images } from './outside/images.ts';

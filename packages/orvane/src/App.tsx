@@ -6,6 +6,7 @@ import { DataProvider } from './core/data';
 import { isShort } from './core/pagedLists';
 import { UserProvider } from './core/user';
 import { Navigation, type WalletPlace } from './navigation/Navigation';
+import { WalletConnectProvider } from './walletConnect/WalletConnectProvider';
 
 /** What was read this many milliseconds ago still counts. */
 const FRESH = 5000;
@@ -55,7 +56,9 @@ export function App({ onMove }: AppProps) {
       <Refresher />
       <DataProvider>
         <UserProvider>
-          <Navigation onMove={onMove} />
+          <WalletConnectProvider>
+            <Navigation onMove={onMove} />
+          </WalletConnectProvider>
         </UserProvider>
       </DataProvider>
     </QueryClientProvider>

@@ -25,6 +25,8 @@ export interface WalletSettings {
   ethereumPicture: string;
   /** With a slash at the end. */
   ethereumExplorer: string;
+  /** `site` is what connected sites see of us. */
+  walletConnect: { projectId: string; relay: string; site: string };
 }
 
 /** What the exchange knows of its customer, as far as it has been loaded. */

@@ -1,5 +1,5 @@
 import { isRecord, optional, text } from '../../http/fields.ts';
-import { Refusal } from '../../http/refusal.ts';
+import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { type Chain, hexOf } from '../../world/chain/chains.ts';
 import { sendTransaction } from '../../world/chain/send.ts';
@@ -75,7 +75,8 @@ export const walletSigning = {
         const { messageParams, version } = isRecord(request.given) ? request.given : {};
         if (version !== 4) throw new Refusal(400, 'Only version 4 is supported.');
         const typed = typeof messageParams === 'string' ? JSON.parse(messageParams) : messageParams;
-        return (await openKeys(wallet.privateKey)).signTypedData(typed);
+        const signature = await (await openKeys(wallet.privateKey)).signTypedData(typed);
+        return new Reply(200, JSON.stringify(signature), { 'Content-Type': 'application/json' });
       },
     }),
     route({
@@ -93,7 +94,7 @@ export const walletSigning = {
         );
         return {
           SignedTx: {
-            v: String(signed.v ?? signed.yParity),
+            v: String(signed.yParity),
             r: signed.r?.slice(2),
             s: signed.s?.slice(2),
           },

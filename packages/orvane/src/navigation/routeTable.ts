@@ -2,8 +2,10 @@ import { cashInRoutes } from '../cashIn/routes';
 import { collectibleRoutes } from '../collectibles/routes';
 import { dashboardRoutes } from '../dashboard/routes';
 import { resultRoutes } from '../results/routes';
+import { sendRoutes } from '../send/routes';
 import { swapRoutes } from '../swap/routes';
 import { transactionRoutes } from '../transactions/routes';
+import { walletConnectRoutes } from '../walletConnect/routes';
 import type { WalletRoute } from './routes';
 
 /** Every screen of a customer who has a wallet: a line for each feature. The first route of all is the wallet's home. */
@@ -12,6 +14,8 @@ export const routeTable: readonly WalletRoute[] = [
   ...cashInRoutes,
   ...collectibleRoutes,
   ...resultRoutes,
+  ...sendRoutes,
   ...swapRoutes,
   ...transactionRoutes,
+  ...walletConnectRoutes,
 ];

@@ -1,8 +1,13 @@
 import { CommonActions, type NavigationAction, StackActions, useRoute } from '@react-navigation/native';
 import type { ScreenName, WalletRouteName, WalletRouteParams } from './routes';
 
+interface NavigatorState {
+  key: string;
+  routes: { key: string; name: string }[];
+}
+
 interface Navigator {
-  dispatch(action: NavigationAction): void;
+  dispatch(action: NavigationAction | ((state: NavigatorState) => NavigationAction)): void;
 }
 
 /** Parameters can be left out where the route allows none. */
@@ -45,6 +50,26 @@ export const walletNavigation = {
   },
   replace<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     navigator?.dispatch(StackActions.replace(name, params));
+  },
+  /**
+   * Tells how it ended in the place of the screen that began it, even if another one lies over that by now, and on top
+   * when it has been left.
+   */
+  end(key: string, name: ScreenName, params?: object) {
+    navigator?.dispatch((state) =>
+      state.routes.some((route) => route.key === key)
+        ? { ...StackActions.replace(name, params), source: key, target: state.key }
+        : StackActions.push(name, params),
+    );
+  },
+  /** Ends the screen of the key: home shows, or the last of the named screens that still wait there. */
+  leave(key: string, waiting: readonly ScreenName[]) {
+    navigator?.dispatch((state) => {
+      const routes = state.routes.filter(
+        (route, index) => index === 0 || (route.key !== key && waiting.some((name) => name === route.name)),
+      );
+      return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+    });
   },
   goBack() {
     navigator?.dispatch(CommonActions.goBack());

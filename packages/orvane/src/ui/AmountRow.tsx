@@ -24,6 +24,9 @@ interface AmountRowProps {
   action?: ReactNode;
 }
 
+/** From so many characters on they are drawn smaller. */
+const LONG = 10;
+
 /** Where an amount is typed, with its unit. */
 export function AmountRow({ value, onChange, unit, label, testID, icon, action }: AmountRowProps) {
   const { theme } = useTheme();
@@ -45,7 +48,7 @@ export function AmountRow({ value, onChange, unit, label, testID, icon, action }
           const typed = readTyped(text);
           if (typed !== undefined) onChange(typed);
         }}
-        style={styles.input}
+        style={[styles.input, value.length > LONG && styles.long]}
       />
       <TextView fontSize="HeadlineL" textColor={value ? 'neutralDark' : 'disabled'}>
         {unit}
@@ -73,4 +76,5 @@ const createStyles = (theme: Theme) =>
       fontSize: scaleFontProperty(28),
       color: theme.textColor.neutralDarker,
     },
+    long: { fontSize: scaleFontProperty(17) },
   });

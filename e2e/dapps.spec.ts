@@ -1,0 +1,93 @@
+import { SignClient } from '@walletconnect/sign-client';
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+import { siteOf } from './site';
+
+/** A site on the other end of the relay, with nothing kept between journeys. */
+async function openDapp(sandbox: string) {
+  const kept = new Map<string, unknown>();
+  return SignClient.init({
+    relayUrl: `${sandbox.replace('http', 'ws')}/orvane/relay`,
+    projectId: '0'.repeat(32),
+    metadata: { name: 'Swaps', description: '', url: 'https://swaps.example', icons: [] },
+    storage: {
+      getKeys: async () => [...kept.keys()],
+      getEntries: async () => [],
+      getItem: async (key) => kept.get(key) as undefined,
+      setItem: async (key, value) => void kept.set(key, value),
+      removeItem: async (key) => void kept.delete(key),
+    },
+    customStoragePrefix: sandbox,
+    telemetryEnabled: false,
+    logger: 'silent',
+  });
+}
+
+const send = '/orvane/accounts/1/v1/signAndSend';
+
+test('everything of a coin goes to a name, once and less the fee', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByTestId('send-ETH').click();
+  await page.getByRole('searchbox').last().fill('ana.eth');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('destination-result').click();
+  await page.getByTestId('orvane-send-transaction-max').click();
+  await page.getByTestId('continue-trx-button').click();
+  const amount = await page.getByTestId('send-amount').inputValue();
+
+  sandbox.fault(send, { status: 504, processed: true });
+  await page.getByTestId('send-trx-button').dblclick();
+  await page.getByTestId('error-go-back-button').click();
+  await page.getByRole('tab', { name: 'History' }).click();
+  await expect(page.getByText(amount.slice(0, 6)).first()).toBeVisible();
+  expect(sandbox.requests(send)).toHaveLength(1);
+});
+
+test('a site is connected, gets its signatures and its transaction once, and is disconnected', async ({
+  page,
+  sandbox,
+}) => {
+  const approve = () => page.getByTestId('approve-pairing-button').filter({ visible: true }).last().click();
+  const dapp = await openDapp(siteOf(page).sandboxUrl);
+  const { uri = '', approval } = await dapp.connect({
+    optionalNamespaces: {
+      eip155: {
+        chains: ['eip155:1', 'eip155:137'],
+        methods: ['personal_sign', 'eth_sendTransaction'],
+        events: ['accountsChanged'],
+      },
+    },
+  });
+  await signIn(page, 'argentina@zelto.test', `/wc?uri=${encodeURIComponent(uri)}`);
+  await expect(page.getByText('swaps.example')).toBeVisible();
+  await approve();
+  const { topic, namespaces } = await approval();
+  const [, , account = ''] = namespaces.eip155?.accounts[0]?.split(':') ?? [];
+
+  const ask = (method: string, params: unknown[], chainId = 'eip155:1') =>
+    dapp.request<string>({ topic, chainId, request: { method, params } });
+  const signature = ask('personal_sign', ['0x486f6c61', account]);
+  await expect(page.getByTestId('message-to-sign')).toHaveText('Hola');
+  await approve();
+  expect(await signature).toMatch(/^0x[\da-f]{130}$/);
+
+  const refused = ask('personal_sign', ['0x4e6f', account]).catch(({ message }) => message);
+  await expect(page.getByTestId('message-to-sign')).toHaveText('No');
+  await page.getByTestId('cancel-pairing-button').last().click();
+  expect(await refused).toBe('User rejected methods.');
+
+  const transaction = { from: account, to: account, value: '0x2386f26fc10000' };
+  const sent = ask('eth_sendTransaction', [transaction], 'eip155:137');
+  await expect(page.getByText('Polygon', { exact: true }).last()).toBeVisible();
+  await approve();
+  await expect(page.getByTestId('dapp-amount')).toHaveText('0.01000000 MATIC');
+  await approve();
+  expect(await sent).toMatch(/^0x[\da-f]{64}$/);
+  expect(sandbox.requests('/orvane/accounts/137/v1/signAndSend')).toHaveLength(1);
+
+  await page.getByTestId('go-to-connected-dapps-button').click();
+  await page.getByRole('button', { name: 'Disconnect swaps.example' }).click();
+  await page.getByTestId('disconnect-dapp-button').click();
+  await expect.poll(() => dapp.session.getAll()).toEqual([]);
+});

@@ -1,0 +1,21 @@
+import { useTranslation } from 'react-i18next';
+import { Figure } from '../ui/Figure';
+import { generateEllipsis } from '../ui/formats';
+
+interface DestinationProps {
+  address: string;
+  /** The name that led to the address. */
+  domain?: string;
+  isZeltoWallet: boolean;
+}
+
+/** Who gets it. */
+export function Destination({ address, domain, isZeltoWallet }: DestinationProps) {
+  const { t } = useTranslation();
+  const short = generateEllipsis({ text: address, to: 6, from: 4 });
+  if (isZeltoWallet)
+    return (
+      <Figure text={t('for')} value={t('orvane_mobile_zelto_wallet')} worth={`${short} · ${t('you')}`} />
+    );
+  return <Figure text={t('for')} value={domain ?? address} worth={domain && address} />;
+}

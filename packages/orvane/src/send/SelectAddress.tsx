@@ -1,0 +1,157 @@
+import { useQuery } from '@tanstack/react-query';
+import { Loader, NorvelaButton, NorvelaSvg, SearchBar, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { apiZelto } from '../core/clients';
+import { getCurrencyAddresses } from '../core/exchange';
+import { exchangeCodeOf } from '../core/exchangeReads';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { generateEllipsis } from '../ui/formats';
+import { ListItem } from '../ui/ListItem';
+import { Screen } from '../ui/Screen';
+import { useDestination } from './useDestination';
+
+interface DepositAddress {
+  network: { name: string };
+  address: string;
+}
+
+/** Where the exchange takes a currency for the customer, on the selected network. */
+function useZeltoAddress(currency: string | undefined) {
+  const { selectedChain } = useUser();
+  const { data } = useQuery({
+    queryKey: ['exchange', 'addresses', currency],
+    queryFn: async () => {
+      const address = `${getCurrencyAddresses()}${encodeURIComponent(currency ?? '')}/?create_default=1`;
+      return (await apiZelto.get<{ data: DepositAddress[] }>(address)).data.data;
+    },
+    enabled: currency !== undefined,
+  });
+  const code = exchangeCodeOf(selectedChain);
+  return data?.find(({ network }) => network.name.toLowerCase() === code)?.address;
+}
+
+const shorten = (text: string) => generateEllipsis({ text, to: 7, from: 6 });
+
+/** To whom a token is sent. */
+export default function SelectAddress() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { token, zeltoToken } = useWalletParams('SelectAddress');
+  const zeltoAddress = useZeltoAddress(zeltoToken?.symbol);
+  const [showZeltoWallet, setShowZeltoWallet] = useState(true);
+  const destination = useDestination();
+  const { search, address, domain } = destination;
+
+  const chevron = (
+    <NorvelaSvg name="ChevronRight" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
+  );
+  return (
+    <Screen>
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_choose_send_method')}
+      </TextView>
+      {zeltoAddress && showZeltoWallet && (
+        <ListItem
+          testID="send-to-zelto"
+          icon={
+            <NorvelaSvg name="Wallet" width={24} height={24} color={{ fill: theme.textColor.primaryDark }} />
+          }
+          title={t('orvane_mobile_zelto_wallet')}
+          subtitle={
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {t('orvane_mobile_send_zelto_wallet')}
+            </TextView>
+          }
+          rightComponent={chevron}
+          onPress={() =>
+            walletNavigation.navigate(SCREENS.SEND_TRANSACTIONS, {
+              token,
+              address: zeltoAddress,
+              isZeltoWallet: true,
+            })
+          }
+        />
+      )}
+      <View>
+        <SearchBar
+          isIcon
+          secondaryIcon={{ name: 'CloseCross', onPress: () => destination.type('') }}
+          inputProps={{
+            testID: 'destination',
+            value: search,
+            placeholder: t('orvane_mobile_send_address'),
+            autoCapitalize: 'none',
+            autoCorrect: false,
+            spellCheck: false,
+            onChangeText: destination.type,
+            onFocus: () => setShowZeltoWallet(false),
+            onBlur: destination.complete,
+            onSubmitEditing: destination.complete,
+          }}
+        />
+      </View>
+      {destination.isInvalid && (
+        <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
+          {t('address_invalid')}
+        </TextView>
+      )}
+      {destination.isSearching && <Loader width={50} height={50} />}
+      {destination.hasFailed && <host.Unloaded onRetry={destination.retry} />}
+      {destination.isUnknown && (
+        <View style={styles.unknown}>
+          <TextView fontType="Bold" nativeProps={{ role: 'alert' }}>
+            {t('orvane_mobile_not_results_found')}
+          </TextView>
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {t('orvane_mobile_address_not_found')}
+          </TextView>
+          <NorvelaButton
+            testID="button-token-select"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('orvane_mobile_token_select')}
+            onPress={walletNavigation.goBack}
+          />
+        </View>
+      )}
+      {address && (
+        <>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('orvane_mobile_address_results')}
+          </TextView>
+          <ListItem
+            testID="destination-result"
+            icon={
+              <NorvelaSvg
+                name="Wallet"
+                width={24}
+                height={24}
+                color={{ fill: theme.textColor.primaryDark }}
+              />
+            }
+            title={domain ?? shorten(address)}
+            subtitle={domain && `(${shorten(address)})`}
+            rightComponent={chevron}
+            onPress={() =>
+              walletNavigation.navigate(SCREENS.SEND_TRANSACTIONS, {
+                token,
+                address,
+                domain,
+                isZeltoWallet: false,
+              })
+            }
+          />
+        </>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  unknown: { gap: Spacing.space16V, paddingTop: Spacing.space16V },
+});

@@ -1,0 +1,116 @@
+import { Loader, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { host } from '../host';
+import { Layout } from '../navigation/Layout';
+import { FeeRows } from '../transactions/FeeRows';
+import { AmountRow } from '../ui/AmountRow';
+import { cleanName, formatNumber } from '../ui/formats';
+import { TokenLogo } from '../ui/RemotePicture';
+import { Screen } from '../ui/Screen';
+import { Destination } from './Destination';
+import { priceOf } from './sendModel';
+import { TransactionBottomsheet } from './TransactionBottomsheet';
+import { useSendTransaction } from './useSendTransaction';
+
+/** How much is sent, and at what fee. */
+export default function SendTransaction() {
+  const { t } = useTranslation();
+  const send = useSendTransaction();
+  const { token, entry, sent } = send;
+  const symbol = cleanName(token.symbol);
+
+  if (send.isSending) {
+    return (
+      <Layout style={styles.sending}>
+        <Loader width={50} height={50} />
+        <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {t('orvane_mobile_loading')}
+        </TextView>
+        <TextView textColor="neutralLight">{t('orvane_mobile_loading_subtitle')}</TextView>
+      </Layout>
+    );
+  }
+
+  const inTokens = (amount: string) => `${formatNumber(amount)} ${symbol}`;
+  const inDollars = (amount: string) => `${formatNumber(amount)} USD`;
+  const isPriced = priceOf(token) !== undefined;
+  const holding = inTokens(token.balance.amountFormated);
+  const worth = isPriced ? inDollars(token.totalValue.amount) : undefined;
+  const [first, second] = entry.isUSD ? [worth, holding] : [holding, worth];
+  const most = entry.isMax ? (entry.isUSD && sent?.usd) || sent?.amount : undefined;
+  const other = entry.isUSD ? sent && inTokens(sent.amount) : sent?.usd && inDollars(sent.usd);
+
+  return (
+    <Screen
+      footer={
+        <NorvelaButton
+          testID="continue-trx-button"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('continue')}
+          disabled={!send.canContinue}
+          onPress={send.handleOnTransactionBottomsheet}
+        />
+      }
+    >
+      <View style={styles.row}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grows}>
+          {`${t('balance')}: ${first}${second ? ` (${second})` : ''}`}
+        </TextView>
+        {isPriced && (
+          <NorvelaTag
+            testID="send-unit"
+            text={entry.isUSD ? 'USD' : symbol}
+            status={entry.isUSD}
+            onPress={send.handleOnPressTag}
+          />
+        )}
+      </View>
+      <AmountRow
+        testID="send-amount"
+        label={t('orvane_mobile_amount')}
+        value={most ?? entry.value}
+        onChange={send.handleOnSetValue}
+        unit={entry.isUSD ? 'USD' : symbol}
+        icon={<TokenLogo uri={token.logo.url} symbol={symbol} size={24} />}
+        action={
+          <View>
+            <NorvelaButton
+              testID="orvane-send-transaction-max"
+              buttonType="TEXT_LINK"
+              buttonSize="SMALL"
+              text={t('max').toUpperCase()}
+              onPress={send.handleSetMaxValue}
+            />
+          </View>
+        }
+      />
+      {send.error ? (
+        <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
+          {send.error}
+        </TextView>
+      ) : (
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {other ? `≈ ${other}` : ' '}
+        </TextView>
+      )}
+      <Destination {...send} />
+      {send.hasFailed && <host.Unloaded onRetry={send.retry} />}
+      {!send.hasFailed && (entry.isMax || entry.value !== '') && (
+        <FeeRows
+          estimate={send.estimate}
+          priority={send.selectedPriority}
+          onChange={send.setSelectedPriority}
+        />
+      )}
+      <TransactionBottomsheet {...send} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  sending: { gap: Spacing.space16V },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  grows: { flex: 1 },
+});

@@ -1,0 +1,65 @@
+import { BottomSheet, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { PRIORITY_KEYS } from '../transactions/priorities';
+import { Figure } from '../ui/Figure';
+import { cleanName } from '../ui/formats';
+import { TokenLogo } from '../ui/RemotePicture';
+import { Destination } from './Destination';
+import type { useSendTransaction } from './useSendTransaction';
+
+/** Exactly what will be signed, to be confirmed. */
+export function TransactionBottomsheet(send: ReturnType<typeof useSendTransaction>) {
+  const { t } = useTranslation();
+  const { trxInfo, token, selectedChain } = send;
+  const title = t('orvane_mobile_cash_in_fiat_confirm_transaction_deposit');
+  return (
+    <BottomSheet
+      show={trxInfo !== undefined}
+      onClose={send.handleOnCloseTransactionBottomsheet}
+      aria-label={title}
+      testID="transaction-bottomsheet"
+    >
+      {trxInfo && (
+        <View style={styles.content}>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {title}
+          </TextView>
+          <View style={styles.total}>
+            <TokenLogo uri={token.logo.url} symbol={token.symbol} size={32} />
+            <View style={styles.grows}>
+              <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+                {`${trxInfo.amount} ${cleanName(token.symbol)}`}
+              </TextView>
+              {trxInfo.usd && (
+                <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+                  {`≈ ${trxInfo.usd} USD`}
+                </TextView>
+              )}
+            </View>
+          </View>
+          <TextView fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+            {t('orvane_mobile_receive_details')}
+          </TextView>
+          <Destination {...send} />
+          <Figure text={t('network_fee')} value={trxInfo.fee.crypto} worth={trxInfo.fee.usd} />
+          <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
+          <Figure text={t('orvane_mobile_trx_network')} value={selectedChain.name} />
+          <NorvelaButton
+            testID="send-trx-button"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('confirm')}
+            onPress={send.handleSendTrx}
+          />
+        </View>
+      )}
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
+  total: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  grows: { flex: 1 },
+});

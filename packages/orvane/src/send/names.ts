@@ -1,0 +1,12 @@
+import { isAddress } from 'viem/utils';
+
+/** Endings of the names that Unstoppable Domains gives out. */
+const UNSTOPPABLE =
+  /^[^\s.]+(\.[^\s.]+)*\.(crypto|nft|x|wallet|bitcoin|dao|888|zil|blockchain|polygon|klever|hi|kresus|anime|manga|binanceus|go|altimist|pudgy|unstoppable|austin|bitget|pog|clay|witg|metropolis|wrkx|secret|raiin|stepn|lfg|tball|ubu|com)$/i;
+const ENS = /^[^\s.]+(\.[^\s.]+)*\.eth$/i;
+
+/** In mixed case the letters are a checksum, which has to be right. */
+export const isValidAddress = (text: string): boolean => isAddress(text);
+export const validateENSDomain = (text: string): boolean => ENS.test(text);
+export const validateUnstoppableDomain = (text: string): boolean => UNSTOPPABLE.test(text);
+export const isName = (text: string): boolean => validateUnstoppableDomain(text) || validateENSDomain(text);

@@ -1,0 +1,42 @@
+import type { WalletToken } from '../core/balances';
+import type { ExchangeCurrency } from '../core/exchange';
+import { walletHeader } from '../navigation/header';
+import { lazyScreen, type WalletRoute } from '../navigation/routes';
+import { SCREENS } from '../navigation/screens';
+import { NetworkSelector } from '../networks/NetworkSelector';
+
+declare module '../navigation/routes' {
+  interface WalletRouteParams {
+    SelectTokens: undefined;
+    /** `zeltoToken` is the exchange's currency as which the token can arrive there. */
+    SelectAddress: { token: WalletToken; zeltoToken?: ExchangeCurrency };
+    /** `domain` is the name that led to the address. */
+    SendTransactions: { token: WalletToken; address: string; domain?: string; isZeltoWallet: boolean };
+  }
+}
+
+/** What the wallet sends. */
+export const sendRoutes: WalletRoute[] = [
+  {
+    name: SCREENS.SELECT_TOKENS,
+    component: lazyScreen(() => import('./SelectTokens')),
+    options: walletHeader({
+      titleKey: 'orvane_mobile_select_token',
+      back: 'home',
+      right: () => <NetworkSelector />,
+    }),
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.SELECT_ADDRESS,
+    component: lazyScreen(() => import('./SelectAddress')),
+    options: walletHeader(),
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.SEND_TRANSACTIONS,
+    component: lazyScreen(() => import('./SendTransaction')),
+    options: walletHeader({ titleKey: 'send' }),
+    hidesTabBar: true,
+  },
+];

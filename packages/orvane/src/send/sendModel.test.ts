@@ -1,0 +1,72 @@
+import type { EstimatedTxFee } from '../transactions/gasModel';
+import { amountOf, findSendProblem, transferOf } from './sendModel';
+
+const holding = (amount: string, decimals: number, amountFormated: string, usd: string) => ({
+  decimals,
+  isNative: false,
+  balance: { amount, amountFormated, symbol: 'T' },
+  price: { amount: usd, currency: 'USD' },
+});
+const fee: EstimatedTxFee = { usd: '', crypto: '', wei: '1000000000000000' };
+const ether = {
+  ...holding('1000000000000000000', 18, '1', '2000'),
+  isNative: true,
+};
+const typed = (value: string, isUSD = false) => ({ value, isUSD, isMax: false });
+const all = { value: '', isUSD: false, isMax: true };
+
+test.each([
+  ['1000', 18, '1000000000000000000000'],
+  ['4.35', 18, '4350000000000000000'],
+  ['1.23456789', 6, '1234567'],
+  ['0.0000001', 6, '0'],
+])('%s of a token with %s decimals are %s units', (value, decimals, units) => {
+  expect(amountOf(typed(value), holding('1', decimals, '1', '1'), undefined)?.units).toBe(units);
+});
+
+test('dollars become tokens by the price of one; without a price there are none', () => {
+  const token = holding('2000000', 6, '2', '40');
+  expect(amountOf(typed('10', true), token, undefined)).toEqual({
+    units: '500000',
+    amount: '0.5',
+    usd: '10.00',
+  });
+  expect(amountOf(typed('10', true), holding('2000000', 6, '2', 'N/A'), undefined)).toBeUndefined();
+});
+
+test('everything of a token is its whole balance, of a coin what the fee leaves', () => {
+  const token = holding('1234567890123456789', 18, '1.234567890123456789', '5');
+  expect(amountOf(all, token, undefined)?.units).toBe('1234567890123456789');
+  expect(amountOf(all, ether, undefined)).toBeUndefined();
+  expect(amountOf(all, ether, fee)?.units).toBe('999000000000000000');
+  const dust = { ...ether, balance: { ...ether.balance, amount: '5' } };
+  expect(amountOf(all, dust, fee)?.units).toBe('0');
+});
+
+test.each([
+  ['1', ether, '1000000000000000000', 'orvane_mobile_swap_native_token_error'],
+  ['1.1', ether, '1000000000000000000', 'orvane_mobile_cashin_error_insufficient_amount'],
+  ['0.999', ether, '1000000000000000000', undefined],
+  ['1', holding('1000000', 6, '1', '1'), '0', 'orvane_mobile_swap_native_token_error'],
+  ['1', holding('1000000', 6, '1', '1'), undefined, undefined],
+  ['1', holding('1000000', 6, '1', '1'), '1000000000000000', undefined],
+])('sending %s', (value, token, coins, problem) => {
+  const entry = typed(value);
+  expect(findSendProblem({ entry, token, sent: amountOf(entry, token, fee), fee, coins })).toBe(problem);
+});
+
+test('a coin goes to its recipient, a token through its contract', () => {
+  const address = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
+  const addressContract = '0xA0b86991c6218b36c1d19D4a2e9Eb0cE3606eB48';
+  expect(transferOf({ isNative: true }, { address, units: '5' })).toEqual({
+    to: address,
+    value: '5',
+    data: '0x',
+  });
+  const call = transferOf({ isNative: false, addressContract }, { address, units: '5' });
+  expect(call).toMatchObject({
+    to: addressContract,
+    value: '0',
+    data: expect.stringMatching(/^0xa9059cbb.*5$/),
+  });
+});

@@ -1,0 +1,81 @@
+import { Exact, getBalanceTokenFormatted, getBaseUnits, isAmount } from '../core/amounts';
+import type { WalletToken } from '../core/balances';
+import { EMPTY_TRX_DATA_TO_SEND } from '../core/constants';
+import type { EstimatedTxFee } from '../transactions/gasModel';
+import { encodeTransfer } from '../transactions/tokenCalls';
+
+/** What the customer has put in. */
+export interface Entry {
+  /** Plain digits, in dollars or in tokens. */
+  value: string;
+  isUSD: boolean;
+  /** Everything that can be sent, whatever it is at the moment. */
+  isMax: boolean;
+}
+
+type Token = Pick<WalletToken, 'isNative' | 'decimals' | 'balance' | 'price'>;
+
+/** Dollars for one token; nothing where nobody knows. */
+export function priceOf({ price, balance }: Token): string | undefined {
+  const holding = Number(balance.amountFormated);
+  if (!Number.isFinite(Number(price.amount)) || price.amount === '' || !holding) return undefined;
+  return new Exact(price.amount).div(balance.amountFormated).toFixed();
+}
+
+export interface Sent {
+  /** In the token's smallest units: exactly what leaves. */
+  units: string;
+  /** The same in whole tokens. */
+  amount: string;
+  usd?: string;
+}
+
+/** What the entry stands for; nothing while it is no amount, or the most isn't known. */
+export function amountOf(
+  { value, isUSD, isMax }: Entry,
+  token: Token,
+  fee: EstimatedTxFee | undefined,
+): Sent | undefined {
+  const price = priceOf(token);
+  const describe = (units: string): Sent => {
+    const amount = getBalanceTokenFormatted(units, token.decimals);
+    return { units, amount, usd: price && new Exact(amount).times(price).toFixed(2) };
+  };
+  if (isMax) {
+    if (!token.isNative) return describe(token.balance.amount);
+    if (!fee) return undefined;
+    const most = new Exact(token.balance.amount).minus(fee.wei);
+    return describe(most.gt(0) ? most.toFixed(0) : '0');
+  }
+  if (!isAmount(value) || (isUSD && !price)) return undefined;
+  const amount = isUSD ? new Exact(value).div(price ?? 1).toFixed() : value;
+  return describe(getBaseUnits(amount, token.decimals));
+}
+
+interface Check {
+  entry: Entry;
+  token: Token;
+  sent: Sent | undefined;
+  fee: EstimatedTxFee | undefined;
+  /** Of the network's own coin, in wei; nothing while it isn't known. */
+  coins: string | undefined;
+}
+
+/** Why the amount can't be sent. */
+export function findSendProblem({ entry, token, sent, fee, coins }: Check) {
+  if (!sent) return undefined;
+  if (new Exact(sent.units).gt(token.balance.amount)) return 'orvane_mobile_cashin_error_insufficient_amount';
+  if (entry.isMax && token.isNative && sent.units === '0') return 'orvane_mobile_max_error';
+  if (!fee || coins === undefined) return undefined;
+  const needed = new Exact(fee.wei).plus(token.isNative ? sent.units : 0);
+  return needed.gt(coins) ? 'orvane_mobile_swap_native_token_error' : undefined;
+}
+
+/** The transaction that moves a token. */
+export const transferOf = (
+  { addressContract, isNative }: Pick<WalletToken, 'addressContract' | 'isNative'>,
+  { address, units }: { address: string; units: string },
+) =>
+  isNative || !addressContract
+    ? { to: address, value: units, data: EMPTY_TRX_DATA_TO_SEND }
+    : { to: addressContract, value: '0', data: encodeTransfer(address, units) };

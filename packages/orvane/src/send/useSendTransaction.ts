@@ -1,0 +1,130 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useGetNativeBalances, useRefreshBalances } from '../core/balances';
+import { useUser } from '../core/user';
+import { SCREENS } from '../navigation/screens';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import type { EstimatedTxFee, FeeFields, Priority } from '../transactions/gasModel';
+import { usePriority } from '../transactions/priorities';
+import { signAndSend } from '../transactions/signing';
+import { useGetGas } from '../transactions/useGetGas';
+import { amountOf, type Entry, findSendProblem, type Sent, transferOf } from './sendModel';
+
+/** What the customer is asked to confirm, and what is sent then. */
+export interface TrxInfo extends Sent {
+  fee: EstimatedTxFee;
+  fields: FeeFields;
+  priority: Priority;
+}
+
+const EMPTY: Entry = { value: '', isUSD: false, isMax: false };
+const SETTLED_MS = 600;
+
+/** The text once it has stayed the same for a moment. */
+function useSettled(text: string | undefined) {
+  const [settled, setSettled] = useState(text);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(text), SETTLED_MS);
+    return () => clearTimeout(timer);
+  }, [text]);
+  return settled;
+}
+
+export function useSendTransaction() {
+  const { t } = useTranslation();
+  const { key } = useRoute();
+  const { token, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
+  const { selectedChain } = useUser();
+  const { nativeBalances } = useGetNativeBalances();
+  const refreshBalances = useRefreshBalances();
+  const { priority, setPriority } = usePriority();
+  const [openedOn] = useState(selectedChain.id);
+  const [entry, setEntry] = useState(EMPTY);
+  const [trxInfo, setTrxInfo] = useState<TrxInfo>();
+  const [isSending, setSending] = useState(false);
+  const hasBegun = useRef(false);
+
+  // The network can be changed meanwhile, for a site's request.
+  const isElsewhere = selectedChain.id !== openedOn;
+  // What a transfer of coins costs doesn't depend on how many there are.
+  const units = token.isNative ? '0' : amountOf(entry, token, undefined)?.units;
+  const settled = useSettled(units);
+  const { estimate, hasFailed, retry } = useGetGas(
+    settled === undefined || isElsewhere ? undefined : transferOf(token, { address, units: settled }),
+  );
+  const choice: Priority = estimate?.estimatedTxFees[priority] || priority === '4' ? priority : '1';
+  const fee = estimate?.estimatedTxFees[choice];
+  const fields = estimate?.fields[choice];
+  const sent = amountOf(entry, token, fee);
+  const coins = nativeBalances && (nativeBalances[0]?.balance.amount ?? '0');
+  const problem = findSendProblem({ entry, token, sent, fee, coins });
+
+  const tellProblem = () => {
+    if (isElsewhere) return t('orvane_mobile_no_tokens_found_subtitle');
+    const short = problem === 'orvane_mobile_max_error' ? token.symbol : selectedChain.symbol;
+    return problem && t(problem, { token: short });
+  };
+  const error = tellProblem();
+  const canContinue = !error && units === settled && sent !== undefined && sent.units !== '0';
+
+  const send = async (agreed: TrxInfo) => {
+    const outcome = await signAndSend(
+      selectedChain,
+      transferOf(token, { address, ...agreed }),
+      agreed.fields,
+    );
+    refreshBalances();
+    if (outcome.ended === 'locked') {
+      hasBegun.current = false;
+      return setSending(false);
+    }
+    if (outcome.ended === 'done' && outcome.data?.txhash) {
+      const { amount } = agreed;
+      return walletNavigation.end(key, SCREENS.SUCCESS, {
+        amount,
+        currency: token.symbol,
+        address: domain ?? address,
+      });
+    }
+    return walletNavigation.end(
+      key,
+      SCREENS.ERROR,
+      outcome.ended === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
+    );
+  };
+
+  return {
+    token,
+    address,
+    domain,
+    isZeltoWallet,
+    selectedChain,
+    entry,
+    sent,
+    estimate,
+    hasFailed,
+    retry,
+    error,
+    canContinue: canContinue && fee !== undefined && fields !== undefined,
+    selectedPriority: choice,
+    setSelectedPriority: setPriority,
+    trxInfo,
+    isSending,
+    handleOnSetValue: (value: string) => setEntry({ ...entry, value, isMax: false }),
+    handleSetMaxValue: () => setEntry({ ...entry, value: '', isMax: true }),
+    handleOnPressTag: () => setEntry({ ...EMPTY, isUSD: !entry.isUSD }),
+    handleOnTransactionBottomsheet() {
+      if (canContinue && fee && fields) setTrxInfo({ ...sent, fee, fields, priority: choice });
+    },
+    handleOnCloseTransactionBottomsheet: () => setTrxInfo(undefined),
+    /** Once: whatever becomes of it, this screen gives way to the outcome. */
+    handleSendTrx() {
+      if (!trxInfo || hasBegun.current) return;
+      hasBegun.current = true;
+      setSending(true);
+      setTrxInfo(undefined);
+      send(trxInfo);
+    },
+  };
+}

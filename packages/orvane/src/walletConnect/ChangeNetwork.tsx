@@ -1,0 +1,61 @@
+import { useRoute } from '@react-navigation/native';
+import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { CHAIN_NAME_BY_ID } from '../core/constants';
+import { useGetNetworks } from '../core/networks';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { NetworkIcon } from '../networks/NetworkIcon';
+import { Chip } from '../ui/Chip';
+import { chainOf, describeSite } from './protocol';
+import { RequestPage } from './RequestPage';
+
+/** A transaction is for another network than the selected one. */
+export default function ChangeNetwork() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { key } = useRoute();
+  const { requestEvent, requestSession } = useWalletParams('ChangeNetwork');
+  const { networksInfo, isLoading, mutate } = useGetNetworks();
+  const { switchChain } = useUser();
+  const chainId = chainOf(requestEvent);
+  const network = networksInfo?.find(({ id }) => id === chainId);
+
+  const change = () => {
+    if (!network) return;
+    switchChain(network);
+    walletNavigation.end(key, SCREENS.WC_TX, { requestEvent, requestSession });
+  };
+  return (
+    <RequestPage
+      title={t('orvane_mobile_wc_tx_title')}
+      site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
+      approveText={t('orvane_mobile_wc_tx_change_button')}
+      canApprove={network !== undefined}
+      onApprove={change}
+      onCancel={walletNavigation.goBack}
+    >
+      <TextView textAlign="Left" style={styles.wide}>
+        {t('orvane_mobile_wc_tx_subtitle')}
+      </TextView>
+      <Chip
+        icon={network && <NetworkIcon network={network} size={20} />}
+        text={network?.name ?? CHAIN_NAME_BY_ID[chainId] ?? chainId}
+        textColor="neutralDark"
+        bgColor="neutral"
+      />
+      {!networksInfo && !isLoading && <host.Unloaded onRetry={mutate} />}
+      <Chip
+        icon={<NorvelaSvg name="Alert" width={20} height={20} color={{ fill: theme.textColor.warning }} />}
+        text={t('orvane_mobile_wc_tx_info')}
+        textColor="warning"
+        bgColor="warningLight"
+      />
+    </RequestPage>
+  );
+}
+
+const styles = StyleSheet.create({ wide: { alignSelf: 'stretch' } });

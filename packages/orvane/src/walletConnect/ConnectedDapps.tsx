@@ -1,0 +1,135 @@
+import {
+  BottomSheet,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { host } from '../host';
+import { WalletConnectIso } from '../ui/icons';
+import { RemotePicture } from '../ui/RemotePicture';
+import { Screen } from '../ui/Screen';
+import type { ConnectedSite } from './routes';
+import { useSites } from './sites';
+import { useWalletConnect } from './useWalletConnect';
+
+/** The sites that can see the account, and the end of it. */
+export default function ConnectedDapps() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const { sites, hasFailed, retry } = useSites();
+  const { handleOnDisconnectSession } = useWalletConnect();
+  const [chosen, setChosen] = useState<ConnectedSite>();
+  const title = t('orvane_mobile_wc_connected_dapps_bottomsheet_title');
+
+  const disconnect = () => {
+    if (!chosen) return;
+    setChosen(undefined);
+    handleOnDisconnectSession(chosen.topic);
+  };
+  return (
+    <Screen>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('orvane_mobile_wc_connected_dapps_subtitle')}
+      </TextView>
+      {hasFailed && <host.Unloaded onRetry={retry} />}
+      {!sites && !hasFailed && <Loader width={50} height={50} />}
+      {sites?.map((site) => (
+        <View key={site.topic} style={styles.row}>
+          <Site site={site} />
+          <Pressable
+            role="button"
+            aria-label={`${t('disconnect')} ${nameOf(site)}`}
+            hitSlop={10}
+            onPress={() => setChosen(site)}
+          >
+            <NorvelaSvg
+              name="CloseCross"
+              width={24}
+              height={24}
+              color={{ fill: theme.textColor.neutralLight }}
+            />
+          </Pressable>
+        </View>
+      ))}
+      <BottomSheet
+        show={chosen !== undefined}
+        onClose={() => setChosen(undefined)}
+        aria-label={title}
+        testID="disconnect-dapp-bottomsheet"
+      >
+        <View style={styles.sheet}>
+          <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+            {title}
+          </TextView>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('orvane_mobile_wc_connected_dapps_bottomsheet_subtitle')}
+          </TextView>
+          {chosen && (
+            <View style={styles.row}>
+              <Site site={chosen} />
+            </View>
+          )}
+          <View style={styles.buttons}>
+            <NorvelaButton
+              testID="disconnect-dapp-cancel-button"
+              buttonType="TERTIARY"
+              buttonSize="LARGE"
+              text={t('cancel')}
+              onPress={() => setChosen(undefined)}
+              style={styles.grows}
+            />
+            <NorvelaButton
+              testID="disconnect-dapp-button"
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('disconnect')}
+              onPress={disconnect}
+              style={styles.grows}
+            />
+          </View>
+        </View>
+      </BottomSheet>
+    </Screen>
+  );
+}
+
+const nameOf = ({ peer }: ConnectedSite) => peer.metadata.url.replace('https://', '');
+
+function Site({ site }: { site: ConnectedSite }) {
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <>
+      <RemotePicture uri={site.peer.metadata.icons[0]} size={30} fallback={<WalletConnectIso size={30} />} />
+      <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.grows}>
+        {nameOf(site)}
+      </TextView>
+    </>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      minHeight: 60,
+      paddingHorizontal: Spacing.space16H,
+      borderRadius: 16,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: theme.stroke.hairline,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    grows: { flex: 1 },
+    sheet: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
+    buttons: { flexDirection: 'row', gap: Spacing.space12H },
+  });

@@ -1,0 +1,90 @@
+import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Image } from 'expo-image';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { WalletConnectFooter } from './WalletConnectFooter';
+
+interface RequestPageProps {
+  title: string;
+  site: { url: string; icon?: string };
+  children: ReactNode;
+  /** The usual word is "Approve". */
+  approveText?: string;
+  onApprove: () => void;
+  onCancel: () => void;
+  isBusy?: boolean;
+  canApprove?: boolean;
+}
+
+const ICON = 64;
+
+/** What a site wants, with the two answers to it. */
+export function RequestPage({
+  title,
+  site: { url, icon },
+  children,
+  approveText,
+  onApprove,
+  onCancel,
+  isBusy = false,
+  canApprove = true,
+}: RequestPageProps) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <SafeAreaView style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          {title}
+        </TextView>
+        {icon && <Image source={icon} alt="" contentFit="cover" style={styles.icon} />}
+        <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight">
+          {url}
+        </TextView>
+        {children}
+      </ScrollView>
+      <View style={styles.foot}>
+        <View style={styles.buttons}>
+          <NorvelaButton
+            testID="cancel-pairing-button"
+            buttonType="TERTIARY"
+            buttonSize="LARGE"
+            text={t('orvane_mobile_wc_cancel')}
+            disabled={isBusy}
+            onPress={onCancel}
+            style={styles.button}
+          />
+          <NorvelaButton
+            testID="approve-pairing-button"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={approveText ?? t('orvane_mobile_wc_approve')}
+            disabled={!canApprove}
+            loading={isBusy}
+            onPress={onApprove}
+            style={styles.button}
+          />
+        </View>
+        <WalletConnectFooter />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, backgroundColor: theme.bg.base },
+    content: {
+      flexGrow: 1,
+      alignItems: 'center',
+      gap: Spacing.space16V,
+      paddingHorizontal: Spacing.space24H,
+      paddingVertical: Spacing.space24V,
+    },
+    icon: { width: ICON, height: ICON, borderRadius: 16, backgroundColor: theme.bg.neutral },
+    foot: { gap: Spacing.space16V, paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },
+    buttons: { flexDirection: 'row', gap: Spacing.space12H },
+    button: { flex: 1 },
+  });

@@ -1,0 +1,41 @@
+import { TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { useWalletParams } from '../navigation/walletNavigation';
+import { FeeFree } from './FeeFree';
+import { parseRPCParams } from './messages';
+import { Panel } from './Panel';
+import { describeSite } from './protocol';
+import { RequestPage } from './RequestPage';
+import { SignTypedData } from './SignTypedData';
+import { useWalletConnect } from './useWalletConnect';
+
+/** A site wants a message to be signed. */
+export default function SigningScreen() {
+  const { t } = useTranslation();
+  const { requestEvent, requestSession } = useWalletParams('Signing');
+  const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
+  const { message } = parseRPCParams(requestEvent.params.request);
+  return (
+    <RequestPage
+      title={t('orvane_mobile_wc_sign_message_title')}
+      site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
+      isBusy={isBusy}
+      onApprove={() => handleOnApprove(requestEvent, { requestSession })}
+      onCancel={() => handleOnReject(requestEvent)}
+    >
+      <Panel>
+        <TextView fontType="Bold" textAlign="Left">
+          {t('orvane_mobile_wc_sign_message_subtitle')}
+        </TextView>
+        {typeof message === 'string' ? (
+          <TextView fontSize="BodyM" textAlign="Left" nativeProps={{ testID: 'message-to-sign' }}>
+            {message}
+          </TextView>
+        ) : (
+          <SignTypedData msg={message} />
+        )}
+      </Panel>
+      <FeeFree />
+    </RequestPage>
+  );
+}

@@ -1,0 +1,105 @@
+import { Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useGetAccount } from '../core/account';
+import { useGetAllBalances } from '../core/balances';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { useWalletParams } from '../navigation/walletNavigation';
+import { FeeRows } from '../transactions/FeeRows';
+import type { Priority } from '../transactions/gasModel';
+import { useGetGas, useNativeCurrencyPrice } from '../transactions/useGetGas';
+import { Figure } from '../ui/Figure';
+import { formatNumber, generateEllipsis } from '../ui/formats';
+import { transactionOf } from './messages';
+import { Panel } from './Panel';
+import { chainOf, describeSite } from './protocol';
+import { RequestPage } from './RequestPage';
+import { balanceFor, lacksCoins, movedBy } from './transactionModel';
+import { useWalletConnect } from './useWalletConnect';
+
+/** A site wants a transaction to be sent or signed. */
+export default function TransactionScreen() {
+  const { t } = useTranslation();
+  const { requestEvent, requestSession } = useWalletParams('Transaction');
+  const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
+  const { selectedChain } = useUser();
+  const { address } = useGetAccount();
+  const { allTokens, nativeBalances } = useGetAllBalances();
+  const price = useNativeCurrencyPrice();
+  const [priority, setPriority] = useState<Priority>('1');
+
+  const transaction = transactionOf(requestEvent);
+  // After a change of the network for another site the button leads to the right one first.
+  const isHere = chainOf(requestEvent) === selectedChain.id;
+  const { estimate, hasFailed, retry } = useGetGas(isHere ? transaction : undefined);
+  const fee = estimate?.estimatedTxFees[priority];
+  const coins = nativeBalances && (nativeBalances[0]?.balance.amount ?? '0');
+  const isShort = transaction !== undefined && isHere && lacksCoins(transaction, coins, fee?.wei);
+  const moved = transaction && movedBy(transaction, { tokens: allTokens, network: selectedChain, price });
+  const balance = transaction && balanceFor(transaction, allTokens);
+
+  return (
+    <RequestPage
+      title={t('orvane_mobile_wc_approve_tx')}
+      site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
+      isBusy={isBusy}
+      canApprove={!isHere || (fee !== undefined && !isShort)}
+      onApprove={() => handleOnApprove(requestEvent, { requestSession, fees: estimate?.fields[priority] })}
+      onCancel={() => handleOnReject(requestEvent)}
+    >
+      <Panel>
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {t('orvane_mobile_wc_sending')}
+        </TextView>
+        {isHere && moved && (
+          <View style={styles.amount}>
+            <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ testID: 'dapp-amount' }}>
+              {moved.txNativeValue}
+            </TextView>
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {moved.txUsdValue}
+            </TextView>
+          </View>
+        )}
+        {transaction && (
+          <Figure text={t('for')} value={generateEllipsis({ text: transaction.to, to: 8, from: 6 })} />
+        )}
+        <Figure
+          text={t('orvane_mobile_trx_network')}
+          value={isHere ? selectedChain.name : chainOf(requestEvent)}
+        />
+        <Figure
+          text={t('orvane_mobile_wc_address')}
+          value={generateEllipsis({ text: address, to: 5, from: 5 })}
+        />
+        {isHere && balance && (
+          <Figure
+            text={t('orvane_mobile_wc_balance')}
+            value={`${formatNumber(balance.amountFormated)} ${balance.symbol}`}
+          />
+        )}
+      </Panel>
+      {isHere && (
+        <View style={styles.fees}>
+          {hasFailed ? (
+            <host.Unloaded onRetry={retry} />
+          ) : (
+            <FeeRows isWc estimate={estimate} priority={priority} onChange={setPriority} />
+          )}
+          {isShort && (
+            <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
+              {t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })}
+            </TextView>
+          )}
+        </View>
+      )}
+    </RequestPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  amount: { gap: 2 },
+  fees: { alignSelf: 'stretch', gap: Spacing.space16V },
+});

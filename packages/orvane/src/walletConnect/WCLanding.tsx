@@ -1,0 +1,63 @@
+import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { SCREENS } from '../navigation/screens';
+import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { WalletConnectIso } from '../ui/icons';
+import { Screen } from '../ui/Screen';
+
+/** How sites are connected with the wallet. */
+export default function WCLanding() {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  return (
+    <Screen
+      footer={
+        <View style={styles.buttons}>
+          {isOffered(SCREENS.CAMERA) && (
+            <NorvelaButton
+              testID="btn-wc-open-camera"
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('orvane_mobile_wc_modal_button')}
+              onPress={() => walletNavigation.open(SCREENS.CAMERA)}
+            />
+          )}
+          <NorvelaButton
+            testID="btn-wc-agreed"
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('agreed')}
+            onPress={walletNavigation.goBack}
+          />
+        </View>
+      }
+    >
+      <View style={styles.band}>
+        <WalletConnectIso size={88} />
+      </View>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_wc_modal_title')}
+      </TextView>
+      <TextView textAlign="Left">{t('orvane_mobile_wc_modal_subtitle')}</TextView>
+      <TextView fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_wc_landing_subtitle')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('orvane_mobile_wc_landing_paragraph')}
+      </TextView>
+    </Screen>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    band: {
+      height: 150,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 24,
+      backgroundColor: theme.bg.primaryLightest,
+    },
+    buttons: { gap: Spacing.space12V },
+  });

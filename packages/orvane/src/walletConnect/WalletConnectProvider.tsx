@@ -1,0 +1,152 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useQueryClient } from '@tanstack/react-query';
+import {
+  createContext,
+  type ReactNode,
+  use,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
+import { AppState } from 'react-native';
+import { useGetAccount } from '../core/account';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+import { isTaken, refuse } from './answers';
+import { hasConnections, listenToSites, openClient } from './client';
+import {
+  chainOf,
+  kindOf,
+  readPairingLink,
+  type SessionProposal,
+  type SessionRequest,
+  topicOf,
+} from './protocol';
+import { forgetSites } from './sites';
+
+interface WalletConnectContext {
+  /** Asks the site behind a link for its proposal, which opens as a screen. What fails opens one too. */
+  pair(link: { uri: string }): Promise<void>;
+}
+
+const Context = createContext<WalletConnectContext | null>(null);
+
+export function useWCContext(): WalletConnectContext {
+  const context = use(Context);
+  if (!context) throw new Error('Only screens of the wallet talk with sites.');
+  return context;
+}
+
+/** For how many milliseconds a site may be silent after its link was taken. */
+const PATIENCE = 10_000;
+/** The system tells first that the application is in front, and then by which link. */
+const LINK_DELAY = 1000;
+
+/** Hears what connected sites want, and opens the screens on which the customer answers. */
+export function WalletConnectProvider({ children }: { children: ReactNode }) {
+  const cache = useQueryClient();
+  const { address } = useGetAccount();
+  const { selectedChain } = useUser();
+  const [wcUri, setWCUri] = useState('');
+  const expected = useRef<{ topic: string; timer: ReturnType<typeof setTimeout> }>(undefined);
+
+  const expect = (topic?: string) => {
+    clearTimeout(expected.current?.timer);
+    const giveUp = () => {
+      expected.current = undefined;
+      walletNavigation.navigate(SCREENS.WC_ERROR);
+    };
+    expected.current = topic ? { topic, timer: setTimeout(giveUp, PATIENCE) } : undefined;
+  };
+
+  const pair = async ({ uri }: { uri: string }) => {
+    const topic = topicOf(uri);
+    try {
+      if (!topic || !address) throw new Error('No link');
+      const client = await openClient(address);
+      expect(topic);
+      await client.pair({ uri });
+    } catch {
+      expect(undefined);
+      host.report('A site could not be connected', 'wallet sites');
+      walletNavigation.navigate(SCREENS.WC_ERROR);
+    }
+  };
+
+  const onProposal = useEffectEvent((proposal: SessionProposal) => {
+    if (proposal.params.pairingTopic !== expected.current?.topic) return;
+    expect(undefined);
+    walletNavigation.push(SCREENS.WC_PAIRING, { currentProposal: proposal });
+  });
+
+  const onRequest = useEffectEvent(async (request: SessionRequest) => {
+    if (!address || isTaken(request)) return;
+    const client = await openClient(address);
+    const requestSession = client.getActiveSessions()[request.topic];
+    if (!requestSession) return;
+    const params = { requestEvent: request, requestSession };
+    switch (kindOf(request.params.request.method)) {
+      case undefined:
+        // Whoever has gone meanwhile doesn't need the answer.
+        return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
+      case 'transaction':
+        return walletNavigation.push(
+          chainOf(request) === selectedChain.id ? SCREENS.WC_TX : SCREENS.WC_CHANGE_NETWORK,
+          params,
+        );
+      default:
+        return walletNavigation.push(SCREENS.WC_SIGNING, params);
+    }
+  });
+
+  useEffect(() => {
+    if (!address) return undefined;
+    const stop = listenToSites({
+      onProposal: (proposal) => onProposal(proposal),
+      onRequest: (request) => void onRequest(request),
+      onEnd: () => forgetSites(cache),
+    });
+    const resume = async () => {
+      if (!(await hasConnections(address))) return;
+      // What came while nobody listened still waits for its answer.
+      const waiting = (await openClient(address)).getPendingSessionRequests();
+      for (const request of waiting) await onRequest(request as SessionRequest);
+    };
+    resume().catch(() => undefined);
+    return stop;
+  }, [address, cache]);
+  useEffect(() => () => clearTimeout(expected.current?.timer), []);
+
+  const takeLink = useCallback(() => {
+    host.takePairing().then(
+      (link) => link && setWCUri(readPairingLink(link)),
+      () => undefined,
+    );
+  }, []);
+  useFocusEffect(takeLink);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const subscription = AppState.addEventListener('change', (state) => {
+      clearTimeout(timer);
+      if (state === 'active') timer = setTimeout(takeLink, LINK_DELAY);
+    });
+    return () => {
+      clearTimeout(timer);
+      subscription.remove();
+    };
+  }, [takeLink]);
+  // A link that came before there was a wallet waits for it; each is taken once.
+  const follow = useEffectEvent(() => {
+    setWCUri('');
+    pair({ uri: wcUri });
+  });
+  useEffect(() => {
+    if (wcUri && address) follow();
+  }, [wcUri, address]);
+
+  return <Context value={{ pair }}>{children}</Context>;
+}

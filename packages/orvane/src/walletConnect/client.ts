@@ -1,0 +1,94 @@
+import type { IWalletKit } from '@reown/walletkit';
+import type { CoreTypes } from '@walletconnect/types';
+import { host } from '../host';
+import type { SessionProposal, SessionRequest } from './protocol';
+import { loadShims } from './shims';
+
+export type WalletClient = Pick<
+  IWalletKit,
+  | 'pair'
+  | 'approveSession'
+  | 'rejectSession'
+  | 'respondSessionRequest'
+  | 'disconnectSession'
+  | 'getActiveSessions'
+  | 'getPendingSessionRequests'
+>;
+
+interface Listener {
+  onProposal(proposal: SessionProposal): void;
+  onRequest(request: SessionRequest): void;
+  /** A site has ended its connection. */
+  onEnd(): void;
+}
+
+/** Whose connections have ever been made: everybody else needn't load the client. */
+const USED_KEY = 'walletConnectUsed';
+
+let opened: { address: string; client: Promise<WalletClient> } | undefined;
+let listener: Listener | undefined;
+
+/** The open wallet hears what sites want. Ends with the answered function. */
+export function listenToSites(heard: Listener): () => void {
+  listener = heard;
+  return () => {
+    if (listener === heard) listener = undefined;
+  };
+}
+
+/** A logout empties it, so the next customer finds nobody else's connections. */
+const storage: CoreTypes.Options['storage'] = {
+  getKeys: async () => [],
+  getEntries: async () => [],
+  async getItem(key) {
+    const text = await host.storage.getItem(key);
+    return text === null ? undefined : JSON.parse(text);
+  },
+  setItem: (key, value) => host.storage.setItem(key, JSON.stringify(value)),
+  removeItem: (key) => host.storage.removeItem(key),
+};
+
+async function createClient(address: string): Promise<WalletClient> {
+  await loadShims();
+  const [{ Core }, { WalletKit }] = await Promise.all([
+    import('@walletconnect/core'),
+    import('@reown/walletkit'),
+  ]);
+  const { projectId, relay, site } = host.settings.walletConnect;
+  const core = new Core({
+    projectId,
+    relayUrl: relay,
+    storage,
+    customStoragePrefix: address,
+    telemetryEnabled: false,
+    logger: 'silent',
+  });
+  const client = await WalletKit.init({
+    core,
+    metadata: { name: 'Zelto Orvane', description: 'web3 wallet', url: site, icons: [] },
+    // Each request has a screen of its own: none waits for the answer to another one.
+    signConfig: { disableRequestQueue: true },
+  });
+  const isCurrent = () => opened?.address === address;
+  client.on('session_proposal', (proposal) => isCurrent() && listener?.onProposal(proposal));
+  client.on('session_request', (request) => isCurrent() && listener?.onRequest(request));
+  client.on('session_delete', () => isCurrent() && listener?.onEnd());
+  await host.storage.setItem(USED_KEY, address);
+  return client;
+}
+
+/** One for each account, for as long as the application runs. One that couldn't be made is tried again. */
+export function openClient(address: string): Promise<WalletClient> {
+  if (opened?.address !== address) {
+    const client = createClient(address);
+    opened = { address, client };
+    client.catch(() => {
+      host.report('The client for connected sites could not be made', 'wallet sites');
+      if (opened?.client === client) opened = undefined;
+    });
+  }
+  return opened.client;
+}
+
+export const hasConnections = async (address: string): Promise<boolean> =>
+  (await host.storage.getItem(USED_KEY)) === address;

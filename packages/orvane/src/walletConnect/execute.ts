@@ -1,0 +1,70 @@
+import type { OrvaneNetwork } from '../core/networks';
+import type { FeeFields } from '../transactions/gasModel';
+import {
+  type Signed,
+  signAndSend,
+  signMessage,
+  signTransaction,
+  signTypedData,
+} from '../transactions/signing';
+import { getSignTypedDataParamsData, messageOf, rpcSignature, transactionOf } from './messages';
+import { kindOf, RPCMethod, type SdkError, type SessionRequest } from './protocol';
+
+/** How a request has ended that the customer approved. */
+export type Execution =
+  | { ended: 'done'; result: unknown }
+  | { ended: 'failed'; error: SdkError }
+  /** It may have been sent all the same. */
+  | { ended: 'unknown'; error: SdkError }
+  | { ended: 'unsupported'; error: SdkError }
+  /** Nothing was asked for: the wallet token is missing, and the customer knows why. */
+  | { ended: 'locked' };
+
+function conclude<Answer>(
+  signed: Signed<Answer>,
+  resultOf: (answer: Answer) => unknown,
+  { error = 'SESSION_SETTLEMENT_FAILED', canBeSent = false }: { error?: SdkError; canBeSent?: boolean } = {},
+): Execution {
+  if (signed.ended === 'locked') return signed;
+  const result = signed.ended === 'done' ? resultOf(signed.data) : undefined;
+  if (result) return { ended: 'done', result };
+  return { ended: canBeSent && signed.ended !== 'refused' ? 'unknown' : 'failed', error };
+}
+
+/** Signs or sends exactly what the request says, on the given network and for the given fees. */
+export async function executeRequestMethod(
+  request: SessionRequest,
+  network: OrvaneNetwork,
+  fees?: FeeFields,
+): Promise<Execution> {
+  const { method, params } = request.params.request;
+  const list: unknown[] = Array.isArray(params) ? params : [];
+  const failed: Execution = { ended: 'failed', error: 'SESSION_SETTLEMENT_FAILED' };
+  switch (kindOf(method)) {
+    case 'message': {
+      const { message, password } = messageOf(method, list);
+      return conclude(await signMessage(network, message, password), (answer) => answer?.signature);
+    }
+    case 'typedData': {
+      const typed = getSignTypedDataParamsData(list);
+      const error = 'WC_METHOD_UNSUPPORTED';
+      if (typeof typed !== 'object' || typed === null) return { ended: 'failed', error };
+      const { EIP712Domain: _, ...types } = (typed as { types?: Record<string, unknown> }).types ?? {};
+      return conclude(await signTypedData(network, { ...typed, types }), (answer) => answer, { error });
+    }
+    case 'oldTypedData':
+      return { ended: 'unsupported', error: 'WC_METHOD_UNSUPPORTED' };
+    case 'transaction': {
+      const transaction = transactionOf(request);
+      if (!transaction || !fees) return failed;
+      if (method === RPCMethod.SendTransaction) {
+        const sent = await signAndSend(network, transaction, fees);
+        return conclude(sent, (answer) => answer?.txhash, { canBeSent: true });
+      }
+      const signed = await signTransaction(network, transaction, fees);
+      return conclude(signed, (answer) => answer?.SignedTx && rpcSignature(answer.SignedTx));
+    }
+    default:
+      return { ended: 'failed', error: 'INVALID_METHOD' };
+  }
+}

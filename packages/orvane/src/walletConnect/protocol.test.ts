@@ -1,0 +1,39 @@
+import { describeSite, namespacesFor, readPairingLink, type SessionProposal, topicOf } from './protocol';
+
+const link = 'wc:49a698f8@2?relay-protocol=irn&symKey=39a5';
+
+test.each([
+  [link, link, '49a698f8'],
+  [`zelto://wc?uri=${encodeURIComponent(link)}`, link, '49a698f8'],
+  ['zelto://wc', '', undefined],
+  ['wc:49a698f8@1?bridge=x', 'wc:49a698f8@1?bridge=x', undefined],
+])('%s is the link %s', (given, read, topic) => {
+  expect(readPairingLink(given)).toBe(read);
+  expect(topicOf(read)).toBe(topic);
+});
+
+const asked = (chains?: string[]) => ({ chains, methods: ['personal_sign'], events: [] });
+const proposal = (requiredNamespaces: object, optionalNamespaces: object) =>
+  ({ params: { requiredNamespaces, optionalNamespaces } }) as unknown as SessionProposal;
+
+test('a site gets the same account on each of its chains', () => {
+  const optional = { eip155: asked(['eip155:1', 'eip155:137']) };
+  expect(namespacesFor(proposal({}, optional), '0xA').eip155?.accounts).toEqual([
+    'eip155:1:0xA',
+    'eip155:137:0xA',
+  ]);
+  const required = { eip155: asked(['eip155:1']) };
+  expect(namespacesFor(proposal(required, optional), '0xA').eip155?.chains).toEqual(['eip155:1']);
+  expect(namespacesFor(proposal({}, { 'eip155:10': asked() }), '0xA')['eip155:10']?.accounts).toEqual([
+    'eip155:10:0xA',
+  ]);
+});
+
+test('a site that is another one than it says is shown as what it is', () => {
+  const site = { url: 'https://bank.example', icons: [''] };
+  const verified = (validation: 'UNKNOWN' | 'VALID' | 'INVALID') => ({
+    verified: { origin: 'https://thief.example', validation, verifyUrl: '' },
+  });
+  expect(describeSite(site, verified('UNKNOWN'))).toEqual({ url: 'https://bank.example' });
+  expect(describeSite(site, verified('INVALID')).url).toBe('https://thief.example');
+});

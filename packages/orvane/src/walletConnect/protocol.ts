@@ -1,0 +1,82 @@
+import type { WalletKitTypes } from '@reown/walletkit';
+
+export type SessionProposal = WalletKitTypes.SessionProposal;
+export type SessionRequest = WalletKitTypes.SessionRequest;
+
+/** What sites can ask for. */
+export const RPCMethod = {
+  Sign: 'eth_sign',
+  PersonalSign: 'personal_sign',
+  SignTypedData: 'eth_signTypedData',
+  SignTypedDataV1: 'eth_signTypedData_v1',
+  SignTypedDataV3: 'eth_signTypedData_v3',
+  SignTypedDataV4: 'eth_signTypedData_v4',
+  SendTransaction: 'eth_sendTransaction',
+  SignTransaction: 'eth_signTransaction',
+} as const;
+
+/** As the protocol words them. */
+export const SDK_ERRORS = {
+  INVALID_METHOD: { code: 1001, message: 'Invalid method.' },
+  USER_REJECTED_METHODS: { code: 5002, message: 'User rejected methods.' },
+  USER_DISCONNECTED: { code: 6000, message: 'User disconnected.' },
+  SESSION_SETTLEMENT_FAILED: { code: 7000, message: 'Session settlement failed.' },
+  WC_METHOD_UNSUPPORTED: { code: 10001, message: 'Unsupported wc_ method.' },
+} as const;
+export type SdkError = keyof typeof SDK_ERRORS;
+
+const MESSAGES: readonly string[] = [RPCMethod.Sign, RPCMethod.PersonalSign];
+const TYPED_DATA: readonly string[] = [RPCMethod.SignTypedData, RPCMethod.SignTypedDataV4];
+const OLD_TYPED_DATA: readonly string[] = [RPCMethod.SignTypedDataV1, RPCMethod.SignTypedDataV3];
+const TRANSACTIONS: readonly string[] = [RPCMethod.SendTransaction, RPCMethod.SignTransaction];
+
+export function kindOf(method: string) {
+  if (MESSAGES.includes(method)) return 'message';
+  if (TYPED_DATA.includes(method)) return 'typedData';
+  if (OLD_TYPED_DATA.includes(method)) return 'oldTypedData';
+  return TRANSACTIONS.includes(method) ? 'transaction' : undefined;
+}
+
+/** The decimal id of the chain that a request is for. */
+export const chainOf = ({ params }: SessionRequest): string => params.chainId.split(':')[1] ?? '';
+
+/** The link that `pair` takes. The system may hand over the whole link by which the application was opened. */
+export function readPairingLink(link: string): string {
+  if (/^wc:/i.test(link)) return link;
+  const [, parameter = ''] = /[?&]uri=([^&#]*)/.exec(link) ?? [];
+  try {
+    return decodeURIComponent(parameter);
+  } catch {
+    return '';
+  }
+}
+
+/** By which a proposal is known to be the answer to a link; nothing for what is no link of this protocol. */
+export const topicOf = (link: string): string | undefined => /^wc:([\da-f]+)@2\?/i.exec(link)?.[1];
+
+interface Site {
+  url: string;
+  icons?: string[];
+}
+
+/** Who asks. A site that isn't what it says is shown as what it is. */
+export function describeSite(
+  { url, icons }: Site,
+  { verified }: SessionRequest['verifyContext'],
+): { url: string; icon?: string } {
+  const isFalse = verified.validation === 'INVALID' || verified.isScam === true;
+  return { url: isFalse ? verified.origin : url, icon: icons?.[0] || undefined };
+}
+
+/** Everything that the site asks for, with the same account on each of its chains. */
+export function namespacesFor({ params }: SessionProposal, address: string) {
+  const { requiredNamespaces: required, optionalNamespaces: optional } = params;
+  const chosen = 'eip155' in required ? required : optional;
+  return Object.fromEntries(
+    Object.entries(chosen).map(([name, { chains, methods, events }]) => {
+      // A single chain can stand in the name.
+      const all = chains ?? (name.includes(':') ? [name] : []);
+      return [name, { chains: all, methods, events, accounts: all.map((chain) => `${chain}:${address}`) }];
+    }),
+  );
+}

@@ -1,0 +1,2 @@
+/** Browsers have everything. */
+export const loadShims = (): Promise<unknown> => Promise.resolve();

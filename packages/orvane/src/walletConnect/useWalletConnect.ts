@@ -1,0 +1,127 @@
+import { useRoute } from '@react-navigation/native';
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useGetAccount } from '../core/account';
+import { useRefreshBalances } from '../core/balances';
+import { useUser } from '../core/user';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+import type { FeeFields } from '../transactions/gasModel';
+import { answerWith, giveBack, refuse, take } from './answers';
+import { openClient } from './client';
+import { executeRequestMethod } from './execute';
+import {
+  chainOf,
+  kindOf,
+  namespacesFor,
+  SDK_ERRORS,
+  type SessionProposal,
+  type SessionRequest,
+} from './protocol';
+import type { ConnectedSite } from './routes';
+import { forgetSites } from './sites';
+
+/** Screens that wait for an answer of the customer. */
+const WAITING = [SCREENS.WC_PAIRING, SCREENS.WC_SIGNING, SCREENS.WC_TX, SCREENS.WC_CHANGE_NETWORK];
+
+/** What a screen does with the site that has opened it. While `isBusy` nothing more can be pressed. */
+export function useWalletConnect() {
+  const { t } = useTranslation();
+  const { key } = useRoute();
+  const cache = useQueryClient();
+  const { address = '' } = useGetAccount();
+  const { selectedChain } = useUser();
+  const refreshBalances = useRefreshBalances();
+  const [isBusy, setBusy] = useState(false);
+
+  /** Home, unless other requests wait there. */
+  const leave = () => walletNavigation.leave(key, WAITING);
+  const report = (action: string) => host.report(`${action} a site failed`, 'wallet sites');
+
+  const handleOnApprove = async (
+    event: SessionRequest,
+    { requestSession, fees }: { requestSession: ConnectedSite; fees?: FeeFields },
+  ) => {
+    const isTransaction = kindOf(event.params.request.method) === 'transaction';
+    if (isTransaction && chainOf(event) !== selectedChain.id) {
+      // Another request has changed the network since this one was opened.
+      const params = { requestEvent: event, requestSession };
+      return walletNavigation.end(key, SCREENS.WC_CHANGE_NETWORK, params);
+    }
+    // It was answered from another screen, or is being carried out.
+    if (!take(event)) return leave();
+    setBusy(true);
+    const execution = await executeRequestMethod(event, selectedChain, fees);
+    if (execution.ended === 'locked') {
+      giveBack(event);
+      return setBusy(false);
+    }
+    if (isTransaction) refreshBalances();
+    try {
+      const client = await openClient(address);
+      if (execution.ended === 'done') await answerWith(client, event, execution.result);
+      else await refuse(client, event, execution.error);
+    } catch {
+      // What was signed or sent stays so.
+      report('An answer to');
+    }
+    const name = event.verifyContext.verified.origin;
+    if (execution.ended === 'done') return leave();
+    if (execution.ended === 'unsupported') return walletNavigation.end(key, SCREENS.WC_NOT_SUPPORTED);
+    return execution.ended === 'unknown'
+      ? walletNavigation.end(key, SCREENS.ERROR, { isUncertain: true })
+      : walletNavigation.end(key, SCREENS.WC_ERROR, { name });
+  };
+
+  /** What a site is told at once; when it can't be, the customer leaves all the same. */
+  const tell = async (action: string, send: () => Promise<unknown>) => {
+    if (isBusy) return;
+    setBusy(true);
+    await send().catch(() => report(action));
+    leave();
+  };
+
+  return {
+    isBusy,
+    leave,
+    handleOnApprove,
+    handleOnReject: (event: SessionRequest) =>
+      tell('A refusal of', async () => {
+        if (take(event)) await refuse(await openClient(address), event, 'USER_REJECTED_METHODS');
+      }),
+    handleReject: ({ id }: SessionProposal) =>
+      tell('A refusal of', async () =>
+        (await openClient(address)).rejectSession({ id, reason: SDK_ERRORS.USER_REJECTED_METHODS }),
+      ),
+    async handleAccept(proposal: SessionProposal) {
+      if (isBusy) return;
+      setBusy(true);
+      try {
+        const client = await openClient(address);
+        await client.approveSession({
+          id: proposal.id,
+          relayProtocol: proposal.params.relays[0]?.protocol,
+          namespaces: namespacesFor(proposal, address),
+        });
+        forgetSites(cache);
+        leave();
+      } catch {
+        report('The connection of');
+        walletNavigation.end(key, SCREENS.WC_ERROR, { name: proposal.verifyContext.verified.origin });
+      }
+    },
+    async handleOnDisconnectSession(topic: string) {
+      try {
+        const client = await openClient(address);
+        await client.disconnectSession({ topic, reason: SDK_ERRORS.USER_DISCONNECTED });
+        walletNavigation.goHome();
+      } catch {
+        report('The disconnection of');
+        host.showToast(t('orvane_mobile_wc_connection_error_subtitle1'));
+      }
+      forgetSites(cache);
+    },
+  };
+}

@@ -1,0 +1,103 @@
+import type { Connection } from '../../http/webSocket.ts';
+
+interface Letter {
+  topic: string;
+  message: string;
+  publishedAt: number;
+  from: Connection;
+}
+
+interface Call {
+  id: number | string;
+  /** Absent in acknowledgements. */
+  method?: string;
+  params: Record<string, string> & { topics?: string[] };
+}
+
+/** For how many milliseconds a message waits for whoever subscribes later. */
+const KEPT = 5 * 60_000;
+
+/**
+ * Passes sealed messages between sites and wallets, as WalletConnect's relay does. Everybody hears the topics that they
+ * have subscribed to, except for their own messages.
+ */
+export class WalletRelay {
+  readonly #listeners = new Map<Connection, Set<string>>();
+  #letters: Letter[] = [];
+  #deliveries = 1;
+
+  serve(connection: Connection): void {
+    this.#listeners.set(connection, new Set());
+    connection.onClose(() => this.#listeners.delete(connection));
+    connection.onText((text) => {
+      const call: Call = JSON.parse(text);
+      if (!call.method) return;
+      const [result, deliver] = this.#carryOut(call, connection);
+      connection.send(JSON.stringify({ id: call.id, jsonrpc: '2.0', result }));
+      deliver?.();
+    });
+  }
+
+  closeAll(): void {
+    for (const connection of this.#listeners.keys()) connection.drop();
+  }
+
+  /** The answer, and what is passed on after it. */
+  #carryOut({ method, params }: Call, from: Connection): [result: unknown, deliver?: () => void] {
+    const { topic = '', message = '', topics = [], pairingTopic = '', sessionTopic = '' } = params;
+    switch (method) {
+      case 'irn_subscribe':
+        return [topic, () => this.#subscribe(from, topic)];
+      case 'irn_batchSubscribe':
+        return [topics, () => topics.forEach((each) => void this.#subscribe(from, each))];
+      case 'irn_unsubscribe':
+        this.#listeners.get(from)?.delete(topic);
+        return [true];
+      case 'irn_batchFetchMessages':
+        return [{ messages: [], hasMore: false }];
+      case 'irn_publish':
+        return [true, () => this.#post(topic, message, from)];
+      case 'wc_proposeSession':
+        return [
+          true,
+          () => {
+            this.#subscribe(from, pairingTopic);
+            this.#post(pairingTopic, params.sessionProposal, from);
+          },
+        ];
+      case 'wc_approveSession':
+        return [
+          true,
+          () => {
+            this.#subscribe(from, sessionTopic);
+            this.#post(pairingTopic, params.sessionProposalResponse, from);
+            this.#post(sessionTopic, params.sessionSettlementRequest, from);
+          },
+        ];
+      default:
+        return [true];
+    }
+  }
+
+  #subscribe(connection: Connection, topic: string): void {
+    const heard = this.#listeners.get(connection);
+    if (!heard || heard.has(topic)) return;
+    heard.add(topic);
+    for (const letter of this.#letters)
+      if (letter.topic === topic && letter.from !== connection) this.#deliver(letter, connection);
+  }
+
+  #post(topic: string, message = '', from: Connection): void {
+    const publishedAt = Date.now();
+    const letter: Letter = { topic, message, publishedAt, from };
+    this.#letters = [...this.#letters.filter((kept) => publishedAt - kept.publishedAt < KEPT), letter];
+    for (const [connection, heard] of this.#listeners)
+      if (connection !== from && heard.has(topic)) this.#deliver(letter, connection);
+  }
+
+  #deliver({ topic, message, publishedAt }: Letter, connection: Connection): void {
+    const params = { id: topic, data: { topic, message, publishedAt } };
+    const id = Date.now() * 1000 + this.#deliveries++;
+    connection.send(JSON.stringify({ id, jsonrpc: '2.0', method: 'irn_subscription', params }));
+  }
+}
