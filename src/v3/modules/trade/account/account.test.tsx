@@ -8,9 +8,10 @@ import { getAccountSuccess } from '@/api/actions/accountActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
-import { getOrderList } from '@/money/market/market';
+import { getCryptoWalletInfo, getOrderList } from '@/money/market/market';
 import { setCurrentOrderZeltoTrade, setTradeCurrency } from '@/money/market/tradeActions';
 import { store } from '@/store/store';
+import { takeNews } from './balances/useZeltoTradeBalances';
 import ZeltoTradeBalances from './balances/ZeltoTradeBalances';
 import ZeltoTradeOrders from './orders/ZeltoTradeOrders';
 import ZeltoTradeOrdersDetail from './orders/ZeltoTradeOrdersDetail';
@@ -59,6 +60,21 @@ test.each([
     await screen.unmount();
   },
 );
+
+test('news of two currencies at the same moment both count', async () => {
+  await signIn();
+  const news = (currency_code: string) => ({
+    balances: [{ currency_code, available_amount: 7, locked_amount: 0 }],
+  });
+  store.dispatch(takeNews(news('BTC')));
+  expect(store.getState().zeltoTrade.loadingBalances).toBe(true);
+
+  await store.dispatch(getCryptoWalletInfo());
+  store.dispatch(takeNews(news('BTC')));
+  store.dispatch(takeNews(news('ETH')));
+  const changed = store.getState().zeltoTrade.currenciesAmount.filter((held) => held.available_amount === 7);
+  expect(changed.map(({ currency_code }) => currency_code)).toEqual(['BTC', 'ETH']);
+});
 
 test.each([
   [400, {}, 'zeltotrade_order_detail_order_already_canceled'],

@@ -8,8 +8,18 @@ import { useGetCurrencyData, useWebsocketTicket } from '@/money/market/useMarket
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import type { AppDispatch, AppThunk } from '@/store/store';
 import { type BalanceNews, type BalanceTab, shownBalances, totalsIn, withNews } from './balancesModel';
+
+/** Several news can come before the screen has drawn the first: each changes what the store holds by then. */
+export const takeNews =
+  (news: BalanceNews): AppThunk =>
+  (dispatch, getState) => {
+    const { currenciesAmount, loadingBalances } = getState().zeltoTrade;
+    // Before the first list there is nothing that they could change.
+    if (loadingBalances) return;
+    dispatch(getCurrenciesAmount(withNews(currenciesAmount, news, referenceCurrencySelector(getState()))));
+  };
 
 /** What the customer holds on the trading account, live. */
 export function useZeltoTradeBalances() {
@@ -41,7 +51,7 @@ export function useZeltoTradeBalances() {
     topics: [WEBSOCKET_TOPICS.BALANCE],
     ticket: socketTicket,
     onMessage: ({ body }) => {
-      if (body) dispatch(getCurrenciesAmount(withNews(balances, body as BalanceNews, reference)));
+      if (body) dispatch(takeNews(body));
     },
     onReturn: load,
   });
