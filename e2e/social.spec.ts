@@ -53,3 +53,19 @@ test('the feed goes on after a page that failed, and every card leads on and bac
   // The list beneath is where it was: its first page wasn't asked for again.
   expect(cursors().filter((cursor) => cursor === undefined)).toHaveLength(1);
 });
+
+test("the wallet's feed leads to publications and profiles, and home again", async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+  await page.getByRole('button', { name: 'Social' }).filter({ visible: true }).first().click();
+  await page.getByRole('button', { name: 'Begin' }).filter({ visible: true }).click();
+  await page
+    .getByRole('link', { name: /Ana Suárez|Zelto|Bloco/ })
+    .filter({ visible: true })
+    .first()
+    .click();
+  await expect(shown(page, 'Followers')).toBeVisible();
+  expect(sandbox.requests('/lens/v2').length).toBeGreaterThan(0);
+  await page.goBack();
+  await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
+  await expect(page.getByTestId('total')).toBeVisible();
+});

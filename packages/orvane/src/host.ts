@@ -16,6 +16,8 @@ export interface WalletSettings {
   /** The folder of the wallet's terms, one page for each country. */
   terms: string;
   nftGuide: string;
+  /** The social network: its interface, and where a shared publication is read. */
+  social: { lens: string; site: string };
   /** Public pages about the badges of an event. */
   poapGallery: string;
   /** Public gateway to the file system in which NFTs keep their pictures. */
@@ -108,6 +110,8 @@ export interface WalletHost {
   CodeScanner: ComponentType<{ isVisible: boolean; onRead: (text: string) => void; onClose: () => void }>;
   /** The refresh control of a scroll view or a list. */
   PullToRefresh: ComponentType<{ refreshing: boolean; onRefresh: () => void }>;
+  /** Introduces the social feed. */
+  SocialPicture: ComponentType<{ width: number; height: number }>;
   /** In place of what couldn't be loaded, with another try. */
   Unloaded: ComponentType<{ onRetry: () => void }>;
 }

@@ -14,9 +14,8 @@ import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { isOffered, walletNavigation } from '../navigation/walletNavigation';
+import { LENS_ONBOARDING_KEY } from '../social/onboardingKey';
 import { WidgetCard } from './WidgetCard';
-
-const LENS_ONBOARDING_KEY = 'LENS_ONBOARDING_KEY';
 
 /** Whoever hasn't read what the feed is does so first. */
 async function goToSocial() {

@@ -3,6 +3,7 @@ import { collectibleRoutes } from '../collectibles/routes';
 import { dashboardRoutes } from '../dashboard/routes';
 import { resultRoutes } from '../results/routes';
 import { sendRoutes } from '../send/routes';
+import { socialRoutes } from '../social/routes';
 import { swapRoutes } from '../swap/routes';
 import { transactionRoutes } from '../transactions/routes';
 import { walletConnectRoutes } from '../walletConnect/routes';
@@ -15,6 +16,7 @@ export const routeTable: readonly WalletRoute[] = [
   ...collectibleRoutes,
   ...resultRoutes,
   ...sendRoutes,
+  ...socialRoutes,
   ...swapRoutes,
   ...transactionRoutes,
   ...walletConnectRoutes,

@@ -11,6 +11,7 @@ import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
 import { getToastNorvela } from '@/app/shared/toast';
 import { walletToken } from '@/app/shared/walletToken';
+import { LensSwiper } from '@/assets/drawings/social';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { QrCode } from '@/components/codes/QrCode';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
@@ -44,6 +45,7 @@ export const walletHost: WalletHost = {
     exchange: settings.hosts.main,
     authentication: settings.hosts.authentication,
     ipfsGateway: settings.social.ipfsGateway,
+    social: { lens: settings.social.lensV2, site: settings.social.site },
   },
   async send(address, request) {
     const headers = new Headers(request.headers);
@@ -120,5 +122,6 @@ export const walletHost: WalletHost = {
   CopyButton: AnimationCopyClipboard,
   CodeScanner,
   PullToRefresh,
+  SocialPicture: LensSwiper,
   Unloaded,
 };

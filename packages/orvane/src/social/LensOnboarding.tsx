@@ -1,0 +1,19 @@
+import { IntroductionScreen } from '@zelto/social';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+import { LENS_ONBOARDING_KEY } from './onboardingKey';
+import { SocialScreen } from './SocialScreen';
+
+export default function LensOnboarding() {
+  const begin = async () => {
+    // Whoever can't be remembered sees the introduction once more.
+    await host.storage.setItem(LENS_ONBOARDING_KEY, 'true').catch(() => undefined);
+    walletNavigation.replace(SCREENS.LENS_FEED);
+  };
+  return (
+    <SocialScreen>
+      <IntroductionScreen picture={<host.SocialPicture width={280} height={240} />} onBegin={begin} />
+    </SocialScreen>
+  );
+}

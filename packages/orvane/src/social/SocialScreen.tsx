@@ -1,0 +1,43 @@
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { lensV2, type SocialHost, SocialHostProvider } from '@zelto/social';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { host } from '../host';
+import { SCREENS } from '../navigation/screens';
+import { walletNavigation } from '../navigation/walletNavigation';
+
+const createSocialHost = (): SocialHost => ({
+  source: lensV2({ endpoint: host.settings.social.lens, ipfsGateway: host.settings.ipfsGateway }),
+  async curatedProfiles() {
+    // Open to everybody: nothing of the session goes along.
+    const response = await fetch(`${host.settings.exchange}/api/v4/content/lens/profileids/`);
+    const { code, data } = await response.json();
+    if (!response.ok || code !== '0000') throw new Error('The list of profiles is missing.');
+    return data;
+  },
+  track: host.track,
+  showToast: host.showToast,
+  // Profiles and publications lie on top of each other, however often one leads to the next.
+  openProfile: (handle) => walletNavigation.push(SCREENS.LENS_PROFILE, { handle }),
+  openPublication: (post) => walletNavigation.push(SCREENS.LENS_PUBLICATION, { post }),
+  openLink: host.openLink,
+  share: host.share,
+  site: host.settings.social.site,
+});
+
+/** A screen of the wallet's feed. */
+export function SocialScreen({ children }: { children: ReactNode }) {
+  const styles = useThemeAwareObject(createStyles);
+  const [social] = useState(createSocialHost);
+  return (
+    <SocialHostProvider value={social}>
+      <SafeAreaView edges={['bottom']} style={styles.screen}>
+        {children}
+      </SafeAreaView>
+    </SocialHostProvider>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({ screen: { flex: 1, backgroundColor: theme.bg.base } });

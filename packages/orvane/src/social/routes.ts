@@ -1,0 +1,45 @@
+import type { Publication } from '@zelto/social';
+import { walletHeader } from '../navigation/header';
+import { lazyScreen, type WalletRoute } from '../navigation/routes';
+import { SCREENS } from '../navigation/screens';
+
+declare module '../navigation/routes' {
+  interface WalletRouteParams {
+    Feed: undefined;
+    LensOnboarding: undefined;
+    /** With or without its "@". */
+    LensProfile: { handle: string };
+    Publication: { post: Publication };
+  }
+}
+
+const options = walletHeader({ titleKey: 'zelto_social_title' });
+
+/** The feed of the open social network. */
+export const socialRoutes: WalletRoute[] = [
+  {
+    name: SCREENS.LENS_FEED,
+    component: lazyScreen(() => import('./Feed')),
+    // The introduction, which may lie beneath, isn't shown again.
+    options: walletHeader({ titleKey: 'zelto_social_title', back: 'home' }),
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.LENS_ONBOARDING,
+    component: lazyScreen(() => import('./LensOnboarding')),
+    options,
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.LENS_PROFILE,
+    component: lazyScreen(() => import('./LensProfile')),
+    options,
+    hidesTabBar: true,
+  },
+  {
+    name: SCREENS.LENS_PUBLICATION,
+    component: lazyScreen(() => import('./Publication')),
+    options,
+    hidesTabBar: true,
+  },
+];
