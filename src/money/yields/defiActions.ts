@@ -11,13 +11,9 @@ import {
   getInvestmentsFailure,
   getInvestmentsRequest,
   getInvestmentsSuccess,
-  getOrderInvestmentsSuccess,
-  getOrderProvidersSuccess,
   getProvidersFailure,
   getProvidersRequest,
   getProvidersSuccess,
-  getSearchValueInvestmentsSuccess,
-  getSearchValueProvidersSuccess,
   getTermsAndConditionsFailure,
   getTermsAndConditionsRequest,
   getTermsAndConditionsSuccess,
@@ -25,7 +21,8 @@ import {
 import type { DefiOperationsState } from '@/store/slices/defiOperations';
 import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';
-import { type DefiProtocol, groupOpportunities, opportunitiesOf, orderBy, searchOffers } from './defiModel';
+import { type DefiProtocol, groupOpportunities, opportunitiesOf } from './defiModel';
+import { defiListsState } from './useDefi';
 
 /** An answer without its list says nothing. */
 function listOf<Entry>(results: Entry[] | undefined): Entry[] {
@@ -56,6 +53,10 @@ export const getInvestments =
     // Nobody asks for the opportunities any more, so nothing else would end their loading.
     else if (ended !== 'skipped') dispatch(getProvidersFailure(payload));
   };
+
+/** For a screen that opens: what is known stays in sight while it is read again. */
+export const readInvestments = (): AppThunk<Promise<void>> => (dispatch, getState) =>
+  dispatch(getInvestments(defiListsState(getState()) === 'known'));
 
 /** What the protocols offer. */
 export const getProviders =
@@ -99,34 +100,6 @@ export const getAllData = (): AppThunk => (dispatch, getState) => {
     }),
   );
 };
-
-export const setSearchValueProvidersSuccess =
-  (query: string): AppThunk =>
-  (dispatch, getState) =>
-    dispatch(getSearchValueProvidersSuccess(searchOffers(getState().defi.dashboard.providers.data, query)));
-
-export const setSearchValueInvestmentsSuccess =
-  (query: string): AppThunk =>
-  (dispatch, getState) => {
-    const { results = [] } = getState().defi.dashboard.investments.data;
-    dispatch(getSearchValueInvestmentsSuccess(searchOffers(results, query)));
-  };
-
-export const setOrderedProvidersValueSuccess =
-  (isDescending: boolean): AppThunk =>
-  (dispatch, getState) => {
-    const { data } = getState().defi.dashboard.searchProviders;
-    dispatch(getOrderProvidersSuccess(orderBy(data, ({ apy }) => apy, isDescending)));
-  };
-
-export const setOrderedInvestmentsValueSuccess =
-  (isDescending: boolean): AppThunk =>
-  (dispatch, getState) => {
-    const { results = [] } = getState().defi.dashboard.searchInvestments.data;
-    dispatch(
-      getOrderInvestmentsSuccess(orderBy(results, ({ crypto_amount }) => crypto_amount, isDescending)),
-    );
-  };
 
 type Summary = TermsAndConditionsState['data'];
 

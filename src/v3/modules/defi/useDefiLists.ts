@@ -10,13 +10,12 @@ import type { AppDispatch } from '@/store/store';
 
 const POLL_MS = 600_000;
 
-/** Reads investments and opportunities at once, and again every ten minutes while the screen is there. */
+/** Reads investments and opportunities at once, and quietly again every ten minutes while the screen is there. */
 export function useGetDefiInvestmentsAndProviders(): void {
   const dispatch = useDispatch<AppDispatch>();
   useEffect(() => {
-    const load = () => dispatch(getInvestments());
-    load();
-    const timer = setInterval(load, POLL_MS);
+    dispatch(getInvestments());
+    const timer = setInterval(() => dispatch(getInvestments(true)), POLL_MS);
     return () => clearInterval(timer);
   }, [dispatch]);
 }
@@ -29,6 +28,7 @@ export function useDefiLists() {
 
 /** Something has failed and isn't being tried again: a toast says so, with another try. */
 export function useFailureToast(hasFailed: boolean, retry: () => void): void {
+  const isSeen = useIsFocused();
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const tell = useEffectEvent(() =>
@@ -42,8 +42,8 @@ export function useFailureToast(hasFailed: boolean, retry: () => void): void {
     ),
   );
   useEffect(() => {
-    if (hasFailed) tell();
-  }, [hasFailed]);
+    if (hasFailed && isSeen) tell();
+  }, [hasFailed, isSeen]);
 }
 
 /** Whether the last load of the lists has failed. */

@@ -38,7 +38,7 @@ export const DefiSectionRowCard = ({
         fontType={isBold ? 'Bold' : 'Regular'}
         textColor={color}
         textAlign="Right"
-        style={styles.shrinks}
+        style={styles.value}
       >
         {value}
       </OneLine>
@@ -54,6 +54,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: Spacing.space12H,
   },
-  title: { flexShrink: 1, maxWidth: '60%', flexDirection: 'row', alignItems: 'center', gap: 6 },
+  title: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   shrinks: { flexShrink: 1 },
+  value: { maxWidth: '60%' },
 });

@@ -19,7 +19,7 @@ import { useBalanceOf, useKnownBalance } from '@/money/balances/useBalanceOf';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
-import { getInvestments } from '@/money/yields/defiActions';
+import { readInvestments } from '@/money/yields/defiActions';
 import { changeNameForIcons, removeFirstWord, yieldPerSecond } from '@/money/yields/defiModel';
 import { useInvestmentDetail } from '@/money/yields/useDefi';
 import { settings } from '@/settings';
@@ -44,7 +44,7 @@ export default function DefiInvestmentsDetail() {
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
   const { state, retry } = useDefiLists();
   useEffect(() => {
-    dispatch(getInvestments());
+    dispatch(readInvestments());
   }, [dispatch]);
   useOnFocus(() =>
     logDefiEvent({
@@ -290,8 +290,9 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   amount: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   shrinks: { flexShrink: 1 },
-  actions: { flexDirection: 'row', gap: 12 },
-  action: { flex: 1 },
+  /** Under each other where two don't fit. */
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  action: { flexGrow: 1, flexBasis: 124 },
   available: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   notes: { gap: 8, marginTop: Spacing.space8V },
 });

@@ -12,16 +12,16 @@ import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useMoney } from '@/money/useMoney';
+import { readInvestments } from '@/money/yields/defiActions';
 import {
-  getInvestments,
-  setOrderedInvestmentsValueSuccess,
-  setOrderedProvidersValueSuccess,
-  setSearchValueInvestmentsSuccess,
-  setSearchValueProvidersSuccess,
-} from '@/money/yields/defiActions';
-import { changeNameForIcons, findOffer, protocolOf, removeFirstWord } from '@/money/yields/defiModel';
-import { opportunitiesSelector } from '@/money/yields/useDefi';
-import type { RootState } from '@/store/rootReducer';
+  changeNameForIcons,
+  findOffer,
+  orderBy,
+  protocolOf,
+  removeFirstWord,
+  searchOffers,
+} from '@/money/yields/defiModel';
+import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
 import type { AppDispatch } from '@/store/store';
@@ -42,7 +42,7 @@ export default function DefiProvidersAndInvestmentsList() {
   const dispatch = useDispatch<AppDispatch>();
   const { state, retry } = useDefiLists();
   useEffect(() => {
-    dispatch(getInvestments());
+    dispatch(readInvestments());
   }, [dispatch]);
 
   if (state === 'loading') return <DefiSkeletonDashboard />;
@@ -56,22 +56,16 @@ export default function DefiProvidersAndInvestmentsList() {
   return isMine ? <CurrentYields /> : <Opportunities />;
 }
 
-const NOTHING: DefiInvestment[] = [];
-
 function CurrentYields() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
-  const investments = useSelector(
-    ({ defi }: RootState) => defi.dashboard.searchInvestments.data.results ?? NOTHING,
-  );
+  const investments = useSelector(investmentsSelector);
   return (
     <OffersList
       title={t('defi_dashboard_list_current_yields_title')}
       column={t('zelto_defi_dashboard_list_current_yields_title')}
       value={t('zelto_defi_dashboard_list_current_yields_subtitle')}
       offers={investments}
-      onSearch={(text) => dispatch(setSearchValueInvestmentsSuccess(text))}
-      onOrder={(isDescending) => dispatch(setOrderedInvestmentsValueSuccess(isDescending))}
+      keyOf={({ crypto_amount }) => crypto_amount}
       renderValue={(investment) => <Worth investment={investment} />}
       footer={
         <LinkCard
@@ -105,8 +99,7 @@ function Worth({ investment: { crypto_amount, fiat_amount, currency } }: { inves
 
 function Opportunities() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
-  const opportunities = useSelector(({ defi }: RootState) => defi.dashboard.searchProviders.data);
+  const opportunities = useSelector(opportunitiesSelector);
   return (
     <OffersList
       title={t('defi_dashboard_list_opportunities_available_title')}
@@ -114,8 +107,7 @@ function Opportunities() {
       value={t('zelto_defi_dashboard_list_opportunities_available_subtitle')}
       explanation={t('zelto_defi_dashboard_list_opportunities_available_tooltip')}
       offers={opportunities}
-      onSearch={(text) => dispatch(setSearchValueProvidersSuccess(text))}
-      onOrder={(isDescending) => dispatch(setOrderedProvidersValueSuccess(isDescending))}
+      keyOf={({ apy }) => apy}
       renderValue={({ apy }) => <Apy apy={apy} />}
     />
   );
@@ -128,8 +120,8 @@ interface OffersListProps<Offer> {
   value: string;
   explanation?: string;
   offers: readonly Offer[];
-  onSearch: (text: string) => void;
-  onOrder: (isDescending: boolean) => void;
+  /** By what they can be ordered. */
+  keyOf: (offer: Offer) => string | number;
   renderValue: (offer: Offer) => ReactElement;
   footer?: ReactElement;
 }
@@ -140,8 +132,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
   value,
   explanation,
   offers,
-  onSearch,
-  onOrder,
+  keyOf,
   renderValue,
   footer,
 }: OffersListProps<Offer>) {
@@ -149,7 +140,9 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
   const { theme } = useTheme();
   const opportunities = useSelector(opportunitiesSelector);
   const [search, setSearch] = useState('');
-  const [isUpward, setUpward] = useState(false);
+  /** Nothing until the customer orders the list. */
+  const [order, setOrder] = useState<'up' | 'down'>();
+  const found = searchOffers(offers, search);
   useScreenTitle(title);
   return (
     <Page isFlush>
@@ -157,10 +150,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
         <SearchField
           value={search}
           placeholder={t('defi_dashboard_list_opportunities_available_search_bar_title')}
-          onChange={(text) => {
-            setSearch(text);
-            onSearch(text);
-          }}
+          onChange={setSearch}
         />
         <View style={styles.head}>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.column}>
@@ -171,17 +161,14 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
             role="button"
             aria-label={t('defi_order_list')}
             testID="btn-defi-order"
-            onPress={() => {
-              onOrder(isUpward);
-              setUpward(!isUpward);
-            }}
+            onPress={() => setOrder(order === 'up' ? 'down' : 'up')}
             style={styles.order}
           >
             <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Right">
               {value}
             </TextView>
             <NorvelaSvg
-              name={isUpward ? 'ChevronUp' : 'ChevronDown'}
+              name={order === 'up' ? 'ChevronUp' : 'ChevronDown'}
               width={18}
               height={18}
               color={{ fill: theme.textColor.primary }}
@@ -190,7 +177,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
         </View>
       </View>
       <FlashList
-        data={offers}
+        data={order ? orderBy(found, keyOf, order === 'down') : found}
         keyExtractor={({ id }) => String(id)}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

@@ -8,7 +8,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
-import { getInvestments } from '@/money/yields/defiActions';
+import { readInvestments } from '@/money/yields/defiActions';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { DefiProvider } from '@/store/slices/defi';
@@ -33,7 +33,7 @@ export default function DefiProvidersForCurrency() {
   );
   useScreenTitle(t('defi_protocols_available_header_title', { currency }));
   useOnFocus(() => {
-    dispatch(getInvestments());
+    dispatch(readInvestments());
     logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_CRYPTO, type: 'view' });
   });
 
