@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { acceptedTerms } from '../../../sandbox/services/main/terms.ts';
 import { explanations, openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 
@@ -37,7 +38,10 @@ export const rows: Row[] = [
     name: 'defi terms',
     path: '/api/v3/tycs/',
     method: 'POST',
-    open: (page) => signIn(page, 'argentina@zelto.test', '/products/defi'),
+    async open(page, { customer, world }) {
+      acceptedTerms(customer('argentina@zelto.test'), world).set('ar_wallet_defi_vad', false);
+      await signIn(page, 'argentina@zelto.test', '/products/defi');
+    },
     ready: (page) => page.getByRole('dialog').getByRole('button', { name: 'Accept' }),
     send: (page) => page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click(),
     success: (page) => seen(page, 'defi-group-ETH'),

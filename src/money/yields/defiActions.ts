@@ -1,6 +1,6 @@
 import { endpoints } from '@/api/endpoints';
 import { createLatest } from '@/api/latest';
-import { load } from '@/api/load';
+import { type LoadOutcome, load } from '@/api/load';
 import { reasonOf } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { DefiOperationsConstants } from '@/store/constants/defiOperationsConstants';
@@ -22,7 +22,7 @@ import type { DefiOperationsState } from '@/store/slices/defiOperations';
 import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';
 import { type DefiProtocol, groupOpportunities, opportunitiesOf } from './defiModel';
-import { defiListsState } from './useDefi';
+import { areListsComing, defiListsState } from './useDefi';
 
 /** An answer without its list says nothing. */
 function listOf<Entry>(results: Entry[] | undefined): Entry[] {
@@ -54,9 +54,11 @@ export const getInvestments =
     else if (ended !== 'skipped') dispatch(getProvidersFailure(payload));
   };
 
-/** For a screen that opens: what is known stays in sight while it is read again. */
-export const readInvestments = (): AppThunk<Promise<void>> => (dispatch, getState) =>
-  dispatch(getInvestments(defiListsState(getState()) === 'known'));
+/** For a screen that opens: what is known stays in sight while it is read again, and one question does for several. */
+export const readInvestments = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (areListsComing(getState())) return;
+  await dispatch(getInvestments(defiListsState(getState()) === 'known'));
+};
 
 /** What the protocols offer. */
 export const getProviders =
@@ -116,7 +118,7 @@ export const getTermsAndConditions = (code: string) =>
   });
 
 /** Accepts them. */
-export const setTermsAndConditions = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
+export const setTermsAndConditions = (): AppThunk<Promise<LoadOutcome>> => (dispatch, getState) => {
   const terms = getState().defi.onBoarding.data;
   return dispatch(
     load({

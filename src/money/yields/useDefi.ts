@@ -3,6 +3,10 @@ import type { RootState } from '@/store/rootReducer';
 import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
 import { findOffer } from './defiModel';
 
+/** Whether somebody is asking for the lists. */
+export const areListsComing = ({ defi: { dashboard } }: RootState): boolean =>
+  [dashboard.investments, dashboard.providers].some(({ isLoading, isRefresh }) => isLoading || isRefresh);
+
 export type DefiListsState = 'loading' | 'failed' | 'known';
 
 /** Whether investments and opportunities can be shown. Known ones stay in sight when a later load fails. */

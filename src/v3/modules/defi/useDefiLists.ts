@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { getToastNorvela } from '@/app/shared/toast';
 import { getInvestments } from '@/money/yields/defiActions';
-import { defiListsState } from '@/money/yields/useDefi';
+import { areListsComing, defiListsState } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
@@ -47,10 +47,9 @@ export function useFailureToast(hasFailed: boolean, retry: () => void): void {
 }
 
 /** Whether the last load of the lists has failed. */
-export const listsHaveFailed = ({ defi }: RootState): boolean => {
-  const { investments, providers } = defi.dashboard;
-  const isTrying = [investments, providers].some(({ isLoading, isRefresh }) => isLoading || isRefresh);
-  return !isTrying && Boolean(investments.isError || providers.isError);
+export const listsHaveFailed = (state: RootState): boolean => {
+  const { investments, providers } = state.defi.dashboard;
+  return !areListsComing(state) && Boolean(investments.isError || providers.isError);
 };
 
 /** Runs each time that the screen comes into sight. */

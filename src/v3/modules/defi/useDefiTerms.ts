@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { getToastNorvela } from '@/app/shared/toast';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { getTermsAndConditions, setTermsAndConditions } from '@/money/yields/defiActions';
 import type { RootState } from '@/store/rootReducer';
@@ -28,5 +29,9 @@ export function useDefiTerms() {
     if (data.id !== undefined) return 'pending';
     return isError ? 'failed' : 'loading';
   };
-  return { state: stateOf(), link: data.link, load, accept: () => dispatch(setTermsAndConditions()) };
+  const accept = async () => {
+    const outcome = await dispatch(setTermsAndConditions());
+    if (outcome.ended === 'refused') dispatch(getToastNorvela(dispatch, { textToast: outcome.reason }));
+  };
+  return { state: stateOf(), link: data.link, load, accept };
 }

@@ -1,6 +1,6 @@
 import { Chip, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -42,17 +42,17 @@ export function DefiDashboard() {
   const isPaused = useSelector((state: RootState) =>
     opportunitiesSelector(state).some(({ temporarily_disabled }) => temporarily_disabled),
   );
-  const isRefreshing = useSelector(({ defi: { dashboard } }: RootState) =>
-    Boolean(dashboard.investments.isRefresh || dashboard.providers.isRefresh),
-  );
+  const [isPulled, setPulled] = useState(false);
+  const refresh = () => {
+    setPulled(true);
+    dispatch(getInvestments(true)).finally(() => setPulled(false));
+  };
   return (
     <Page isFlush>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
-        refreshControl={
-          <PullToRefresh refreshing={isRefreshing} onRefresh={() => dispatch(getInvestments(true))} />
-        }
+        refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={refresh} />}
       >
         <DefiTotals />
         {hasInvestments && (

@@ -9,7 +9,7 @@ import { InfoSheet } from '@/components/InfoSheet';
 import { SectionTitle } from '@/components/SectionTitle';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { getInvestments } from '@/money/yields/defiActions';
+import { readInvestments } from '@/money/yields/defiActions';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -56,7 +56,7 @@ function DefiItem() {
   const { isFullValidated } = useValidationStatus();
   const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
   useEffect(() => {
-    dispatch(getInvestments());
+    dispatch(readInvestments());
   }, [dispatch]);
   return isFullValidated && hasInvestments ? <DefiData onOpen={openDefi} /> : <Onboarding />;
 }
