@@ -16,7 +16,7 @@ declare module '@/app/shared/routes' {
     DefiInvestmentsDetail: Place;
     /** 1 stands for what the customer has, anything else for what is offered. */
     DefiProvidersAndInvestmentsList: { id?: number } | undefined;
-    DefiProvidersForCurrency: { id: string } | { currency: string };
+    DefiProvidersForCurrency: { id?: string; currency?: string } | undefined;
     /** The investment whose movements are wanted; without it those of all. */
     DefiMovementsList: { id?: number } | undefined;
     DefiMovementsListDetail: { id: number | string };

@@ -31,12 +31,13 @@ import { logDefiEvent, placeParams } from '../defiEvents';
 import { useOnFocus } from '../useDefiLists';
 import { useMovementPlace } from '../useMovementPlace';
 
+/** A link can lead here without saying where. */
 const NOWHERE = { isCashin: true, crypto: '', protocol: '' };
 
 /** How much goes into a protocol, or comes back from it. */
 export default function DefiCashinAndCashout() {
   const { t } = useTranslation();
-  const place = useRouteParams('DefiCashinAndCashout') ?? NOWHERE;
+  const place = { ...NOWHERE, ...useRouteParams('DefiCashinAndCashout') };
   const { coin, opportunity, balance, isBalanceLoading, retryBalance } = useMovementPlace(place);
   useScreenTitle(`${t(place.isCashin ? 'defi_cashin_title' : 'defi_cashout_title')} ${coin}`);
   usePricesLoad();

@@ -25,8 +25,8 @@ const LOGO_SIZE = 32;
 export default function DefiProvidersForCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const params = useRouteParams('DefiProvidersForCurrency') ?? { id: '' };
-  const currency = String('id' in params ? params.id : params.currency).toUpperCase();
+  const { id, currency: named = '' } = useRouteParams('DefiProvidersForCurrency') ?? {};
+  const currency = String(id ?? named).toUpperCase();
   const { state, retry } = useDefiLists();
   const opportunities = useSelector(opportunitiesSelector).filter(
     (opportunity) => removeFirstWord(opportunity.currency) === currency,
