@@ -54,6 +54,12 @@ test.each<[string, Partial<Transaction>, string, { subtitle: string; subtitleCol
     { subtitle: 'no_fee', subtitleColor: 'success' },
   ],
   ['no fee at all', { fee: '' }, fee, { subtitle: 'no_fee', subtitleColor: 'success' }],
+  [
+    'a fee in another coin',
+    { fee: '0', alt_fee: '2.25', alt_fee_currency: 'ZLT' },
+    fee,
+    { subtitle: '2,25 ZLT' },
+  ],
   ['a fee', { fee: '0.00012', currency: 'BTC' }, fee, { subtitle: '0,00012 BTC' }],
   [
     'a share and a fixed part',

@@ -79,7 +79,11 @@ export interface TransactionDetailRow {
   link?: string;
 }
 
-function feeText({ fee, currency, extra_data }: Transaction, t: Writer['t']): string {
+function feeText(
+  { fee, currency, alt_fee, alt_fee_currency, extra_data }: Transaction,
+  t: Writer['t'],
+): string {
+  if (isAboveZero(alt_fee)) return withCode(plain(alt_fee), alt_fee_currency ?? '');
   const { fee: ownFee, source_currency = '' } = extra_data ?? {};
   if (ownFee) return isZero(ownFee) ? t('no_fee') : withCode(plain(ownFee), source_currency);
   return isZero(fee) ? t('no_fee') : withCode(plain(fee), currency);
@@ -87,11 +91,11 @@ function feeText({ fee, currency, extra_data }: Transaction, t: Writer['t']): st
 
 /** What the movement cost, and how it was converted. */
 function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRow | false)[] {
-  const { fee, crypto_amount } = transaction;
+  const { fee, alt_fee, crypto_amount } = transaction;
   const extra_data = transaction.extra_data ?? {};
   const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = extra_data;
   const executed: unknown = extra_data.fiat_crypto_conversion_executed;
-  const isFree = isZero(fee) || Boolean(extra_data.fee && isZero(extra_data.fee));
+  const isFree = !isAboveZero(alt_fee) && (isZero(fee) || Boolean(extra_data.fee && isZero(extra_data.fee)));
   const row = (iconName: NorvelaSvgName, title: string, subtitle: string): TransactionDetailRow => ({
     iconName,
     title: t(title),

@@ -1,11 +1,14 @@
+import { Decimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { getRates } from '@/api/actions/ratesActions';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { logEvent } from '@/app/shared/analytics';
+import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useCreation } from '@/money/creation/useCreation';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { getConfigByPromise } from '@/money/quotes/swapModel';
 import { useSwapPromise } from '@/money/quotes/useSwapPromise';
 import type { AppDispatch } from '@/store/store';
@@ -41,7 +44,15 @@ export function useSwap() {
     onRenew: trackPreview,
   });
   const quote = getConfigByPromise(promiseData);
-  const amounts = promiseData ? { FROM: quote.amountToSend, TO: quote.amountToReceive } : entry.amounts;
+  const { getCurrencyInfo } = useCurrencies();
+  /** Money that comes with the price has its cents; what was typed stays as it is. */
+  const priced = (side: CurrencySwapType, amount: string) => {
+    const isMoney = getCurrencyInfo(entry.currencies[side] ?? '')?.type === CurrencyTypes.FIAT;
+    return isMoney && side !== entry.typed ? toDecimal(amount).toFixed(2, Decimal.ROUND_DOWN) : amount;
+  };
+  const amounts = promiseData
+    ? { FROM: priced('FROM', quote.amountToSend), TO: priced('TO', quote.amountToReceive) }
+    : entry.amounts;
 
   const open = useEffectEvent(() => {
     logEvent({ segmentView: { name: SwapTransactionEvents.View_trade, params: { txn_type } } });
