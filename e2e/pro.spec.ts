@@ -49,7 +49,12 @@ test('money goes to the market, buys at the price of the customer, and what was 
   await expect(shown(page, 'trade-balance-BTC')).toContainText('0,00068');
 });
 
-test('a long history narrows by its filters, down to what can still be cancelled', async ({ page }) => {
+test('a long history narrows by its filters, down to what can still be cancelled', async ({
+  page,
+  sandbox,
+}) => {
+  // Nobody offers her a second factor while she reads.
+  sandbox.customer('trader@zelto.test').factors = sandbox.customer('sms@zelto.test').factors;
   await signIn(page, 'trader@zelto.test', '/menu/myOrders');
   const orders = shown(page, 'trade-orders').getByRole('button');
   await shown(page, 'tag-order-filter-3').click();

@@ -31,7 +31,8 @@ export const rows: Row[] = [
     name: 'cancellation of a trading order',
     path: '/v2/market/my_orders/',
     method: 'DELETE',
-    open: async (page) => {
+    open: async (page, sandbox) => {
+      sandbox.customer('trader@zelto.test').factors = sandbox.customer(customer).factors;
       await signIn(page, 'trader@zelto.test', '/menu/myOrders');
       await shown(page, 'trade-orders').getByRole('button').first().click();
     },
