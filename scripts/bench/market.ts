@@ -20,7 +20,8 @@ export async function measureMarket(
   { setTradeRate }: Pick<Control, 'setTradeRate'>,
 ): Promise<MarketFigures> {
   const devTools = await page.context().newCDPSession(page);
-  await devTools.send('Performance.enable');
+  // The time of its own thread, whatever else the machine does.
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
   const read = async () => {
     const { metrics } = await devTools.send('Performance.getMetrics');
     return (name: string) => metrics.find((metric) => metric.name === name)?.value ?? Number.NaN;

@@ -28,17 +28,18 @@ const useTrade = <Value>(select: (state: RootState['zeltoTrade']) => Value) =>
 export function useGetCurrencyData() {
   const dispatch = useDispatch<AppDispatch>();
   const currenciesInfoZeltoTrade = useTrade((state) => state.currenciesInfoZeltoTrade);
+  const [hasFailed, setFailed] = useState(false);
   useEffect(() => {
-    dispatch(loadTradeCurrencies());
+    dispatch(loadTradeCurrencies()).then((isRead) => setFailed(!isRead));
   }, [dispatch]);
-  return { currenciesInfoZeltoTrade };
+  return { currenciesInfoZeltoTrade, hasFailed: hasFailed && !currenciesInfoZeltoTrade };
 }
 
 /** Every pair with its last day. The screens and the home share one answer while it is fresh. */
 export function usePairsSummary() {
   const dispatch = useDispatch<AppDispatch>();
-  const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
-  const { data, error, isFetching, refetch } = useQuery({
+  const { currenciesInfoZeltoTrade: currencies, hasFailed: isUndescribed } = useGetCurrencyData();
+  const { data, isError, isFetching, refetch } = useQuery({
     queryKey: useHomeQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
     staleTime: FRESH_FOR_MS,
@@ -46,10 +47,13 @@ export function usePairsSummary() {
   return {
     pairSummary:
       data && currencies ? data.flatMap((entry) => describePair(entry, currencies) ?? []) : undefined,
-    loading: isFetching,
-    error,
+    loading: isFetching || (!currencies && !isUndescribed),
+    /** The pairs, or what the market knows of their currencies, couldn't be read. */
+    error: isError || isUndescribed,
     fetchPairsSummary: async () => {
-      await Promise.all([dispatch(loadTradeCurrencies()), refetch()]);
+      const [, { error }] = await Promise.all([dispatch(loadTradeCurrencies()), refetch()]);
+      // Without any pairs the screen itself says so.
+      if (data && error instanceof ApiFailure) tellFailure(dispatch, error);
     },
   };
 }

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import type { OrderBookLevel } from '@/money/market/market';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { useCurrentPair } from '../useCurrentPair';
-import { describeLevel, spreadOf, typedPrice } from './bookModel';
+import { describeLevel, spreadOf } from './bookModel';
 import { OrderBookRow, ROW_HEIGHT } from './OrderBookRow';
 import { useOrderBookModule } from './useOrderBookModule';
 
@@ -74,13 +74,11 @@ export function OrderBookModule({
         isMine={isMine}
         operation={side}
         fontSize={fontSize}
-        onPress={onPressFlatList && press}
+        value={level.price}
+        decimals={places.quote}
+        onPress={onPressFlatList}
       />
     ));
-  const press = (shown: string) => {
-    const pressed = [...sides.buy, ...sides.sell].find(({ price }) => price === shown);
-    if (pressed) onPressFlatList?.(typedPrice(pressed.level.price, places.quote));
-  };
 
   const head = (
     <View style={styles.head}>

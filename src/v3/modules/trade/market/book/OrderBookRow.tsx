@@ -2,6 +2,7 @@ import { type FontSizeName, TextView, type Theme, useThemeAwareObject } from '@z
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useChangeTones } from '@/styles/useChangeTones';
+import { typedPrice } from './bookModel';
 
 export const ROW_HEIGHT = 22;
 
@@ -13,7 +14,10 @@ interface OrderBookRowProps {
   /** The customer has an order at this price. */
   isMine: boolean;
   fontSize: FontSizeName;
-  /** Called with the row's price as it is shown. */
+  /** The price itself, and how many decimals it is typed with. */
+  value: number;
+  decimals: number;
+  /** Called with the price in plain digits. Without it there is nothing to press. */
   onPress?: (price: string) => void;
 }
 
@@ -24,6 +28,8 @@ export const OrderBookRow = memo(function OrderBookRow({
   operation,
   isMine,
   fontSize,
+  value,
+  decimals,
   onPress,
 }: OrderBookRowProps) {
   const styles = useThemeAwareObject(createStyles);
@@ -34,7 +40,7 @@ export const OrderBookRow = memo(function OrderBookRow({
       role={onPress && 'button'}
       disabled={!onPress}
       testID={`book-${operation}`}
-      onPress={() => onPress?.(price)}
+      onPress={() => onPress?.(typedPrice(value, decimals))}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       {isMine && <View style={[styles.mark, isBuy ? styles.buy : styles.sell]} testID="own-level" />}

@@ -1,0 +1,33 @@
+import { renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { useGetMarketPrice } from './useGetMarketPrice';
+
+const sandbox = testSandbox();
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+const buy = { base: 'BTC', quote: 'USDT', isBuy: true, value: '100' };
+const PATH = '/market/order/price/estimate';
+
+test('an estimate belongs to what was asked: a slow one about another amount or side is dropped', async () => {
+  await sandbox.signIn('trader@zelto.test');
+  const late = sandbox.control.hold(PATH);
+  const { result, rerender, unmount } = await renderHook(
+    (question: typeof buy) => useGetMarketPrice(question, true),
+    { wrapper, initialProps: buy },
+  );
+  await late.arrived;
+  await rerender({ ...buy, value: '900000' });
+  expect(result.current).toEqual({ estimateUnitPrice: 0, loadingUnitPrice: true });
+  await waitFor(() => expect(result.current.loadingUnitPrice).toBe(false));
+  const { estimateUnitPrice } = result.current;
+  expect(estimateUnitPrice).toBeGreaterThan(0);
+
+  late.release();
+  await waitFor(() => expect(sandbox.control.requests(PATH).every(({ status }) => status)).toBe(true));
+  expect(result.current.estimateUnitPrice).toBe(estimateUnitPrice);
+  await rerender({ ...buy, isBuy: false });
+  expect(result.current.estimateUnitPrice).toBe(0);
+  await unmount();
+});
