@@ -102,7 +102,8 @@ for (const row of rows) {
       const dialog = page.getByRole('dialog');
       // An explanation that came on top closes by itself.
       const close = dialog.getByRole('button').last();
-      if (await dialog.isVisible()) await close.click({ timeout: 5_000 }).catch(() => undefined);
+      if (row.isSheet) await page.keyboard.press('Escape');
+      else if (await dialog.isVisible()) await close.click({ timeout: 5_000 }).catch(() => undefined);
       await dialog.waitFor({ state: 'hidden' });
       if (!(await row.ready(page).isVisible())) await row.open(page, sandbox);
       await row.send(page, sandbox);

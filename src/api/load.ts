@@ -53,7 +53,12 @@ type LastAction<Payload> = { type: string; payload?: Payload };
 /** The action that a load has ended with, and what that means. */
 export type LoadOutcome<Payload = unknown> =
   | { ended: 'done'; type: string; payload: Payload }
-  | (LastAction<{ error?: unknown }> & { ended: 'refused'; reason: string })
+  | (LastAction<{ error?: unknown }> & {
+      ended: 'refused';
+      reason: string;
+      /** The user has read the reason already. */
+      isTold: boolean;
+    })
   | (LastAction<{ error?: unknown }> & { ended: 'unknown' })
   /** Nothing was sent, or nobody waits for the answer any more: there is nothing to do and nothing to say. */
   | (LastAction<undefined> & { ended: 'skipped' });
@@ -96,7 +101,8 @@ export function load<Data, Payload = DatedData<Data>>(
     if (outcome.ended === 'skipped') return SKIPPED_LOAD;
     if (outcome.ended === 'done') return { ...outcome.data, ended: 'done' };
     const { failure, ...end } = outcome;
-    return { ...dispatch(failureAction(options.failure, failure)), ...end };
+    const last = dispatch(failureAction(options.failure, failure));
+    return end.ended === 'refused' ? { ...last, ...end, isTold: failure.isTold } : { ...last, ...end };
   };
 }
 

@@ -38,6 +38,7 @@ export const rows: Row[] = [
     },
     success: (page) => text(page, /0,0005 BTC/),
     kept: (page) => [field(page, 'input-promo'), 'SATOSHI'],
+    isSheet: true,
   },
   {
     name: 'ticket',

@@ -6,6 +6,7 @@ import { endpoints } from '../endpoints';
 import { countEvent } from '../host';
 import { type LoadOutcome, load } from '../load';
 import { type ApiFailure, textOf } from '../request/answer';
+import { moneyMovement } from './transactionsActions';
 
 /** The server's `detail` alone: its other texts aren't meant for the user. */
 const detailOf = ({ data }: ApiFailure) => textOf(data.detail) || undefined;
@@ -36,6 +37,8 @@ export const processPromoCode =
           payload: { error: detailOf(failure) },
         }),
         skipIf: ({ promotion }) => promotion.isLoading,
+        // A code may put coins into the balance.
+        changes: { ...moneyMovement, wasDone: undefined },
       }),
     );
     if (outcome.ended === 'done') {

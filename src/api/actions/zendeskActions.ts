@@ -5,7 +5,6 @@ import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { host } from '../host';
 import { type LoadOutcome, load } from '../load';
-import { failureText } from '../request/answer';
 
 const WALLET = 'ZELTO_WALLET';
 
@@ -35,19 +34,16 @@ export interface Ticket {
 export const sendTicket =
   (ticket: Ticket, product = WALLET): AppThunk<Promise<LoadOutcome>> =>
   async (dispatch) => {
-    let isTold = false;
     const outcome = await dispatch(
       load({
         request: zendeskConstants.REQUEST_SEND_TICKET,
         send: (api) => api.post(endpoints.jiraTicketUrl, { ...ticket, product }),
         success: zendeskConstants.SUCCESS_SEND_TICKET,
-        failure: (failure) => {
-          isTold = failure.isTold;
-          return { type: zendeskConstants.FAILURE_SEND_TICKET, payload: { error: failureText(failure) } };
-        },
+        failure: zendeskConstants.FAILURE_SEND_TICKET,
         changes: { adviceKey: 'unknown_outcome_of_ticket' },
       }),
     );
-    if (outcome.ended === 'refused' && !isTold) host.showToast(i18n.t('zendesk_send_ticket_toast_error'));
+    if (outcome.ended === 'refused' && !outcome.isTold)
+      host.showToast(i18n.t('zendesk_send_ticket_toast_error'));
     return outcome;
   };

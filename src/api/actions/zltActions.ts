@@ -10,7 +10,7 @@ import { endpoints } from '../endpoints';
 import { host } from '../host';
 import { type LoadOutcome, load } from '../load';
 import { pathSegment } from '../pathSegment';
-import { type ApiAnswer, ApiFailure, textOf } from '../request/answer';
+import { type ApiAnswer, ApiFailure } from '../request/answer';
 import { moneyMovement } from './transactionsActions';
 
 /** A mission as the server tells it. */
@@ -138,19 +138,15 @@ const claim =
           type: ZLTConstants.RECOLECT,
           payload: { ...mapZltSummary(data), ...missionsAfter(zlt) },
         }),
-        // The words are a key of our texts, or stand for themselves.
-        failure: ({ isTold, data }) => ({
-          type: ZLTConstants.RECOLECT_FAILURE,
-          payload: { error: isTold ? undefined : textOf(data.detail) },
-        }),
+        failure: ZLTConstants.RECOLECT_FAILURE,
         skipIf: ({ zlt }) => zlt.loadingRecolect,
         changes: claiming,
       }),
     );
-    const { ended, payload } = outcome;
-    if (ended === 'refused' && payload?.error) host.showToast(i18n.t(String(payload.error)));
+    // The words may be a key of our texts.
+    if (outcome.ended === 'refused' && !outcome.isTold) host.showToast(i18n.t(outcome.reason));
     // Somewhere else it may have been claimed before.
-    if (ended === 'refused' || ended === 'unknown') await dispatch(getInitialData());
+    if (outcome.ended === 'refused' || outcome.ended === 'unknown') await dispatch(getInitialData());
     return outcome;
   };
 

@@ -17,8 +17,8 @@ export function useZltHome() {
     dispatch(getInitialData());
   }, [dispatch]);
 
-  // Some mission is always done or left.
-  const isKnown = zlt.areasExplorer.length + zlt.areasExplored.length + zlt.rewardsToClaim.length > 0;
+  // Some mission is always done or left. The home has asked only for what can be claimed.
+  const isKnown = zlt.areasExplorer.length + zlt.areasExplored.length > 0;
   const hasFailed = Boolean(zlt.error) && !zlt.loading;
   return {
     ...zlt,

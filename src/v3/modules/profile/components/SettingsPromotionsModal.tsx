@@ -66,7 +66,7 @@ function Visit({ isModalVisible, toggleModal }: SettingsPromotionsModalProps) {
       promotionCode={code}
       setPromotionCode={type}
       inputError={refusal !== undefined}
-      errorInputText={refusal || t('promotions_input_error')}
+      errorInputText={refusal}
       buttonDisabled={stage === 'entry' && code.trim() === ''}
       isLoading={isSending}
     />

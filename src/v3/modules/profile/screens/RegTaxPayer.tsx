@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { setResponsibleEnable } from '@/api/actions/taxActions';
 import { navigationService } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { getToastNorvela } from '@/app/shared/toast';
 import { Layout } from '@/components/Layout';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
@@ -30,6 +31,7 @@ export default function RegTaxPayer() {
     setSending(true);
     const outcome = await dispatch(setResponsibleEnable({ registeredTaxPayer, ...(cuit && { cuit }) }));
     setSending(false);
+    if (outcome.ended === 'refused' && !outcome.isTold) pushAlert(outcome.reason);
     if (outcome.ended !== 'done') return;
     leave();
     dispatch(getToastNorvela(dispatch, { textToast: t('registered_tax_payer_alert_ok') }));

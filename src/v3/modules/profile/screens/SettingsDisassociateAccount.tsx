@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { closeAccount } from '@/api/actions/accountActions';
 import { navigationService } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { Layout } from '@/components/Layout';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import type { AppDispatch } from '@/store/store';
@@ -22,9 +23,10 @@ export default function SettingsDisassociateAccount() {
 
   const close = async () => {
     setSending(true);
-    const { ended } = await dispatch(closeAccount());
+    const outcome = await dispatch(closeAccount());
     setSending(false);
-    if (ended === 'done') setAsked(true);
+    if (outcome.ended === 'done') setAsked(true);
+    if (outcome.ended === 'refused' && !outcome.isTold) pushAlert(outcome.reason);
   };
   // A second tap can reach the dialog while it leaves.
   const finish = () => {

@@ -13,7 +13,6 @@ export function useModalSettings() {
   const level = useSelector(accountDataSelector)?.validation_level;
   const [code, setCode] = useState('');
   const [answer, setAnswer] = useState<PromotionAnswer>();
-  /** The server's words for a refused code; empty when it had none. */
   const [refusal, setRefusal] = useState<string>();
   const [isSending, setSending] = useState(false);
 
@@ -32,7 +31,7 @@ export function useModalSettings() {
       const outcome = await dispatch(processPromoCode(code.trim()));
       setSending(false);
       if (outcome.ended === 'done') setAnswer(outcome.payload.data);
-      if (outcome.ended === 'refused') setRefusal(String(outcome.payload?.error ?? ''));
+      if (outcome.ended === 'refused') setRefusal(outcome.reason);
     },
   };
 }
