@@ -75,6 +75,7 @@ test('pulling down brings what has changed', async ({ page, sandbox }) => {
     '/rates/',
     '/balance/',
     '/features/mobile/',
+    '/providers',
   ]) {
     await expect
       .poll(() => sandbox.requests('*', 'GET').some((asked) => asked.path.endsWith(path)))

@@ -8,7 +8,7 @@ import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
 import { useMoney } from '@/money/useMoney';
-import { getProviders } from '@/money/yields/defiActions';
+import { getProviders, readInvestments } from '@/money/yields/defiActions';
 import { changeNameForIcons, topOpportunities } from '@/money/yields/defiModel';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
@@ -31,7 +31,7 @@ export function DefiTopProtocolsWidgetLarge({ refreshData, position, size }: Wid
   );
   const [isFirst, setFirst] = useState(true);
   const load = useEffectEvent(async () => {
-    await dispatch(getProviders());
+    await dispatch(readInvestments());
     setFirst(false);
   });
   useEffect(() => {
