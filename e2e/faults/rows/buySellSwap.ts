@@ -36,7 +36,7 @@ const toPaidOutside = (page: Page) =>
     'BuyCryptoDirectBuyAmount',
     { gateway: 'mercadopago-cash', currency: 'BTC' },
     '500',
-    'mexico',
+    'uruguay',
   );
 
 const goOn = (page: Page) => button(page, 'Continue').click();
