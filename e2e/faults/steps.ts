@@ -38,7 +38,7 @@ export async function toProfile(page: Page, email = 'argentina@zelto.test') {
   await signIn(page, email);
   // An explanation that comes up under the finger takes the press.
   await expect(async () => {
-    await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
+    await page.getByTestId('btn-home-profile').filter({ visible: true }).click({ timeout: 5_000 });
     await field(page, 'btn-settings-2fa').waitFor({ timeout: 5_000 });
   }).toPass();
 }
