@@ -102,8 +102,16 @@ for (const row of rows) {
       const dialog = page.getByRole('dialog');
       // An explanation that came on top closes by itself.
       const close = dialog.getByRole('button').last();
-      if (row.isSheet) await page.keyboard.press('Escape');
-      else if (await dialog.isVisible()) await close.click({ timeout: 5_000 }).catch(() => undefined);
+      if (row.isSheet) {
+        // An alert lies over it.
+        const ok = page.getByRole('button', { name: 'OK', exact: true });
+        if (await ok.isVisible()) await ok.click();
+        // It comes back once the alert has gone.
+        await expect(async () => {
+          await page.keyboard.press('Escape');
+          await dialog.waitFor({ state: 'hidden', timeout: 2_000 });
+        }).toPass();
+      } else if (await dialog.isVisible()) await close.click({ timeout: 5_000 }).catch(() => undefined);
       await dialog.waitFor({ state: 'hidden' });
       if (!(await row.ready(page).isVisible())) await row.open(page, sandbox);
       await row.send(page, sandbox);
