@@ -2,6 +2,7 @@ import { createCipheriv, createHash, randomBytes } from 'node:crypto';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
+import { explanations } from '../e2e/signIn.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { measureMarket } from './bench/market.ts';
 import { findBrowser } from './findBrowser.ts';
@@ -193,6 +194,8 @@ await page.goto(`${application.url}/products/zeltotrade/operate/BTC_USDT/buy`);
 await page.locator(PIN_SCREEN).waitFor();
 await typePin(page);
 await page.getByTestId('order-unit_price').waitFor();
+// What explains itself once would take the keys.
+await page.addLocatorHandler(explanations(page), (close) => close.click());
 const market = await measureMarket(page, sandbox.control);
 report('order book at 100 messages a second', market.load, '%', 33);
 report('typing an amount meanwhile', market.typing, 'ms', 50);

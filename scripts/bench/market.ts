@@ -40,7 +40,7 @@ export async function measureMarket(
   const growth = (await memory()) - memoryBefore;
 
   const field = page.getByTestId('order-unit_price');
-  await field.focus();
+  await field.click();
   const keys: number[] = [];
   for (const key of '12345678901234567890') {
     await field.evaluate((element) => {
