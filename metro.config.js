@@ -11,6 +11,11 @@ config.transformer.getTransformOptions = async (...args) => {
   return { ...options, transform: { ...options?.transform, inlineRequires: true } };
 };
 
+// The connection to sites of the Web3 wallet names them; the application's own shims and storage take their place.
+const replaced = ['@react-native-async-storage/async-storage', 'react-native-get-random-values'];
+config.resolver.resolveRequest = (context, name, platform) =>
+  replaced.includes(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
+
 config.cacheVersion = version;
 
 module.exports = config;

@@ -1,27 +1,7 @@
-import { SignClient } from '@walletconnect/sign-client';
+import { openDapp } from './dapp';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 import { siteOf } from './site';
-
-/** A site on the other end of the relay, with nothing kept between journeys. */
-async function openDapp(sandbox: string) {
-  const kept = new Map<string, unknown>();
-  return SignClient.init({
-    relayUrl: `${sandbox.replace('http', 'ws')}/orvane/relay`,
-    projectId: '0'.repeat(32),
-    metadata: { name: 'Swaps', description: '', url: 'https://swaps.example', icons: [] },
-    storage: {
-      getKeys: async () => [...kept.keys()],
-      getEntries: async () => [],
-      getItem: async (key) => kept.get(key) as undefined,
-      setItem: async (key, value) => void kept.set(key, value),
-      removeItem: async (key) => void kept.delete(key),
-    },
-    customStoragePrefix: sandbox,
-    telemetryEnabled: false,
-    logger: 'silent',
-  });
-}
 
 const send = '/orvane/accounts/1/v1/signAndSend';
 
@@ -85,6 +65,25 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await approve();
   expect(await sent).toMatch(/^0x[\da-f]{64}$/);
   expect(sandbox.requests('/orvane/accounts/137/v1/signAndSend')).toHaveLength(1);
+
+  // The wallet stays on Polygon. Of two requests the later one lies on top, and each is asked about its own network.
+  const first = ask('eth_sendTransaction', [{ ...transaction, value: '0x16345785d8a0000' }]);
+  await expect(page.getByText('Ethereum', { exact: true }).last()).toBeVisible();
+  await approve();
+  await expect(page.getByTestId('dapp-amount')).toHaveText('0.1 ETH');
+  const second = ask('eth_sendTransaction', [transaction], 'eip155:137');
+  await expect(page.getByText('Polygon', { exact: true }).last()).toBeVisible();
+  await approve();
+  await expect(page.getByTestId('dapp-amount').last()).toHaveText('0.01000000 MATIC');
+  await approve();
+  await second;
+  await approve();
+  await page.getByText('Change network').first().waitFor();
+  expect(sandbox.requests(send)).toHaveLength(0);
+  await approve();
+  await approve();
+  await first;
+  expect(sandbox.requests(send)).toHaveLength(1);
 
   await page.getByTestId('go-to-connected-dapps-button').click();
   await page.getByRole('button', { name: 'Disconnect swaps.example' }).click();

@@ -6,7 +6,7 @@ import { DataProvider } from './core/data';
 import { isShort } from './core/pagedLists';
 import { UserProvider } from './core/user';
 import { Navigation, type WalletPlace } from './navigation/Navigation';
-import { WalletConnectProvider } from './walletConnect/WalletConnectProvider';
+import { SiteListener } from './walletConnect/SiteListener';
 
 /** What was read this many milliseconds ago still counts. */
 const FRESH = 5000;
@@ -56,9 +56,8 @@ export function App({ onMove }: AppProps) {
       <Refresher />
       <DataProvider>
         <UserProvider>
-          <WalletConnectProvider>
-            <Navigation onMove={onMove} />
-          </WalletConnectProvider>
+          <SiteListener />
+          <Navigation onMove={onMove} />
         </UserProvider>
       </DataProvider>
     </QueryClientProvider>

@@ -1,7 +1,7 @@
 import type { IWalletKit } from '@reown/walletkit';
 import type { CoreTypes } from '@walletconnect/types';
 import { host } from '../host';
-import type { SessionProposal, SessionRequest } from './protocol';
+import { SDK_ERRORS, type SessionProposal, type SessionRequest } from './protocol';
 import { loadShims } from './shims';
 
 export type WalletClient = Pick<
@@ -13,6 +13,7 @@ export type WalletClient = Pick<
   | 'disconnectSession'
   | 'getActiveSessions'
   | 'getPendingSessionRequests'
+  | 'core'
 >;
 
 interface Listener {
@@ -73,22 +74,43 @@ async function createClient(address: string): Promise<WalletClient> {
   client.on('session_proposal', (proposal) => isCurrent() && listener?.onProposal(proposal));
   client.on('session_request', (request) => isCurrent() && listener?.onRequest(request));
   client.on('session_delete', () => isCurrent() && listener?.onEnd());
-  await host.storage.setItem(USED_KEY, address);
   return client;
+}
+
+/** Tells all sites that their connection has ended. */
+async function disconnectAll(client: WalletClient) {
+  const topics = Object.keys(client.getActiveSessions());
+  await Promise.allSettled(
+    topics.map((topic) => client.disconnectSession({ topic, reason: SDK_ERRORS.USER_DISCONNECTED })),
+  );
 }
 
 /** One for each account, for as long as the application runs. One that couldn't be made is tried again. */
 export function openClient(address: string): Promise<WalletClient> {
-  if (opened?.address !== address) {
-    const client = createClient(address);
-    opened = { address, client };
-    client.catch(() => {
-      host.report('The client for connected sites could not be made', 'wallet sites');
-      if (opened?.client === client) opened = undefined;
-    });
-  }
-  return opened.client;
+  if (opened?.address === address) return opened.client;
+  const former = opened?.client;
+  const client = createClient(address);
+  opened = { address, client };
+  client.catch(() => {
+    host.report('The client for connected sites could not be made', 'wallet sites');
+    if (opened?.client === client) opened = undefined;
+  });
+  // The one before was another customer's.
+  former
+    ?.then(async (left) => {
+      await disconnectAll(left);
+      await left.core.relayer.transportClose();
+    })
+    .catch(() => undefined);
+  return client;
 }
 
-export const hasConnections = async (address: string): Promise<boolean> =>
-  (await host.storage.getItem(USED_KEY)) === address;
+export const rememberConnections = (address: string) => host.storage.setItem(USED_KEY, address);
+
+/** The requests that still wait. Whoever never connected a site, or has logged out since, has none. */
+export async function resumeConnections(address: string): Promise<readonly SessionRequest[]> {
+  const isKnown = (await host.storage.getItem(USED_KEY)) === address;
+  if (isKnown) return (await openClient(address)).getPendingSessionRequests() as SessionRequest[];
+  if (opened?.address === address) await disconnectAll(await opened.client);
+  return [];
+}

@@ -1,23 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
-import {
-  createContext,
-  type ReactNode,
-  use,
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-} from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { useGetAccount } from '../core/account';
+import { takePairings } from '../core/pairing';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { isTaken, refuse } from './answers';
-import { hasConnections, listenToSites, openClient } from './client';
+import { listenToSites, openClient, rememberConnections, resumeConnections } from './client';
 import {
   chainOf,
   kindOf,
@@ -28,30 +20,18 @@ import {
 } from './protocol';
 import { forgetSites } from './sites';
 
-interface WalletConnectContext {
-  /** Asks the site behind a link for its proposal, which opens as a screen. What fails opens one too. */
-  pair(link: { uri: string }): Promise<void>;
-}
-
-const Context = createContext<WalletConnectContext | null>(null);
-
-export function useWCContext(): WalletConnectContext {
-  const context = use(Context);
-  if (!context) throw new Error('Only screens of the wallet talk with sites.');
-  return context;
-}
-
 /** For how many milliseconds a site may be silent after its link was taken. */
 const PATIENCE = 10_000;
 /** The system tells first that the application is in front, and then by which link. */
 const LINK_DELAY = 1000;
 
 /** Hears what connected sites want, and opens the screens on which the customer answers. */
-export function WalletConnectProvider({ children }: { children: ReactNode }) {
+export function SiteListener() {
   const cache = useQueryClient();
   const { address } = useGetAccount();
   const { selectedChain } = useUser();
   const [wcUri, setWCUri] = useState('');
+  const shown = useRef(new Set<number>());
   const expected = useRef<{ topic: string; timer: ReturnType<typeof setTimeout> }>(undefined);
 
   const expect = (topic?: string) => {
@@ -63,11 +43,13 @@ export function WalletConnectProvider({ children }: { children: ReactNode }) {
     expected.current = topic ? { topic, timer: setTimeout(giveUp, PATIENCE) } : undefined;
   };
 
+  /** Asks the site behind a link for its proposal, which opens as a screen. What fails opens one too. */
   const pair = async ({ uri }: { uri: string }) => {
     const topic = topicOf(uri);
     try {
       if (!topic || !address) throw new Error('No link');
       const client = await openClient(address);
+      await rememberConnections(address);
       expect(topic);
       await client.pair({ uri });
     } catch {
@@ -84,7 +66,8 @@ export function WalletConnectProvider({ children }: { children: ReactNode }) {
   });
 
   const onRequest = useEffectEvent(async (request: SessionRequest) => {
-    if (!address || isTaken(request)) return;
+    if (!address || isTaken(request) || shown.current.has(request.id)) return;
+    shown.current.add(request.id);
     const client = await openClient(address);
     const requestSession = client.getActiveSessions()[request.topic];
     if (!requestSession) return;
@@ -110,16 +93,17 @@ export function WalletConnectProvider({ children }: { children: ReactNode }) {
       onRequest: (request) => void onRequest(request),
       onEnd: () => forgetSites(cache),
     });
-    const resume = async () => {
-      if (!(await hasConnections(address))) return;
-      // What came while nobody listened still waits for its answer.
-      const waiting = (await openClient(address)).getPendingSessionRequests();
-      for (const request of waiting) await onRequest(request as SessionRequest);
-    };
-    resume().catch(() => undefined);
+    // What came while nobody listened still waits for its answer.
+    resumeConnections(address).then(
+      (waiting) => waiting.forEach((request) => void onRequest(request)),
+      () => undefined,
+    );
     return stop;
   }, [address, cache]);
   useEffect(() => () => clearTimeout(expected.current?.timer), []);
+
+  const pairScanned = useEffectEvent((uri: string) => pair({ uri }));
+  useEffect(() => takePairings((uri) => pairScanned(uri)), []);
 
   const takeLink = useCallback(() => {
     host.takePairing().then(
@@ -148,5 +132,5 @@ export function WalletConnectProvider({ children }: { children: ReactNode }) {
     if (wcUri && address) follow();
   }, [wcUri, address]);
 
-  return <Context value={{ pair }}>{children}</Context>;
+  return null;
 }
