@@ -1,5 +1,4 @@
 import { NorvelaButton, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { Children, type ComponentRef, isValidElement, type ReactNode, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
@@ -9,6 +8,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { openURL } from '@/platform/openURL';
 import { BackX } from '../HeaderControls';
 import { ModalNew } from './ModalNew';
 

@@ -7,7 +7,7 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
@@ -21,6 +21,8 @@ import { CurrencyBadges } from '../currencies/CurrencyBadges';
 import { OneLine } from '../OneLine';
 
 const LOGO_SIZE = 34;
+/** Narrower phones need the room for names and prices. */
+const CHART_FROM = 350;
 
 /** What a unit costs, and how that moved in a day. */
 export function Price({ ticker }: { ticker: string }) {
@@ -64,6 +66,7 @@ interface RatesItemProps {
 /** One currency with its price. Without a price to show, there is no row. */
 export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon = false }: RatesItemProps) {
   const currency = usePricedCurrency(ticker);
+  const isWide = useWindowDimensions().width >= CHART_FROM;
   if (!currency) return null;
   if (currency === 'loading') {
     return (
@@ -95,7 +98,7 @@ export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon 
           <CurrencyBadges currency={ticker} location="home" />
         </View>
       </View>
-      {hasChart && <Chart ticker={ticker} />}
+      {hasChart && isWide && <Chart ticker={ticker} />}
       <Price ticker={ticker} />
     </Pressable>
   );

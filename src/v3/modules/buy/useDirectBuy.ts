@@ -1,4 +1,3 @@
-import { openURL } from 'expo-linking';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
@@ -9,6 +8,7 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useCreation } from '@/money/creation/useCreation';
 import { useRate } from '@/money/prices/usePrice';
+import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
 import type { Transaction } from '@/store/slices/transactions';

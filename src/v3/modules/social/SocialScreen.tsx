@@ -1,7 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { lensV1, type Publication, type SocialHost, SocialHostProvider } from '@zelto/social';
-import { openURL } from 'expo-linking';
 import { type ReactNode, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
@@ -11,6 +10,7 @@ import { segmentSetup } from '@/app/shared/analytics';
 import { navigationRef } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
+import { openURL } from '@/platform/openURL';
 import { shareText } from '@/platform/share';
 import { settings } from '@/settings';
 import { store } from '@/store/store';

@@ -1,6 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
 import { Card, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -11,6 +10,7 @@ import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useMoney } from '@/money/useMoney';
+import { openURL } from '@/platform/openURL';
 import type { Transaction } from '@/store/slices/transactions';
 import { CurrencyConverted } from '../components/CurrencyConverted';
 import { QuotationInfo } from '../components/QuotationInfo';

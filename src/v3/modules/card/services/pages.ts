@@ -1,5 +1,5 @@
-import { openURL } from 'expo-linking';
 import { countryCodes } from '@/lib/core/basics';
+import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 
 const { ARGENTINA, BRAZIL } = countryCodes;

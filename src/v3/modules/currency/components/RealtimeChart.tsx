@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Loader, Spacing, TextView, useTheme } from '@zelto/norvela';
+import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -54,6 +55,8 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
   );
 }
 
+const dayOf = ({ date }: PricePoint) => dayjs(date).format('DD/MM/YYYY');
+
 interface PricesChartProps {
   currency: string;
   money: string;
@@ -72,7 +75,7 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
     <>
       <View style={styles.prices}>
         {point ? (
-          <Labelled label={`${t('purchase_price')} · ${point.date}`} value={price(point.buy_rate, money)} />
+          <Labelled label={`${t('purchase_price')} · ${dayOf(point)}`} value={price(point.buy_rate, money)} />
         ) : (
           <>
             <Labelled label={t('sale_price')} value={price(rate?.sell_rate, money)} />
@@ -84,7 +87,9 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
         values={prices.map(({ buy_rate }) => Number(buy_rate))}
         color={color || theme.textColor.primary}
         label={t('purchase_price')}
-        describe={(index) => `${prices[index]?.date}: ${price(prices[index]?.buy_rate, money)}`}
+        describe={(index) =>
+          prices[index] ? `${dayOf(prices[index])}: ${price(prices[index].buy_rate, money)}` : ''
+        }
         onSelect={setSelected}
       />
     </>

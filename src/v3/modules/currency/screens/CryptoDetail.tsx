@@ -11,7 +11,6 @@ import {
   TextView,
   useTheme,
 } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -34,6 +33,7 @@ import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGetAlerts } from '@/money/prices/priceAlerts';
 import { useMoney } from '@/money/useMoney';
+import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';

@@ -1,11 +1,11 @@
 import { Alert, Spacing } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { getTycCode } from '@/lib/core/appHelpers';
 import { TycDataType } from '@/lib/core/basics';
 import { useTerms } from '@/money/terms/useTerms';
+import { openURL } from '@/platform/openURL';
 import { accountCountrySelector } from '@/store/selectors';
 import type { WidgetProps } from '../layout/moduleNames';
 

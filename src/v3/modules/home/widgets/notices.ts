@@ -1,4 +1,3 @@
-import { openURL } from 'expo-linking';
 import { setData, setOperationType } from '@/api/actions/opsActions';
 import { getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { logEvent } from '@/app/shared/analytics';
@@ -7,6 +6,7 @@ import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { validateAndNavigateBankAccount } from '@/money/usdAccount/bankAccountEntry';
+import { openURL } from '@/platform/openURL';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { ContentActionItem, ContentItem } from '@/store/slices/content';
 import { store } from '@/store/store';

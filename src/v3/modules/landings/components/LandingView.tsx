@@ -7,10 +7,10 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Page } from '@/components/Page';
+import { openURL } from '@/platform/openURL';
 
 interface LandingButton {
   label: string;

@@ -1,5 +1,4 @@
 import { CheckBox, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
@@ -15,6 +14,8 @@ import { DepositCurrencySelector } from '@/components/currencies/DepositCurrency
 import { Page } from '@/components/Page';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { useTerms } from '@/money/terms/useTerms';
+import { openURL } from '@/platform/openURL';
+import type { TycSummary } from '@/store/slices/termsAndConditions';
 
 const POINTS = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onboarding_zqd_title_three'];
 /** The customer sees that it worked. */
@@ -22,10 +23,18 @@ const CLOSE_AFTER = 500;
 
 /** Offers to turn each deposit into the stable token. Accepting is the only way out. */
 export default function AutomaticConversion() {
+  const tyc = useRouteParams('AutomaticConversion')?.tyc;
+  // A link brings nothing to accept, and the screen has no other way out.
+  useEffect(() => {
+    if (!tyc) navigationService.goHome();
+  }, [tyc]);
+  return tyc ? <Offer tyc={tyc} /> : null;
+}
+
+function Offer({ tyc }: { tyc: TycSummary }) {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch();
   const styles = useThemeAwareObject(createStyles);
-  const { tyc } = useRouteParams('AutomaticConversion');
   const { accept, isAccepting } = useTerms(tyc.code);
   const [isTicked, setTicked] = useState(false);
   const [currency, setCurrency] = useState(tyc.extra?.default_currency);

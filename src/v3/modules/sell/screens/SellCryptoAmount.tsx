@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
 import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
@@ -22,6 +21,7 @@ import type { Deadline } from '@/money/quotes/deadline';
 import { useQuote } from '@/money/quotes/useQuote';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
+import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
 import { ratesDataSelector } from '@/store/selectors';

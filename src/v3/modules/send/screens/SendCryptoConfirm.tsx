@@ -9,7 +9,6 @@ import {
   Spacing,
   TextView,
 } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -29,6 +28,7 @@ import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
+import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';

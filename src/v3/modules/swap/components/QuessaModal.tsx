@@ -1,9 +1,9 @@
 import { CheckBox, NorvelaModal, TextView } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { openURL } from '@/platform/openURL';
 import { plainStorage } from '@/platform/plainStorage';
 import { accountDataSelector, quessaSelector } from '@/store/selectors';
 

@@ -10,7 +10,6 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -25,6 +24,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useMoney } from '@/money/useMoney';
+import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { accountCountrySelector } from '@/store/selectors';
 import { BalanceSheet } from '../components/BalanceSheet';

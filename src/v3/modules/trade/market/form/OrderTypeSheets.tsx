@@ -9,11 +9,11 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { useState } from 'react';
 import { Trans, useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { openURL } from '@/platform/openURL';
 import { type OrderTypeOption, useGetArticleByCountry, useTypeOrders, whichTypeOrderIs } from './orderTypes';
 
 interface SheetProps {

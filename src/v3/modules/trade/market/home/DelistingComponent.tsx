@@ -1,8 +1,8 @@
 import { Alert, SliderIndicator, Spacing } from '@zelto/norvela';
-import { openURL } from 'expo-linking';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
