@@ -42,18 +42,22 @@ export default function BottomTabNavigator() {
   const { isProductEnabled } = useFeatures();
   const { isFullValidated } = useValidationStatus();
   const isBarHidden = useKeyboardCoversBar();
+  // Whether a customer can trade is known some moments after the bar stands.
+  const [isProfileOpen, setProfileOpen] = useState(false);
   useWaitingLink();
 
   const tabs = tabsOf(navbar, {
     hasMenu: getMenu().some(({ children }) => children?.some(isItemOffered)),
     isCardEnabled: isProductEnabled(FeatureProduct.ZELTO_CARD),
     canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && isFullValidated,
+    isProfileOpen,
   });
 
   return (
     <Tabs.Navigator
       backBehavior="history"
       screenLayout={tabLayout}
+      screenListeners={({ route }) => ({ focus: () => setProfileOpen(route.name === 'Settings') })}
       screenOptions={{ headerShown: false }}
       tabBar={(props) => (isBarHidden || wantsNoBar(props) ? null : <TabBar {...props} />)}
     >

@@ -28,6 +28,13 @@ test.each([
     ['Dashboard', 'Wallet', 'Card', 'Settings', 'Orvane'],
   ],
   [
+    'the profile, too, to whoever stands on it when trading opens',
+    [],
+    { isProfileOpen: true },
+    [],
+    ['Dashboard', 'Wallet', 'Card', 'Settings', 'Orvane'],
+  ],
+  [
     'no tab of a feature that is not there',
     [],
     {},

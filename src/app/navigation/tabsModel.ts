@@ -15,10 +15,15 @@ interface Rules {
   isCardEnabled: boolean;
   /** Trading is switched on, and the account is validated for it. */
   canTrade: boolean;
+  /** The customer stands on the profile's tab, and must not lose it under their feet. */
+  isProfileOpen?: boolean;
 }
 
 /** The server's bar in its order, without entries that nobody here knows; without any, the built-in one. */
-export function tabsOf(navbar: readonly MenuItem[], { hasMenu, isCardEnabled, canTrade }: Rules): Tab[] {
+export function tabsOf(
+  navbar: readonly MenuItem[],
+  { hasMenu, isCardEnabled, canTrade, isProfileOpen }: Rules,
+): Tab[] {
   const sent = navbar.flatMap(({ name = '', title = '', enabled = true }) => {
     const isShown = enabled && isOffered(name) && (hasMenu || name !== MenuKeys.menu);
     return isShown && isTabName(name) ? [{ name, titleKey: title }] : [];
@@ -29,7 +34,7 @@ export function tabsOf(navbar: readonly MenuItem[], { hasMenu, isCardEnabled, ca
     { name: 'Dashboard', titleKey: 'dashboard_tab_bar' },
     { name: 'Wallet', titleKey: 'balances_tab_bar' },
     isCardEnabled && { name: 'Card', titleKey: 'card_section_title' },
-    canTrade && isOffered('Trade')
+    canTrade && !isProfileOpen && isOffered('Trade')
       ? { name: 'Trade', titleKey: 'trade' }
       : { name: 'Settings', titleKey: 'profile' },
     { name: 'Orvane', titleKey: 'orvane' },
