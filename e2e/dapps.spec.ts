@@ -85,6 +85,16 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await first;
   expect(sandbox.requests(send)).toHaveLength(1);
 
+  // What is asked while the wallet is closed waits for it.
+  await page.reload();
+  const later = ask('personal_sign', ['0x486f6c61', account]);
+  await page.getByTestId('input-keyboard-1').waitFor();
+  await page.keyboard.type('123456');
+  await page.getByRole('tab', { name: 'Orvane' }).click();
+  await expect(page.getByTestId('message-to-sign')).toHaveText('Hola');
+  await approve();
+  expect(await later).toBe(await signature);
+
   await page.getByTestId('go-to-connected-dapps-button').click();
   await page.getByRole('button', { name: 'Disconnect swaps.example' }).click();
   await page.getByTestId('disconnect-dapp-button').click();

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
-import type { Browser, Page } from '@playwright/test';
+import type { Browser, Locator, Page } from '@playwright/test';
 import { openSite, siteOf } from './site.ts';
 
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
@@ -103,9 +103,10 @@ export async function signIn(page: Page, email: string, link = '/'): Promise<voi
   await page.goto('about:blank');
   await page.context().setStorageState(JSON.parse(state));
   // They can come over any step.
-  await page.addLocatorHandler(explanations(page), (button) => button.dispatchEvent('click'), {
-    noWaitAfter: true,
-  });
+  // One whose screen is left at that moment has gone by itself.
+  const close = (button: Locator) =>
+    button.dispatchEvent('click', undefined, { timeout: 2_000 }).catch(() => undefined);
+  await page.addLocatorHandler(explanations(page), close, { noWaitAfter: true });
   await page.goto(link);
   await page.getByTestId('input-keyboard-1').waitFor();
   await page.keyboard.type('123456');

@@ -17,5 +17,5 @@ export function Destination({ address, domain, isZeltoWallet }: DestinationProps
     return (
       <Figure text={t('for')} value={t('orvane_mobile_zelto_wallet')} worth={`${short} · ${t('you')}`} />
     );
-  return <Figure text={t('for')} value={domain ?? address} worth={domain && address} />;
+  return <Figure text={t('for')} value={domain ?? short} worth={address} />;
 }

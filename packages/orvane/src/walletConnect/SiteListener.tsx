@@ -66,8 +66,10 @@ export function SiteListener() {
   });
 
   const onRequest = useEffectEvent(async (request: SessionRequest) => {
-    if (!address || isTaken(request) || shown.current.has(request.id)) return;
+    if (!address || shown.current.has(request.id)) return;
     shown.current.add(request.id);
+    // The protocol may bring an answered one again.
+    if (await isTaken(request)) return;
     const client = await openClient(address);
     const requestSession = client.getActiveSessions()[request.topic];
     if (!requestSession) return;

@@ -1,20 +1,42 @@
+import { host } from '../host';
 import type { WalletClient } from './client';
 import { SDK_ERRORS, type SdkError, type SessionRequest } from './protocol';
 
-/** Requests that are being carried out or have been answered. A second press finds them taken. */
-const taken = new Set<number>();
+const TAKEN_KEY = 'takenRequests';
+/** Requests live for minutes: so many never come together. */
+const KEPT = 200;
 
-/** Whether the request was still free. It is carried out once, whatever becomes of its screen. */
-export function take({ id }: SessionRequest): boolean {
-  if (taken.has(id)) return false;
-  taken.add(id);
+let taken: Set<number> | undefined;
+
+async function readTaken(): Promise<Set<number>> {
+  const kept: unknown = JSON.parse((await host.storage.getItem(TAKEN_KEY).catch(() => null)) ?? '[]');
+  taken ??= new Set(Array.isArray(kept) ? kept : []);
+  return taken;
+}
+
+const keep = (ids: Set<number>) => host.storage.setItem(TAKEN_KEY, JSON.stringify([...ids].slice(-KEPT)));
+
+/**
+ * Whether the request was still free. It is kept before anything is carried out: whatever becomes of the screen, the
+ * answer or the application, nothing of it happens a second time.
+ */
+export async function take({ id }: SessionRequest): Promise<boolean> {
+  const ids = taken ?? (await readTaken());
+  if (ids.has(id)) return false;
+  ids.add(id);
+  await keep(ids);
   return true;
 }
 
 /** For a request of which nothing has been carried out. */
-export const giveBack = ({ id }: SessionRequest) => taken.delete(id);
+export async function giveBack({ id }: SessionRequest): Promise<void> {
+  const ids = taken ?? (await readTaken());
+  ids.delete(id);
+  await keep(ids);
+}
 
-export const isTaken = ({ id }: SessionRequest) => taken.has(id);
+export const isTaken = async ({ id }: SessionRequest): Promise<boolean> =>
+  (taken ?? (await readTaken())).has(id);
 
 export const answerWith = (client: WalletClient, { id, topic }: SessionRequest, result: unknown) =>
   client.respondSessionRequest({ topic, response: { id, jsonrpc: '2.0', result } });

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGetAccount } from '../core/account';
 import { useRefreshBalances } from '../core/balances';
@@ -35,6 +35,8 @@ export function useWalletConnect() {
   const { selectedChain } = useUser();
   const refreshBalances = useRefreshBalances();
   const [isBusy, setBusy] = useState(false);
+  /** A second press can come before the first one is drawn. */
+  const hasBegun = useRef(false);
 
   /** Home, unless other requests wait there. */
   const leave = () => walletNavigation.leave(key, WAITING);
@@ -50,12 +52,23 @@ export function useWalletConnect() {
       const params = { requestEvent: event, requestSession };
       return walletNavigation.end(key, SCREENS.WC_CHANGE_NETWORK, params);
     }
-    // It was answered from another screen, or is being carried out.
-    if (!take(event)) return leave();
+    if (hasBegun.current) return undefined;
+    hasBegun.current = true;
     setBusy(true);
+    let isFree: boolean;
+    try {
+      isFree = await take(event);
+    } catch {
+      // What can't be kept as done could be done twice.
+      report('A request of');
+      return walletNavigation.end(key, SCREENS.WC_ERROR);
+    }
+    // It was answered from another screen.
+    if (!isFree) return leave();
     const execution = await executeRequestMethod(event, selectedChain, fees);
     if (execution.ended === 'locked') {
-      giveBack(event);
+      await giveBack(event);
+      hasBegun.current = false;
       return setBusy(false);
     }
     if (isTransaction) refreshBalances();
@@ -77,7 +90,8 @@ export function useWalletConnect() {
 
   /** What a site is told at once; when it can't be, the customer leaves all the same. */
   const tell = async (action: string, send: () => Promise<unknown>) => {
-    if (isBusy) return;
+    if (hasBegun.current) return;
+    hasBegun.current = true;
     setBusy(true);
     await send().catch(() => report(action));
     leave();
@@ -89,14 +103,15 @@ export function useWalletConnect() {
     handleOnApprove,
     handleOnReject: (event: SessionRequest) =>
       tell('A refusal of', async () => {
-        if (take(event)) await refuse(await openClient(address), event, 'USER_REJECTED_METHODS');
+        if (await take(event)) await refuse(await openClient(address), event, 'USER_REJECTED_METHODS');
       }),
     handleReject: ({ id }: SessionProposal) =>
       tell('A refusal of', async () =>
         (await openClient(address)).rejectSession({ id, reason: SDK_ERRORS.USER_REJECTED_METHODS }),
       ),
     async handleAccept(proposal: SessionProposal) {
-      if (isBusy) return;
+      if (hasBegun.current) return;
+      hasBegun.current = true;
       setBusy(true);
       try {
         const client = await openClient(address);
