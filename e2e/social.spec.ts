@@ -9,8 +9,12 @@ test('the feed goes on after a page that failed, and every card leads on and bac
   sandbox,
 }) => {
   await signIn(page, 'argentina@zelto.test');
-  await page.getByRole('button', { name: 'Social' }).click();
-  await page.getByRole('button', { name: 'Begin' }).click();
+  // What explains itself once can take the first press.
+  await expect(async () => {
+    const social = page.getByRole('button', { name: 'Social' });
+    if (await social.isVisible()) await social.click({ timeout: 2000 });
+    await page.getByRole('button', { name: 'Begin' }).click({ timeout: 5000 });
+  }).toPass();
   await expect(shown(page, 'gm! Three things')).toBeVisible();
 
   interface Request {
