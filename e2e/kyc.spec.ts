@@ -70,7 +70,7 @@ const press = (page: Page, text: string) =>
 /** What waits for a validated account opens by itself once the review has ended. */
 async function expectVerified(page: Page, sandbox: Sandbox) {
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
-  await expect(page.getByText("We're checking your details")).toBeVisible();
+  await expect(page.getByText("We're checking your details").first()).toBeVisible();
   sandbox.advance({ minutes: 2 });
   // The home looks by itself every half minute, and whenever somebody comes back to it.
   await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
