@@ -43,6 +43,16 @@ test('the profile speaks another language, redeems a code and knows the tax paye
     registered_tax_payer: true,
     cuit: '20123456786',
   });
+  // A number that is no longer seen holds nobody back.
+  await field(page, 'btn-settings-tax-payer').click();
+  await field(page, 'input-cuit').fill('2012');
+  await page.getByRole('radio', { name: /No/ }).click();
+  await field(page, 'btn-change-taxpayer-info').click();
+  await field(page, 'btn-settings-promo').waitFor();
+  expect(sandbox.customer(CUSTOMER).account).toMatchObject({
+    registered_tax_payer: false,
+    cuit: '20123456786',
+  });
 
   await field(page, 'dropdown-language').click();
   await field(page, 'select-option-pt').click();

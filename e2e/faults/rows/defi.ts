@@ -21,6 +21,19 @@ const confirm = {
 
 export const rows: Row[] = [
   {
+    name: 'defi first deposit',
+    path: '/defi/api/v1/investments',
+    method: 'POST',
+    open: confirmation({
+      isCashin: true,
+      crypto: 'ETH',
+      protocol: 'COMPOUND',
+      crypto_amount: '0.002',
+      balance: '0.02000000',
+    }),
+    ...confirm,
+  },
+  {
     name: 'defi deposit',
     path: '/defi/api/v1/increase',
     method: 'POST',

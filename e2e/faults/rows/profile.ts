@@ -86,6 +86,15 @@ export const rows: Row[] = [
     success: (page) => field(page, 'done-first_buy'),
   },
   {
+    name: 'limits',
+    path: '/api/v3/transactions/limits/',
+    method: 'GET',
+    open: (page) => page.goto('/'),
+    ready: (page) => page.getByTestId('btn-login'),
+    send: (page) => signIn(page, CUSTOMER, '/profile/limits'),
+    success: (page) => field(page, 'limits-deposit'),
+  },
+  {
     name: 'missions',
     path: '/api/v3/account-rewards/',
     method: 'GET',

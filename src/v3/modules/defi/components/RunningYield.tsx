@@ -18,7 +18,11 @@ interface RunningYieldProps {
   fontSize?: FontSizeName;
 }
 
-const DIGITS = 8;
+const DIGITS = { fewest: 8, most: 13 };
+
+/** As many decimals as it takes to see a small yield grow. */
+const digitsFor = (perSecond: Decimal): number =>
+  perSecond.gt(0) ? Math.min(DIGITS.most, Math.max(DIGITS.fewest, -perSecond.e)) : DIGITS.fewest;
 
 /** What has been earned, as it grows. Only this text is drawn anew, and only while somebody can see it. */
 export function RunningYield({ amount, perSecond, currency, fontSize = 'HeadelineM' }: RunningYieldProps) {
@@ -28,7 +32,11 @@ export function RunningYield({ amount, perSecond, currency, fontSize = 'Headelin
   const seconds = useSecondsPassed(isVisible && amount !== undefined && perSecond.gt(0));
   const write = (value: Decimal) =>
     withCode(
-      writeDecimal(value.toFixed(DIGITS, Decimal.ROUND_DOWN), decimalSeparator, thousandSeparator),
+      writeDecimal(
+        value.toFixed(digitsFor(perSecond), Decimal.ROUND_DOWN),
+        decimalSeparator,
+        thousandSeparator,
+      ),
       currency,
     );
   const text = amount === undefined ? UNKNOWN : write(toDecimal(amount).plus(perSecond.times(seconds)));

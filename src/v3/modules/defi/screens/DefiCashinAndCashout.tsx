@@ -250,28 +250,21 @@ function WithdrawalFacts({ amount, balance }: { amount: string; balance: string 
 /** Without any of the coin there is nothing to do here but to buy some. */
 function NothingToDeposit({ coin, isVisible }: { coin: string; isVisible: boolean }) {
   const { t } = useTranslation();
-  const [isBuying, setBuying] = useState(false);
   return (
     <NorvelaModal
       type="News"
-      show={isVisible && !isBuying}
-      onClose={() => undefined}
-      mustAnswer
+      show={isVisible}
+      // Each of its buttons closes it first.
+      onClose={navigationService.goBack}
       title={t('defi_cashin_modal_title')}
       subtitle={`${t('defi_cashin_modal_subtitle')}. ${t('defi_cashin_modal_footer_title')}`}
       iconProps={{ iconName: 'IllustrationWarning' }}
       buttonProps={{
         text: t('defi_cashin_modal_button_call_to_action_title'),
         testID: 'btn-primary-not-enough-balance-deposit-defi',
-        buttonOnPress: () => {
-          setBuying(true);
-          openRoute({ name: 'CryptoDetail', params: { currency: coin } });
-        },
+        buttonOnPress: () => openRoute({ name: 'CryptoDetail', params: { currency: coin } }),
       }}
-      buttonSecondaryProps={{
-        text: t('defi_cashin_modal_button_close_title'),
-        buttonOnPress: navigationService.goBack,
-      }}
+      buttonSecondaryProps={{ text: t('defi_cashin_modal_button_close_title') }}
     />
   );
 }

@@ -29,7 +29,11 @@ export default function RegTaxPayer() {
   const send = async () => {
     if (!isComplete || isSending) return;
     setSending(true);
-    const outcome = await dispatch(setResponsibleEnable({ registeredTaxPayer, ...(cuit && { cuit }) }));
+    // Whoever says no has left a half-typed number behind, and can't see it any more.
+    const number = cuitError ? account?.cuit : cuit;
+    const outcome = await dispatch(
+      setResponsibleEnable({ registeredTaxPayer, ...(number && { cuit: number }) }),
+    );
     setSending(false);
     if (outcome.ended === 'refused' && !outcome.isTold) pushAlert(outcome.reason);
     if (outcome.ended !== 'done') return;
