@@ -11,8 +11,13 @@ export async function typePin(page: Page, pin = '123456'): Promise<void> {
 export const explanations = (page: Page) =>
   page
     .getByRole('button', { name: /^(Not right now|Got it|OK|Ahora no|Entendido|Agora não|Entendi)$/ })
-    // The wallet's offer of its scanner has no such word.
-    .or(page.getByRole('dialog').filter({ hasText: 'WalletConnect' }).getByRole('button', { name: 'Close' }))
+    // The wallet's offer of its scanner has no such word, nor has the card's promotion of some weekdays.
+    .or(
+      page
+        .getByRole('dialog')
+        .filter({ hasText: /WalletConnect|See conditions/ })
+        .getByRole('button', { name: 'Close' }),
+    )
     .first();
 
 /** What a login leaves in the browser, and what of it is another each time. */

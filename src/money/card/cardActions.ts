@@ -81,9 +81,13 @@ const ask =
 
 /** Asks for a change. The card service names the reason of a refusal by a code, for which there is a text. */
 const change =
-  <Data>(request: CardRequest<Data>, andThen: (data: Data) => AppThunk<unknown>): CardThunk<Data> =>
+  <Data>(
+    request: CardRequest<Data>,
+    andThen: (data: Data) => AppThunk<unknown>,
+    readAgain: () => AppThunk<Promise<unknown>> = loadCard,
+  ): CardThunk<Data> =>
   async (dispatch) => {
-    const outcome = await dispatch(ask(request, { readAgain: loadCard, answerTellsAll: true }));
+    const outcome = await dispatch(ask(request, { readAgain, answerTellsAll: true }));
     if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));
     if (outcome.ended === 'refused') dispatch(showZeltoCardError({ data: outcome.payload?.error }));
     return outcome;
@@ -116,15 +120,18 @@ const keepBasicInfo = (data: CardBasicInfo): AppAction => ({
   payload: { data },
 });
 
+/** Whether the customer belongs to the card service decides what the card's tab shows. */
+const loadMembership = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  Promise.all([dispatch(loadCard()), readCardUserAgain()]);
+
 const createUser =
   (body: object = {}): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const outcome = await dispatch(
       change(
         { name: 'CREATE_USER', send: (api, country) => api.post(endpoints.createUserUrl(country), body) },
-        () => async () => {
-          await Promise.all([dispatch(loadCard()), readCardUserAgain()]);
-        },
+        loadMembership,
+        loadMembership,
       ),
     );
     return outcome.ended === 'done';

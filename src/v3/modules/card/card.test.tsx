@@ -73,7 +73,14 @@ test.each([
   const taken = () => track.mock.calls.filter(([name]) => name === 'select_card_welcome_continue').length;
   jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
   const button = () => screen.findByRole('button', { name: 'zelto_card_onboarding_button_primary_text' });
-  const press = async () => fireEvent.press(await button());
+  const press = async () => {
+    const offer = await button();
+    await act(async () => {
+      await fireEvent.press(offer);
+      do await new Promise(setImmediate);
+      while (store.getState().card.createUser.isLoading);
+    });
+  };
   await fireEvent.press(await screen.findByRole('checkbox'));
   await press();
   await press();
@@ -82,6 +89,13 @@ test.each([
   await press();
   await button();
   expect(taken()).toBe(2);
+});
+
+test('whoever has joined goes on to the card, though the answer was lost', async () => {
+  await open(Card, 'argentina@zelto.test');
+  sandbox.control.fault(`${api}/users/`, { processed: true, loss: 'drop' });
+  await act(() => store.dispatch(cardActions.createUser()));
+  expect(await screen.findByText('zelto_card_onboarding_modal_1_title')).toBeOnTheScreen();
 });
 
 test('the welcome can be left only after the card could not be had', async () => {

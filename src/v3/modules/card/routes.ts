@@ -13,7 +13,7 @@ declare module '@/app/shared/routes' {
     ShowDataCard: undefined;
     PromotionsCard: undefined;
     CashbackMovementsCard: undefined;
-    PromotionsCardDetail: { id: number | string };
+    PromotionsCardDetail: { id: number | string } | undefined;
     /** The PIN of a new card, whose last digits are known; or a new one, after too many wrong ones or for a change. */
     ChangePinZeltoCard: { isCreatePin?: boolean; code?: string; isRecovery?: boolean } | undefined;
     MainScreenPhysicalCard: undefined;
@@ -21,7 +21,8 @@ declare module '@/app/shared/routes' {
     ActivateCard: undefined;
     /** The movement that is open from the start. */
     ZeltoCardMovements: { id?: number | string } | undefined;
-    ZeltoCardShipmentTracking: { trackingCode: string };
+    /** Without a code the card that was ordered last is followed. */
+    ZeltoCardShipmentTracking: { trackingCode: string } | undefined;
     ChangeMotherNameCard: undefined;
     ChangePhoneNumberCard: undefined;
     ModalInvalidDataCard: undefined;
@@ -38,7 +39,8 @@ const modalHeader = customHeader({ isModal: true, backIcon: 'CloseCross' });
 export const CardScreens = createScreenGroup({
   key: 'CARD_SCREENS_GROUP_KEY',
   screens: [
-    { name: 'Card', component: root, options: noHeader },
+    // The tab has no header; whoever comes by a link needs the way back.
+    { name: 'Card', component: root, options: customHeader() },
     { name: 'MenuCard', component: root, options: customHeader() },
     {
       name: 'CurrencyOfPaymentCard',

@@ -35,6 +35,8 @@ export function useController() {
     return dispatch(cardActions.loadCard());
   };
   const onPressNext = async () => {
+    // The loader takes the presses of a finger, not those of a keyboard.
+    if (loading) return;
     Keyboard.dismiss();
     setLoading(true);
     const outcome = await (isCreatePin

@@ -21,7 +21,8 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
     setListOpen(false);
     setSelectedCurrencyCashbackData(option);
     await mutate(option.currency_code);
-    setSelectedCurrencyCashbackData(undefined);
+    // Another one may have been chosen meanwhile.
+    setSelectedCurrencyCashbackData((latest) => (latest === option ? undefined : latest));
   };
 
   if (isLoading) return <SelectCurrencyCardSkeleton />;

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
+import { Unloaded } from '@/components/Unloaded';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { CardMovementsDetailBottomSheet } from './CardMovementsDetailBottomSheet';
@@ -16,7 +17,7 @@ const SHOWN = 4;
 /** What the card has paid last. */
 export function CardHomeMovements() {
   const { t } = useTranslation();
-  const { data, isLoading } = useCardTransactions({ select: withoutCashback });
+  const { data, isLoading, hasFailed, refetch } = useCardTransactions({ select: withoutCashback });
   const sheets = useMovementSheets();
   const last = data.pages.slice(0, SHOWN);
 
@@ -26,6 +27,15 @@ export function CardHomeMovements() {
         <NorvelaSkeleton>
           <View style={styles.skeleton} />
         </NorvelaSkeleton>
+      </DashboardBlock>
+    );
+  }
+  if (hasFailed) {
+    return (
+      <DashboardBlock>
+        <Card disabledOnPress>
+          <Unloaded onRetry={refetch} />
+        </Card>
       </DashboardBlock>
     );
   }

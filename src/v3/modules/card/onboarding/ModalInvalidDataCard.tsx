@@ -63,7 +63,7 @@ export default function ModalInvalidDataCard() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('zelto_card_onboarding_modal_invalid_data_button')}
-          disabled={someFormatIsInvalid}
+          disabled={someFormatIsInvalid || isSending}
           onPress={send}
         />
       </View>

@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useStore } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { cardActions } from '@/money/card/cardActions';
+import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
@@ -20,6 +21,9 @@ export function useCardOffer() {
   const [areTermsAccepted, setTermsAccepted] = useState(false);
   const [isCreating, setCreating] = useState(false);
   const guard = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const store = useStore<RootState>();
+  /** The customer has been sent to look over the personal data. */
+  const hasCorrected = useRef(false);
 
   const release = () => {
     clearTimeout(guard.current);
@@ -29,7 +33,9 @@ export function useCardOffer() {
   useFocusEffect(() => {
     release();
     tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_WELCOME);
-    dispatch(cardActions.initializeUpdateDataForm());
+    // What was corrected is lost with a visit that was given up, not with one that the service has refused.
+    if (store.getState().card.createUser.error === false) hasCorrected.current = false;
+    if (!hasCorrected.current) dispatch(cardActions.initializeUpdateDataForm());
   });
 
   return {
@@ -45,7 +51,8 @@ export function useCardOffer() {
       tellCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_CONTINUE);
       if (!isFullValidated) {
         dispatch(showValidationModal('zelto_card_onboarding_button'));
-      } else if (someFormatIsInvalid) {
+      } else if (someFormatIsInvalid || hasCorrected.current) {
+        hasCorrected.current = true;
         navigationService.navigate('ModalInvalidDataCard');
       } else {
         setCreating(true);

@@ -42,6 +42,7 @@ export default function MainScreenPhysicalCard() {
               buttonType="PRIMARY"
               buttonSize="LARGE"
               text={t('zelto_card_request_physical_card_button')}
+              disabled={isOrdering}
               onPress={order}
             />
             <NorvelaButton

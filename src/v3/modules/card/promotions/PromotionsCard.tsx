@@ -78,7 +78,7 @@ function PromotionRow({ promotion, offset, viewable }: PromotionRowProps) {
             fontSize="BodyM"
             textColor="neutralLight"
             textAlign="Left"
-            nativeProps={{ numberOfLines: 1 }}
+            nativeProps={{ numberOfLines: 2 }}
           >
             {formatDaysOfWeek(weekdays, t)}
           </TextView>

@@ -29,7 +29,7 @@ import { useCardPromotionsDetail } from './useCardPromotions';
 /** One promotion with its conditions. */
 export default function PromotionsCardDetail() {
   const look = useThemeAwareObject(createStyles);
-  const { data, isLoading, refetch } = useCardPromotionsDetail(useRouteParams('PromotionsCardDetail').id);
+  const { data, isLoading, refetch } = useCardPromotionsDetail(useRouteParams('PromotionsCardDetail')?.id);
   if (isLoading) return <PromotionsCardDetailSkeleton />;
   if (!data) return <CardFailure onRetry={refetch} onBack={() => navigationService.goBack()} />;
   return (

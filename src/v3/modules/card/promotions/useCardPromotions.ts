@@ -24,7 +24,7 @@ export function useCardPromotions() {
 }
 
 /** One promotion. A link can ask for it before any has been loaded, and gives its id as text. */
-export function useCardPromotionsDetail(id: number | string) {
+export function useCardPromotionsDetail(id: number | string | undefined) {
   const dispatch = useDispatch<AppDispatch>();
   const { data = [] } = useSelector(promotionsSelector);
   const [isLoading, setLoading] = useState(data.length === 0);

@@ -18,6 +18,7 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 're
 import { useDispatch, useSelector } from 'react-redux';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
+import { Unloaded } from '@/components/Unloaded';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { countryCodes } from '@/lib/core/basics';
 import { cardActions } from '@/money/card/cardActions';
@@ -39,7 +40,7 @@ export default function ShowDataCard() {
   const dispatch = useDispatch<AppDispatch>();
   const look = useThemeAwareObject(createStyles);
   const { mainCardState, mainCardType } = useCardState();
-  const { cardDetailsFetching } = useCardShowCardData();
+  const { cardDetailsFetching, isOfThisCard } = useCardShowCardData();
   const isVirtual = mainCardType === 'virtual';
   const isPaused = mainCardState === 'PAUSED';
   useFocusEffect(keepOffRecord);
@@ -76,7 +77,13 @@ export default function ShowDataCard() {
           onPressButton={unfreeze}
         />
       )}
-      {!isPaused && (cardDetailsFetching ? <ShowDataCardSkeleton /> : <DataPanel />)}
+      {!isPaused && cardDetailsFetching && <ShowDataCardSkeleton />}
+      {!isPaused && !cardDetailsFetching && isOfThisCard && <DataPanel />}
+      {!isPaused && !cardDetailsFetching && !isOfThisCard && (
+        <Card disabledOnPress>
+          <Unloaded onRetry={() => dispatch(cardActions.getCardDetails())} />
+        </Card>
+      )}
     </ScrollView>
   );
 }

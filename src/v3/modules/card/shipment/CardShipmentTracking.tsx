@@ -14,15 +14,18 @@ import dayjs from 'dayjs';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
+import { cardDashboardSelector } from '@/money/card/cardData';
 import { CardFailure } from '../components/CardFailure';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openPage } from '../services/pages';
 import { useCardReport } from '../services/support';
+import { useLoadedCard } from '../services/useLoadedCard';
 import { CardShipmentTrackingRenderList } from './CardShipmentTrackingRenderList';
-import { currentLooks, type ShipmentEvent, type ShipmentTracking } from './shipmentModel';
+import { currentLooks, pendingOrder, type ShipmentEvent, type ShipmentTracking } from './shipmentModel';
 import { useCardShipmentTracking } from './useCardShipmentTracking';
 
 /** Where the plastic card is, and where it has been. */
@@ -30,17 +33,18 @@ export default function CardShipmentTracking() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_shipment_tracking_title'));
-  const { data, isLoading, refetch } = useCardShipmentTracking(
-    useRouteParams('ZeltoCardShipmentTracking').trackingCode,
-  );
+  const { isLoading: isCardLoading } = useLoadedCard();
+  const order = pendingOrder(useSelector(cardDashboardSelector));
+  const code = useRouteParams('ZeltoCardShipmentTracking')?.trackingCode || order?.internal_code;
+  const { data, isLoading, refetch } = useCardShipmentTracking(code);
   const current = data?.shipment_events.at(-1);
-  const isDelivered = current?.status === 'DELIVERED';
+  const isOver = current?.status === 'DELIVERED' || (!code && !isCardLoading);
   useEffect(() => {
-    if (isDelivered) navigationService.goBack();
-  }, [isDelivered]);
+    if (isOver) navigationService.goBack();
+  }, [isOver]);
 
-  if (isLoading) return <CardShipmentTrackingSkeleton />;
-  if (isDelivered) return null;
+  if (isOver) return null;
+  if (isLoading || !code) return <CardShipmentTrackingSkeleton />;
   if (!data || !current) {
     return <CardFailure onRetry={refetch} onBack={() => navigationService.goBack()} />;
   }

@@ -1,15 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSelector } from 'react-redux';
-import { useCardBalances, useCardDashboard } from '@/money/card/cardData';
+import { useDispatch, useSelector } from 'react-redux';
+import { cardActions } from '@/money/card/cardActions';
+import { useCardBalances } from '@/money/card/cardData';
 import { useCardActive } from '@/money/card/cardQueries';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { accountCountrySelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
 
 /** Loads what the card's widgets show. Later loads renew it without a skeleton. */
 export function useCardWidget(refreshData: boolean) {
   const { data, isSuccess, isFetched } = useCardActive();
-  const { getUserDashboard } = useCardDashboard();
+  const dispatch = useDispatch<AppDispatch>();
   const { readBalances } = useCardBalances();
   const { fetchCashbackPolicy } = useCashbackPolicy();
   const country = useSelector(accountCountrySelector);
@@ -19,7 +21,8 @@ export function useCardWidget(refreshData: boolean) {
 
   const load = useEffectEvent(async () => {
     if (!isFetched) return;
-    if (hasCard) await Promise.all([getUserDashboard(), readBalances(), fetchCashbackPolicy()]);
+    // Only the card's basic info tells that it is frozen.
+    if (hasCard) await Promise.all([dispatch(cardActions.loadCard()), readBalances(), fetchCashbackPolicy()]);
     setLoading(false);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them asks for a new load.
