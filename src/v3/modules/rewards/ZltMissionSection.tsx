@@ -51,14 +51,17 @@ interface MissionProps {
   mission: ZltMission;
 }
 
-function Texts({ mission: { title, subtitle } }: MissionProps) {
+/** The mission's own texts are in the language in which it was loaded. */
+function Texts({ mission: { key, disable } }: MissionProps) {
+  const { t } = useTranslation();
   return (
     <View style={styles.texts}>
       <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-        {title}
+        {t(`action_title_${key}`)}
       </TextView>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-        {subtitle}
+        {t(`action_subtitle_${key}`)}
+        {disable && ` ${t('action_subtitle_only_web')}`}
       </TextView>
     </View>
   );
@@ -107,7 +110,7 @@ export function ClaimableMission({ mission, isClaiming, onClaim }: ClaimableMiss
           buttonType="SECONDARY"
           buttonSize="SMALL"
           text={t('zlt_home_banner_button')}
-          aria-label={`${t('zlt_home_banner_button')}: ${mission.title}`}
+          aria-label={`${t('zlt_home_banner_button')}: ${t(`action_title_${mission.key}`)}`}
           testID={`btn-claim-${mission.key}`}
           disabled={isClaiming}
           onPress={onClaim}

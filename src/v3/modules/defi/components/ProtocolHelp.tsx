@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { SectionTitle } from '@/components/SectionTitle';
+import { useMoney } from '@/money/useMoney';
 import { changeNameForIcons } from '@/money/yields/defiModel';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 
@@ -15,9 +16,10 @@ interface ProtocolHelpProps {
 }
 
 /** How a protocol works. */
-export function ProtocolHelp({ isVisible, onClose, coin, protocol, apy = 0 }: ProtocolHelpProps) {
+export function ProtocolHelp({ isVisible, onClose, coin, protocol, apy }: ProtocolHelpProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
+  const { feeRate } = useMoney();
   const currencies = useSelector(opportunitiesSelector)
     .filter(({ name }) => name === protocol.toUpperCase())
     .map(({ currency }) => currency)
@@ -25,7 +27,11 @@ export function ProtocolHelp({ isVisible, onClose, coin, protocol, apy = 0 }: Pr
   const name = changeNameForIcons(protocol);
   const title = t('defi_investment_detail_bottomshet_title', { protocol: name });
   const steps = [
-    t('defi_investment_detail_bottomshet_subtitle', { currency: coin, protocol: name, percentage: apy }),
+    t('defi_investment_detail_bottomshet_subtitle', {
+      currency: coin,
+      protocol: name,
+      percentage: feeRate(apy),
+    }),
     t('defi_investment_detail_bottomshet_subtitle_two', { currency: coin }),
     t('defi_investment_detail_bottomshet_subtitle_three'),
   ];

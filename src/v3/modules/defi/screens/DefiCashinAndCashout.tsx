@@ -198,7 +198,9 @@ function DepositFacts({ amount }: { amount: string }) {
       {service > 0 && (
         <DefiSectionRowCard
           title={t('defi_service_constitute_title')}
-          explanation={t('buttom_sheet_defi_renew_evary_day_text', { costService: service })}
+          explanation={t('buttom_sheet_defi_renew_evary_day_text', {
+            costService: money.feeRate(service),
+          })}
           value={money.feeRate(service)}
         />
       )}

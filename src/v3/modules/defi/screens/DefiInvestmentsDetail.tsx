@@ -261,12 +261,13 @@ function Available({ coin, params }: { coin: string; params: Record<string, unkn
 
 function Conditions({ protocol, opportunity }: Pick<Place, 'protocol' | 'opportunity'>) {
   const { t } = useTranslation();
+  const { feeRate } = useMoney();
   const title = encodeURIComponent(changeNameForIcons(protocol));
   const address = opportunity?.url || `${settings.pages.defiSafety}?title=${title}`;
   return (
     <View style={styles.notes}>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-        {t('defi_renew_evary_day_text', { costService: Number(opportunity?.fees?.service ?? 0) })}
+        {t('defi_renew_evary_day_text', { costService: feeRate(opportunity?.fees?.service ?? 0) })}
       </TextView>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
         {`${t('defi_details_protocols_conditions_text')} `}
