@@ -50,6 +50,7 @@ test('what the customer has is hidden at their wish, all but what they have open
     '*****%',
   ]);
   expect(money.current.amount({ ...amount, always: true })).toBe('1.234,56');
+  expect(money.current.ownFormat({ value: '0.1', currency: 'BTC' })).toBe('*******');
 });
 
 test.each([

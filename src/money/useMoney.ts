@@ -10,7 +10,7 @@ import { useSelector } from 'react-redux';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { doubleAsterisk, isAmountKnown, UNKNOWN } from './amounts';
-import { useSwapFormatPrices } from './quotes/useSwapFormatPrices';
+import { type QuotedAmount, useSwapFormatPrices } from './quotes/useSwapFormatPrices';
 
 const DIGITS_OF_SMALL_PRICES = 4;
 
@@ -54,11 +54,17 @@ export function useMoney() {
   const ownPercentage = (value: string): string =>
     isVisible ? percentage(value) : `${doubleAsterisk(value)}%`;
 
+  /** What the customer has or had with all its decimals: the yield of a day is small. */
+  const ownFormat = (own: QuotedAmount): string => {
+    const text = format(own);
+    return isVisible ? text : doubleAsterisk(text);
+  };
+
   /** "4,5 %": what a fee takes, whatever zeros the back end writes behind it. */
   const feeRate = (value: number | string | undefined): string =>
     isAmountKnown(value) ? percentage(toDecimal(value).toFixed()) : UNKNOWN;
 
-  return { amount, format, price, percentage, ownPercentage, feeRate };
+  return { amount, format, ownFormat, price, percentage, ownPercentage, feeRate };
 }
 
 export type Money = ReturnType<typeof useMoney>;

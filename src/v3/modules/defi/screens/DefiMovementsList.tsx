@@ -71,7 +71,7 @@ function Movement({ movement }: { movement: DefiOperation }) {
         </TextView>
       </View>
       <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" style={styles.amount}>
-        {money.format({ value: crypto_amount, currency })}
+        {money.ownFormat({ value: crypto_amount, currency })}
       </OneLine>
     </Pressable>
   );

@@ -59,7 +59,7 @@ function Investment({ investment }: { investment: DefiInvestment }) {
   const tones = useChangeTones();
   const { currency, provider, crypto_amount, profit } = investment;
   const coin = removeFirstWord(currency);
-  const earned = `↑ ${money.format({ value: profit, currency: coin })}`;
+  const earned = `↑ ${money.ownFormat({ value: profit, currency: coin })}`;
   const opportunity = findOffer(useSelector(opportunitiesSelector), currency, provider);
   return (
     <Pressable
