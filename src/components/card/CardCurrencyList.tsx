@@ -9,13 +9,17 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useDispatch } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { balanceTexts } from '@/money/card/amounts';
+import { cardActions } from '@/money/card/cardActions';
 import { CARD_CREDIT, useBalancesController } from '@/money/card/cardData';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import type { CardBalance } from '@/store/slices/card';
+import type { AppDispatch } from '@/store/store';
+import { Unloaded } from '../Unloaded';
 
 const ROW_HEIGHT = 74;
 /** Of the window: a longer list scrolls. */
@@ -28,10 +32,13 @@ interface CardCurrencyListProps {
 /** The balances that the card can pay with, for a sheet. The one that it pays with is marked. */
 export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
   const { height } = useWindowDimensions();
   const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
   useNumberStyle();
+  // Every card can pay with something.
+  if (balances.length === 0) return <Unloaded onRetry={() => dispatch(cardActions.readBalances())} />;
   return (
     <>
       <TextView

@@ -84,9 +84,11 @@ export function CardCashbackReceived() {
         <View style={look.track}>
           <Animated.View style={[look.fill, fillStyle]} />
         </View>
-        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-          {t('zelto_card_dashboard_cashback_accumulated_max_amount', { limit: fiatText(limit, currency) })}
-        </TextView>
+        {limit > 0 && (
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {t('zelto_card_dashboard_cashback_accumulated_max_amount', { limit: fiatText(limit, currency) })}
+          </TextView>
+        )}
       </Card>
     </DashboardBlock>
   );

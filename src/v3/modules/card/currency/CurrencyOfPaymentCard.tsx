@@ -18,7 +18,9 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CardCurrencyList } from '@/components/card/CardCurrencyList';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
+import { withCode } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { UNKNOWN } from '@/money/amounts';
 import { balanceTexts } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
 import { CARD_CREDIT, DefaultFormattedBalance } from '@/money/card/cardData';
@@ -86,10 +88,12 @@ export default function CurrencyOfPaymentCard() {
 
 function MainCurrency({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
   const { theme } = useTheme();
-  const { t, currency, selectedCurrencyData, localCurrency } = useZeltoCardCurrency();
+  const { t, currency, selectedCurrencyData, localCurrency, areBalancesKnown } = useZeltoCardCurrency();
   useNumberStyle();
   const balance = selectedCurrencyData ?? { ...DefaultFormattedBalance, currency };
-  const { amount, value } = balanceTexts(balance, localCurrency);
+  const { amount, value } = areBalancesKnown
+    ? balanceTexts(balance, localCurrency)
+    : { amount: withCode(UNKNOWN, currency) };
   return (
     <Card onPress={onPress} testID="card-currency-of-payment-card-open-bottom-sheet">
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">

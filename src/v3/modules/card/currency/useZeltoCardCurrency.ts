@@ -31,6 +31,8 @@ export function useZeltoCardCurrency() {
   const currency = main_card?.currency_code || defaultCurrency;
   return {
     t,
+    /** The service always names some, though there be nothing in them. */
+    areBalancesKnown: balances.length > 0,
     /** Nothing when no balance is in the card's currency. */
     selectedCurrencyData: balances.find((balance) => balance.currency === currency),
     /** The ticker alone, which is always known. */

@@ -1,13 +1,13 @@
 import { BalancesModule, type ButtonIcon, NorvelaSvg, type NorvelaSvgName } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { CardDetailRow } from '@/components/card/CardDetailRow';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { UNKNOWN } from '@/money/amounts';
 import { balanceTexts, fiatText } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
-import { cardBalancesSelector, useCardState } from '@/money/card/cardData';
+import { useCardState } from '@/money/card/cardData';
 import type { MainCardState } from '@/money/card/cardStates';
 import type { AppDispatch } from '@/store/store';
 import { DashboardBlock } from '../components/DashboardBlock';
@@ -40,8 +40,7 @@ export function CardActionsBox() {
   const dispatch = useDispatch<AppDispatch>();
   const { mainCardState, mainCardType, isBlocked } = useCardState();
   const { getPauseIcon, getPauseText, buttontestID } = useGetPauseItems(mainCardState);
-  const { selectedCurrencyData, localCurrency } = useZeltoCardCurrency();
-  const areBalancesKnown = useSelector(cardBalancesSelector).length > 0;
+  const { selectedCurrencyData, localCurrency, areBalancesKnown } = useZeltoCardCurrency();
   useNumberStyle();
   const { amount, value } = selectedCurrencyData
     ? balanceTexts(selectedCurrencyData, localCurrency)
