@@ -29,8 +29,8 @@ test('a currency is found, followed, and watched by an alert that can be deleted
   await page.getByTestId('alerts-SOL').click();
   await expect(page.getByText('150.000,50 ARS')).toBeVisible();
 
+  await button('Delete').click();
   await button('Yes, delete it').click();
-  await button('Yes, delete it').last().click();
   await expect(page.getByText("Don't miss out on any opportunity!")).toBeVisible();
   await page.goBack();
   await expect(button('Remove from favorites')).toBeVisible();

@@ -86,6 +86,21 @@ const cryptoActions = [
 ];
 const stableActions = ['DEPOSIT_CONVERSION', 'SAVINGS_GRAPH', 'PAY'];
 
+/** What the application says about a currency that yields by itself; the texts are its own. */
+const yieldCard = (ticker: string, profit: string) => ({
+  title: 'crypto_card_annual_yield',
+  values: { currency: ticker, profit },
+  location: ['detail'],
+  extra_data: {
+    title: 'profit_bottom_sheet_title',
+    check_list: [{ title: 'profit_bottom_sheet_paragraph_1' }, { title: 'profit_bottom_sheet_paragraph_2' }],
+    footer: {
+      title: 'profit_bottom_sheet_footer_title',
+      description: 'link_profit_bottom_sheet_footer_description',
+    },
+  },
+});
+
 function describeCurrency(currency: Currency, country: CountryCode, origin: string) {
   const { ticker, name, type, decimals, color, categories, apy } = currency;
   const actions = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? stableActions : [])];
@@ -101,7 +116,7 @@ function describeCurrency(currency: Currency, country: CountryCode, origin: stri
     categories,
     actions: actions.map((action) => describeAction(action, country)),
     badges: [],
-    cards: [],
+    cards: apy ? [yieldCard(ticker, apy)] : [],
     has_fee: false,
     new: ticker === 'SOL',
     savings: {

@@ -91,7 +91,10 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
       {selected !== undefined && (
         <View
           pointerEvents="none"
-          style={[styles.cursor, { left: `${(selected / last) * 100}%`, backgroundColor: color }]}
+          style={[
+            styles.cursor,
+            { left: `${(selected / Math.max(last, 1)) * 100}%`, backgroundColor: color },
+          ]}
         >
           <View style={[styles.dot, { top: (depths(values)[selected] ?? 0) - 5, backgroundColor: color }]} />
         </View>

@@ -7,8 +7,6 @@ import { TransactionItemDetail } from './TransactionItemDetail';
 
 interface TransactionItemProps {
   transactionItem: Transaction;
-  /** The details are open from the start. */
-  defaultVisible?: boolean;
   hideStatus?: boolean;
   hideIconStatus?: boolean;
   /** Hears of a press before the details open. */
@@ -18,12 +16,11 @@ interface TransactionItemProps {
 /** A movement in a list; a press opens all that is known about it. */
 export function TransactionItem({
   transactionItem,
-  defaultVisible = false,
   hideStatus = false,
   hideIconStatus = false,
   onPressListener,
 }: TransactionItemProps) {
-  const [isOpen, setOpen] = useState(defaultVisible);
+  const [isOpen, setOpen] = useState(false);
   const line = describeTransaction(transactionItem, useTransactionWriter(), hideStatus);
   return (
     <>

@@ -16,7 +16,8 @@ export type TransactionsOutcome =
 /** A page by its whole address, as `next` of another page gives it. Never rejects. */
 export async function getTransactionsByPagination(url: string): Promise<TransactionsOutcome> {
   const answer = await orFailure(async () => {
-    const api = await createApi('TRANSACTIONS_REQUEST');
+    // The lists tell a failure in their own place.
+    const api = await createApi('TRANSACTIONS_REQUEST', true, undefined, false);
     return api.get<TransactionsPage>(url);
   });
   return answer instanceof ApiFailure

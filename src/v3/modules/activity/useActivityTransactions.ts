@@ -49,10 +49,12 @@ export function useActivityTransactions(currency?: string) {
     filters,
     setFilters,
     transactions: query.data?.pages.flatMap(({ data }) => data) ?? [],
+    firstTransactions: query.data?.pages[0]?.data ?? [],
     isLoadingFirstTransactions: query.isPending,
     /** Nothing could be loaded, which is not the same as no movements. */
     hasFailed: query.isError && !query.data,
     isLoadingMore: query.isFetchingNextPage,
+    hasMoreFailed: query.isFetchNextPageError,
     isEnd: !query.hasNextPage,
     getMoreTransactions: () => {
       if (query.hasNextPage && !query.isFetching) query.fetchNextPage();

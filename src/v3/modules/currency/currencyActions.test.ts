@@ -27,7 +27,7 @@ test.each([
   ],
   [
     'money',
-    { ...bitcoin, ticker: 'ARS', info: info('FIAT', 'RECEIVE'), isTagEnabled: false },
+    { ...bitcoin, ticker: 'ARS', info: info('FIAT', 'DEPOSIT'), isTagEnabled: false },
     'RECEIVE: CashInMethods, SEND (off): SendSuperInput',
   ],
   [

@@ -69,7 +69,7 @@ export function currencyActions(known: Known): CurrencyAction[] {
     {
       action: 'RECEIVE',
       isShown: true,
-      isEnabled: can(CurrencyActionTypes.RECEIVE),
+      isEnabled: can(CurrencyActionTypes.RECEIVE) || (isFiat && can(CurrencyActionTypes.DEPOSIT)),
       needs: 'full',
       iconName: 'ArrowDown',
       labelKey: 'receive',
@@ -79,7 +79,7 @@ export function currencyActions(known: Known): CurrencyAction[] {
     {
       action: 'SEND',
       isShown: true,
-      isEnabled: can(CurrencyActionTypes.SEND),
+      isEnabled: can(CurrencyActionTypes.SEND) || (isFiat && can(CurrencyActionTypes.WITHDRAWAL)),
       needs: 'full',
       iconName: 'ArrowRight',
       labelKey: 'send',

@@ -18,23 +18,28 @@ interface ModalFilterProps {
   onClose: () => void;
 }
 
-/** Narrows the movements to a currency and a type. Nothing changes before "Apply". */
+/** Narrows the movements to a currency and a type. Nothing changes before "Apply", and what was chosen waits for it. */
 export function ModalFilter({ visible, ...content }: ModalFilterProps) {
+  const [chosen, setChosen] = useState(content.filters);
   if (!visible) return null;
   return (
     <Modal animationType="slide" onRequestClose={content.onClose}>
       <SafeAreaProvider>
-        <Choices {...content} />
+        <Choices {...content} chosen={chosen} setChosen={setChosen} />
       </SafeAreaProvider>
     </Modal>
   );
 }
 
-function Choices({ filters, canChangeCurrency, setFilters, onClose }: Omit<ModalFilterProps, 'visible'>) {
+interface ChoicesProps extends Omit<ModalFilterProps, 'visible' | 'filters'> {
+  chosen: ActivityFilters;
+  setChosen: (filters: ActivityFilters) => void;
+}
+
+function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: ChoicesProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const currencies = useSelector(currenciesSelector);
-  const [chosen, setChosen] = useState(filters);
   const choose = (filter: keyof ActivityFilters, value: string) =>
     setChosen({ ...chosen, [filter]: chosen[filter] === value ? undefined : value });
 

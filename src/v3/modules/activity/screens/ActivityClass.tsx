@@ -15,21 +15,30 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '@/app/shared/navigation';
 import { TransactionItem } from '@/components/movements/TransactionItem';
+import { TransactionItemDetail } from '@/components/movements/TransactionItemDetail';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { Unloaded } from '@/components/Unloaded';
+import type { Transaction } from '@/store/slices/transactions';
 import { actionLabelKeys } from '../actionLabels';
 import { ModalFilter } from '../components/ModalFilter';
 import { useActivityTransactions } from '../useActivityTransactions';
 
 /** All movements of the customer, by currency and by type. */
 export default function ActivityClass() {
+  const { currency, id } = useRouteParams('ActivityClass') ?? {};
+  // The open screen may be led to another currency or movement: the list begins anew, without its filters.
+  return <Activity key={`${currency} ${id}`} />;
+}
+
+function Activity() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const params = useRouteParams('ActivityClass');
   const activity = useActivityTransactions(params?.currency);
   const { filters, setFilters, transactions } = activity;
   const [isFiltering, setFiltering] = useState(false);
+  const linked = activity.firstTransactions.find(({ id }) => String(id) === String(params?.id));
 
   if (activity.isLoadingFirstTransactions) return <ActivitySkeleton />;
   if (activity.hasFailed) {
@@ -50,10 +59,7 @@ export default function ActivityClass() {
         refreshControl={<PullToRefresh refreshing={false} onRefresh={activity.getFirstTransactions} />}
         renderItem={({ item }) => (
           <View style={styles.row}>
-            <TransactionItem
-              transactionItem={item}
-              defaultVisible={params?.id !== undefined && String(item.id) === String(params.id)}
-            />
+            <TransactionItem transactionItem={item} />
           </View>
         )}
         ListHeaderComponent={
@@ -106,6 +112,14 @@ export default function ActivityClass() {
           transactions.length > 0 ? (
             <View style={styles.footer}>
               {activity.isLoadingMore && <Loader width={40} height={40} />}
+              {activity.hasMoreFailed && !activity.isLoadingMore && (
+                <NorvelaButton
+                  buttonType="TEXT_LINK"
+                  buttonSize="LARGE"
+                  text={t('retry')}
+                  onPress={activity.getMoreTransactions}
+                />
+              )}
               {activity.isEnd && (
                 <TextView fontSize="BodyS" textColor="neutralLight">
                   {t('activity_there_are_no_more_transactions')}
@@ -115,6 +129,7 @@ export default function ActivityClass() {
           ) : null
         }
       />
+      {linked && <LinkedMovement key={linked.id} transaction={linked} />}
       <ModalFilter
         visible={isFiltering}
         filters={filters}
@@ -124,6 +139,12 @@ export default function ActivityClass() {
       />
     </Page>
   );
+}
+
+/** The movement for which the customer has come, wherever it stands in the list. */
+function LinkedMovement({ transaction }: { transaction: Transaction }) {
+  const [isOpen, setOpen] = useState(true);
+  return <TransactionItemDetail show={isOpen} onClose={() => setOpen(false)} transactionItem={transaction} />;
 }
 
 const ROWS = Array.from({ length: 10 }, (_, index) => index);

@@ -19,7 +19,8 @@ import type { CurrencyInfo } from '@/store/slices/currencies';
 
 interface CurrencyProfitChartProps {
   info: CurrencyInfo;
-  onPressTitleIcon: () => void;
+  /** Nothing where there is nothing more to tell. */
+  onPressTitleIcon?: () => void;
 }
 
 /** What the currency has yielded by itself, period by period. */
@@ -39,14 +40,16 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
           {title}
         </TextView>
-        <NorvelaButton
-          buttonType="TERTIARY"
-          buttonSize="XSMALL"
-          iconOnly
-          accessibilityLabel={t('see_detail')}
-          icon={(size, fill) => <NorvelaSvg name="Info" width={size} height={size} color={{ fill }} />}
-          onPress={onPressTitleIcon}
-        />
+        {onPressTitleIcon && (
+          <NorvelaButton
+            buttonType="TERTIARY"
+            buttonSize="XSMALL"
+            iconOnly
+            accessibilityLabel={t('see_detail')}
+            icon={(size, fill) => <NorvelaSvg name="Info" width={size} height={size} color={{ fill }} />}
+            onPress={onPressTitleIcon}
+          />
+        )}
       </View>
       {isError ? (
         <View style={styles.error}>

@@ -3,7 +3,7 @@ import { Card, Loader, Spacing, TextView, useTheme } from '@zelto/norvela';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
@@ -12,8 +12,9 @@ import { createApi } from '@/api/request/createApi';
 import { PriceChart } from '@/components/charts/PriceChart';
 import { OneLine } from '@/components/OneLine';
 import { Unloaded } from '@/components/Unloaded';
+import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
-import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
+import { accountCurrencySelector, referenceCurrencySelector } from '@/store/selectors';
 
 interface PricePoint {
   buy_rate: string;
@@ -23,12 +24,15 @@ interface PricePoint {
 }
 
 const DAYS = 30;
+export const PRICE_HISTORY = 'priceHistory';
+/** Below it two long prices don't fit beside each other. */
+const NARROW = 360;
 
 /** What a coin has cost in the last weeks. The finger on the line reads a day. */
 export function RealtimeChart({ currency, color }: { currency: string; color: string | undefined }) {
   const money = useSelector(accountCurrencySelector) ?? '';
   const { data, isPending, refetch } = useQuery({
-    queryKey: ['priceHistory', currency, money],
+    queryKey: [PRICE_HISTORY, currency, money],
     enabled: Boolean(money) && money !== currency,
     staleTime: 60_000,
     queryFn: async () => {
@@ -69,7 +73,10 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
   const { theme } = useTheme();
   const { price } = useMoney();
   const [selected, setSelected] = useState<number>();
-  const rate = useSelector(ratesDataSelector).find(({ ticker }) => ticker === `${currency}_${money}`);
+  const reference = useSelector(referenceCurrencySelector);
+  // As in the list of prices. The currency itself is no measure of its price.
+  const quote = reference && reference !== currency ? reference : money;
+  const rate = useRate(currency, quote);
   const point = selected === undefined ? undefined : prices[selected];
   return (
     <>
@@ -78,8 +85,8 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
           <Labelled label={`${t('purchase_price')} · ${dayOf(point)}`} value={price(point.buy_rate, money)} />
         ) : (
           <>
-            <Labelled label={t('sale_price')} value={price(rate?.sell_rate, money)} />
-            <Labelled label={t('purchase_price')} value={price(rate?.buy_rate, money)} />
+            <Labelled label={t('sale_price')} value={price(rate?.sell_rate, quote)} />
+            <Labelled label={t('purchase_price')} value={price(rate?.buy_rate, quote)} />
           </>
         )}
       </View>
@@ -96,16 +103,19 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
   );
 }
 
-const Labelled = ({ label, value }: { label: string; value: string }) => (
-  <View style={styles.labelled}>
-    <OneLine fontSize="SubheadlineL" fontType="Bold">
-      {value}
-    </OneLine>
-    <TextView fontSize="BodyS" textColor="neutralLight">
-      {label}
-    </TextView>
-  </View>
-);
+function Labelled({ label, value }: { label: string; value: string }) {
+  const isNarrow = useWindowDimensions().width < NARROW;
+  return (
+    <View style={styles.labelled}>
+      <OneLine fontSize={isNarrow ? 'BodyM' : 'SubheadlineL'} fontType="Bold">
+        {value}
+      </OneLine>
+      <TextView fontSize="BodyS" textColor="neutralLight">
+        {label}
+      </TextView>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useQueryClient } from '@tanstack/react-query';
 import {
   Alert,
   BottomSheet,
@@ -25,6 +26,7 @@ import { customHeader } from '@/app/shared/screens/headers';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { HalvingTooltip } from '@/components/countdown/HalvingTooltip';
+import { OfCurrency } from '@/components/OfCurrency';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -41,14 +43,19 @@ import type { AppDispatch } from '@/store/store';
 import { CurrencyActions } from '../components/CurrencyActions';
 import { CurrencyProfitChart } from '../components/CurrencyProfitChart';
 import { CurrencyTransactions } from '../components/CurrencyTransactions';
-import { RealtimeChart } from '../components/RealtimeChart';
+import { PRICE_HISTORY, RealtimeChart } from '../components/RealtimeChart';
 import { useFavorites } from '../useFavorites';
 
 /** One currency: what the customer has of it, what it costs, what it yields and what can be done with it. */
 export default function CryptoDetail() {
+  const currency = useRouteParams('CryptoDetail')?.currency;
+  return <OfCurrency currency={currency}>{(ticker) => <Detail currency={ticker} />}</OfCurrency>;
+}
+
+function Detail({ currency }: { currency: string }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { currency } = useRouteParams('CryptoDetail');
+  const client = useQueryClient();
   const { amount } = useMoney();
   const { getCurrencyInfo } = useCurrencies();
   const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
@@ -73,6 +80,7 @@ export default function CryptoDetail() {
             onRefresh={() => {
               dispatch(getRates(true));
               fetchBalancesWallet();
+              client.invalidateQueries({ queryKey: [PRICE_HISTORY, currency] });
             }}
           />
         }
@@ -101,7 +109,11 @@ export default function CryptoDetail() {
         <OwnTokenBanner currency={currency} />
         <RealtimeChart currency={currency} color={info?.color} />
         {info && isOpenFor(info.actions, ['SAVINGS_GRAPH']) && (
-          <CurrencyProfitChart key={currency} info={info} onPressTitleIcon={() => setOpen(true)} />
+          <CurrencyProfitChart
+            key={currency}
+            info={info}
+            onPressTitleIcon={info.cards[0]?.extra_data ? () => setOpen(true) : undefined}
+          />
         )}
         <CurrencyTransactions currency={currency} isFiat={info?.type === CurrencyTypes.FIAT} />
         {info && <CurrencyDataBottomSheet info={info} isVisible={isOpen} onClose={() => setOpen(false)} />}
@@ -178,15 +190,23 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
   );
 }
 
+/** The yearly reward among the values of a text, with the country's decimal separator; the text has the "%". */
+function useWrittenShare() {
+  const { feeRate } = useMoney();
+  return ({ profit, ...values }: Record<string, unknown> = {}) =>
+    profit ? { ...values, profit: feeRate(String(profit)).replace(' %', '') } : values;
+}
+
 /** What the exchange wants to say about the currency here. */
 function CurrencyCards({ info, onPress }: { info: CurrencyInfo | undefined; onPress: () => void }) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
+  const withShare = useWrittenShare();
   const cards = info?.cards.filter(({ location }) => location.includes(CurrencyLocations.detail)) ?? [];
   return cards.map(({ title, values }) => (
     <Card key={title} onPress={onPress} style={styles.card}>
       <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
-        {t(title, values)}
+        {t(title, withShare(values))}
       </TextView>
       <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
     </Card>
@@ -212,6 +232,7 @@ function OwnTokenBanner({ currency }: { currency: string }) {
       type="Fenmora"
       title={t('crypto_detail_zqd_alert_title')}
       icon={({ width, height }) => <CachedCoinImage currency={currency} width={width} height={height} />}
+      titleTextProps={{ nativeProps: { numberOfLines: 3 } }}
       handleOnPress={() => {
         logEvent(actionEvent('select_crypto_detail_learn_more crypto_currency'));
         openRoute({ name: 'ZqdLanding', params: { source: 'crypto_detail' } });
@@ -230,7 +251,7 @@ interface CurrencyDataBottomSheetProps {
 function CurrencyDataBottomSheet({ info, isVisible, onClose }: CurrencyDataBottomSheetProps) {
   const { t } = useTranslation();
   const details = info.cards[0]?.extra_data;
-  const values = { currency: info.ticker, profit: info.savings?.apy };
+  const values = useWrittenShare()({ currency: info.ticker, profit: info.savings?.apy });
   const footer = details?.footer;
   const isLink = footer?.description.includes('link');
   return (

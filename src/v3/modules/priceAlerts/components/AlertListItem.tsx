@@ -111,7 +111,7 @@ function AlertRow({ alert, onDelete }: { alert: PriceAlert; onDelete: () => void
         buttonType="TERTIARY"
         buttonSize="LARGE"
         iconOnly
-        accessibilityLabel={t('price_alert_modal_delete_button_confirm')}
+        accessibilityLabel={t('delete')}
         icon={(size) => (
           <NorvelaSvg name="Delete" width={size} height={size} color={{ fill: theme.textColor.error }} />
         )}

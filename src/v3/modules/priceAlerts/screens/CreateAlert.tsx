@@ -9,6 +9,7 @@ import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { PriceAlertBoard } from '@/assets/drawings/landings';
 import { OptionsSheet } from '@/components/inputs/OptionsSheet';
+import { OfCurrency } from '@/components/OfCurrency';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import {
@@ -29,14 +30,18 @@ const VARIATION_CURRENCY = 'USD';
 
 /** Chooses a price, or a jump of it, of which the customer wants to hear. */
 export default function CreateAlert() {
+  const currency = useRouteParams('CreateAlert')?.currency;
+  return <OfCurrency currency={currency}>{(ticker) => <NewAlert currency={ticker} />}</OfCurrency>;
+}
+
+function NewAlert({ currency }: { currency: string }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { currency } = useRouteParams('CreateAlert');
   const { data, isPending } = useGetCreateAlertsData();
   useNavigationHeaderTitle(t('price_alert_create_alert_title_currency', { currency }));
   useEffect(() => {
     dispatch(getRates());
-    logEvent(viewEvent('view_price_create_alert', { crypto_currency: currency }));
+    logEvent(viewEvent('view_price_alert_create', { crypto_currency: currency }));
   }, [currency, dispatch]);
   return (
     <Page isFlush>

@@ -1,0 +1,43 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { store } from '@/store/store';
+import { useActivityTransactions } from './useActivityTransactions';
+
+const sandbox = testSandbox();
+const customer = 'argentina@zelto.test';
+const path = '/api/v3/transactions/';
+const wrapper = ({ children }: PropsWithChildren) => (
+  <Provider store={store}>
+    <QueryClientProvider client={appQueryClient}>{children}</QueryClientProvider>
+  </Provider>
+);
+
+beforeEach(() => sandbox.signIn(customer));
+afterEach(() => appQueryClient.clear());
+
+test('a page that comes late is added once, and never to the movements of another choice', async () => {
+  for (let day = 0; day < 130; day++) {
+    sandbox.control.receive(customer, '0.1', 'ZQD', 'saving');
+  }
+  const { result: screen } = await renderHook(() => useActivityTransactions(), { wrapper });
+  await waitFor(() => expect(screen.current.transactions).toHaveLength(50));
+
+  const hold = sandbox.control.hold(path);
+  await act(async () => {
+    screen.current.getMoreTransactions();
+    screen.current.getMoreTransactions();
+  });
+  await hold.arrived;
+  await act(async () => screen.current.getMoreTransactions());
+  expect(sandbox.control.requests(path)).toHaveLength(2);
+
+  await act(async () => screen.current.setFilters({ action: 'BUY' }));
+  await waitFor(() => expect(screen.current.isLoadingFirstTransactions).toBe(false));
+  await act(async () => hold.release());
+  expect(new Set(screen.current.transactions.map(({ txn_type }) => txn_type))).toEqual(new Set(['BUY']));
+  expect(screen.current.isEnd).toBe(true);
+});
