@@ -4,7 +4,7 @@ import { getToastNorvela } from '@/app/shared/toast';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { getTermsAndConditions, setTermsAndConditions } from '@/money/yields/defiActions';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector } from '@/store/selectors';
+import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
 export type TermsState = 'loading' | 'failed' | 'pending' | 'accepted';
@@ -15,7 +15,10 @@ export function useDefiTerms() {
   const country = useSelector(accountCountrySelector);
   const { isFullValidated } = useValidationStatus();
   const { isLoading, isError, data } = useSelector(({ defi }: RootState) => defi.onBoarding);
-  const code = country && `${country.toLowerCase()}_wallet_defi_vad`;
+  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const isAccountComing = useSelector(({ account }: RootState) => account.isLoading) && !isAccountKnown;
+  // Until then the country is a guess, and another country's terms aren't theirs.
+  const code = isAccountKnown && country && `${country.toLowerCase()}_wallet_defi_vad`;
   const load = () => {
     if (code) dispatch(getTermsAndConditions(code));
   };
@@ -24,6 +27,7 @@ export function useDefiTerms() {
   }, [code, dispatch]);
 
   const stateOf = (): TermsState => {
+    if (isAccountComing) return 'loading';
     if (!isFullValidated || data.accepted) return 'accepted';
     if (isLoading) return 'loading';
     if (data.id !== undefined) return 'pending';

@@ -31,6 +31,12 @@ test.each<[string, Partial<SettingsFacts>, string[], string[]]>([
   ['a Colombian', { country: 'CO' }, ['help'], ['promo', 'referrals']],
   ['a Spaniard', { country: 'ES' }, ['limits'], ['promo', 'referrals']],
   ['somebody new', { isFullValidated: false, isAllowed: false }, ['account-state'], ['limits']],
+  [
+    'somebody whose account is on its way',
+    { country: undefined, isFullValidated: false, isAllowed: false },
+    ['personal-data', 'help'],
+    ['account-state', 'cvu', 'promo', 'tax-payer'],
+  ],
   ['somebody half verified', { validationLevel: 3 }, ['promo'], ['referrals']],
   ['whoever may ask for dollars', { hasUsdBeta: true }, ['savings-account'], ['deposit-currency']],
 ])('%s finds the rows that concern them', (_who, facts, there, missing) => {

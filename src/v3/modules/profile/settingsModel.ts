@@ -6,6 +6,7 @@ import type { OfferedAction } from '@/store/slices/currencies';
 
 /** What decides which rows concern a customer. */
 export interface SettingsFacts {
+  /** Nothing until the account is known: rows that depend on it wait. */
   country?: string;
   isFullValidated: boolean;
   /** The identity is verified far enough to use the account. */
@@ -30,7 +31,10 @@ const { ARGENTINA, COLOMBIA, SPAIN } = countryCodes;
 const isOffered = ({ offers }: SettingsFacts, ...actions: readonly string[]) =>
   offers.some(({ action, enabled }) => enabled && actions.includes(action));
 const isArgentine = ({ country }: SettingsFacts) => country === ARGENTINA;
-const hasPromotions = ({ country }: SettingsFacts) => country !== COLOMBIA && country !== SPAIN;
+const isKnown = ({ country }: SettingsFacts) => country !== undefined;
+const hasPromotions = (facts: SettingsFacts) =>
+  isKnown(facts) && facts.country !== COLOMBIA && facts.country !== SPAIN;
+const isUnverified = (facts: SettingsFacts) => isKnown(facts) && !facts.isAllowed;
 
 interface Row {
   name: string;
@@ -46,21 +50,21 @@ const rows = [
     group: 'account',
     titleKey: 'settings_verify_account',
     icon: 'Check',
-    isShown: ({ isFullValidated }) => !isFullValidated,
+    isShown: (facts) => isKnown(facts) && !facts.isFullValidated,
   },
   {
     name: 'personal-data',
     group: 'account',
     titleKey: 'personal_data',
     icon: 'Person',
-    isShown: ({ isAllowed }) => isAllowed,
+    isShown: (facts) => !isUnverified(facts),
   },
   {
     name: 'personal-data',
     group: 'account',
     titleKey: 'settings_personal_data_row_non_validate',
     icon: 'Person',
-    isShown: ({ isAllowed }) => !isAllowed,
+    isShown: isUnverified,
   },
   {
     name: 'cvu',
@@ -81,7 +85,8 @@ const rows = [
     group: 'account',
     titleKey: 'deposit_currency_title',
     icon: 'CurrencyExchange',
-    isShown: (facts) => facts.hasDepositConversion && isOffered(facts, 'DEPOSIT_CONVERSION'),
+    isShown: (facts) =>
+      isKnown(facts) && facts.hasDepositConversion && isOffered(facts, 'DEPOSIT_CONVERSION'),
   },
   { name: 'reference-currency', group: 'account', titleKey: 'reference_currency_title', icon: 'Eye' },
   { name: 'change-password', group: 'account', titleKey: 'change_password', icon: 'Key' },

@@ -21,7 +21,12 @@ import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import { HELP_BY_COUNTRY, TERMS_BY_COUNTRY } from '@/store/constants/links';
 import { hasOwnGeneratorSelector } from '@/store/generators';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector, accountDataSelector, currenciesSelector } from '@/store/selectors';
+import {
+  accountCountrySelector,
+  accountDataSelector,
+  currenciesSelector,
+  isAccountKnownSelector,
+} from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { SettingsEvents } from './services/settingsEvents';
 import { isTargetOfLinks, type RowName, type SettingsFacts } from './settingsModel';
@@ -37,8 +42,10 @@ function useSettingsFacts(): SettingsFacts {
   const isAllowed = useSelector((state: RootState) =>
     checkValidationAllowed(state.validation, state.account),
   );
+  const country = useSelector(accountCountrySelector);
+  const isAccountKnown = useSelector(isAccountKnownSelector);
   return {
-    country: useSelector(accountCountrySelector),
+    country: isAccountKnown ? country : undefined,
     isFullValidated,
     isAllowed,
     validationLevel: useSelector(accountDataSelector)?.validation_level,

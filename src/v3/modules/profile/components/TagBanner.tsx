@@ -10,9 +10,11 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useTag, useUmaFeature } from '@/money/gateways/useGateways';
+import { isAccountKnownSelector } from '@/store/selectors';
 
 /** The names by which others pay the customer, or what is missing for them. */
 export function TagBanner() {
@@ -22,7 +24,8 @@ export function TagBanner() {
   const { isTagEnabled } = useTag();
   const { isUmaEnabled } = useUmaFeature();
   const { isUserWaiting, isFullValidated } = useValidationStatus();
-  if (!isTagEnabled) return null;
+  const isAccountKnown = useSelector(isAccountKnownSelector);
+  if (!isTagEnabled || !isAccountKnown) return null;
   if (isUserWaiting || !isFullValidated)
     return (
       <Alert
