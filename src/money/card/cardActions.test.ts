@@ -46,6 +46,14 @@ test('whoever joins is known as a customer without a card, and a new card comes 
   expect(card().cardBasicInfo.data.is_paused).toBe(false);
 });
 
+test('a card is frozen once, however often that is pressed', async () => {
+  await signIn(holder);
+  await store.dispatch(cardActions.loadCard());
+  await Promise.all([true, true].map((isFrozen) => store.dispatch(cardActions.pauseCard(isFrozen))));
+  expect(sandbox.control.requests('*/cards/pause/', 'PUT')).toHaveLength(1);
+  expect(card().cardBasicInfo.data.is_paused).toBe(true);
+});
+
 test('another currency shows without asking for the card anew; a refused one leaves the old', async () => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());

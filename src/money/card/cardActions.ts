@@ -1,6 +1,6 @@
 import type { Change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { type LoadOutcome, load } from '@/api/load';
+import { type LoadOutcome, load, SKIPPED_LOAD } from '@/api/load';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
@@ -79,6 +79,16 @@ const ask =
     );
   };
 
+/** What must not run twice at once: a card too many would come, or a late answer would undo a newer one. */
+const ownStates: Partial<Record<CardRequest<unknown>['name'], OwnState>> = {
+  PAUSE_CARD: 'pauseCard',
+  ACTIVATE_CARD: 'activateCard',
+  CREATE_USER: 'createUser',
+  CREATE_VIRTUAL_CARD: 'createVirtualCard',
+  CREATE_PHYSICAL_CARD: 'createPhysicalCard',
+};
+type OwnState = 'pauseCard' | 'activateCard' | 'createUser' | 'createVirtualCard' | 'createPhysicalCard';
+
 /** Asks for a change. The card service names the reason of a refusal by a code, for which there is a text. */
 const change =
   <Data>(
@@ -86,7 +96,9 @@ const change =
     andThen: (data: Data) => AppThunk<unknown>,
     readAgain: () => AppThunk<Promise<unknown>> = loadCard,
   ): CardThunk<Data> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const state = ownStates[request.name];
+    if (state && getState().card[state].isLoading) return SKIPPED_LOAD;
     const outcome = await dispatch(ask(request, { readAgain, answerTellsAll: true }));
     if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));
     if (outcome.ended === 'refused') dispatch(showZeltoCardError({ data: outcome.payload?.error }));
