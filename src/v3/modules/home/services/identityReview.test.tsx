@@ -33,11 +33,13 @@ async function openHome(schema: 'FULL' | 'SHORT') {
     </Provider>,
   );
   await waitFor(() => expect(store.getState().validation.data?.process?.status).toBe('PRO'));
-  sandbox.control.advance({ minutes: 2 });
 }
+
+const endReview = () => sandbox.control.advance({ minutes: 2 });
 
 test('what waits for the review opens as soon as a push message tells of its end', async () => {
   await openHome('FULL');
+  endReview();
   await push();
   await waitFor(() => expect(store.getState().account.schema).toBe('FULL'));
   await waitFor(() => expect(sandbox.control.requests('/main/api/v3/features/mobile/')).toHaveLength(1));
@@ -46,9 +48,22 @@ test('what waits for the review opens as soon as a push message tells of its end
 test('a look that was lost halfway is made up for by the next one', async () => {
   Object.assign(sandbox.control.customer(MAIL).account, { country: 'BR' });
   await openHome('SHORT');
+  endReview();
   sandbox.control.failNext('/kyc/api/v2/validations/*', 503);
   await push();
   await waitFor(() => expect(store.getState().account.data.validation_level).toBe(4));
   await push();
   await waitFor(() => expect(store.getState().validation.data?.process?.status).toBe('OK'));
+});
+
+test('a review that ends between the answers about account and record opens everything all the same', async () => {
+  Object.assign(sandbox.control.customer(MAIL).account, { country: 'BR' });
+  await openHome('SHORT');
+  const record = sandbox.control.hold('/kyc/api/v2/validations/*');
+  await push();
+  await record.arrived;
+  endReview();
+  record.release();
+  await waitFor(() => expect(store.getState().validation.data?.process?.status).toBe('OK'));
+  await waitFor(() => expect(store.getState().account.data.validation_level).toBe(4));
 });

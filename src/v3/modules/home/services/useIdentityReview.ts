@@ -12,6 +12,7 @@ import {
 } from '@/api/actions/validationActions';
 import { subscribeToEvent } from '@/app/shared/events';
 import { getValidationStatus, isProcessingStatus, statusCodes } from '@/lib/core/validationStatus';
+import { accountConstants } from '@/store/constants/accountConstants';
 import type { RootState } from '@/store/rootReducer';
 import { accountKycIdSelector } from '@/store/selectors';
 import type { AppDispatch, AppThunk } from '@/store/store';
@@ -33,6 +34,9 @@ const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) =
   if (kycId) await dispatch(getAccountValidation(kycId));
   const status = getState().validation.data?.process?.status;
   if (status !== statusCodes.ok && status !== statusCodes.disapproved) return;
+  // The review may have ended between the two answers: then the account doesn't know of it yet.
+  const account = await dispatch(getAccountData(true));
+  if (account?.type !== accountConstants.GET_ACCOUNT_SUCCESS) return;
   dispatch(setTimeOfCompleted(0));
   dispatch(getAccountValidationSchemas());
   dispatch(getFeatures());
