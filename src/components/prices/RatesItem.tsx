@@ -21,12 +21,14 @@ import { CurrencyBadges } from '../currencies/CurrencyBadges';
 import { OneLine } from '../OneLine';
 
 const LOGO_SIZE = 34;
-/** Narrower phones need the room for names and prices. */
-const CHART_FROM = 350;
+/** Narrower phones need the room for names and prices, and smaller letters for both. */
+const WIDE_FROM = 350;
+const useIsWide = () => useWindowDimensions().width >= WIDE_FROM;
 
 /** What a unit costs, and how that moved in a day. */
 export function Price({ ticker }: { ticker: string }) {
   const { reference, price, variation } = usePrice(ticker);
+  const isWide = useIsWide();
   const money = useMoney();
   const tones = useChangeTones();
   const isComing = useSelector((state: RootState) => {
@@ -42,7 +44,7 @@ export function Price({ ticker }: { ticker: string }) {
   }
   return (
     <View style={styles.price}>
-      <OneLine fontSize="SubheadlineM" fontType="Medium" textAlign="Right">
+      <OneLine fontSize={isWide ? 'SubheadlineM' : 'BodyM'} fontType="Medium" textAlign="Right">
         {money.price(price, reference)}
       </OneLine>
       {price && (
@@ -66,7 +68,7 @@ interface RatesItemProps {
 /** One currency with its price. Without a price to show, there is no row. */
 export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon = false }: RatesItemProps) {
   const currency = usePricedCurrency(ticker);
-  const isWide = useWindowDimensions().width >= CHART_FROM;
+  const isWide = useIsWide();
   if (!currency) return null;
   if (currency === 'loading') {
     return (
@@ -88,7 +90,12 @@ export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon 
         {showFavoriteIcon && currency.is_favorite && <FavoriteMark />}
       </View>
       <View style={styles.names}>
-        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
+        <TextView
+          fontSize={isWide ? 'SubheadlineM' : 'BodyM'}
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 2 }}
+        >
           {currency.name}
         </TextView>
         <View style={styles.ticker}>

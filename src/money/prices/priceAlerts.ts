@@ -71,7 +71,8 @@ export function useGetAlerts() {
     ...FRESH,
   });
   const groups: AlertGroup[] = Object.entries(data ?? {}).map(([currency, alerts]) => ({ currency, alerts }));
-  return { ...query, data: groups, hasFailed: query.isError && !data };
+  // An empty list of before doesn't tell that there are no alerts now.
+  return { ...query, data: groups, hasFailed: query.isError && !groups.length };
 }
 
 /** What an alert can be made of. */

@@ -52,7 +52,7 @@ export function useActivityTransactions(currency?: string) {
     firstTransactions: query.data?.pages[0]?.data ?? [],
     isLoadingFirstTransactions: query.isPending,
     /** Nothing could be loaded, which is not the same as no movements. */
-    hasFailed: query.isError && !query.data,
+    hasFailed: query.isError && !query.data?.pages[0]?.data.length,
     isLoadingMore: query.isFetchingNextPage,
     hasMoreFailed: query.isFetchNextPageError,
     isEnd: !query.hasNextPage,

@@ -26,7 +26,7 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { data, isPending, refetch } = useQuery({
+  const { data, isPending, isError, refetch } = useQuery({
     queryKey: ['currencyMovements', currency, isFiat],
     staleTime: 0,
     meta: FOLLOWS_MONEY,
@@ -46,7 +46,7 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
           <View style={styles.loader}>
             <Loader width={60} height={60} />
           </View>
-        ) : !data ? (
+        ) : !data || (isError && !data.length) ? (
           <Unloaded onRetry={() => refetch()} />
         ) : data.length === 0 ? (
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

@@ -58,7 +58,7 @@ function Detail({ currency }: { currency: string }) {
   const client = useQueryClient();
   const { amount } = useMoney();
   const { getCurrencyInfo } = useCurrencies();
-  const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
+  const { data, isFetching, isError, fetchBalancesWallet } = useGetBalancesWallet();
   const money = useSelector(accountCurrencySelector) ?? '';
   const [isOpen, setOpen] = useState(false);
   const info = getCurrencyInfo(currency);
@@ -69,6 +69,10 @@ function Detail({ currency }: { currency: string }) {
   }, [currency, dispatch]);
 
   const held = data.wallet?.currencies?.find((entry) => entry.currency === currency);
+  // A balance that couldn't be read is not an empty one.
+  const isUnread = (isError && !data.requestedIn) || data.wallet?.success === false;
+  const rest = isUnread ? undefined : '0';
+  const worth = held?.amount_fiat ?? rest;
   return (
     <Page isFlush>
       <ScrollView
@@ -93,13 +97,13 @@ function Detail({ currency }: { currency: string }) {
             <CachedCoinImage currency={currency} width={35} height={35} />
             <View style={styles.amount}>
               <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left">
-                {amount({ amount: held?.amount ?? '0', currency })}
+                {amount({ amount: held?.amount ?? rest, currency })}
               </OneLine>
             </View>
           </View>
-          {currency !== money && (
+          {currency !== money && worth && (
             <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
-              {`≈ ${amount({ amount: held?.amount_fiat ?? '0', currency: money })}`}
+              {`≈ ${amount({ amount: worth, currency: money })}`}
             </TextView>
           )}
         </View>

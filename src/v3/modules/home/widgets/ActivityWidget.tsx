@@ -28,7 +28,7 @@ async function fetchLastTransactions(): Promise<Transaction[]> {
 /** What happened last with the customer's money. */
 export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   const { t } = useTranslation();
-  const { data, isPending, refetch } = useQuery({
+  const { data, isPending, isError, refetch } = useQuery({
     queryKey: useHomeQueryKey('lastTransactions'),
     queryFn: fetchLastTransactions,
     staleTime: FRESH_FOR_MS,
@@ -51,7 +51,7 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
         showError: !data?.length,
         eventParams,
         onPressRetrieve: () => refetch(),
-        ...(data && empty),
+        ...(!isError && empty),
       }}
     >
       <SectionTitle style={styles.title}>{t('home_widget_movements_title')}</SectionTitle>
