@@ -1,9 +1,10 @@
+import { useRoute } from '@react-navigation/native';
 import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
-import { useUser } from '../core/user';
+import { useIsElsewhere, useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -18,7 +19,9 @@ import { cashInFigures } from './cashInModel';
 export default function CashInFiatConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
+  const { key } = useRoute();
   const { selectedChain } = useUser();
+  const isElsewhere = useIsElsewhere();
   const { address } = useGetAccount();
   const { currency = '' } = host.useCustomer();
   const { isMoving, move } = host.useExchangeMovement();
@@ -44,7 +47,7 @@ export default function CashInFiatConfirm() {
         auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
       },
       onDone: () =>
-        walletNavigation.navigate(SCREENS.SUCCESS, {
+        walletNavigation.end(key, SCREENS.SUCCESS, {
           subtitle: t('orvane_mobile_cashin_success_subtitle', {
             amount: figures.totalInCoins,
             currency: symbol,
@@ -62,7 +65,7 @@ export default function CashInFiatConfirm() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('confirm')}
-          disabled={figures.isEmpty || !address}
+          disabled={figures.isEmpty || !address || isElsewhere}
           loading={isMoving}
           onPress={confirm}
         />

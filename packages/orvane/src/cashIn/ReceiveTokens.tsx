@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { BottomSheet, Loader, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -19,6 +20,7 @@ import { coinsOf, mostOf, worthOf } from './cashInModel';
 /** How much of an exchange balance goes to the wallet. */
 export default function ReceiveTokens() {
   const { t } = useTranslation();
+  const { key } = useRoute();
   const { token, network } = useWalletParams('ReceiveTokens');
   const { address } = useGetAccount();
   const { currency: money = '' } = host.useCustomer();
@@ -63,7 +65,7 @@ export default function ReceiveTokens() {
         txn_type: 'SEND',
       },
       onDone: () =>
-        walletNavigation.navigate(SCREENS.SUCCESS, {
+        walletNavigation.end(key, SCREENS.SUCCESS, {
           amount: coins,
           currency,
           address: t('orvane_mobile_receive_your_orvane_wallet'),

@@ -24,6 +24,16 @@ export function useUser(): UserContext {
   return user;
 }
 
+/**
+ * Whether the network is another one than when the screen was opened: a site's request can change it meanwhile. What was
+ * put in for one network must not be carried out on another.
+ */
+export function useIsElsewhere(): boolean {
+  const { id } = useUser().selectedChain;
+  const [openedOn] = useState(id);
+  return id !== openedOn;
+}
+
 /** The network chosen last time, unless it is gone or only for tests. */
 function useLastNetwork() {
   const { networksInfo, isLoading } = useGetNetworks();

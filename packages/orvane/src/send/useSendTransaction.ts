@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGetNativeBalances, useRefreshBalances } from '../core/balances';
-import { useUser } from '../core/user';
+import { useIsElsewhere, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import type { EstimatedTxFee, FeeFields, Priority } from '../transactions/gasModel';
@@ -39,14 +39,12 @@ export function useSendTransaction() {
   const { nativeBalances } = useGetNativeBalances();
   const refreshBalances = useRefreshBalances();
   const { priority, setPriority } = usePriority();
-  const [openedOn] = useState(selectedChain.id);
   const [entry, setEntry] = useState(EMPTY);
   const [trxInfo, setTrxInfo] = useState<TrxInfo>();
   const [isSending, setSending] = useState(false);
   const hasBegun = useRef(false);
 
-  // The network can be changed meanwhile, for a site's request.
-  const isElsewhere = selectedChain.id !== openedOn;
+  const isElsewhere = useIsElsewhere();
   // What a transfer of coins costs doesn't depend on how many there are.
   const units = token.isNative ? '0' : amountOf(entry, token, undefined)?.units;
   const settled = useSettled(units);
@@ -109,7 +107,7 @@ export function useSendTransaction() {
     canContinue: canContinue && fee !== undefined && fields !== undefined,
     selectedPriority: choice,
     setSelectedPriority: setPriority,
-    trxInfo,
+    trxInfo: isElsewhere ? undefined : trxInfo,
     isSending,
     handleOnSetValue: (value: string) => setEntry({ ...entry, value, isMax: false }),
     handleSetMaxValue: () => setEntry({ ...entry, value: '', isMax: true }),
@@ -120,7 +118,7 @@ export function useSendTransaction() {
     handleOnCloseTransactionBottomsheet: () => setTrxInfo(undefined),
     /** Once: whatever becomes of it, this screen gives way to the outcome. */
     handleSendTrx() {
-      if (!trxInfo || hasBegun.current) return;
+      if (!trxInfo || isElsewhere || hasBegun.current) return;
       hasBegun.current = true;
       setSending(true);
       setTrxInfo(undefined);

@@ -1,11 +1,11 @@
 import { Input, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact, getBaseUnits } from '../core/amounts';
 import { useGetNativeBalances } from '../core/balances';
-import { useUser } from '../core/user';
+import { useIsElsewhere, useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -32,9 +32,11 @@ export default function Allowance() {
   const { selectedChain } = useUser();
   const { token, amount, choice } = useWalletParams('Allowance');
   const { address } = useGetAccount();
+  const isElsewhere = useIsElsewhere();
   const [limit, setLimit] = useState(amount);
   const { priority, setPriority } = usePriority();
   const [isSending, setSending] = useState(false);
+  const hasBegun = useRef(false);
   const required = /\d/.test(limit) ? getBaseUnits(limit, token.decimals) : '0';
   const isTooLow = new Exact(required).lt(getBaseUnits(amount, token.decimals));
 
@@ -58,9 +60,11 @@ export default function Allowance() {
       ? t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })
       : undefined;
   const approve = async () => {
-    if (!transaction || !fees || isSending) return;
+    if (!transaction || !fees || hasBegun.current) return;
+    hasBegun.current = true;
     setSending(true);
     const outcome = await signAndSend(selectedChain, transaction, fees);
+    hasBegun.current = false;
     setSending(false);
     // A permission can be given twice: what became of a lost answer is seen by the wait as well.
     if (outcome.ended === 'done' || outcome.ended === 'unknown') watch();
@@ -78,7 +82,7 @@ export default function Allowance() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('continue')}
-            disabled={!fees || problem !== undefined}
+            disabled={!fees || problem !== undefined || isElsewhere}
             loading={isSending || phase !== undefined}
             onPress={approve}
           />

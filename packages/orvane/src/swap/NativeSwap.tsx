@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { BottomSheet, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
 import { useGetAllBalances } from '../core/balances';
-import { useUser } from '../core/user';
+import { useIsElsewhere, useUser } from '../core/user';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
 import { Layout } from '../navigation/Layout';
@@ -35,6 +35,8 @@ export default function NativeSwap() {
   const { amount, units, choice } = useWalletParams('NativeSwap');
   const { address } = useGetAccount();
   const convert = usePostSwapClassic();
+  const isElsewhere = useIsElsewhere();
+  const hasBegun = useRef(false);
   const [phase, setPhase] = useState<'converting' | 'converted'>();
   const [open, setOpen] = useState<'fee' | 'token'>();
   const { estimate, hasFailed, retry } = useGetGas(
@@ -48,7 +50,8 @@ export default function NativeSwap() {
   }, [navigation, isBusy]);
 
   const confirm = async () => {
-    if (isBusy) return;
+    if (hasBegun.current || isElsewhere) return;
+    hasBegun.current = true;
     setPhase('converting');
     const orvaneSecret = await getWalletToken();
     const outcome =
@@ -60,8 +63,10 @@ export default function NativeSwap() {
         amount: units,
       }));
     // The customer has been told why there is no token.
-    if (!outcome) setPhase(undefined);
-    else if (outcome.ended === 'done' && outcome.data.toAmount) setPhase('converted');
+    if (!outcome) {
+      hasBegun.current = false;
+      setPhase(undefined);
+    } else if (outcome.ended === 'done' && outcome.data.toAmount) setPhase('converted');
     else walletNavigation.replace(SCREENS.ERROR, { isUncertain: outcome.ended === 'unknown' });
   };
 
@@ -85,7 +90,7 @@ export default function NativeSwap() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('confirm_review')}
-          disabled={!fee}
+          disabled={!fee || isElsewhere}
           onPress={confirm}
         />
       }
@@ -168,7 +173,7 @@ const nextChoice = (choice: { chainId: string; from?: string; to?: string }) => 
 /** Waits until the token is there, and goes on to its permission. Nobody has to wait with it. */
 function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapProps) {
   const { t } = useTranslation();
-  const { allTokens, refresh } = useGetAllBalances();
+  const { allTokens, refresh, hasMore, isValidating, loadMore } = useGetAllBalances();
   const [isLong, setLong] = useState(false);
   const token = findByAddress(allTokens, getWrappedAddress(choice.chainId), addressOf);
   const isThere = isConverted && token !== undefined && new Exact(token.balance.amount).gte(units);
@@ -184,6 +189,12 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
     const poll = setInterval(() => read(), POLL_MS);
     return () => clearInterval(poll);
   }, [isConverted, isThere]);
+  // Of many tokens it may stand on a later page.
+  const isFurther = isConverted && token === undefined && hasMore && !isValidating;
+  const readFurther = useEffectEvent(loadMore);
+  useEffect(() => {
+    if (isFurther) readFurther();
+  }, [isFurther]);
   const goOn = useEffectEvent(() => {
     if (token)
       walletNavigation.replace(SCREENS.SWAP_ALLOWANCE, { token, amount, choice: nextChoice(choice) });

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useGetAccount } from '../core/account';
 import { Exact, getBaseUnits } from '../core/amounts';
 import { useGetAllBalances, useRefreshBalances, type WalletToken } from '../core/balances';
@@ -57,6 +57,8 @@ export function useSwap() {
   const [typed, setTyped] = useState(NOTHING);
   const [asked, setAsked] = useState<SwapQuestion>();
   const [isOrdering, setOrdering] = useState(false);
+  /** A second press can come before the first one is drawn. */
+  const hasBegun = useRef(false);
   const [failure, setFailure] = useState<string>();
   const [receipt, setReceipt] = useState<SwapTrxDetails>();
   const postOrder = usePostSwapOrder();
@@ -105,7 +107,7 @@ export function useSwap() {
   };
 
   const order = async () => {
-    if (!question || !quote || !fromToken || isOrdering) return;
+    if (!question || !quote || !fromToken || hasBegun.current) return;
     if (isExpired()) {
       ask();
       return;
@@ -118,6 +120,7 @@ export function useSwap() {
       });
       return;
     }
+    hasBegun.current = true;
     setOrdering(true);
     setFailure(undefined);
     const orvaneSecret = await getWalletToken();
@@ -131,6 +134,7 @@ export function useSwap() {
           usePermit,
         })
       : undefined;
+    hasBegun.current = false;
     setOrdering(false);
     if (!outcome) return;
     refreshBalances();
