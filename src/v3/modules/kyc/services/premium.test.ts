@@ -1,4 +1,8 @@
-import { checkCanQuessaUpgrade } from './premium';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { checkCanQuessaUpgrade, getQuessaUpgradeStartValidation } from './premium';
+
+const sandbox = testSandbox();
 
 const full = { schema: 'FULL', status: 'OK' };
 
@@ -13,4 +17,10 @@ test.each([
   ['a full one, as a member', true, true, [full], false],
 ])('whoever has %s', (_what, isApplicant, isMember, schemas, may) => {
   expect(checkCanQuessaUpgrade(isApplicant, isMember, schemas)).toBe(may);
+});
+
+test('whoever has nothing to start is told that we are looking', async () => {
+  await sandbox.signIn('new@zelto.test');
+  expect(await store.dispatch(getQuessaUpgradeStartValidation())).toBeUndefined();
+  expect(store.getState().toast_norvela.textToast).toBe('validation_processing_subtitle');
 });

@@ -4,6 +4,8 @@ import { ApiFailure, orFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { KycSchema } from '@/store/constants/accountConstants';
 import type { AccountSchema } from '@/store/slices/account';
+import type { AppThunk } from '@/store/store';
+import { tellNothingToStart } from './nothingToStart';
 
 export const QuessaUpgradeApiConstant = 'QUESSA_UPGRADE';
 
@@ -23,10 +25,13 @@ export function checkCanQuessaUpgrade(
 }
 
 /** Nothing when it could not be started; the user has been told why. */
-export async function getQuessaUpgradeStartValidation(): Promise<StartedValidation | undefined> {
-  const answer = await orFailure(async () => {
-    const api = await createApi(QuessaUpgradeApiConstant);
-    return api.post<StartedValidation>(endpoints.startValidationUrl, { schema: KycSchema.QUESSA });
-  });
-  return answer instanceof ApiFailure ? undefined : answer.data;
-}
+export const getQuessaUpgradeStartValidation =
+  (): AppThunk<Promise<StartedValidation | undefined>> => async (dispatch) => {
+    const answer = await orFailure(async () => {
+      const api = await createApi(QuessaUpgradeApiConstant);
+      return api.post<StartedValidation>(endpoints.startValidationUrl, { schema: KycSchema.QUESSA });
+    });
+    if (!(answer instanceof ApiFailure)) return answer.data;
+    dispatch(tellNothingToStart(answer.data));
+    return undefined;
+  };

@@ -28,6 +28,7 @@ export default function QuessaOnboardingScreen() {
   const { isFullValidated } = useValidationStatus();
   const [agreed, setAgreed] = useState(false);
   const [terms, setTerms] = useState<TycSummary>();
+  const [isClosing, setClosing] = useState(false);
   useEffect(() => {
     segmentSetup.screen('view_quessa_onboarding_screen');
     dispatch(quessaData()).then(setTerms);
@@ -38,6 +39,8 @@ export default function QuessaOnboardingScreen() {
       dispatch(showValidationModal());
       return;
     }
+    // A second press would accept again, and close the screen below too.
+    setClosing(true);
     segmentSetup.track('select_quessa_onboarding_continue_button');
     dispatch(aceptTermsAndConditions(TERMS_ID));
     setTimeout(() => navigationService.pop(), CLOSES_AFTER);
@@ -73,7 +76,7 @@ export default function QuessaOnboardingScreen() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('savings_account_terms_conditions_modal_continue')}
-            disabled={!agreed}
+            disabled={!agreed || isClosing}
             onPress={proceed}
             testID="btn-continue-quessa"
           />

@@ -29,12 +29,13 @@ function useQuessaUpgrade() {
 /** The way into the premium programme: one more validation, on the web page. */
 export default function QuessaUpgradeRoot() {
   const { canQuessaUpgrade, country, language, isAccountLoading } = useQuessaUpgrade();
+  const dispatch = useDispatch<AppDispatch>();
   const [isStarting, setStarting] = useState(false);
   const [page, setPage] = useState<{ token: string; kycId: string }>();
 
   const startValidation = async () => {
     setStarting(true);
-    const { token, kyc_id: kycId, brivo } = (await getQuessaUpgradeStartValidation()) ?? {};
+    const { token, kyc_id: kycId, brivo } = (await dispatch(getQuessaUpgradeStartValidation())) ?? {};
     if (token && kycId && brivo) setPage({ token, kycId });
     setStarting(false);
   };

@@ -49,10 +49,10 @@ export function ValidateOTP(props: StepProps) {
     logEvent(SELECT_KYC_PHONE_CODE_CONTINUE);
     setLoading(false);
   };
-  const resend = () => {
-    pushAlert(t('check_your_phone'), 'ALERT_TYPE_WARNING');
-    dispatch(sendPhoneCodeAgain(id, 'sms'));
+  const resend = async () => {
     logEvent(SELECT_KYC_PHONE_CODE_NO_RECEIVE);
+    const outcome = await dispatch(sendPhoneCodeAgain(id, 'sms'));
+    if (outcome.ended === 'done') pushAlert(t('check_your_phone'), 'ALERT_TYPE_WARNING');
   };
 
   return (

@@ -18,14 +18,12 @@ import type { RootState } from '@/store/rootReducer';
 import { hideToast } from '@/store/slices/toast';
 import type { ValidationState } from '@/store/slices/validation';
 import type { AppDispatch, AppThunk } from '@/store/store';
+import { tellNothingToStart } from '../../services/nothingToStart';
 import { type Photo, preparePhoto } from '../../services/photos';
 import { firstOpenStep, photoKeys } from '../../services/resume';
 import { getSchema, getSteps, type SchemaKind, type StepName } from '../../services/schemas';
 import type { ChosenKycProvider, StepProps, WizardNavigation } from '../../services/wizardTypes';
 import { getStepComponent } from './stepTable';
-
-/** The response layer says nothing to this: the customer's answers are being looked at already. */
-const NOTHING_TO_START = 'Cant start a new validation.';
 
 /** Photos of documents and faces leave with the identity check. */
 const forgetPhotos = (): AppThunk => (dispatch, getState) => {
@@ -87,8 +85,7 @@ export function useValidation(navigation: WizardNavigation) {
     beginning.current = 'over';
     const kycId = started.kyc_id;
     if (typeof kycId !== 'string') {
-      if ('detail' in started && started.detail === NOTHING_TO_START)
-        dispatch(getToastNorvela(dispatch, { textToast: t('validation_processing_subtitle') }));
+      dispatch(tellNothingToStart(started));
       setLoading(false);
       onExit();
       return;
