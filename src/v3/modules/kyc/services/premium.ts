@@ -5,7 +5,7 @@ import { createApi } from '@/api/request/createApi';
 import { KycSchema } from '@/store/constants/accountConstants';
 import type { AccountSchema } from '@/store/slices/account';
 import type { AppThunk } from '@/store/store';
-import { tellNothingToStart } from './nothingToStart';
+import { tellNotStarted } from './refusals';
 
 export const QuessaUpgradeApiConstant = 'QUESSA_UPGRADE';
 
@@ -32,6 +32,6 @@ export const getQuessaUpgradeStartValidation =
       return api.post<StartedValidation>(endpoints.startValidationUrl, { schema: KycSchema.QUESSA });
     });
     if (!(answer instanceof ApiFailure)) return answer.data;
-    dispatch(tellNothingToStart(answer.data));
+    dispatch(tellNotStarted(answer));
     return undefined;
   };

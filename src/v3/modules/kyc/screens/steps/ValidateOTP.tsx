@@ -10,6 +10,7 @@ import { composeValidators, validateOTP } from '@/lib/core/validators';
 import { codeEntry } from '@/store/constants/security';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
+import { tellUntold } from '../../services/refusals';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PHONE_CODE, SELECT_KYC_PHONE_CODE_CONTINUE, SELECT_KYC_PHONE_CODE_NO_RECEIVE } =
@@ -46,6 +47,7 @@ export function ValidateOTP(props: StepProps) {
     setLoading(true);
     const outcome = await dispatch(sendPhoneCode(id, code));
     if (outcome.ended === 'done') leavePhoneSteps();
+    else tellUntold(outcome);
     logEvent(SELECT_KYC_PHONE_CODE_CONTINUE);
     setLoading(false);
   };
@@ -53,6 +55,7 @@ export function ValidateOTP(props: StepProps) {
     logEvent(SELECT_KYC_PHONE_CODE_NO_RECEIVE);
     const outcome = await dispatch(sendPhoneCodeAgain(id, 'sms'));
     if (outcome.ended === 'done') pushAlert(t('check_your_phone'), 'ALERT_TYPE_WARNING');
+    else tellUntold(outcome);
   };
 
   return (

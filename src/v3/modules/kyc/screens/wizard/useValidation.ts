@@ -18,8 +18,8 @@ import type { RootState } from '@/store/rootReducer';
 import { hideToast } from '@/store/slices/toast';
 import type { ValidationState } from '@/store/slices/validation';
 import type { AppDispatch, AppThunk } from '@/store/store';
-import { tellNothingToStart } from '../../services/nothingToStart';
 import { type Photo, preparePhoto } from '../../services/photos';
+import { tellNotStarted, tellUntold } from '../../services/refusals';
 import { firstOpenStep, photoKeys } from '../../services/resume';
 import { getSchema, getSteps, type SchemaKind, type StepName } from '../../services/schemas';
 import type { ChosenKycProvider, StepProps, WizardNavigation } from '../../services/wizardTypes';
@@ -81,11 +81,12 @@ export function useValidation(navigation: WizardNavigation) {
   const start = async (schema: SchemaKind) => {
     beginning.current = 'running';
     setLoading(true);
-    const { data: started } = await dispatch(startValidation(schema));
+    const answer = await dispatch(startValidation(schema));
+    const { data: started } = answer;
     beginning.current = 'over';
     const kycId = started.kyc_id;
     if (typeof kycId !== 'string') {
-      dispatch(tellNothingToStart(started));
+      dispatch(tellNotStarted(answer));
       setLoading(false);
       onExit();
       return;
@@ -141,6 +142,7 @@ export function useValidation(navigation: WizardNavigation) {
     const outcome = await dispatch(putAccountValidationV2(validation.data?.id ?? '', body, part));
     if (outcome.ended !== 'done') {
       if (outcome.ended === 'unknown') tellLost();
+      tellUntold(outcome);
       if (outcome.fieldErrors && step) setRefused({ step, errors: outcome.fieldErrors });
       return null;
     }
@@ -155,6 +157,7 @@ export function useValidation(navigation: WizardNavigation) {
       const body = await preparePhoto(photo, photoKey);
       const outcome = await dispatch(uploadPhotoValidation(validation.data?.id ?? '', body));
       if (outcome.ended === 'unknown') tellLost();
+      tellUntold(outcome);
       if (outcome.ended !== 'done') return null;
       dispatch(hideToast());
       return outcome.payload.data;
