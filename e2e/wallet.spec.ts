@@ -56,3 +56,34 @@ test('each network shows its own coins, and a hidden one stays away', async ({ p
   await page.getByRole('tab', { name: 'Orvane' }).click();
   await expect(page.getByText('Total balance on the Polygon network')).toBeVisible();
 });
+
+test("coins are bought with the account's money, once, with a code from any method", async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'argentina@zelto.test';
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  await signIn(page, email, '/bottombar/products/orvane');
+  sandbox.customer(email).factors = sandbox.customer('sms@zelto.test').factors;
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: /^Buy crypto/ }).click();
+  await seen('cash-in-fiat-amount').fill('50000');
+  await seen('cash-in-fiat-continue').click();
+  await seen('confirm-cash-in-orvane').dblclick();
+  await page
+    .getByRole('button', { name: /-1234$/ })
+    .filter({ visible: true })
+    .first()
+    .click();
+  await expect.poll(() => sandbox.lastMessage(email, 'sms')?.code).toBeTruthy();
+  await seen('two-factor-screen-otp-input').fill(sandbox.lastMessage(email, 'sms')?.code ?? '');
+  await page.getByRole('button', { name: 'Continue' }).filter({ visible: true }).last().click();
+  await seen('success-go-back-button').waitFor();
+  // Back leads to no form that would buy again.
+  await page.goBack();
+  await expect(seen('confirm-cash-in-orvane')).toHaveCount(0);
+  const bought = sandbox.requests('/api/v3/transactions/').filter(({ method }) => method === 'POST');
+  expect(bought.map(({ body }) => body)).toEqual([
+    expect.objectContaining({ txn_type: 'BUY', amount: '50000', currency_pair: 'ETH_ARS' }),
+  ]);
+});

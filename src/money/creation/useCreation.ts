@@ -73,7 +73,9 @@ export function useCreation() {
       showToast(i18n.t('error_handler_title'));
     } else if (isCertain || check?.data.needotp) {
       const handleAction = (code: string) => attemptCreation(creation, code);
-      navigationService.navigate('OtpActionValidatonList', { actionType: 'send_crypto', handleAction });
+      // What always wants a code takes it from any method, not only from those for sending.
+      const actionType = isCertain ? undefined : 'send_crypto';
+      navigationService.navigate('OtpActionValidatonList', { actionType, handleAction });
     } else await attemptCreation(creation);
   }
 

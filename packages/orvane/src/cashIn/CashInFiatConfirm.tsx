@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
+import { useRefreshExchangeBalances } from '../core/exchangeReads';
 import { useIsElsewhere, useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
@@ -25,6 +26,7 @@ export default function CashInFiatConfirm() {
   const { address } = useGetAccount();
   const { currency = '' } = host.useCustomer();
   const { isMoving, move } = host.useExchangeMovement();
+  const refreshBalances = useRefreshExchangeBalances();
   const { amount, rate, fee, commission } = useWalletParams('CashInFiatConfirm');
   const [isExplained, setExplained] = useState(false);
   const { symbol } = selectedChain;
@@ -46,13 +48,15 @@ export default function CashInFiatConfirm() {
         alternative_fee: false,
         auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
       },
-      onDone: () =>
+      onDone: () => {
+        refreshBalances();
         walletNavigation.end(key, SCREENS.SUCCESS, {
           subtitle: t('orvane_mobile_cashin_success_subtitle', {
             amount: figures.totalInCoins,
             currency: symbol,
           }),
-        }),
+        });
+      },
       // Whether it was bought stands among the movements; here one more press would buy again.
       onUnknown: walletNavigation.goHome,
     });

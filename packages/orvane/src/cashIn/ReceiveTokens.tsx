@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact, isAmount } from '../core/amounts';
-import { exchangeCodeOf } from '../core/exchangeReads';
+import { exchangeCodeOf, useRefreshExchangeBalances } from '../core/exchangeReads';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -25,6 +25,7 @@ export default function ReceiveTokens() {
   const { address } = useGetAccount();
   const { currency: money = '' } = host.useCustomer();
   const { isMoving, move } = host.useExchangeMovement();
+  const refreshBalances = useRefreshExchangeBalances();
   const [value, setValue] = useState('');
   /** Coins that were asked for as a whole: their worth in money is rounded, they aren't. */
   const [all, setAll] = useState<string>();
@@ -64,12 +65,14 @@ export default function ReceiveTokens() {
         gateway_data: { network: exchangeCodeOf(network) },
         txn_type: 'SEND',
       },
-      onDone: () =>
+      onDone: () => {
+        refreshBalances();
         walletNavigation.end(key, SCREENS.SUCCESS, {
           amount: coins,
           currency,
           address: t('orvane_mobile_receive_your_orvane_wallet'),
-        }),
+        });
+      },
       // Whether it has left stands among the movements; here one more press would send it again.
       onUnknown: walletNavigation.goHome,
     });

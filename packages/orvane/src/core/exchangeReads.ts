@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiZelto } from './clients';
 import { ApiChainIds, BNB_NETWORK } from './constants';
 import {
@@ -66,6 +66,13 @@ export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>)
   id === ApiChainIds.BscMainnet ? BNB_NETWORK : name.toLowerCase();
 
 export const useGetBalances = () => useExchange<ExchangeBalance[]>('balances', getBalances(), 0);
+
+/** After a movement every screen with the exchange's balances reads them again. */
+export function useRefreshExchangeBalances() {
+  const cache = useQueryClient();
+  return () => cache.invalidateQueries({ queryKey: ['exchange', 'balances'] });
+}
+
 export const useGetRates = () => useExchange<Rate[]>('rates', getRates(), 60_000);
 export const useGetTransactionsLimits = () => useExchange<GatewayLimits[]>('limits', getTransactionsLimits());
 export const useGetTransactionsGateways = () => useExchange<Gateway[]>('gateways', getTransactionsGateways());
