@@ -30,7 +30,7 @@ import {
   BottomSheetFillOrKill,
   BottomSheetSelectTypeOrder,
 } from './OrderTypeSheets';
-import { type FieldValidation, inputTypeEnum } from './orderFormModel';
+import { type FieldValidation, inputTypeEnum, shownNumber } from './orderFormModel';
 import {
   type Operation,
   type OrderModule,
@@ -347,9 +347,11 @@ function Available({ order, pair: { pair, base, quote } }: PartProps) {
   const { isBuy, available, hasNoBalances } = order;
   const balance = isBuy ? available.quote : available.base;
   const places = isBuy ? pair.decimal_places_quote : pair.decimal_places_base;
+  // Cut, not rounded: nobody is shown more than they can trade.
+  const shown = shownNumber(String(balance ?? ''), places) || 0;
   return (
     <Figure title={t('zeltotrade_available')} isLoading={balance === undefined && !hasNoBalances}>
-      {balance === undefined ? '–' : formatWithDecimals(balance, places, isBuy ? quote : base)}
+      {balance === undefined ? '–' : formatWithDecimals(shown, places, isBuy ? quote : base)}
     </Figure>
   );
 }
