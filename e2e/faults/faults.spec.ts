@@ -20,7 +20,7 @@ const faults = {
 
 /** Words with which the application admits that something went wrong. */
 const ADMITS =
-  /says no|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled)|not load|failed|doesn.t|limit|wait|didn.t get an answer/i;
+  /says no|no results|not validated|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled)|not load|failed|doesn.t|limit|wait|didn.t get an answer/i;
 
 /** Keeps every text that appears, however short it stays. */
 function listen() {
@@ -92,6 +92,8 @@ for (const row of rows) {
       expect.soft(crashes, 'stands').toEqual([]);
       if (row.success && !('processed' in options))
         await expect.soft(row.success(page).first(), 'claims no success').toBeHidden();
+      if (row.isOver && 'processed' in options)
+        await expect.soft(row.ready(page), 'cannot be sent twice').toBeHidden();
       const [typed, value] = row.kept?.(page) ?? [];
       if (typed) await expect.soft(typed, 'keeps what was typed').toHaveValue(value ?? '');
 

@@ -17,6 +17,8 @@ export interface Row {
   success?(page: Page): Locator;
   /** What was typed and must still be there after a failure. */
   kept?(page: Page): [Locator, string];
+  /** Once nobody knows whether it was done, the screen is left: one more press would do it again. */
+  isOver?: true;
   /** The form is a sheet: its last button sends, and the back key closes it. */
   isSheet?: true;
   /** A request behind the customer's back: nobody need hear of its failure. */

@@ -36,13 +36,20 @@ export const rows: Row[] = [
     ready: (page) => field(page, 'btn-tag-confirm-primary'),
     send: (page) => field(page, 'btn-tag-confirm-primary').click(),
     success: (page) => text(page, 'Successful transfer!'),
+    isOver: true,
   },
   {
     name: 'UMA address',
     path: '/api/v4/uma/handle/*',
-    open: toAddress,
+    open: async (page) => {
+      await signIn(page, 'argentina@zelto.test');
+      await openScreen(page, 'Uma');
+    },
     ready: (page) => field(page, 'input-uma-tag'),
-    send: (page) => field(page, 'input-uma-tag').press('Enter'),
+    send: async (page) => {
+      await field(page, 'input-uma-tag').fill('$julia@wallet.example');
+      await field(page, 'input-uma-tag').press('Enter');
+    },
     success: (page) => text(page, 'Tag validated by'),
     kept: (page) => [field(page, 'input-uma-tag'), '$julia@wallet.example'],
   },
@@ -67,6 +74,7 @@ export const rows: Row[] = [
     ready: (page) => field(page, 'btn-confirm-uma-txn'),
     send: (page) => field(page, 'btn-confirm-uma-txn').click(),
     success: (page) => field(page, 'uma-result-txn-title'),
+    isOver: true,
   },
   {
     name: 'saved destinations of money',
@@ -82,10 +90,13 @@ export const rows: Row[] = [
     open: async (page) => {
       await signIn(page, 'argentina@zelto.test');
       await openScreen(page, 'SendSuperInput');
-      await field(page, 'input-super-input').fill('julieta.acosta');
     },
     ready: (page) => field(page, 'input-super-input'),
-    send: (page) => field(page, 'input-super-input').press('Enter'),
+    send: async (page) => {
+      await field(page, 'input-super-input').fill('');
+      await field(page, 'input-super-input').fill('julieta.acosta');
+      await field(page, 'input-super-input').press('Enter');
+    },
     success: (page) => text(page, 'Select the destination account'),
     kept: (page) => [field(page, 'input-super-input'), 'julieta.acosta'],
   },

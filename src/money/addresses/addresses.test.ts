@@ -25,6 +25,7 @@ test('what can be sent is exact', () => {
   expect(feeNotice({ balance: '1', fee: '1' })).toBe('send_crypto_balance_insufficient_to_fee');
   expect(feeNotice({ balance: '1', fee: '0.5' })).toBe('send_crypto_fee_is_high');
   expect(feeNotice({ balance: '1', fee: '0.49' })).toBeUndefined();
+  expect(feeNotice({ balance: '3', fee: '1', isLightning: true })).toBe('send_crypto_fee_is_high');
 });
 
 test.each([

@@ -45,9 +45,20 @@ export function findAmountProblem({
 }
 
 /** What the customer should know of the fee before they send anything. */
-export function feeNotice({ balance, fee }: { balance: string; fee: string }) {
+export function feeNotice({
+  balance,
+  fee,
+  isLightning,
+}: {
+  balance: string;
+  fee: string;
+  isLightning?: true;
+}) {
   const cost = numberOf(fee);
   const owned = numberOf(balance);
   if (owned.lte(cost)) return 'send_crypto_balance_insufficient_to_fee' as const;
-  return cost.gte(owned.div(2)) ? ('send_crypto_fee_is_high' as const) : undefined;
+  // By Lightning it is held against what is left to send.
+  return cost.gte((isLightning ? owned.minus(cost) : owned).div(2))
+    ? ('send_crypto_fee_is_high' as const)
+    : undefined;
 }

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { getCurrencyNetworks } from './networks';
 import { checkDestination } from './verification';
 
-/** Fees and closures change: each screen reads them anew, and waits for that. */
-const ALWAYS_NEW = { staleTime: 0, gcTime: 0 };
+/** Fees and closures change: each screen reads them anew, and waits for that; once, since a confirmation stands on it. */
+const ALWAYS_NEW = { staleTime: 0, gcTime: 0, refetchOnReconnect: false };
 
 /** The networks of a currency, those of before while they are read again. */
 export function useCurrencyNetworks(currency: string) {

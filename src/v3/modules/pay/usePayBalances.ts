@@ -14,7 +14,7 @@ import { isBalanceEnough, orderPayBalances } from './payModel';
 export function usePayBalances() {
   useCurrencies();
   usePricesLoad();
-  const { isLoading } = useBalancesLoad();
+  const { isKnown, isLoading, retry } = useBalancesLoad();
   const localCurrency = useSelector(balanceSelectedCurrencySelector);
   const valuation = { currency: localCurrency, rates: useSelector(ratesDataSelector) };
   const balances = orderPayBalances({
@@ -24,9 +24,12 @@ export function usePayBalances() {
   });
   return {
     isLoading,
+    hasFailed: !isKnown && !isLoading,
+    retry,
     balances,
     localCurrency,
+    /** What isn't known yet is no reason to turn a payment away: its confirmation looks again. */
     isBalanceEnough: (amount: number, currency: string) =>
-      isBalanceEnough(amount, currency, balances, valuation),
+      !isKnown || isBalanceEnough(amount, currency, balances, valuation),
   };
 }

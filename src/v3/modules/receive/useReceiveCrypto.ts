@@ -31,6 +31,8 @@ export function useReceiveCrypto() {
     enabled: selected !== undefined,
     staleTime: 0,
     gcTime: 0,
+    // Somebody may just be paying the invoice on the screen.
+    refetchOnReconnect: false,
   });
 
   const mustLeave = error instanceof NotValidated;

@@ -1,4 +1,6 @@
-import { useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { createLatest } from '@/api/latest';
 import { navigationService } from '@/app/shared/navigation';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { checkDestination } from '@/money/addresses/verification';
@@ -20,18 +22,31 @@ export function useSendAddress(currency: string) {
 
   const chosen = networks && chosenNetwork(networks, code);
   const chosenCode = chosen?.network.code;
+  // A verdict leads on only from the inputs that it was asked for, and nobody who has left.
+  const [checks] = useState(createLatest);
+  const forgetCheck = useCallback(() => {
+    checks.forget();
+    setValidating(false);
+  }, [checks]);
+  useFocusEffect(useCallback(() => forgetCheck, [forgetCheck]));
+  const enter = (text: string) => {
+    forgetCheck();
+    setAddress(text);
+  };
   const isAboutThis = refusal?.address === address && refusal.network === chosenCode;
 
   const onPressContinue = async () => {
-    if (!chosen || isValidatingAddress) return;
+    if (!chosen || isValidatingAddress || known.balance === undefined) return;
     const { network } = chosen;
     trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY_CONTINUE, {
       crypto_currency: currency,
       red_blockchain: network.code,
     });
     setValidating(true);
-    const verdict = await checkDestination({ address, network: network.code });
+    const answer = await checks.ask(() => checkDestination({ address, network: network.code }));
+    if (!answer.isCurrent) return;
     setValidating(false);
+    const verdict = answer.answer;
     if (!verdict.isValid) {
       setRefusal({ address, network: network.code, code: verdict.code });
       return;
@@ -39,29 +54,36 @@ export function useSendAddress(currency: string) {
     setRefusal(undefined);
     const destination = { currency, network: network.code, address, memo: network.use_memo ? memo : '' };
     const amount = invoiceAmount(verdict.verification);
-    const screen = screenAfterAddress(verdict.verification, chosen, known.balance ?? '0');
+    const screen = screenAfterAddress(verdict.verification, chosen, known.balance);
     if (screen === 'SendCryptoConfirm')
       navigationService.navigate(screen, { ...destination, amount: amount ?? '' });
     else navigationService.navigate(screen, destination);
   };
 
   return {
-    networks: networks?.filter(({ send }) => send),
+    /** Nothing while it isn't known what there is to send, either. */
+    networks: known.balance === undefined ? undefined : networks?.filter(({ send }) => send),
     chosen,
     isLoadingInitialData: (!networks && isLoading) || known.isLoading,
-    retry,
+    retry: () => {
+      if (!networks) retry();
+      known.retry();
+    },
     address,
-    onChangeAddress: (text: string) => setAddress(text.trim()),
-    onBarCodeRead: setAddress,
+    onChangeAddress: (text: string) => enter(text.trim()),
+    onBarCodeRead: enter,
     memo,
-    setMemo,
+    setMemo: (text: string) => {
+      forgetCheck();
+      setMemo(text);
+    },
     /** Ends the key of a text. */
     error: isAboutThis ? refusal.code : undefined,
     isValidatingAddress,
     isSheetOpen: wantsSheet ?? (networks?.length ?? 0) > 1,
     closeSheet: () => setWantsSheet(false),
     onChangeNetWork: () => {
-      setAddress('');
+      enter('');
       setWantsSheet(true);
     },
     setSelectedNetworkCode: (selected: string) => {

@@ -16,7 +16,7 @@ import { tagCurrencyRows } from './tagModel';
 /** What the customer can send to a handle, and what they have chosen of it. */
 export function useTagAmounts() {
   useCurrencies();
-  const { isLoading } = useBalancesLoad();
+  const { isKnown, isLoading, retry } = useBalancesLoad();
   usePricesLoad();
   const { isTagEnabledForCurrency } = useTag();
   const currencies = useSelector(currenciesSelector);
@@ -35,6 +35,8 @@ export function useTagAmounts() {
   const selectedCurrency = cryptos.find((row) => row.currency === currency);
   return {
     isLoading,
+    hasFailed: !isKnown && !isLoading,
+    retry,
     cryptos,
     selectedCurrency,
     selectedCurrencyAmount: selectedCurrency?.amount ?? '0',

@@ -1,12 +1,13 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { Loader } from '@zelto/norvela';
-import { useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { readQrFailure, readQrRequest, readQrSuccess } from '@/api/actions/payActions';
 import { endpoints } from '@/api/endpoints';
-import { attempt } from '@/api/outcome';
+import { createLatest } from '@/api/latest';
+import { attempt, SKIPPED } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { navigationService } from '@/app/shared/navigation';
 import { CameraScanner } from '@/components/capture/CameraScanner';
@@ -44,17 +45,23 @@ function useReadQr() {
   const isBusy = useRef(false);
   // By then the balances may be there.
   const leadOn = useEffectEvent(navigateAfterRead);
+  // Whoever has left isn't fetched back by a late answer.
+  const [reads] = useState(createLatest);
+  useFocusEffect(useCallback(() => reads.forget, [reads]));
 
   const onReadQr = async (qr_payload: string) => {
     if (isBusy.current) return;
     isBusy.current = true;
     setReading(true);
     dispatch(readQrRequest());
-    const outcome = await attempt(async () =>
-      (await createApi(payConstants.READ_QR_REQUEST, true)).post<ReadPayment>(endpoints.payReadQr, {
-        qr_payload,
-      }),
+    const answer = await reads.ask(() =>
+      attempt(async () =>
+        (await createApi(payConstants.READ_QR_REQUEST, true)).post<ReadPayment>(endpoints.payReadQr, {
+          qr_payload,
+        }),
+      ),
     );
+    const outcome = answer.isCurrent ? answer.answer : SKIPPED;
     const payment = outcome.ended === 'done' ? paymentOf(outcome.data) : undefined;
     dispatch(payment ? readQrSuccess(payment) : readQrFailure());
     if (payment) leadOn(payment);

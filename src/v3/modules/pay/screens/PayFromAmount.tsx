@@ -7,6 +7,7 @@ import { setToAmount } from '@/api/actions/payActions';
 import { navigationService } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
@@ -19,16 +20,20 @@ export default function PayFromAmount() {
   const dispatch = useDispatch<AppDispatch>();
   const { format } = useMoney();
   const currency = useSelector((state: RootState) => state.pay.payData.toCurrency);
-  const limits = findLimit(
-    useSelector((state: RootState) => state.limits.data),
-    'coelsa',
-    'PAY',
-  )?.limits;
+  const { data, error, fetching } = useSelector((state: RootState) => state.limits);
+  const limits = findLimit(data, 'coelsa', 'PAY')?.limits;
   const [amount, setAmount] = useState('0');
   useEffect(() => {
     dispatch(getLimits());
   }, [dispatch]);
 
+  if (error && data.length === 0 && !fetching) {
+    return (
+      <Page>
+        <Unloaded onRetry={() => dispatch(getLimits())} />
+      </Page>
+    );
+  }
   const isEmpty = Number(amount) === 0;
   const isAllowed = isWithin(amount, limits);
   const bound = (value: number | undefined, none: string) =>

@@ -2,6 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { BalanceChoice } from '@/components/currencies/BalanceChoice';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { RootState } from '@/store/rootReducer';
 import { isZero } from '../payModel';
@@ -10,9 +12,16 @@ import { usePayBalances } from '../usePayBalances';
 /** Which balance pays. */
 export default function PaySelectCurrency() {
   const { t } = useTranslation();
-  const { isLoading, balances, localCurrency } = usePayBalances();
+  const { isLoading, hasFailed, retry, balances, localCurrency } = usePayBalances();
   const current = useSelector((state: RootState) => state.pay.payData.fromCurrency);
   useNavigationHeaderTitle('qr_payments_confirm_payment_select_currency_label');
+  if (hasFailed) {
+    return (
+      <Page>
+        <Unloaded onRetry={retry} />
+      </Page>
+    );
+  }
   return (
     <BalanceChoice
       isLoading={isLoading}

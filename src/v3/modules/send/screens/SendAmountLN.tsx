@@ -52,7 +52,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         hasOpenBounds: true,
       })
     : undefined;
-  const notice = feeNotice({ balance, fee });
+  const notice = feeNotice({ balance, fee, isLightning: true });
   const isFeeTooHigh = notice === 'send_crypto_balance_insufficient_to_fee';
 
   return (

@@ -127,6 +127,8 @@ function Summary({ order, addressInfo }: { order: SendOrder; addressInfo: Addres
           { name: 'SendCryptoSelectCrypto' },
           { name: 'SendCryptoResult', params: { id } },
         ]),
+      // Whether they have left stands among the movements; here one more press would send them again.
+      onUnknown: navigationService.goHome,
     });
   };
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setCurrency, setFlow } from '@/api/actions/tagActions';
+import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { openRoute } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
@@ -17,34 +18,40 @@ export function useSuperInputSearch() {
   const currency = useSelector(accountCurrencySelector);
   const [search, setSearch] = useState('');
   const [isSearching, setSearching] = useState(false);
-  const [failed, setFailed] = useState(false);
-  const [results, setResults] = useState<readonly SearchResult[]>();
+  const [failure, setFailure] = useState<'super_input_error_could_not_search' | 'couldnt_load_content'>();
+  const [searches] = useState(createLatest);
+  /** What was found, and the text that it was found for. */
+  const [found, setFound] = useState<{ text: string; results: readonly SearchResult[] }>();
   const isShort = search !== '' && search.trim().length < SHORTEST_SEARCH;
-  const errorKey = isShort
-    ? 'super_input_error_min_length'
-    : failed
-      ? 'super_input_error_could_not_search'
-      : undefined;
+  const errorKey = isShort ? 'super_input_error_min_length' : failure;
 
   const onChangeInputText = (text: string) => {
+    searches.forget();
+    setSearching(false);
     setSearch(text);
-    setFailed(false);
+    setFailure(undefined);
   };
 
   /** Of the text in the field when none is given. */
   const onSearch = async (text = search) => {
     const wanted = text.trim();
-    if (isSearching || failed || wanted.length < SHORTEST_SEARCH) return;
+    const isAnswered = isSearching || failure === 'super_input_error_could_not_search';
+    if ((text === search && isAnswered) || wanted.length < SHORTEST_SEARCH) return;
     setSearching(true);
-    const outcome = await attempt(() => superInputDiscover(wanted));
+    const answer = await searches.ask(() => attempt(() => superInputDiscover(wanted)));
+    if (!answer.isCurrent) return;
     setSearching(false);
-    if (outcome.ended === 'done' && outcome.data.length > 0) setResults(outcome.data);
-    else setFailed(outcome.ended !== 'skipped');
+    const outcome = answer.answer;
+    if (outcome.ended === 'done' && outcome.data.length > 0)
+      setFound({ text: wanted, results: outcome.data });
+    // No answer says nothing about the text: the next try may find it.
+    else if (outcome.ended === 'unknown') setFailure('couldnt_load_content');
+    else if (outcome.ended !== 'skipped') setFailure('super_input_error_could_not_search');
   };
 
   const onPressSearchResult = ({ gateway }: SearchResult) => {
-    setResults(undefined);
-    const route = routeToResult(gateway, search.trim());
+    setFound(undefined);
+    const route = routeToResult(gateway, found?.text ?? '');
     if (!route) {
       dispatch(
         getToastNorvela(dispatch, { textToast: t('send_super_input_search_unhandled_gateway_error') }),
@@ -62,10 +69,10 @@ export function useSuperInputSearch() {
     search,
     errorKey,
     isSearching,
-    results,
+    results: found?.results,
     onChangeInputText,
     onSearch,
     onPressSearchResult,
-    hideSearchResults: () => setResults(undefined),
+    hideSearchResults: () => setFound(undefined),
   };
 }

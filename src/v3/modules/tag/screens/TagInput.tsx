@@ -11,6 +11,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { findLimit } from '@/money/limits/limitsModel';
@@ -30,7 +31,13 @@ export default function TagInput() {
   const { getCurrencyInfo } = useCurrencies();
   const { userSelected, currency } = useSelector((state: RootState) => state.tag);
   const limits = useSelector((state: RootState) => state.limits.data);
-  const { selectedCurrency, selectedCurrencyAmount: balance, isLocalCurrencySelected } = useTagAmounts();
+  const {
+    hasFailed,
+    retry,
+    selectedCurrency,
+    selectedCurrencyAmount: balance,
+    isLocalCurrencySelected,
+  } = useTagAmounts();
   const entry = useRef<CryptoInputHandle>(null);
   const [amount, setTyped] = useState('0');
   const [text, setText] = useState('');
@@ -40,6 +47,13 @@ export default function TagInput() {
     dispatch(getLimits());
   }, [dispatch]);
 
+  if (hasFailed) {
+    return (
+      <Page>
+        <Unloaded onRetry={retry} />
+      </Page>
+    );
+  }
   const ticker = currency ?? '';
   const rate = selectedCurrency?.rateFiat;
   const problem = findGiftProblem({

@@ -3,6 +3,8 @@ import { useDispatch } from 'react-redux';
 import { setCurrency } from '@/api/actions/tagActions';
 import { navigationService } from '@/app/shared/navigation';
 import { BalanceChoice } from '@/components/currencies/BalanceChoice';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useTagAmounts } from '../useTagAmounts';
 
@@ -10,8 +12,15 @@ import { useTagAmounts } from '../useTagAmounts';
 export default function TagSelectCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const { isLoading, cryptos, localCurrency } = useTagAmounts();
+  const { isLoading, hasFailed, retry, cryptos, localCurrency } = useTagAmounts();
   useNavigationHeaderTitle('zelto_tag_select_currency_title');
+  if (hasFailed) {
+    return (
+      <Page>
+        <Unloaded onRetry={retry} />
+      </Page>
+    );
+  }
   return (
     <BalanceChoice
       isLoading={isLoading}

@@ -106,7 +106,8 @@ function useAddress() {
 
   const verify = async () => {
     const wanted = tag.trim();
-    if (wanted === '' || isJudged || asked === tag || isOwnAddress(wanted, settings.domains.uma)) return;
+    const isFound = isJudged && verdict.uuid !== undefined;
+    if (wanted === '' || isFound || asked === tag || isOwnAddress(wanted, settings.domains.uma)) return;
     setAsked(tag);
     const outcome = await attempt(() => verifyUmaTag(wanted));
     setAsked((latest) => (latest === tag ? undefined : latest));
