@@ -1,4 +1,5 @@
 import { Refusal } from '../http/refusal.ts';
+import { say } from '../http/say.ts';
 import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
 import type { Customer, KycSchema } from './customers.ts';
@@ -216,4 +217,15 @@ function conclude(validation: Validation, world: World): void {
     });
   }
   world.post.deliver({ channel: 'push', to: email, title: 'Your account is ready' });
+}
+
+const validateFirst = {
+  es: 'Primero tenés que validar tu identidad.',
+  pt: 'Primeiro você precisa validar sua identidade.',
+  en: 'You have to validate your identity first.',
+};
+
+/** Nobody moves money before the exchange knows who they are. */
+export function mustBeValidated({ account }: Customer, language: string): void {
+  if (account.validation_level < 4) throw new Refusal(403, say(language, validateFirst));
 }

@@ -2,7 +2,6 @@ import { amount, filledText, isRecord, optional, text, wholeNumber } from '../..
 import { writePdf } from '../../http/pdf.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { say } from '../../http/say.ts';
 import { needsCode } from '../../world/secondFactor.ts';
 import {
   cancelTransaction,
@@ -10,6 +9,7 @@ import {
   type Transaction,
   transactionsOf,
 } from '../../world/transactions.ts';
+import { mustBeValidated } from '../../world/validations.ts';
 import { transactionKinds } from './transactionKinds.ts';
 
 export const transactions = {
@@ -23,7 +23,7 @@ export const transactions = {
       answer({ customer, given, origin, language }, world) {
         const create = transactionKinds[isRecord(given) ? String(given.txn_type) : ''];
         if (!create) throw new Refusal(400, { txn_type: ['Invalid transaction type.'] });
-        if (customer.account.validation_level < 4) throw new Refusal(403, say(language, validateFirst));
+        mustBeValidated(customer, language);
         return new Reply(201, withPaymentPage(create(given, customer, world), origin));
       },
     }),
@@ -97,12 +97,6 @@ export const transactions = {
       answer: ({ customer, params }, world) => cancelTransaction(customer, params.id, world),
     }),
   ],
-};
-
-const validateFirst = {
-  es: 'Primero tenés que validar tu identidad.',
-  pt: 'Primeiro você precisa validar sua identidade.',
-  en: 'You have to validate your identity first.',
 };
 
 /** While a payment is awaited: some gateways take it on a page of their own, others at a counter that reads a code. */

@@ -2,6 +2,7 @@ import { envelope } from '../../http/envelope.ts';
 import { amount, filledText } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { confirmPayment, describePayment, findPayment, quotePayment, startPayment } from '../../world/uma.ts';
+import { mustBeValidated } from '../../world/validations.ts';
 
 /** Payments to people who bank elsewhere, by their UMA address. */
 export const uma = {
@@ -36,7 +37,8 @@ export const uma = {
       path: '/api/v4/uma/pay/:uuid',
       needs: 'session',
       body: { promise: filledText },
-      answer({ customer, params, body }, world) {
+      answer({ customer, params, body, language }, world) {
+        mustBeValidated(customer, language);
         confirmPayment(findPayment(params.uuid, customer, world), body.promise, customer, world);
         return envelope(null);
       },

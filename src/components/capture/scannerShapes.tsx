@@ -18,6 +18,8 @@ const WINDOW = 270;
 /** The corner brackets stand this far outside the window. */
 const BRACKET_GAP = 25;
 const BRACKET_REACH = 70;
+/** Between the brackets and the sides of a narrow screen. */
+const MARGIN = 12;
 
 /** Everything dark but the window into which the code is held. */
 function Shade({ window }: { window: Area }) {
@@ -35,7 +37,8 @@ function Shade({ window }: { window: Area }) {
 }
 
 function portraitWindow(width: number, height: number): Area {
-  return { x: (width - WINDOW) / 2, y: (height - WINDOW) / 2, width: WINDOW, height: WINDOW };
+  const side = Math.min(WINDOW, width - 2 * (BRACKET_GAP + MARGIN));
+  return { x: (width - side) / 2, y: (height - side) / 2, width: side, height: side };
 }
 
 export function CameraScannerPortraitShape({ children }: ShapeProps) {
@@ -44,8 +47,8 @@ export function CameraScannerPortraitShape({ children }: ShapeProps) {
   const frame = {
     x: window.x - BRACKET_GAP,
     y: window.y - BRACKET_GAP,
-    width: WINDOW + 2 * BRACKET_GAP,
-    height: WINDOW + 2 * BRACKET_GAP,
+    width: window.width + 2 * BRACKET_GAP,
+    height: window.height + 2 * BRACKET_GAP,
   };
   return (
     <View style={StyleSheet.absoluteFill}>

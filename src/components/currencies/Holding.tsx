@@ -1,4 +1,3 @@
-import { Spacing } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useMoney } from '@/money/useMoney';
@@ -30,5 +29,6 @@ export function Holding({ currency }: { currency: string }) {
 }
 
 const styles = StyleSheet.create({
-  amounts: { flexShrink: 1, maxWidth: '55%', gap: 2, marginLeft: Spacing.space8H },
+  // A place that followed the amount would shrink with it, and the amount with the place.
+  amounts: { flexBasis: '40%', flexShrink: 1, gap: 2 },
 });

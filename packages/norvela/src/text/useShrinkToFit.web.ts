@@ -11,14 +11,15 @@ export function useShrinkToFit(props: TextProps | undefined, fontSize: number) {
     if (!adjustsFontSizeToFit || !element) return;
     element.style.fontSize = `${fontSize}px`;
     if (element.scrollWidth <= element.clientWidth) return;
-    // Both widths are rounded: without a pixel to spare the last letters may still be cut.
-    let size = (fontSize * (element.clientWidth - 1)) / element.scrollWidth;
+    let size = (fontSize * element.clientWidth) / element.scrollWidth;
     const smallest = fontSize * minimumFontScale;
     do {
       element.style.fontSize = `${Math.max(size, smallest)}px`;
       // Small letters can be wider than their share.
       size -= 0.5;
     } while (element.scrollWidth > element.clientWidth && size >= smallest);
+    // What fits by rounded widths can still be half a pixel too long.
+    element.style.fontSize = `${Math.max(size, smallest)}px`;
   });
 
   // After every drawing, for each may bring another text.

@@ -35,11 +35,13 @@ export const ReceiveScreens = createScreenGroup({
       name: 'ReceiveCrypto',
       component: lazyScreen(() => import('./screens/ReceiveCrypto')),
       options: customHeader(),
+      params: { currency: '' },
     },
     {
       name: 'CreateInvoice',
       component: lazyScreen(() => import('./screens/CreateInvoice')),
       options: customHeader(),
+      params: { currency: 'BTC', minAmount: null, maxAmount: null },
     },
   ],
 });

@@ -42,6 +42,9 @@ declare module '@/app/shared/routes' {
   }
 }
 
+/** The server's menus open screens by their name alone. */
+const nowhere = { currency: '', network: '', address: '' };
+
 export const SendScreens = createScreenGroup({
   key: 'SEND_SCREENS_GROUP_KEY',
   screens: [
@@ -54,17 +57,19 @@ export const SendScreens = createScreenGroup({
       name: 'SendCryptoConfirm',
       component: lazyScreen(() => import('./screens/SendCryptoConfirm')),
       options: customHeader(),
-      params: { currency: '', amount: '', network: '', address: '' },
+      params: { ...nowhere, amount: '' },
     },
     {
       name: 'SendCryptoAddress',
       component: lazyScreen(() => import('./screens/SendCryptoAddress')),
       options: customHeader(),
+      params: { currency: '' },
     },
     {
       name: 'SendCryptoAmount',
       component: lazyScreen(() => import('./screens/SendCryptoAmount')),
       options: customHeader(),
+      params: nowhere,
     },
     {
       name: 'SendCryptoSelectCrypto',
@@ -75,16 +80,19 @@ export const SendScreens = createScreenGroup({
       name: 'SendCryptoErrorInvoice',
       component: lazyScreen(() => import('./screens/SendCryptoErrorInvoice')),
       options: customHeader(),
+      params: nowhere,
     },
     {
       name: 'SendCryptoResult',
       component: lazyScreen(() => import('./screens/SendCryptoResult')),
       options: customHeader({ isModal: true, backIcon: 'CloseCross', hideHeaderInModal: true }),
+      params: { id: '' },
     },
     {
       name: 'SendAmountLN',
       component: lazyScreen(() => import('./screens/SendAmountLN')),
       options: customHeader(),
+      params: nowhere,
     },
     {
       name: 'SendSuperInput',

@@ -61,6 +61,7 @@ export const TagScreens = createScreenGroup({
       name: 'TagResult',
       component: lazyScreen(() => import('./screens/TagResult')),
       options: { ...noHeader, presentation: 'modal' },
+      params: { id: '' },
     },
   ],
 });

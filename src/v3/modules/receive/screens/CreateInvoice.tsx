@@ -12,13 +12,14 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { findAmountProblem } from '@/money/addresses/transferAmount';
 import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
 import { useRate } from '@/money/prices/usePrice';
+import { networks } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { trackReceive } from '../receiveEvents';
 
 /** What an invoice asks for. The screen below creates it. */
 export default function CreateInvoice() {
   const { t } = useTranslation();
-  const { currency, minAmount, maxAmount, network } = useRouteParams('CreateInvoice');
+  const { currency, minAmount, maxAmount } = useRouteParams('CreateInvoice');
   const [amount, setAmount] = useState<string | undefined>('0');
   const [reason, setReason] = useState('');
   const money = useSelector(accountCurrencySelector) ?? '';
@@ -26,7 +27,6 @@ export default function CreateInvoice() {
   const problemText = useAmountProblemText(currency);
   useNavigationHeaderTitle('receibe_crypto_ln_input_amount');
 
-  const { code } = network.network;
   const isFilled = toDecimal(amount ?? '').gt(0);
   const bounds = { min_amount: minAmount, max_amount: maxAmount };
   const problem =
@@ -48,12 +48,12 @@ export default function CreateInvoice() {
         onPress={() => {
           const asked = toDecimal(amount).toFixed(8);
           trackReceive('select_receive_currency_red_create_invoice', {
-            network: code,
+            network: networks.LIGHTNING_NETWORK_CODE,
             currency,
             amount: asked,
           });
           navigationService.navigate('ReceiveCrypto', {
-            network: code,
+            network: networks.LIGHTNING_NETWORK_CODE,
             currency,
             amount: asked,
             description: reason,
