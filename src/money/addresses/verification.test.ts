@@ -1,0 +1,21 @@
+import { connectApi } from '@/api/host';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { checkDestination } from './verification';
+
+const sandbox = testSandbox();
+const path = '/api/v4/address/verify/';
+
+test.each([
+  {
+    what: 'an answer that calls it invalid',
+    status: 200,
+    body: { status: 'success', data: { is_valid: false } },
+  },
+  { what: 'a refused session', status: 401, body: {} },
+])('coins go nowhere after $what', async ({ status, body }) => {
+  connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
+  await sandbox.signIn('argentina@zelto.test');
+  sandbox.control.failNext(path, status, body);
+  const verdict = await checkDestination({ address: '0x1', network: 'ethereum' });
+  expect(verdict).toEqual({ isValid: false, code: 'unrecognized_error' });
+});
