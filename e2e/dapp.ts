@@ -1,8 +1,11 @@
 import { randomUUID } from 'node:crypto';
+import type { Page } from '@playwright/test';
 import { SignClient } from '@walletconnect/sign-client';
+import { signIn } from './signIn.ts';
+import { siteOf } from './site.ts';
 
 /** A site on the other end of the relay, with nothing kept between journeys. */
-export async function openDapp(sandbox: string) {
+async function openDapp(sandbox: string) {
   const kept = new Map<string, unknown>();
   return SignClient.init({
     relayUrl: `${sandbox.replace('http', 'ws')}/orvane/relay`,
@@ -20,4 +23,26 @@ export async function openDapp(sandbox: string) {
     telemetryEnabled: false,
     logger: 'silent',
   });
+}
+
+/** The site, connected with the wallet of a customer who has followed its link. */
+export async function connectSite(page: Page, email: string) {
+  const dapp = await openDapp(siteOf(page).sandboxUrl);
+  const { uri = '', approval } = await dapp.connect({
+    optionalNamespaces: {
+      eip155: {
+        chains: ['eip155:1', 'eip155:137'],
+        methods: ['personal_sign', 'eth_signTypedData_v3', 'eth_signTypedData_v4', 'eth_sendTransaction'],
+        events: ['accountsChanged'],
+      },
+    },
+  });
+  await signIn(page, email, `/wc?uri=${encodeURIComponent(uri)}`);
+  await page.getByText('swaps.example').waitFor();
+  await page.getByTestId('approve-pairing-button').click();
+  const { topic, namespaces } = await approval();
+  const [, , account = ''] = namespaces.eip155?.accounts[0]?.split(':') ?? [];
+  const ask = (method: string, params: unknown[], chainId = 'eip155:1') =>
+    dapp.request<string>({ topic, chainId, request: { method, params } });
+  return { dapp, topic, account, ask };
 }

@@ -1,7 +1,6 @@
-import { openDapp } from './dapp';
+import { connectSite } from './dapp';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
-import { siteOf } from './site';
 
 const send = '/orvane/accounts/1/v1/signAndSend';
 
@@ -29,24 +28,7 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   sandbox,
 }) => {
   const approve = () => page.getByTestId('approve-pairing-button').filter({ visible: true }).last().click();
-  const dapp = await openDapp(siteOf(page).sandboxUrl);
-  const { uri = '', approval } = await dapp.connect({
-    optionalNamespaces: {
-      eip155: {
-        chains: ['eip155:1', 'eip155:137'],
-        methods: ['personal_sign', 'eth_sendTransaction'],
-        events: ['accountsChanged'],
-      },
-    },
-  });
-  await signIn(page, 'argentina@zelto.test', `/wc?uri=${encodeURIComponent(uri)}`);
-  await expect(page.getByText('swaps.example')).toBeVisible();
-  await approve();
-  const { topic, namespaces } = await approval();
-  const [, , account = ''] = namespaces.eip155?.accounts[0]?.split(':') ?? [];
-
-  const ask = (method: string, params: unknown[], chainId = 'eip155:1') =>
-    dapp.request<string>({ topic, chainId, request: { method, params } });
+  const { dapp, account, ask } = await connectSite(page, 'argentina@zelto.test');
   const signature = ask('personal_sign', ['0x486f6c61', account]);
   await expect(page.getByTestId('message-to-sign')).toHaveText('Hola');
   await approve();
@@ -99,4 +81,17 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await page.getByRole('button', { name: 'Disconnect swaps.example' }).click();
   await page.getByTestId('disconnect-dapp-button').click();
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
+});
+
+test('what a site no longer waits for is not sent', async ({ page, sandbox }) => {
+  const { dapp, topic, account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const given = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]);
+  given.catch(() => undefined);
+  const approve = page.getByTestId('approve-pairing-button').last();
+  await expect(page.getByTestId('dapp-amount')).toBeVisible();
+  await expect(approve).toBeEnabled();
+  await dapp.disconnect({ topic, reason: { code: 6000, message: 'User disconnected.' } });
+  await approve.click();
+  await page.getByTestId('confirm-error').waitFor();
+  expect(sandbox.requests(send)).toHaveLength(0);
 });

@@ -1,6 +1,30 @@
+import type { Page } from '@playwright/test';
+import type { Control } from '../../../sandbox/control.ts';
 import { signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { field } from '../steps.ts';
+import { button, codeField, field, lastCode } from '../steps.ts';
+
+const CUSTOMER = 'argentina@zelto.test';
+
+async function toDeposit(page: Page, way: RegExp) {
+  await signIn(page, CUSTOMER, '/bottombar/products/orvane');
+  await button(page, 'Deposit').click();
+  await button(page, way).click();
+}
+
+async function toPurchase(page: Page, sandbox: Control) {
+  await toDeposit(page, /^Buy crypto/);
+  sandbox.customer(CUSTOMER).factors = sandbox.customer('sms@zelto.test').factors;
+  await field(page, 'cash-in-fiat-amount').fill('50000');
+  await field(page, 'cash-in-fiat-continue').click();
+}
+
+async function toTransfer(page: Page) {
+  await toDeposit(page, /^Transfer from/);
+  await field(page, 'select-network-1').click();
+  await field(page, 'receive-token-ETH').click();
+  await field(page, 'receive-token-amount').fill('0.01');
+}
 
 export const rows: Row[] = [
   {
@@ -17,5 +41,34 @@ export const rows: Row[] = [
       await field(page, 'orvane-create-account').click();
     },
     success: (page) => field(page, 'total'),
+  },
+  {
+    name: 'coins that are bought for the Web3 wallet',
+    path: '/api/v3/transactions/',
+    method: 'POST',
+    open: toPurchase,
+    ready: (page) => field(page, 'confirm-cash-in-orvane'),
+    async send(page, sandbox) {
+      await field(page, 'confirm-cash-in-orvane').click();
+      await button(page, /-1234$/).click();
+      await codeField(page).waitFor();
+      await codeField(page).fill(lastCode(sandbox, CUSTOMER));
+      await button(page, 'Continue').click();
+    },
+    success: (page) => field(page, 'success-go-back-button'),
+    isOver: true,
+  },
+  {
+    name: 'coins from the exchange to the Web3 wallet',
+    path: '/api/v3/transactions/',
+    method: 'POST',
+    open: toTransfer,
+    ready: (page) => field(page, 'continue-receive-token-button'),
+    async send(page) {
+      await field(page, 'continue-receive-token-button').click();
+      await field(page, 'send-trx-button').click();
+    },
+    success: (page) => field(page, 'success-go-back-button'),
+    isOver: true,
   },
 ];

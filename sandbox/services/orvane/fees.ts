@@ -7,7 +7,8 @@ import { balanceOf, findWallet } from '../../world/chain/wallets.ts';
 import { networksByCode } from '../../world/networks.ts';
 import { enter } from './enter.ts';
 
-const estimated = { to: text, value: text, data: optional(text), nonce: optional(anything) };
+/** Whatever goes to nobody creates a contract. */
+const estimated = { to: optional(text), value: text, data: optional(text), nonce: optional(anything) };
 
 const isAddress = (address: string) => networksByCode.get('ethereum')?.isAddress(address) ?? false;
 
@@ -29,7 +30,7 @@ export const walletFees = {
       answer(request, world) {
         const { chain, wallet } = enter(request, world);
         const { to, value, data = '0x' } = request.body;
-        if (!isAddress(to)) throw new Refusal(400, 'invalid address');
+        if (to === undefined ? data === '0x' : !isAddress(to)) throw new Refusal(400, 'invalid address');
         if (readUnits(value) > balanceOf(wallet, chain))
           throw new Refusal(400, 'insufficient funds for transfer');
         return { estimateGas: Number(gasFor(data)) };

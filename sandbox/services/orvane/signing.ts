@@ -14,7 +14,8 @@ const isHex = (value: unknown): value is `0x${string}` =>
   typeof value === 'string' && /^0x([\da-f]{2})*$/i.test(value);
 
 interface Given {
-  to: `0x${string}`;
+  /** Nobody: it creates a contract. */
+  to?: `0x${string}`;
   value: bigint;
   data: `0x${string}`;
   gasLimit: bigint;
@@ -25,7 +26,8 @@ interface Given {
 function readTransaction(given: unknown, chain: Chain): Given {
   if (!isRecord(given)) throw new Refusal(400, 'A record is expected.');
   const { to, value, data = '0x', gasLimit, chainId, type, accessList } = given;
-  if (!isHex(to) || to.length !== 42 || !isHex(data)) throw new Refusal(400, 'invalid address or data');
+  if (!isHex(data) || (to === undefined ? data === '0x' : !isHex(to) || to.length !== 42))
+    throw new Refusal(400, 'invalid address or data');
   if (chainId !== hexOf(chain))
     throw new Refusal(400, `The transaction is for ${chainId}, not ${hexOf(chain)}.`);
   if (!Array.isArray(accessList)) throw new Refusal(400, 'accessList is missing');
@@ -36,7 +38,7 @@ function readTransaction(given: unknown, chain: Chain): Given {
     return units;
   };
   return {
-    to,
+    to: isHex(to) ? to : undefined,
     data,
     value: readUnits(value),
     gasLimit: readUnits(gasLimit),
@@ -108,9 +110,10 @@ export const walletSigning = {
       reads: 'any',
       answer(request, world) {
         const { wallet, chain } = unlock(request, secretOf(request.given), world);
-        const { fees, ...order } = readTransaction(request.given, chain);
+        const created = `0x${world.random.hex(40)}`;
+        const { fees, to = created, ...order } = readTransaction(request.given, chain);
         const gasPrice = 'gasPrice' in fees ? fees.gasPrice : fees.maxFeePerGas;
-        return { txhash: sendTransaction({ ...order, gasPrice }, wallet, chain, world).hash };
+        return { txhash: sendTransaction({ ...order, to, gasPrice }, wallet, chain, world).hash };
       },
     }),
   ],

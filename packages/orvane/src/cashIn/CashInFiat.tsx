@@ -16,7 +16,7 @@ import { walletNavigation } from '../navigation/walletNavigation';
 import { AmountRow } from '../ui/AmountRow';
 import { formatNumber } from '../ui/formats';
 import { Screen } from '../ui/Screen';
-import { findCashInProblem } from './cashInModel';
+import { findCashInProblem, leastPurchase } from './cashInModel';
 
 const BALANCE = 'balance';
 
@@ -36,16 +36,20 @@ function useTerms() {
   const commission = gateways.data
     ?.find(({ gateway }) => gateway === BALANCE)
     ?.actions.find(({ action }) => action === 'BUY')?.fee;
-  const least =
+  const limit =
     limits.data?.find(({ gateway }) => gateway === BALANCE)?.actions.find(({ action }) => action === 'SELL')
       ?.limits.min_amount ?? 0;
   const balance = balances.data?.find((held) => held.currency === currency)?.amount ?? '0';
-  const isKnown = balances.data && limits.data && rate && commission && fee.fee;
+  const order = rate && commission && fee.fee ? { rate, commission, fee: fee.fee } : undefined;
   return {
     currency,
-    terms: isKnown
-      ? { balance, least, rate, commission, fee: fee.fee as NonNullable<typeof fee.fee> }
-      : undefined,
+    terms: balances.data &&
+      limits.data &&
+      order && {
+        ...order,
+        balance,
+        least: leastPurchase(limit, { ...order, networkFee: order.fee.fee }),
+      },
     isLoading: reads.some(({ isLoading }) => isLoading),
     retry: () => {
       for (const read of reads) if (read.hasFailed) read.retry();
@@ -58,12 +62,14 @@ export default function CashInFiat() {
   const { t } = useTranslation();
   const { currency, terms, isLoading, retry } = useTerms();
   const [value, setValue] = useState('');
+  const [ended, setEnded] = useState('');
   if (!terms) {
     return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
   }
   const { balance, least, rate, commission, fee } = terms;
-  const fees = new Exact(fee.fee).times(rate).toFixed(2);
-  const problem = findCashInProblem({ value, least, balance, fees });
+  const problem = findCashInProblem(value, { least, balance });
+  // Whoever still types has only put in the first digits.
+  const isTold = problem === 'tooMuch' || (problem && ended === value);
   const all = `${t('orvane_mobile_cashin_use_max')} (${formatNumber(balance, { decimals: 2 })} ${currency})`;
   const proceed = () =>
     walletNavigation.navigate(SCREENS.CASH_IN_FIAT_CONFIRM, {
@@ -90,14 +96,17 @@ export default function CashInFiat() {
         label={t('defi_cashin_and_cashout_subtitle')}
         value={value}
         onChange={setValue}
+        onEnd={() => setEnded(value)}
         unit={currency}
       />
-      {problem && (
+      {isTold && (
         <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-          {t(problem, {
-            amountLimit: formatNumber(new Exact(fees).gt(least) ? fees : least, { decimals: 2 }),
-            currency,
-          })}
+          {problem === 'tooMuch'
+            ? t('orvane_mobile_cashin_error_insufficient_amount')
+            : t('orvane_mobile_cashin_error_amount', {
+                amountLimit: formatNumber(least, { decimals: 2 }),
+                currency,
+              })}
         </TextView>
       )}
       <NorvelaButton

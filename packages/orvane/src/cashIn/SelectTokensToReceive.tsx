@@ -17,20 +17,30 @@ export default function SelectTokensToReceive() {
   const { t } = useTranslation();
   const { network } = useWalletParams('SelectTokensToReceive');
   const { currency: money = '' } = host.useCustomer();
-  const { currencies, mutate } = useGetCurrencies();
+  const { currencies, isLoading: areCurrenciesLoading, mutate } = useGetCurrencies();
   const balances = useGetBalances();
   const rates = useGetRates();
   const carried = useGetTokensByNetwork(network);
   const reads = [balances, carried, rates];
 
+  if (areCurrenciesLoading || reads.some(({ isLoading }) => isLoading)) {
+    return (
+      <Screen>
+        <Loader />
+      </Screen>
+    );
+  }
+  // Without prices the coins can be moved all the same.
   if (!balances.data || !carried.data || !currencies) {
-    const isLoading = reads.some((read) => read.isLoading) || !currencies;
     const retry = () => {
       for (const read of reads) read.retry();
       mutate();
     };
-    const hasFailed = reads.some((read) => read.hasFailed);
-    return <Screen>{isLoading && !hasFailed ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
+    return (
+      <Screen>
+        <host.Unloaded onRetry={retry} />
+      </Screen>
+    );
   }
   const tokens = receivableTokens({
     balances: balances.data,

@@ -1,5 +1,12 @@
 import { isAmount, readTyped } from '../core/amounts';
-import { cashInFigures, coinsOf, findCashInProblem, mostOf, receivableTokens } from './cashInModel';
+import {
+  cashInFigures,
+  coinsOf,
+  findCashInProblem,
+  leastPurchase,
+  mostOf,
+  receivableTokens,
+} from './cashInModel';
 
 test('a comma types the decimal point, and what is no amount is refused', () => {
   expect(['12,5', '.', '1.2.3', '-5', '1e3', ''].map(readTyped)).toEqual([
@@ -25,15 +32,15 @@ test('the confirmation tells what is taken and what arrives', () => {
   expect(cashInFigures({ ...order, amount: '100' }).isEmpty).toBe(true);
 });
 
-test.each([
-  ['50', 'error_amount'],
-  ['900', 'error_amount'],
-  ['1500', undefined],
-  ['1500.01', 'error_insufficient_amount'],
-  ['', undefined],
-])('%s of a balance of 1500 with fees of 900', (value, problem) => {
-  const found = findCashInProblem({ value, least: 100, balance: '1500', fees: '900' });
-  expect(found?.replace('orvane_mobile_cashin_', '')).toBe(problem);
+test('of the least that can be put in something arrives', () => {
+  const terms = { commission: '1.5', networkFee: '0.0005', rate: '2000000' };
+  const least = leastPurchase(100, terms);
+  expect(leastPurchase(5000, terms)).toBe('5000');
+  expect(cashInFigures({ ...terms, amount: least }).totalInCoins).toBe('0.00000001');
+  const balance = '1500';
+  expect(
+    ['50', '1015.24', least, '1500.01', ''].map((value) => findCashInProblem(value, { least, balance })),
+  ).toEqual(['tooLittle', 'tooLittle', undefined, 'tooMuch', undefined]);
 });
 
 const usdt = { currency: 'USDT', name: 'Tether', totalBalance: '10', fee: '0.5', price: '333.66' };

@@ -5,25 +5,7 @@ import type { ExchangeBalance, NetworkToken, Rate } from '../core/exchangeReads'
 const FIAT_DECIMALS = 2;
 const COIN_DECIMALS = 8;
 
-interface Purchase {
-  value: string;
-  least: number;
-  balance: string;
-  /** What the networks and the exchange take, in money; nothing while it isn't known. */
-  fees: string | undefined;
-}
-
-/** Why so much can't be put in. */
-export function findCashInProblem({ value, least, balance, fees }: Purchase): string | undefined {
-  if (!isAmount(value)) return undefined;
-  const amount = new Exact(value);
-  if (amount.lt(least) || (fees && amount.lte(fees))) return 'orvane_mobile_cashin_error_amount';
-  return amount.gt(balance) ? 'orvane_mobile_cashin_error_insufficient_amount' : undefined;
-}
-
-interface Order {
-  /** Money that is used. */
-  amount: string;
+interface Terms {
   /** Per cent. */
   commission: string;
   /** In coins. */
@@ -32,19 +14,39 @@ interface Order {
   rate: string;
 }
 
+interface Order extends Terms {
+  /** Money that is used. */
+  amount: string;
+}
+
+/** The least money of which something arrives, and which the exchange takes. */
+export function leastPurchase(limit: number, { commission, networkFee, rate }: Terms): string {
+  const smallest = new Exact(10).pow(-COIN_DECIMALS).plus(networkFee).times(rate);
+  const withCommission = smallest.div(new Exact(1).minus(new Exact(commission).div(100)));
+  return Exact.max(limit, withCommission.toDecimalPlaces(FIAT_DECIMALS, Exact.ROUND_UP)).toFixed();
+}
+
+/** Why so much can't be put in. */
+export function findCashInProblem(value: string, { least, balance }: { least: string; balance: string }) {
+  if (!isAmount(value)) return undefined;
+  if (new Exact(value).lt(least)) return 'tooLittle';
+  return new Exact(value).gt(balance) ? 'tooMuch' : undefined;
+}
+
 /** What becomes of the money. */
 export function cashInFigures({ amount, commission, networkFee, rate }: Order) {
   const walletCommission = new Exact(amount).times(commission).div(100);
   const networkFeeInFiat = new Exact(networkFee).times(rate);
   const rest = new Exact(amount).minus(walletCommission).minus(networkFeeInFiat);
   const money = (value: typeof rest) => value.toFixed(FIAT_DECIMALS);
+  const totalInCoins = rest.div(rate).toFixed(COIN_DECIMALS);
   return {
     walletCommission: money(walletCommission),
     networkFeeInFiat: money(networkFeeInFiat),
     total: money(rest),
-    totalInCoins: rest.div(rate).toFixed(COIN_DECIMALS),
+    totalInCoins,
     /** Nothing would arrive. */
-    isEmpty: !rest.gt(0),
+    isEmpty: !new Exact(totalInCoins).gt(0),
   };
 }
 

@@ -45,7 +45,7 @@ export const cashInRoutes: WalletRoute[] = [
   {
     name: SCREENS.RECEIVE_TOKENS,
     component: lazyScreen(() => import('./ReceiveTokens')),
-    options: walletHeader({ titleKey: 'orvane_mobile_receive_tokens' }),
+    options: walletHeader(),
     hidesTabBar: true,
   },
 ];

@@ -8,7 +8,8 @@ import { host } from '../host';
 import type { FeeFields } from './gasModel';
 
 export interface Transaction {
-  to: string;
+  /** Nobody: it creates a contract. */
+  to?: string;
   /** Smallest units of the coin, in decimal or as "0x…". */
   value: string;
   data?: string;

@@ -18,7 +18,8 @@ import { estimateWithPrice, estimateWithTip, type TransactionFeeEstimate } from 
 
 /** A transaction as far as its fee depends on it. */
 export interface FeeEstimateRequest {
-  to: string;
+  /** Nobody: it creates a contract. */
+  to?: string;
   /** Smallest units of the coin, in decimal or as "0x…". */
   value: string;
   data?: string;

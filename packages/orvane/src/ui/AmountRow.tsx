@@ -15,6 +15,8 @@ interface AmountRowProps {
   value: string;
   /** Told the plain digits. */
   onChange: (value: string) => void;
+  /** The amount is left as it is. */
+  onEnd?: () => void;
   /** Behind the amount. */
   unit: string;
   label: string;
@@ -28,7 +30,7 @@ interface AmountRowProps {
 const LONG = 10;
 
 /** Where an amount is typed, with its unit. */
-export function AmountRow({ value, onChange, unit, label, testID, icon, action }: AmountRowProps) {
+export function AmountRow({ value, onChange, onEnd, unit, label, testID, icon, action }: AmountRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
@@ -48,6 +50,7 @@ export function AmountRow({ value, onChange, unit, label, testID, icon, action }
           const typed = readTyped(text);
           if (typed !== undefined) onChange(typed);
         }}
+        onBlur={onEnd}
         style={[styles.input, value.length > LONG && styles.long]}
       />
       <TextView fontSize="HeadlineL" textColor={value ? 'neutralDark' : 'disabled'}>

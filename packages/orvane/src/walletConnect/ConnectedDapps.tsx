@@ -13,6 +13,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { host } from '../host';
+import { cleanName } from '../ui/formats';
 import { WalletConnectIso } from '../ui/icons';
 import { RemotePicture } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
@@ -85,7 +86,7 @@ export default function ConnectedDapps() {
               buttonSize="LARGE"
               text={t('cancel')}
               onPress={() => setChosen(undefined)}
-              style={styles.grows}
+              style={styles.button}
             />
             <NorvelaButton
               testID="disconnect-dapp-button"
@@ -93,7 +94,7 @@ export default function ConnectedDapps() {
               buttonSize="LARGE"
               text={t('disconnect')}
               onPress={disconnect}
-              style={styles.grows}
+              style={styles.button}
             />
           </View>
         </View>
@@ -102,13 +103,17 @@ export default function ConnectedDapps() {
   );
 }
 
-const nameOf = ({ peer }: ConnectedSite) => peer.metadata.url.replace('https://', '');
+const nameOf = ({ peer }: ConnectedSite) => cleanName(peer.metadata.url).replace('https://', '');
 
 function Site({ site }: { site: ConnectedSite }) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <>
-      <RemotePicture uri={site.peer.metadata.icons[0]} size={30} fallback={<WalletConnectIso size={30} />} />
+      <RemotePicture
+        uri={site.peer.metadata.icons?.[0]}
+        size={30}
+        fallback={<WalletConnectIso size={30} />}
+      />
       <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.grows}>
         {nameOf(site)}
       </TextView>
@@ -131,5 +136,7 @@ const createStyles = (theme: Theme) =>
     },
     grows: { flex: 1 },
     sheet: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
+    // The longer word gets more room.
+    button: { flexGrow: 1, flexShrink: 1 },
     buttons: { flexDirection: 'row', gap: Spacing.space12H },
   });

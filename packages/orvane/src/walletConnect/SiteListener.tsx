@@ -10,6 +10,7 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { isTaken, refuse } from './answers';
 import { listenToSites, openClient, rememberConnections, resumeConnections } from './client';
+import { isReadable } from './messages';
 import {
   chainOf,
   kindOf,
@@ -74,18 +75,16 @@ export function SiteListener() {
     const requestSession = client.getActiveSessions()[request.topic];
     if (!requestSession) return;
     const params = { requestEvent: request, requestSession };
-    switch (kindOf(request.params.request.method)) {
-      case undefined:
-        // Whoever has gone meanwhile doesn't need the answer.
-        return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
-      case 'transaction':
-        return walletNavigation.push(
-          chainOf(request) === selectedChain.id ? SCREENS.WC_TX : SCREENS.WC_CHANGE_NETWORK,
-          params,
-        );
-      default:
-        return walletNavigation.push(SCREENS.WC_SIGNING, params);
+    const kind = kindOf(request.params.request.method);
+    if (!kind || !isReadable(request)) {
+      // Whoever has gone meanwhile doesn't need the answer.
+      return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
     }
+    if (kind !== 'transaction') return walletNavigation.push(SCREENS.WC_SIGNING, params);
+    return walletNavigation.push(
+      chainOf(request) === selectedChain.id ? SCREENS.WC_TX : SCREENS.WC_CHANGE_NETWORK,
+      params,
+    );
   });
 
   useEffect(() => {

@@ -51,9 +51,9 @@ export default function TransactionScreen() {
     >
       <Panel>
         <TextView fontSize="BodyM" textColor="neutralLight">
-          {t('orvane_mobile_wc_sending')}
+          {t(moved?.isAllowance ? 'orvane_mobile_allowance_title' : 'orvane_mobile_wc_sending')}
         </TextView>
-        {isHere && moved && (
+        {isHere && moved?.txNativeValue && (
           <View style={styles.amount}>
             <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ testID: 'dapp-amount' }}>
               {moved.txNativeValue}
@@ -63,8 +63,8 @@ export default function TransactionScreen() {
             </TextView>
           </View>
         )}
-        {transaction && (
-          <Figure text={t('for')} value={generateEllipsis({ text: transaction.to, to: 8, from: 6 })} />
+        {moved?.recipient && (
+          <Figure text={t('for')} value={generateEllipsis({ text: moved.recipient, to: 8, from: 6 })} />
         )}
         <Figure
           text={t('orvane_mobile_trx_network')}

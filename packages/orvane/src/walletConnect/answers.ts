@@ -38,6 +38,11 @@ export async function giveBack({ id }: SessionRequest): Promise<void> {
 export const isTaken = async ({ id }: SessionRequest): Promise<boolean> =>
   (taken ?? (await readTaken())).has(id);
 
+/** Whether the site still waits. One that has given up asks again: what it asked for first mustn't happen as well. */
+export const isAwaited = (client: WalletClient, { id, params }: SessionRequest): boolean =>
+  client.getPendingSessionRequests().some((pending) => pending.id === id) &&
+  Date.now() < (params.request.expiryTimestamp ?? Number.POSITIVE_INFINITY) * 1000;
+
 export const answerWith = (client: WalletClient, { id, topic }: SessionRequest, result: unknown) =>
   client.respondSessionRequest({ topic, response: { id, jsonrpc: '2.0', result } });
 

@@ -54,24 +54,33 @@ export function parseRPCParams({ method, params }: { method: string; params: unk
 }
 
 export interface DappTransaction {
-  to: string;
+  /** Nobody: it creates a contract. */
+  to?: string;
   /** Of the network's coin, in wei. */
   value: string;
   data: string;
   nonce: string;
 }
 
-/** Nothing for a request that holds no transaction to somebody. */
-export function transactionOf({ params }: SessionRequest): DappTransaction | undefined {
+/** Nothing for a request that holds no transaction. */
+export function transactionOf({ params }: Pick<SessionRequest, 'params'>): DappTransaction | undefined {
   const given = Array.isArray(params.request.params) ? params.request.params[0] : undefined;
-  if (typeof given !== 'object' || given === null || !isAccount(given.to)) return undefined;
+  if (typeof given !== 'object' || given === null) return undefined;
   const { to, value, data, nonce } = given;
+  if (to ? !isAccount(to) : !data) return undefined;
   return {
-    to,
+    to: to || undefined,
     value: String(value || '0'),
     data: String(data || '0x'),
     nonce: String(nonce || '0x'),
   };
+}
+
+/** Whether there is something to show, and so to be signed. */
+export function isReadable(request: Pick<SessionRequest, 'params'>): boolean {
+  const { method, params } = request.params.request;
+  if (kindOf(method) === 'transaction') return transactionOf(request) !== undefined;
+  return Array.isArray(params) && Boolean(parseRPCParams({ method, params }).message);
 }
 
 const word = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');

@@ -1,4 +1,5 @@
 import type { WalletKitTypes } from '@reown/walletkit';
+import { cleanName } from '../ui/formats';
 
 export type SessionProposal = WalletKitTypes.SessionProposal;
 export type SessionRequest = WalletKitTypes.SessionRequest;
@@ -65,7 +66,7 @@ export function describeSite(
   { verified }: SessionRequest['verifyContext'],
 ): { url: string; icon?: string } {
   const isFalse = verified.validation === 'INVALID' || verified.isScam === true;
-  return { url: isFalse ? verified.origin : url, icon: icons?.[0] || undefined };
+  return { url: cleanName(isFalse ? verified.origin : url), icon: icons?.[0] || undefined };
 }
 
 /** Everything that the site asks for, with the same account on each of its chains. */

@@ -16,10 +16,19 @@ interface Moved {
   /** Empty when it isn't known what the transaction moves. */
   txNativeValue: string;
   txUsdValue: string;
+  /** Who gets it, or may take it: of a token's call whom that names, not the token's contract. */
+  recipient?: string;
+  /** Nothing leaves yet: the recipient may take so much. */
+  isAllowance?: true;
 }
 
-const tokenAt = (contract: string, tokens: readonly WalletToken[]) =>
-  tokens.find(({ addressContract }) => addressContract?.toLowerCase() === contract.toLowerCase());
+/** No token has so many units: whoever may take them may take everything. */
+const EVERYTHING = 2n ** 128n;
+
+const tokenAt = (contract: string | undefined, tokens: readonly WalletToken[]) =>
+  contract
+    ? tokens.find(({ addressContract }) => addressContract?.toLowerCase() === contract.toLowerCase())
+    : undefined;
 
 const toUnits = (value: string): string | undefined => {
   try {
@@ -35,17 +44,22 @@ export function movedBy({ to, value, data }: DappTransaction, { tokens, network,
   const call = data === '0x' ? undefined : decodeTokenCall(data);
   if (call && units === '0') {
     const token = tokenAt(to, tokens);
-    if (!token) return { txNativeValue: '', txUsdValue: '' };
+    const about = { recipient: call.address, ...(call.name === 'approve' && { isAllowance: true as const }) };
+    if (!token) return { ...about, txNativeValue: '', txUsdValue: '' };
+    if (BigInt(call.amount) > EVERYTHING)
+      return { ...about, txNativeValue: `∞ ${token.symbol}`, txUsdValue: '' };
     const amount = getBalanceTokenFormatted(call.amount, token.decimals);
     const isPriced = Number(token.price.amount) > 0 && Number(token.balance.amountFormated) > 0;
     const worth =
       isPriced && new Exact(amount).times(token.price.amount).div(token.balance.amountFormated).toFixed(2);
     return {
+      ...about,
       txNativeValue: `${formatWeiAmount(call.amount, token.decimals)} ${token.symbol}`,
       txUsdValue: worth ? `$ ${worth}` : '',
     };
   }
   return {
+    recipient: to,
     txNativeValue: `${formatWeiAmount(units, network.decimals)} ${network.symbol}`,
     txUsdValue: price ? `$ ${getFiatValue(units, network.decimals, price)}` : '',
   };

@@ -9,7 +9,7 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import type { FeeFields } from '../transactions/gasModel';
-import { answerWith, giveBack, refuse, take } from './answers';
+import { answerWith, giveBack, isAwaited, refuse, take } from './answers';
 import { openClient } from './client';
 import { executeRequestMethod } from './execute';
 import {
@@ -55,8 +55,12 @@ export function useWalletConnect() {
     if (hasBegun.current) return undefined;
     hasBegun.current = true;
     setBusy(true);
+    const name = event.verifyContext.verified.origin;
     let isFree: boolean;
     try {
+      if (!isAwaited(await openClient(address), event)) {
+        return walletNavigation.end(key, SCREENS.WC_ERROR, { name });
+      }
       isFree = await take(event);
     } catch {
       // What can't be kept as done could be done twice.
@@ -80,7 +84,6 @@ export function useWalletConnect() {
       // What was signed or sent stays so.
       report('An answer to');
     }
-    const name = event.verifyContext.verified.origin;
     if (execution.ended === 'done') return leave();
     if (execution.ended === 'unsupported') return walletNavigation.end(key, SCREENS.WC_NOT_SUPPORTED);
     return execution.ended === 'unknown'
