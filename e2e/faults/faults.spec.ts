@@ -20,7 +20,7 @@ const faults = {
 
 /** Words with which the application admits that something went wrong. */
 const ADMITS =
-  /says no|no results|not validated|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled)|not load|failed|doesn.t|limit|wait|didn.t get an answer/i;
+  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled)|not load|failed|doesn.t|limit|wait|didn.t get an answer/i;
 
 /** Keeps every text that appears, however short it stays. */
 function listen() {
@@ -75,11 +75,11 @@ for (const row of rows) {
       if (fault === 'silence') await page.clock.fastForward(70_000);
 
       const told: string[] = [];
+      // The truth was read again, and it is done.
+      const isDone = async () => 'processed' in options && row.success?.(page).first().isVisible();
       const hasEnded = async () => {
         told.push(...(await admitted(page)).filter((line) => !usual.includes(line)));
-        // The truth was read again, and it is done.
-        const isDone = 'processed' in options && (await row.success?.(page).first().isVisible());
-        return row.quiet || isDone || told.length > 0;
+        return row.quiet || (await isDone()) || told.length > 0;
       };
       await expect.soft.poll(hasEnded, 'says what happened').toBe(true);
       // Some screens give the message time before they lead on.
@@ -95,7 +95,8 @@ for (const row of rows) {
       if (row.isOver && 'processed' in options)
         await expect.soft(row.ready(page), 'cannot be sent twice').toBeHidden();
       const [typed, value] = row.kept?.(page) ?? [];
-      if (typed) await expect.soft(typed, 'keeps what was typed').toHaveValue(value ?? '');
+      if (typed && !(await isDone()))
+        await expect.soft(typed, 'keeps what was typed').toHaveValue(value ?? '');
 
       if (row.quiet || 'processed' in options) return;
       sandbox.clearFaults();

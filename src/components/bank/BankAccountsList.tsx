@@ -16,6 +16,7 @@ import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
+import { OneLine } from '../OneLine';
 
 interface BankAccountsListProps {
   bankAccounts: readonly BankAccount[];
@@ -85,6 +86,7 @@ function BankAccountsListItem({ item, onPress }: BankAccountsListItemProps) {
   const country = useSelector(accountCountrySelector);
   const isPending = item.status === PENDING;
   const prefix = country === countryCodes.ARGENTINA ? 'CBU' : 'N°';
+  const number = `${prefix} ${writeAccountNumber(item.bank_account_number)}`;
   const color = isPending ? 'disabled' : 'neutralDarker';
   return (
     <Card onPress={() => onPress(item)} testID={`bank-account-${item.id}`} style={styles.row}>
@@ -101,14 +103,9 @@ function BankAccountsListItem({ item, onPress }: BankAccountsListItemProps) {
         >
           {item.bank_name}
         </TextView>
-        <TextView
-          fontSize="BodyM"
-          textAlign="Left"
-          textColor={color}
-          nativeProps={{ numberOfLines: 1, ellipsizeMode: 'middle' }}
-        >
-          {`${prefix} ${writeAccountNumber(item.bank_account_number)}`}
-        </TextView>
+        <OneLine fontSize="BodyM" textAlign="Left" textColor={color}>
+          {number}
+        </OneLine>
       </View>
       {isPending && <Chip size="Medium" status="Pending" icon title={t('txn_status_pen')} />}
     </Card>

@@ -2,7 +2,7 @@ import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { getPixAccount } from './pixAccounts';
 import { pixKeyOf } from './pixKeys';
-import { getBankAccount } from './receivers';
+import { getBankAccount, isNobody } from './receivers';
 
 const sandbox = testSandbox();
 
@@ -22,7 +22,9 @@ test('whoever is looked up is found by the very key, or not at all', async () =>
     ok: true,
     data: { ownerName: 'Julieta Acosta', bankAccountNumber: expect.stringMatching(/^\d{22}$/) },
   });
-  expect(await getBankAccount({ cbuCvuAlias: 'nobody' })).toMatchObject({ ok: false, error: 404 });
+  expect(isNobody(await getBankAccount({ cbuCvuAlias: 'nobody' }))).toBe(true);
+  sandbox.control.fault('/api/v3/bankaccounts/verify-cbu-alias/', { loss: 'drop' });
+  expect(isNobody(await getBankAccount({ cbuCvuAlias: 'julieta.acosta' }))).toBe(false);
   sandbox.control.fault('/api/v3/pix/key-info/', { loss: 'drop' });
   expect(await getPixAccount({ pixKey: '12345678909' })).toEqual({ ok: false, data: null, error: undefined });
 });

@@ -7,7 +7,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { useCurrencies } from '../currencies/useCurrencies';
-import { isOfferedAction } from './gatewayActions';
+import { findGatewayAction, isOfferedAction } from './gatewayActions';
 
 type ActionName = keyof typeof Action;
 
@@ -37,6 +37,18 @@ export function useGatewayList() {
     if (!isKnown && !isLoading) load();
   }, []);
   return { all, isKnown, hasFailed: hasTried && !isKnown && !isLoading, load };
+}
+
+/** What a gateway takes of an operation, in percent. While nobody knows it, nobody can say what arrives either. */
+export function useGatewayFee(gateway: string, action: ActionName) {
+  const { all, isKnown, hasFailed, load } = useGatewayList();
+  const fee = findGatewayAction(all, gateway, action)?.fee;
+  return {
+    percentage: fee === undefined ? undefined : Number(fee),
+    /** It won't come by itself. */
+    isMissing: fee === undefined && (isKnown || hasFailed),
+    load,
+  };
 }
 
 /** The payment handle moves money from one balance to another: it works where that does. */

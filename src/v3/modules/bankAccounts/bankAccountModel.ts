@@ -171,6 +171,11 @@ export const createBankAccountRequest = (owner: Owner, values: BankAccountFormVa
   ...(values.agencia !== undefined && { agencia: removeHyphens(values.agencia) }),
 });
 
+export const isSaved = ({ cbu, bank_account_number }: BankAccountFormValues, saved: readonly BankAccount[]) =>
+  saved.some((account) =>
+    cbu ? account.cbu === cbu : account.bank_account_number === (bank_account_number ?? ''),
+  );
+
 /** What can be read of a saved account; the account type alone matters only in Mexico. */
 export function bankAccountDetailRows(
   account: BankAccount,

@@ -8,6 +8,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { readBankAccountsAgain } from '@/money/accounts/savedAccounts';
 import type { RootState } from '@/store/rootReducer';
+import { store } from '@/store/store';
 import {
   type BankAccountFormValues,
   createBankAccountRequest,
@@ -15,6 +16,7 @@ import {
   getFieldsByCountry,
   getIdTypes,
   isComplete,
+  isSaved,
   ownerNameOf,
 } from './bankAccountModel';
 
@@ -62,6 +64,9 @@ export function useBankAccountForm() {
       tell(t('bank_account_created'));
       navigationService.goBack();
     }
+    // The list that was read since tells what has become of a lost answer.
+    if (outcome.ended === 'unknown' && isSaved(values, store.getState().bankAccounts.data))
+      navigationService.goBack();
   };
 
   return {

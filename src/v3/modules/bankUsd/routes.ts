@@ -48,6 +48,7 @@ export const BankAccountScreens = createScreenGroup({
         ...customHeader({ onPressIconBack: (navigation) => navigation.popToTop() }),
         gestureEnabled: false,
       },
+      params: { type: 'error' },
     },
     {
       name: 'BankAccountDetails',
@@ -58,6 +59,7 @@ export const BankAccountScreens = createScreenGroup({
       name: 'BalanceCurrencySelector',
       component: lazyScreen(() => import('./screens/BalanceCurrencySelector')),
       options: customHeader({ isModal: true, backIcon: 'CloseCross' }),
+      params: { data: [], onListenerPressCurrency: () => undefined },
     },
   ],
 });

@@ -57,26 +57,31 @@ export const CashOutScreens = createScreenGroup({
       name: 'CashOutAccountPix',
       component: lazyScreen(() => import('./screens/CashOutAccountPix')),
       options: customHeader(),
+      params: { gateway: 'pix' },
     },
     {
       name: 'CashOutAccountBankTransfer',
       component: lazyScreen(() => import('./screens/CashOutAccountBankTransfer')),
       options: customHeader(),
+      params: { gateway: 'bank-transfer' },
     },
     {
       name: 'CashOutAccountBankTransferCvu',
       component: lazyScreen(() => import('./screens/CashOutAccountBankTransferCvu')),
       options: customHeader(),
+      params: { gateway: 'bank-transfer-cvu' },
     },
     {
       name: 'CashOutSearchAccountResult',
       component: lazyScreen(() => import('./screens/CashOutSearchAccountResult')),
       options: customHeader(),
+      params: { gateway: '', search: '' },
     },
     {
       name: 'CashOutAmount',
       component: lazyScreen(() => import('./screens/CashOutAmount')),
       options: customHeader(),
+      params: { gateway: '' },
     },
     {
       name: 'CashOutMethods',
@@ -87,6 +92,7 @@ export const CashOutScreens = createScreenGroup({
       name: 'CashOutConfirm',
       component: lazyScreen(() => import('./screens/CashOutConfirm')),
       options: customHeader(),
+      params: { gateway: '', amount: '0' },
     },
     {
       name: 'CashOutGlobalAccount',

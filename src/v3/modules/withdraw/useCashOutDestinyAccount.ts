@@ -27,11 +27,10 @@ export function useCashOutDestinyAccount(withdrawal: Withdrawal) {
     title,
     subtitle: writeAccountNumber(receiver?.accountNumber ?? known),
   });
-  const accountType = receiver?.accountType ? t(receiver.accountType) : '';
 
   const rows: Partial<Record<string, DestinyAccountRow[]>> = {
     'bank-transfer-cvu': [owner, bank, account(t('transaction_detail_row_cbu_cvu'), bankAccount)],
-    'bank-transfer': [owner, bank, account(`${t('account')} ${accountType}`)],
+    'bank-transfer': [owner, bank, account(t(receiver?.accountType || 'account'))],
     pix: [
       owner,
       { icon: 'Key', title: t('cash_out_destiny_account_pix_key'), subtitle: readablePixKey(pixKey) },

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { writeDocument } from '@/money/accounts/accountNumbers';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
-import { getBankAccount, getUserBankAccount } from '@/money/accounts/receivers';
+import { type Found, getBankAccount, getUserBankAccount, isNobody } from '@/money/accounts/receivers';
 import type { Withdrawal } from './routes';
 
 /** Who gets the money, as the back end knows them. */
@@ -15,54 +15,37 @@ export interface Receiver {
   accountNumber?: string;
 }
 
-async function findReceiver({
-  gateway,
-  bankAccount = '',
-  pixKey = '',
-}: Withdrawal): Promise<Receiver | null> {
-  switch (gateway) {
-    case 'bank-transfer-cvu': {
-      const { data } = await getBankAccount({ cbuCvuAlias: bankAccount });
-      return (
-        data && {
-          owner: data.ownerName,
-          document: `${data.ownerIdType} ${writeDocument(data.ownerIdType, data.ownerId)}`,
-          bank: data.bankName,
-          accountType: data.bankAccountType,
-          accountNumber: data.bankAccountNumber,
-        }
-      );
-    }
-    case 'bank-transfer': {
-      const { data } = await getUserBankAccount({ id: Number(bankAccount) });
-      return (
-        data && {
-          owner: data.ownerName,
-          document: `${data.ownerIdType} ${writeDocument(data.ownerIdType, data.ownerIdNumber)}`,
-          bank: data.bankName,
-          accountType: data.bankAccountType,
-          accountNumber: data.bankAccountNumber,
-        }
-      );
-    }
-    case 'pix': {
-      const { data } = await getPixAccount({ pixKey });
-      return data && { owner: data.accountOwner };
-    }
-    default:
-      return null;
-  }
-}
+const read = <Data>(found: Found<Data>, describe: (data: Data) => Receiver): Found<Receiver> =>
+  found.ok ? { ok: true, data: describe(found.data) } : found;
 
-const LOOKED_UP = ['bank-transfer-cvu', 'bank-transfer', 'pix'];
+const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<Receiver>>>> = {
+  'bank-transfer-cvu': async ({ bankAccount = '' }) =>
+    read(await getBankAccount({ cbuCvuAlias: bankAccount }), (data) => ({
+      owner: data.ownerName,
+      document: `${data.ownerIdType} ${writeDocument(data.ownerIdType, data.ownerId)}`,
+      bank: data.bankName,
+      accountType: data.bankAccountType,
+      accountNumber: data.bankAccountNumber,
+    })),
+  'bank-transfer': async ({ bankAccount }) =>
+    read(await getUserBankAccount({ id: Number(bankAccount) }), (data) => ({
+      owner: data.ownerName,
+      document: `${data.ownerIdType} ${writeDocument(data.ownerIdType, data.ownerIdNumber)}`,
+      bank: data.bankName,
+      accountType: data.bankAccountType,
+      accountNumber: data.bankAccountNumber,
+    })),
+  pix: async ({ pixKey = '' }) =>
+    read(await getPixAccount({ pixKey }), ({ accountOwner }) => ({ owner: accountOwner })),
+};
 
 /** Asked anew by each screen: an answer of yesterday could name somebody else. */
 export function useReceiver({ gateway, bankAccount, pixKey }: Withdrawal) {
-  const isLookedUp = LOOKED_UP.includes(gateway);
+  const lookUp = lookUps[gateway];
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['withdrawal receiver', gateway, bankAccount, pixKey],
-    queryFn: () => findReceiver({ gateway, bankAccount, pixKey }),
-    enabled: isLookedUp,
+    queryFn: () => lookUp?.({ gateway, bankAccount, pixKey }) ?? null,
+    enabled: lookUp !== undefined,
     staleTime: 0,
     gcTime: 0,
     retry: false,
@@ -70,9 +53,10 @@ export function useReceiver({ gateway, bankAccount, pixKey }: Withdrawal) {
     refetchOnReconnect: false,
   });
   return {
-    receiver: data ?? undefined,
+    receiver: data?.data ?? undefined,
     isLoading: isFetching,
-    hasFailed: isLookedUp && !isFetching && !data,
+    hasFailed: lookUp !== undefined && !isFetching && !data?.ok,
+    isNobody: !isFetching && Boolean(data && isNobody(data)),
     retry: () => refetch(),
   };
 }

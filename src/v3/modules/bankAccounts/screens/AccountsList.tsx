@@ -1,13 +1,15 @@
+import { Loader } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type Destination, openRoute } from '@/app/shared/navigation';
 import { ButtonMethod } from '@/components/bank/ButtonMethod';
 import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
+import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
-import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import type { Gateway } from '@/store/slices/gateways';
 
@@ -24,14 +26,15 @@ const ACCOUNTS_LIST_GATEWAYS = new Map<string, Destination>([
 
 /** The kinds of accounts to which the customer can withdraw. */
 export default function AccountsList() {
-  const gateways = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  const { all, isKnown, hasFailed, load } = useGatewayList();
   useNavigationHeaderTitle('accounts_list_title');
+  if (!isKnown) return hasFailed ? <Unloaded onRetry={load} /> : <Loader />;
   return (
     <Page>
       <FlatList
         bounces={false}
         contentContainerStyle={styles.list}
-        data={gateways.filter(
+        data={all.filter(
           ({ gateway, actions }) =>
             ACCOUNTS_LIST_GATEWAYS.has(gateway) && isOfferedAction(actions, WITHDRAWAL),
         )}

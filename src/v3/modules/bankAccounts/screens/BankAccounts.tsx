@@ -2,8 +2,6 @@ import { Loader } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { change } from '@/api/change';
-import { ApiFacade } from '@/api/services/ApiFacade';
 import { navigationService } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { showValidationModal } from '@/app/shared/validationPrompt';
@@ -13,7 +11,7 @@ import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { readBankAccountsAgain, useGetBankAccounts } from '@/money/accounts/savedAccounts';
+import { readBankAccountsAgain, useDeletion, useGetBankAccounts } from '@/money/accounts/savedAccounts';
 import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { bankAccountDetailRows } from '../bankAccountModel';
@@ -25,7 +23,7 @@ export default function BankAccounts() {
   const country = useSelector(accountCountrySelector);
   const { isShortValidated } = useValidationStatus();
   const { data, isPending, refetch } = useGetBankAccounts();
-  const deleteBankAccount = useDeleteBankAccount();
+  const deleteBankAccount = useDeletion('api/v3/bankaccounts/', readBankAccountsAgain);
   const [selected, setSelected] = useState<BankAccount>();
   const [isSheetVisible, setSheetVisible] = useState(false);
   useNavigationHeaderTitle('bank_accounts');
@@ -34,6 +32,10 @@ export default function BankAccounts() {
   const add = () => {
     if (isShortValidated) navigationService.navigate('BankAccountForm');
     else dispatch(showValidationModal('add_bank'));
+  };
+  const remove = async (id: number) => {
+    if (await deleteBankAccount(id))
+      dispatch(getToastNorvela(dispatch, { textToast: t('bank_account_deleted') }));
   };
   return (
     <Page>
@@ -61,7 +63,7 @@ export default function BankAccounts() {
                 {
                   icon: 'OldError',
                   value: t('delete_banck_acount'),
-                  onPress: () => deleteBankAccount(selected.id),
+                  onPress: () => remove(selected.id),
                   testID: 'btn-delete-bank-account',
                 },
               ]
@@ -70,17 +72,4 @@ export default function BankAccounts() {
       />
     </Page>
   );
-}
-
-function useDeleteBankAccount() {
-  const { t } = useTranslation();
-  const dispatch = useDispatch();
-  return async (id: number) => {
-    const outcome = await change({ readAgain: readBankAccountsAgain }, () =>
-      ApiFacade.deleteApiWalletClient(`api/v3/bankaccounts/${id}/`),
-    );
-    if (outcome.ended !== 'done' && outcome.ended !== 'refused') return;
-    const textToast = t(outcome.ended === 'done' ? 'bank_account_deleted' : 'error_bank_account_deleted');
-    dispatch(getToastNorvela(dispatch, { textToast }));
-  };
 }

@@ -119,10 +119,12 @@ function useUsdAccount() {
   const stored = useSelector(bankAccountDetailsSelector);
   const details = stored?.payroll?.status === BankAccountStatus.Ok ? stored : undefined;
   const [isLoading, setLoading] = useState(!details);
+  const navigation = useNavigation();
   const load = async () => {
     setLoading(true);
     const screen = await findBankAccountScreen();
-    if (screen && screen.name !== 'BankAccountDetails') {
+    // Whoever has gone on meanwhile stays where they are.
+    if (screen && screen.name !== 'BankAccountDetails' && navigation.isFocused()) {
       navigationService.pop();
       openRoute(screen);
     }

@@ -12,7 +12,10 @@ import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { type PixTypeName, pixTypeNames, pixTypesConfig } from '@/money/accounts/pixKeys';
-import { readPixKeysAgain } from '@/money/accounts/savedAccounts';
+import { isPixKeySaved, readPixKeysAgain } from '@/money/accounts/savedAccounts';
+
+/** Other refusals say nothing of the key. */
+const ABOUT_THE_KEY: (number | undefined)[] = [400, 404, 409, 422];
 
 /** Saves a Pix key of the customer's own; whose it is the server finds out. */
 export default function PixAccountForm() {
@@ -33,9 +36,14 @@ export default function PixAccountForm() {
       ApiFacade.postApiWalletClient('api/v3/pix/keys/', { pix_key: pixKey }),
     );
     setSending(false);
-    if (outcome.ended === 'done') navigationService.goBack();
-    if (outcome.ended === 'refused')
-      dispatch(getToastNorvela(dispatch, { textToast: t('pix_account_form_invalid_pix_error') }));
+    // After a lost answer the list tells whether it was saved.
+    if (outcome.ended === 'done' || (outcome.ended === 'unknown' && isPixKeySaved(pixKey)))
+      navigationService.goBack();
+    if (outcome.ended === 'refused') {
+      const isAboutKey = ABOUT_THE_KEY.includes(outcome.failure.status);
+      const textToast = t(isAboutKey ? 'pix_account_form_invalid_pix_error' : 'error_handler_title');
+      dispatch(getToastNorvela(dispatch, { textToast }));
+    }
   };
 
   return (

@@ -12,9 +12,6 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { change } from '@/api/change';
-import { pathSegment } from '@/api/pathSegment';
-import { ApiFacade } from '@/api/services/ApiFacade';
 import { navigationService } from '@/app/shared/navigation';
 import { AccountSheet } from '@/components/accounts/AccountSheet';
 import { Page } from '@/components/Page';
@@ -22,12 +19,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { writeDocument } from '@/money/accounts/accountNumbers';
 import { pixTypesConfig } from '@/money/accounts/pixKeys';
-import { type PixKey, readPixKeysAgain, useGetPixKeys } from '@/money/accounts/savedAccounts';
-
-const deletePixKey = (id: PixKey['id']) =>
-  change({ readAgain: readPixKeysAgain }, async () =>
-    ApiFacade.deleteApiWalletClient(`api/v3/pix/keys/${pathSegment(id)}/`),
-  );
+import { type PixKey, readPixKeysAgain, useDeletion, useGetPixKeys } from '@/money/accounts/savedAccounts';
 
 /** The Pix keys to which the customer can withdraw. */
 export default function PixAccounts() {
@@ -80,6 +72,7 @@ function PixAccountItem({ item }: { item: PixKey }) {
   const { theme } = useTheme();
   const look = useThemeAwareObject(createStyles);
   const [isSheetVisible, setSheetVisible] = useState(false);
+  const deletePixKey = useDeletion('api/v3/pix/keys/', readPixKeysAgain);
   const { pix_key, pix_data } = item;
   const type = usePixType(pix_data.pix_type);
   const key = writeDocument(pix_data.pix_type, pix_key);

@@ -6,10 +6,12 @@ import { getBalances } from '@/api/actions/balanceActions';
 import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { filterLimits, getLimits } from '@/api/actions/limitsActions';
 import { setData } from '@/api/actions/opsActions';
+import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { takeFee } from '@/money/limits/amountModel';
@@ -26,7 +28,7 @@ export default function CashOutAmountGlobal() {
   const { format, feeRate } = useMoney();
   const dispatch = useDispatch<AppDispatch>();
   const entry = useRef<CryptoInputHandle>(null);
-  const { ticker, gateway, money, percentage, sellRate, paysToMercadoPago } = useGlobalSale();
+  const { ticker, gateway, money, percentage, feeLoad, sellRate, paysToMercadoPago } = useGlobalSale();
   const username = useSelector(accountDataSelector)?.username;
   const { balance } = useKnownBalance(ticker);
   const { isLoading, data: accounts } = useSelector((state: RootState) => state.bankAccounts);
@@ -39,6 +41,8 @@ export default function CashOutAmountGlobal() {
     dispatch(getBankAccounts());
     dispatch(getBalances());
     dispatch(getLimits());
+    // The sale names the exchange's own account.
+    dispatch(getZeltoBankAccounts());
   }, [dispatch]);
 
   const problem = findSaleProblem({ amount, balance, sellRate, minAmount, maxAmount });
@@ -59,6 +63,7 @@ export default function CashOutAmountGlobal() {
 
   // A list that couldn't be read keeps nobody here: the next screen reads it again.
   if (isLoading) return <Loader />;
+  if (percentage === undefined) return feeLoad.isMissing ? <Unloaded onRetry={feeLoad.load} /> : <Loader />;
   return (
     <Page>
       <AmountEntry

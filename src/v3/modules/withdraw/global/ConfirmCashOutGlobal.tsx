@@ -11,6 +11,7 @@ import { AmountBox } from '@/components/amount/AmountBox';
 import { Page } from '@/components/Page';
 import { Separator } from '@/components/Separator';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
@@ -33,6 +34,8 @@ export default function ConfirmCashOutGlobal() {
     paysToMercadoPago ? 'cashOut_destination_mercadopago_title' : 'cashOut_destination_bank_title',
   );
 
+  if (sale.percentage === undefined)
+    return sale.feeLoad.isMissing ? <Unloaded onRetry={sale.feeLoad.load} /> : <Loader />;
   const inCoins = (value: string) => format({ value, currency: ticker });
   const worth = sale.sellRate && toDecimal(sale.amount).times(sale.sellRate).toFixed(2, 1);
   const number = writeAccountNumber(account?.bank_account_number ?? '');
@@ -75,7 +78,7 @@ export default function ConfirmCashOutGlobal() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('cash_out_global_confirm_button_continue')}
-          disabled={isSelling}
+          disabled={isSelling || !sale.hasDestination}
           onPress={sell}
         />
         <NorvelaButton

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { useGatewayFee } from '@/money/gateways/useGateways';
 import { takeFee } from '@/money/limits/amountModel';
 import { useRate } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
@@ -17,10 +17,10 @@ export function useGlobalSale() {
     email,
     accountSelected,
   } = useSelector((state: RootState) => state.ops);
-  const percentage = useSelector((state: RootState) =>
-    Number(findGatewayAction(state.gateways.allGatewaysData, gateway ?? '', 'SELL')?.fee ?? 0),
-  );
+  const { percentage, ...feeLoad } = useGatewayFee(gateway ?? '', 'SELL');
   const coins = String(amount ?? '0');
+  const account = accountSelected as BankAccount | null;
+  const paysToMercadoPago = gateway === 'mercadopago';
   return {
     money,
     ticker,
@@ -29,10 +29,13 @@ export function useGlobalSale() {
     /** In plain digits. */
     amount: coins,
     percentage,
-    ...takeFee(coins, percentage),
+    feeLoad,
+    ...takeFee(coins, percentage ?? 0),
     sellRate: useRate(ticker, money)?.sell_rate,
     email: email ?? '',
-    account: accountSelected as BankAccount | null,
-    paysToMercadoPago: gateway === 'mercadopago',
+    account,
+    paysToMercadoPago,
+    /** Somebody gets the money. */
+    hasDestination: Boolean(paysToMercadoPago ? email : account),
   };
 }

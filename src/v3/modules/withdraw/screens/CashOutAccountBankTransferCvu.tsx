@@ -7,7 +7,7 @@ import { BankAccountsList } from '@/components/bank/BankAccountsList';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { getBankAccount, type SearchBankAccount } from '@/money/accounts/receivers';
+import { getBankAccount, isNobody, type SearchBankAccount } from '@/money/accounts/receivers';
 import { SearchBankAccountBottomSheet } from './SearchBankAccountBottomSheet';
 import { useBankAccountsList } from './useBankAccountsList';
 
@@ -79,7 +79,7 @@ function useAccountSearch() {
     const found = await getBankAccount({ cbuCvuAlias });
     isAsking.current = false;
     setSearching(false);
-    setError(!found.ok);
+    setError(isNobody(found));
     if (!found.ok) return;
     setAccount(found.data);
     setShown(true);

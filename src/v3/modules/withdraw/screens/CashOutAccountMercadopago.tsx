@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -16,11 +17,14 @@ export default function CashOutAccountMercadopago() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const email = useSelector(accountDataSelector)?.mp_email;
+  const isFocused = useIsFocused();
   useEffect(() => {
+    // The deposit that it takes is begun on top of this screen.
+    if (!isFocused) return;
     if (email) navigationService.replace('CashOutAmount', { gateway: 'mercadopago', email });
     // The first payment may have arrived since the account was read.
     else dispatch(getAccountData(true));
-  }, [email, dispatch]);
+  }, [isFocused, email, dispatch]);
 
   if (email) return <Loader />;
   return (

@@ -12,10 +12,9 @@ import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreation } from '@/money/creation/useCreation';
-import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { useGatewayFee } from '@/money/gateways/useGateways';
 import { takeFee } from '@/money/limits/amountModel';
 import { useMoney } from '@/money/useMoney';
-import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
 import { gatewayData } from '../withdrawModel';
@@ -28,13 +27,12 @@ export default function CashOutConfirm() {
   const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
   const { gateway } = withdrawal;
   const currency = useSelector(accountCurrencySelector) ?? '';
-  const percentage = useSelector((state: RootState) =>
-    Number(findGatewayAction(state.gateways.allGatewaysData, gateway, 'WITHDRAWAL')?.fee ?? 0),
-  );
+  const { percentage, isMissing, load } = useGatewayFee(gateway, 'WITHDRAWAL');
   const { rows, isLoading, hasFailed, retry } = useCashOutDestinyAccount(withdrawal);
   const { isCreating, create } = useCreation();
   useNavigationHeaderTitle('cashOut_destination_bank_title');
 
+  if (percentage === undefined) return isMissing ? <Unloaded onRetry={load} /> : <Loader />;
   const { fee, rest } = takeFee(amount, percentage);
   const write = (value: string) => format({ value, currency });
 

@@ -5,6 +5,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
+import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { removeExtraSpaces } from '@/lib/core/appHelpers';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
@@ -16,9 +17,10 @@ const ILLUSTRATION_SIZE = 123;
 export default function CashOutSearchAccountResult() {
   const { t } = useTranslation();
   const { gateway, search } = useRouteParams('CashOutSearchAccountResult');
-  const { receiver, isLoading, hasFailed } = useReceiver({ gateway, bankAccount: search });
+  const { receiver, isLoading, hasFailed, isNobody, retry } = useReceiver({ gateway, bankAccount: search });
   useNavigationHeaderTitle('cash_out_search_account_result_title');
-  if (hasFailed) return <SearchAccountError />;
+  if (isNobody) return <SearchAccountError />;
+  if (hasFailed) return <Unloaded onRetry={retry} />;
   return (
     <Page>
       <View style={styles.content}>

@@ -1,0 +1,163 @@
+import type { Page } from '@playwright/test';
+import { explanations, openScreen, signIn } from '../../signIn.ts';
+import type { Row } from '../row.ts';
+import { field, text } from '../steps.ts';
+
+const ACCOUNTS = '/api/v3/bankaccounts/';
+const PIX_KEYS = '/api/v3/pix/keys/';
+const TRANSACTIONS = '/api/v3/transactions/';
+
+async function toScreen(page: Page, country: string, route: string, params?: object) {
+  await signIn(page, `${country}@zelto.test`);
+  await openScreen(page, route, params);
+}
+
+async function fillBankAccount(page: Page) {
+  await toScreen(page, 'argentina', 'BankAccounts');
+  await field(page, 'btn-add-bank-account').click();
+  await field(page, 'input-cuit').fill('27283463789');
+  await field(page, 'input-bank-name').fill('Banco del Cerro');
+  await field(page, 'input-select').click();
+  await field(page, 'select-option-ahorro').click();
+  await field(page, 'input-cbu').fill('0170123420000001234567');
+}
+
+async function fillPixKey(page: Page) {
+  await toScreen(page, 'brasil', 'PixAccounts');
+  await field(page, 'btn-pix-accounts-add-account').click();
+  await field(page, 'input-select').click();
+  await field(page, 'select-option-EMAIL').click();
+  await field(page, 'input-pix').fill('brasil@zelto.test');
+}
+
+const savePixKey = (page: Page) => field(page, 'btn-pix-account-form-continue').click();
+
+async function toSale(page: Page) {
+  await toScreen(page, 'mexico', 'SelectCryptoGlobal', { action: 'SELL' });
+  await field(page, 'balance-badge-logo-BTC').click();
+  await field(page, 'btn-mercadopago').click();
+  for (const digit of '0.001') await field(page, `input-keyboard-${digit}`).click();
+  await field(page, 'btn-cash-out-global-amount-continue').click();
+  await field(page, 'input-mercadopago-email').fill('ana@zelto.test');
+  await field(page, 'btn-cash-out-global-account-continue').click();
+}
+
+async function toUsdPayment(page: Page) {
+  await signIn(page, 'argentina@zelto.test', '/bankaccount/onboarding');
+  await field(page, 'ob-create-usd-continue').click();
+  // The way out of the payment has the words with which explanations are put off.
+  await page.removeLocatorHandler(explanations(page));
+  await field(page, 'checkbox-terms-condition').click();
+  await field(page, 'btn-terms-condition-usd').click();
+}
+
+const confirmButton = (page: Page) =>
+  field(page, 'btn-cash-out-confirm-continue').and(page.locator(':enabled'));
+
+export const rows: Row[] = [
+  {
+    name: 'bank account to save',
+    path: ACCOUNTS,
+    method: 'POST',
+    open: fillBankAccount,
+    ready: (page) => field(page, 'btn-bank-form-continue'),
+    send: (page) => field(page, 'btn-bank-form-continue').click(),
+    success: (page) => text(page, 'Banco del Cerro'),
+    kept: (page) => [field(page, 'input-bank-name'), 'Banco del Cerro'],
+  },
+  {
+    name: 'bank account to delete',
+    path: `${ACCOUNTS}*/`,
+    method: 'DELETE',
+    open: (page) => toScreen(page, 'argentina', 'BankAccounts'),
+    ready: (page) => text(page, 'Banco Pampeano'),
+    send: async (page) => {
+      await text(page, 'Banco Pampeano').click();
+      await field(page, 'btn-delete-bank-account').click();
+    },
+    success: (page) => text(page, "You don't have"),
+  },
+  {
+    name: 'Pix key to save',
+    path: PIX_KEYS,
+    method: 'POST',
+    open: fillPixKey,
+    ready: (page) => field(page, 'btn-pix-account-form-continue'),
+    send: savePixKey,
+    success: (page) => field(page, 'pix-key-1'),
+    kept: (page) => [field(page, 'input-pix'), 'brasil@zelto.test'],
+  },
+  {
+    name: 'Pix key to delete',
+    path: `${PIX_KEYS}*/`,
+    method: 'DELETE',
+    open: async (page) => {
+      await fillPixKey(page);
+      await savePixKey(page);
+    },
+    ready: (page) => field(page, 'pix-key-1'),
+    send: async (page) => {
+      await field(page, 'pix-key-1').click();
+      await field(page, 'btn-delete-pix-key').click();
+    },
+    success: (page) => text(page, "You don't have registered Pix keys"),
+  },
+  {
+    name: 'whose account a withdrawal reaches',
+    path: `${ACCOUNTS}verify-cbu-alias/`,
+    open: (page) => toScreen(page, 'argentina', 'CashOutAccountBankTransferCvu'),
+    ready: (page) => field(page, 'input-cash-out-account'),
+    send: async (page) => {
+      await field(page, 'input-cash-out-account').fill('julieta.acosta');
+      await field(page, 'btn-cash-out-bank-account').click();
+    },
+    success: (page) => field(page, 'btn-search-bank-account-bottom-sheet-continue'),
+    kept: (page) => [field(page, 'input-cash-out-account'), 'julieta.acosta'],
+  },
+  {
+    name: 'whose Pix key a withdrawal reaches',
+    path: '/api/v3/pix/key-info/',
+    open: (page) => toScreen(page, 'brasil', 'CashOutAccountPix'),
+    ready: (page) => field(page, 'input-pix'),
+    send: async (page) => {
+      await field(page, 'input-pix').fill('12345678909');
+      await field(page, 'btn-pix-address').click();
+    },
+    success: (page) => field(page, 'btn-cashout-amount-continue'),
+    kept: (page) => [field(page, 'input-pix'), '123.456.789-09'],
+  },
+  {
+    name: 'withdrawal to an account',
+    path: TRANSACTIONS,
+    method: 'POST',
+    open: (page) =>
+      toScreen(page, 'argentina', 'CashOutConfirm', {
+        gateway: 'bank-transfer-cvu',
+        bankAccount: 'julieta.acosta',
+        amount: '20000',
+      }),
+    ready: confirmButton,
+    send: (page) => confirmButton(page).click(),
+    success: (page) => field(page, 'btn-result-home'),
+    isOver: true,
+  },
+  {
+    name: 'sale that is paid out',
+    path: TRANSACTIONS,
+    method: 'POST',
+    open: toSale,
+    ready: (page) => field(page, 'btn-cash-out-global-confirm-continue'),
+    send: (page) => field(page, 'btn-cash-out-global-confirm-continue').click(),
+    success: (page) => text(page, 'Successful withdrawal!'),
+    isOver: true,
+  },
+  {
+    name: 'account in dollars',
+    path: '/api/v4/banking/bridge/accounts/',
+    method: 'POST',
+    open: toUsdPayment,
+    ready: (page) => field(page, 'savings-accounts-pay-btn'),
+    send: (page) => field(page, 'savings-accounts-pay-btn').click(),
+    success: (page) => text(page, '101019644'),
+  },
+];
