@@ -82,7 +82,14 @@ test('whom the market does not serve reads why, whoever is not validated what is
 }) => {
   await signIn(page, 'new@zelto.test', '/menu/trade');
   await expect(text(page, 'Activate your account')).toBeVisible();
+  await shown(page, 'btn-trade-gate-close').click();
+  await expect(shown(page, 'total-balance')).toBeVisible();
+
   sandbox.refuseTrader('sms@zelto.test');
-  await signIn(page, 'sms@zelto.test', '/menu/trade');
-  await expect(text(page, 'Tu cuenta de Trade está en revisión')).toBeVisible();
+  await signIn(page, 'sms@zelto.test');
+  await text(page, 'Last activity').waitFor();
+  await page.getByRole('tab', { name: 'Trade' }).click();
+  await expect(page.getByRole('heading', { name: 'Tu cuenta de Trade está en revisión' })).toBeVisible();
+  await shown(page, 'btn-trade-gate-close').click();
+  await expect(shown(page, 'total-balance')).toBeVisible();
 });

@@ -1,15 +1,23 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  findFocusedRoute,
   StackActions,
   useRoute,
 } from '@react-navigation/native';
+import { routeBehind } from './offeredRoutes';
 import type { RouteArguments, RouteName, RouteParams } from './routes';
 
 export const navigationRef = createNavigationContainerRef();
 
 /** The root stack from the bottom up; nothing before the first screen stands. */
 export const rootRoutes = () => navigationRef.current?.getRootState()?.routes;
+
+/** What the customer sees, be it a tab. */
+export const openRouteName = (): string | undefined => {
+  const state = navigationRef.current?.getRootState();
+  return state && findFocusedRoute(state)?.name;
+};
 
 /** Whether somebody is signed in and has arrived. */
 export const homeStands = (): boolean =>
@@ -68,7 +76,11 @@ export const openRoute = <Name extends string>(destination: Opening<Name>): void
 export function openScreen(name: string, params?: object): void {
   const home = rootRoutes()?.find((route) => route.name === 'BottomTabNavigator');
   const isTab = home?.state?.routeNames?.includes(name);
-  openRoute(isTab ? { name: 'BottomTabNavigator', params: { screen: name, params } } : { name, params });
+  openRoute(
+    isTab
+      ? { name: 'BottomTabNavigator', params: { screen: name, params } }
+      : { name: routeBehind(name), params },
+  );
 }
 
 /** Moves the root stack, from screens as from code outside them. */

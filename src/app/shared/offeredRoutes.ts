@@ -27,8 +27,11 @@ const ROUTES_OF_TABS: Record<TabName, string> = {
   Settings: 'Settings',
 };
 
+/** Outside the bar a tab's screen is a route. */
+export const routeBehind = (name: string): string => (isTabName(name) ? ROUTES_OF_TABS[name] : name);
+
 /** The route behind a name that a server, a link or the bar gives; nothing while its feature isn't there. */
-export const offeredRoute: LookUp = (name) => lookUp(isTabName(name) ? ROUTES_OF_TABS[name] : name);
+export const offeredRoute: LookUp = (name) => lookUp(routeBehind(name));
 
 /**
  * The one question before anything is offered: a tab, a menu entry, an operation or a link whose screen doesn't exist

@@ -1,5 +1,5 @@
 import type { ApiFailure } from '@/api/request/answer';
-import { openRoute } from '@/app/shared/navigation';
+import { openRoute, openRouteName } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
@@ -16,13 +16,13 @@ export function failureTextOf({ data, status }: ApiFailure): string {
   return i18n.t(status ? 'error_handler_title' : 'bad_connection_description');
 }
 
-export function tellFailure(dispatch: AppDispatch, failure: ApiFailure): void {
-  dispatch(getToastNorvela(dispatch, { textToast: failureTextOf(failure) }));
-}
+/** Shows something of the market too, to customers who haven't asked for it. */
+const HOME = 'Dashboard';
 
-/** Sends customers whom the market doesn't know yet to their validation, and tells the others what went wrong. */
-export function tellFailureOrValidate(dispatch: AppDispatch, failure: ApiFailure): void {
-  if (failure.data.error_code === NEEDS_VALIDATION && isOffered(VALIDATION_GATE)) {
+/** Tells what went wrong. Whom the market doesn't serve reads that in the place of its screens. */
+export function tellFailure(dispatch: AppDispatch, failure: ApiFailure): void {
+  const isKeptOut = failure.data.error_code === NEEDS_VALIDATION && isOffered(VALIDATION_GATE);
+  if (isKeptOut && openRouteName() !== HOME) {
     openRoute({ name: VALIDATION_GATE, params: { err: failure.data } });
-  } else tellFailure(dispatch, failure);
+  } else dispatch(getToastNorvela(dispatch, { textToast: failureTextOf(failure) }));
 }

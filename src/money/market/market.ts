@@ -22,7 +22,7 @@ import type {
   ZeltoTradeState,
 } from '@/store/slices/zeltoTrade';
 import type { AppThunk } from '@/store/store';
-import { tellFailure, tellFailureOrValidate } from './failures';
+import { tellFailure } from './failures';
 import { serviceRequest } from './serviceRequest';
 import {
   getCurrenciesAmount,
@@ -52,7 +52,6 @@ interface TradeLoad<Data> {
   send: () => Promise<Data>;
   /** The action that stores the answer; none when it fits no more. */
   store: (data: Data, state: ZeltoTradeState) => AppAction | undefined;
-  tell?: typeof tellFailure;
 }
 
 /**
@@ -60,7 +59,7 @@ interface TradeLoad<Data> {
  * whether it was read.
  */
 const load =
-  <Data>({ send, store, tell = tellFailure }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
+  <Data>({ send, store }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const outcome = await attempt(async () => {
       const data = await send();
@@ -69,7 +68,7 @@ const load =
       if (action) dispatch(action);
       return true;
     });
-    if (outcome.ended === 'refused' || outcome.ended === 'unknown') tell(dispatch, outcome.failure);
+    if (outcome.ended === 'refused' || outcome.ended === 'unknown') tellFailure(dispatch, outcome.failure);
     return outcome.ended === 'done';
   };
 
@@ -118,7 +117,6 @@ export const loadTradeCurrencies = (): AppThunk<Promise<boolean>> => async (disp
           ]),
         store: ([currencies, metadata]) =>
           setCurrencyHashZeltoTrade(describeCurrencies(currencies, metadata)),
-        tell: tellFailureOrValidate,
       }),
     ),
   );
@@ -273,7 +271,6 @@ export const loadTradeProfile = (): AppThunk<Promise<boolean>> =>
     load({
       send: () => read<TradeUserProfile>(endpoints.zeltoTradeUserProfile),
       store: setUserProfile,
-      tell: tellFailureOrValidate,
     }),
   );
 
@@ -320,7 +317,6 @@ export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => async (disp
       send: () => read<TradeBalance[]>(endpoints.balance),
       store: (balances, { currenciesInfoZeltoTrade }) =>
         getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, balances)),
-      tell: tellFailureOrValidate,
     }),
   );
 

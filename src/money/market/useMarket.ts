@@ -8,7 +8,7 @@ import { currentUserEpoch } from '@/api/userEpoch';
 import { FRESH_FOR_MS, useHomeQueryKey } from '@/app/shared/homeQueries';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { tellFailure, tellFailureOrValidate } from './failures';
+import { tellFailure } from './failures';
 import {
   describePair,
   fetchDistinctDevices,
@@ -97,7 +97,7 @@ export function usePromotionalPairs() {
 
 /** From which kinds of devices the customer has placed orders; nothing while that isn't known. */
 export function useGetDistinctDevices() {
-  const { data } = useTradeQuery('distinctDevices', fetchDistinctDevices, tellFailure);
+  const { data } = useTradeQuery('distinctDevices', fetchDistinctDevices);
   return { distinctDevices: data };
 }
 
@@ -109,7 +109,6 @@ export function useWebsocketTicket() {
   const { data, error, isLoading } = useTradeQuery(
     'websocketTicket',
     async () => (await serviceRequest<TicketAnswer>('POST', endpoints.websocketTicket)).data.ticket,
-    tellFailureOrValidate,
     TICKET_LIFE,
   );
   return { socketTicket: data, error, isLoading };
@@ -120,12 +119,7 @@ interface TicketAnswer {
 }
 
 /** An answer that belongs to whoever was logged in when the screen appeared. The customer is told of a failure. */
-function useTradeQuery<Data>(
-  name: string,
-  ask: () => Promise<Data>,
-  tell: typeof tellFailure,
-  staleTime = FRESH_FOR_MS,
-) {
+function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime = FRESH_FOR_MS) {
   const dispatch = useDispatch<AppDispatch>();
   const [epoch] = useState(currentUserEpoch);
   return useQuery({
@@ -135,7 +129,7 @@ function useTradeQuery<Data>(
       const outcome = await attempt(ask);
       if (outcome.ended === 'done') return outcome.data;
       if (outcome.ended === 'skipped') throw new ApiFailure();
-      tell(dispatch, outcome.failure);
+      tellFailure(dispatch, outcome.failure);
       throw outcome.failure;
     },
   });

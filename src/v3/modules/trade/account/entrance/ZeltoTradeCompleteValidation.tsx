@@ -8,14 +8,18 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
 import { textOf } from '@/api/request/answer';
-import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { openRoute, openScreen, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { hideValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { NEEDS_VALIDATION } from '@/money/market/failures';
+import type { RootState } from '@/store/rootReducer';
 
 const SUPPORT = 'SupportSubmitTicket';
 
@@ -27,6 +31,12 @@ export default function ZeltoTradeCompleteValidation() {
   const { isFullValidated, isShortValidated } = useValidationStatus();
   const refusal = useRouteParams('ZeltoTradeCompleteValidation')?.err;
   const isRefused = refusal?.error_code === NEEDS_VALIDATION;
+  const dispatch = useDispatch();
+  const isAskedTwice = useSelector(({ validation }: RootState) => validation.kycModal.isOpened);
+  useEffect(() => {
+    // This screen asks for the same as the notice over it.
+    if (isAskedTwice && !isRefused) dispatch(hideValidationModal());
+  }, [isAskedTwice, isRefused, dispatch]);
   const toSupport = () =>
     openRoute({ name: SUPPORT, params: { subject: t('zeltotrade_navigation_dashboard_title') } });
   return (
@@ -38,7 +48,8 @@ export default function ZeltoTradeCompleteValidation() {
             fill={theme.textColor.neutralDarker}
             aria-label={t('close')}
             testID="btn-trade-gate-close"
-            onPress={navigationService.goHome}
+            // The market's tab may stand below.
+            onPress={() => openScreen('Dashboard')}
           />
         </View>
         <NorvelaSvg name="IllustrationWarning" width={130} height={130} />

@@ -3,7 +3,6 @@ import {
   Card,
   Loader,
   NorvelaButton,
-  NorvelaSvg,
   Spacing,
   TextView,
   type Theme,
@@ -21,6 +20,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { setFilterPair } from '@/money/market/tradeActions';
 import { usePairsSummary } from '@/money/market/useMarket';
 import type { TradePair } from '@/store/slices/zeltoTrade';
+import { NoPairs } from '../../market/pairs/NoPairs';
 import { PairIcon } from './PairIcon';
 
 const ALL = 'all';
@@ -117,22 +117,9 @@ function PairRow({ pair, isChosen, onPress }: PairRowProps) {
   );
 }
 
-function NoPairs() {
-  const { t } = useTranslation();
-  return (
-    <View style={styles.empty}>
-      <NorvelaSvg name="IllustrationEmptyStateQuotes" width={140} height={140} />
-      <TextView fontSize="SubheadlineM" textColor="neutralLight">
-        {t('zeltotrade_order_book_empty_state')}
-      </TextView>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   search: { marginVertical: Spacing.space12V },
   list: { flex: 1, marginBottom: Spacing.space12V },
-  empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space24V },
 });
 
 const createStyles = (theme: Theme) =>

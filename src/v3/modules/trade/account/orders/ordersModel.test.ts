@@ -1,6 +1,13 @@
 import { filterOrdersType, MyOrdersPeriodFilterEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
-import type { TradePair } from '@/store/slices/zeltoTrade';
-import { areAllStatuses, mainStatuses, type OrderFilters, ordersQuery, toggleStatus } from './ordersModel';
+import type { TradeOrder, TradePair } from '@/store/slices/zeltoTrade';
+import {
+  areAllStatuses,
+  joinPages,
+  mainStatuses,
+  type OrderFilters,
+  ordersQuery,
+  toggleStatus,
+} from './ordersModel';
 
 const { EXECUTED, OPENED, CANCELED } = OrdersStatusEnum;
 const everything: OrderFilters = {
@@ -36,4 +43,9 @@ test('statuses keep the order in which they were chosen', () => {
   expect(toggleStatus(chosen, OPENED)).toEqual([EXECUTED]);
   const withoutOpen = toggleStatus(mainStatuses, OPENED);
   expect([withoutOpen, areAllStatuses(withoutOpen)]).toEqual([[EXECUTED, CANCELED], false]);
+});
+
+test('an order that slips onto the next page stands once', () => {
+  const page = (...ids: number[]) => ({ orders: ids.map((id) => ({ id }) as TradeOrder) });
+  expect(joinPages([page(3, 2), page(2, 1)]).map(({ id }) => id)).toEqual([3, 2, 1]);
 });

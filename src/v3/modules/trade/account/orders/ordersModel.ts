@@ -44,6 +44,11 @@ export function ordersQuery(
     .join('&');
 }
 
+/** An order that is given between two pages moves the last one of the first page onto the second: it counts once. */
+export const joinPages = (pages: readonly { orders: readonly TradeOrder[] }[]): TradeOrder[] => [
+  ...new Map(pages.flatMap(({ orders }) => orders.map((order) => [order.id, order]))).values(),
+];
+
 /** A status joins the others at their end, or leaves them. */
 export const toggleStatus = (
   statuses: readonly OrdersStatusEnum[],

@@ -9,7 +9,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { trackTrade } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_ORDERS } from './orderEvents';
-import { ordersQuery } from './ordersModel';
+import { joinPages, ordersQuery } from './ordersModel';
 import { TRADE_ORDERS } from './useOrderCancellation';
 
 interface OrdersAnswer {
@@ -46,7 +46,7 @@ export function useZeltoTradeOrders() {
   });
 
   return {
-    data: query.data?.pages.flatMap(({ orders }) => orders) ?? [],
+    data: joinPages(query.data?.pages ?? []),
     isLoading: query.isPending,
     hasFailed: query.isError && !query.data,
     isFetchingNextPage: query.isFetchingNextPage,

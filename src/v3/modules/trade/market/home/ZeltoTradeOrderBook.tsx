@@ -1,9 +1,10 @@
+import { useIsFocused } from '@react-navigation/native';
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
-import { openRoute } from '@/app/shared/navigation';
+import { openRoute, openScreen } from '@/app/shared/navigation';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { setCurrentPair } from '@/money/market/tradeActions';
 import { usePairsSummary } from '@/money/market/useMarket';
@@ -39,15 +40,21 @@ export default function ZeltoTradeOrderBook() {
 
 /** Newcomers see first what the market is, and whoever isn't validated what is missing. */
 function useEntrance(): void {
+  const isFocused = useIsFocused();
   const { isFullValidated } = useValidationStatus();
   const isAccountKnown = useSelector(isAccountKnownSelector);
   const { shouldShowPresentationModule } = useRedirectIfPresentationShown();
-  const target = isFullValidated
-    ? shouldShowPresentationModule && 'ZeltoTradePresentationTrade'
-    : isAccountKnown && 'ZeltoTradeCompleteValidation';
+  const isPresented = isFullValidated && shouldShowPresentationModule;
   useEffect(() => {
-    if (target) openRoute({ name: target });
-  }, [target]);
+    if (isPresented) openRoute({ name: 'ZeltoTradePresentationTrade' });
+  }, [isPresented]);
+  const isKeptOut = isFocused && isAccountKnown && !isFullValidated;
+  useEffect(() => {
+    if (!isKeptOut) return;
+    // Whoever goes back comes to the home, not into the market.
+    openScreen('Dashboard');
+    openRoute({ name: 'ZeltoTradeCompleteValidation' });
+  }, [isKeptOut]);
 }
 
 const createStyles = (theme: Theme) =>

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -9,6 +9,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { usePairFavorite, usePairsSummary, usePromotionalPairs } from '@/money/market/useMarket';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { OldPrices } from '../OldPrices';
+import { NoPairs } from './NoPairs';
 import { OrderCategoriesList } from './OrderCategoriesList';
 import { CRIPTOCURRENCY_CODE, pairsToShow } from './pairsModel';
 import { RowCryptoCoins } from './RowCryptoCoins';
@@ -69,18 +70,6 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
   );
 }
 
-function NoPairs() {
-  const { t } = useTranslation();
-  return (
-    <View style={styles.empty}>
-      <NorvelaSvg name="IllustrationEmptyStateQuotes" width={140} height={140} />
-      <TextView fontSize="SubheadlineM" textColor="neutralLight">
-        {t('zeltotrade_order_book_empty_state')}
-      </TextView>
-    </View>
-  );
-}
-
 export const FilterAndSearchPairsSkeleton = () => (
   <NorvelaSkeleton>
     <View style={styles.skeleton}>
@@ -99,7 +88,6 @@ const styles = StyleSheet.create({
   search: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space12V },
   old: { marginHorizontal: Spacing.space20H, marginTop: Spacing.space12V },
   list: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
-  empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space24V },
   skeleton: { gap: 16, paddingHorizontal: Spacing.space20H },
   searchBlock: { height: 44, borderRadius: 22 },
   rowBlock: { height: 48, borderRadius: 12 },

@@ -1,0 +1,79 @@
+import { NorvelaSvg, NorvelaTag, Spacing, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
+
+export interface CategoryTag {
+  code: string;
+  text: string;
+}
+
+interface CategoryTagsProps {
+  /** The code behind the star, which stands before all others. */
+  favorites: string;
+  tags: readonly CategoryTag[];
+  /** The code of one of them. */
+  chosen: string;
+  onChoose: (code: string) => void;
+  /** Each tag adds its code. */
+  testID: string;
+}
+
+/** Over a list of prices: what the customer has marked, and the categories of the others. */
+export function CategoryTags({ favorites, tags, chosen, onChoose, testID }: CategoryTagsProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const isMarked = chosen === favorites;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.bar}
+      contentContainerStyle={styles.tags}
+    >
+      <Pressable
+        role="button"
+        aria-label={t('favorites')}
+        aria-pressed={isMarked}
+        testID={`${testID}-${favorites}`}
+        onPress={() => onChoose(favorites)}
+        style={[styles.favorites, isMarked && styles.chosen]}
+      >
+        <NorvelaSvg
+          name={isMarked ? 'FavoriteCircle' : 'Favorite'}
+          width={18}
+          height={18}
+          color={{ fill: isMarked ? theme.textColor.primaryDark : theme.textColor.neutralLight }}
+        />
+      </Pressable>
+      {tags.map(({ code, text }) => (
+        <NorvelaTag
+          key={code}
+          type="Default"
+          testID={`${testID}-${code}`}
+          text={text}
+          status={code === chosen}
+          onPress={() => onChoose(code)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    bar: { flexGrow: 0 },
+    tags: { alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: Spacing.space20H },
+    favorites: {
+      width: 44,
+      height: 40,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: theme.stroke.neutralLighter,
+      backgroundColor: theme.bg.neutralLightest,
+    },
+    chosen: { borderColor: theme.transparent, backgroundColor: theme.bg.primaryLightest },
+  });
