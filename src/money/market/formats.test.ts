@@ -2,7 +2,6 @@ import {
   calculatedPorcent,
   formatAsPercentage,
   formatCash,
-  formatInputOnChangeText,
   formatWithDecimals,
   getColorPorcentage,
   getFormatDate,
@@ -46,19 +45,6 @@ test.each([
   [5, 0, '100'],
 ])('with %d left of %d, %s percent are done', (left, whole, text) => {
   expect(calculatedPorcent(left, whole)).toBe(text);
-});
-
-test.each([
-  ['1234', '1.234'],
-  ['1.234.', '1.234,'],
-  ['1.234,5', '1.234,5'],
-  ['0012', '012'],
-  ['1,2,3', undefined],
-  [',5', undefined],
-])('typing %s shows %s', (typed, shown) => {
-  const show = jest.fn();
-  formatInputOnChangeText(typed, show);
-  expect(show.mock.calls).toEqual(shown === undefined ? [] : [[shown]]);
 });
 
 test('dates are written in the pattern of each place', () => {

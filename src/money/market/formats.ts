@@ -56,21 +56,3 @@ export function getColorPorcentage(value: Amount): 'error' | 'success' {
 /** In the customer's own time. A lone "Y" is the whole year. */
 export const getFormatDate = (date: string | number | Date, pattern: string): string =>
   dayjs(date).format(pattern.replace(/(?<!Y)Y(?!Y)/, 'YYYY'));
-
-/** Text that begins so is no amount. */
-export const CONSECUTIVE_ZEROS_UNALLOWED = /^0{2,}/;
-
-export const valueWithoutDots = (text: string): string => text.replaceAll('.', '');
-export const valueWithoutCommas = (text: string): string => text.replace(',', '.');
-
-/**
- * Writes a typed amount as the transfer shows it: "1.234,5". A dot at the end becomes the comma that was meant. A text that is
- * no amount changes nothing.
- */
-export function formatInputOnChangeText(text: string, setText: (text: string) => void): void {
-  const typed = text.endsWith('.') ? `${text.slice(0, -1)},` : text;
-  const [whole = '', decimals, ...more] = typed.replace(/[^\d,]/g, '').split(',');
-  if (more.length > 0 || (decimals !== undefined && !whole)) return;
-  const grouped = whole.replace(CONSECUTIVE_ZEROS_UNALLOWED, '0').replace(/\B(?=(\d{3})+$)/g, '.');
-  setText(decimals === undefined ? grouped : `${grouped},${decimals}`);
-}

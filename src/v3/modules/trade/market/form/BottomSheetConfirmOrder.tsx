@@ -117,7 +117,7 @@ function Terms({ order, pair }: ConfirmOrderProps) {
           />
           <DescriptionRow
             title={t('zeltotrade_trailing_variation')}
-            description={`${form.variationDistance}%`}
+            description={`${form.variationDistance.replace('.', ',')}%`}
           />
         </>
       )}

@@ -205,7 +205,7 @@ function Fields({ order, pair }: PartProps) {
       label={label}
       value={value}
       decimalPlaces={decimalPlaces}
-      placeholder={type === inputTypeEnum.TRAILING_STOP ? '0%' : '0'}
+      placeholder={type === inputTypeEnum.TRAILING_STOP ? '0%' : t('zeltotrade_add_amount')}
       inputState={validation && stateOf(validation)}
       onUpdate={(next) => order.changeOrderFormValue(next, type)}
     />
@@ -268,7 +268,7 @@ const Shares = ({ order }: { order: OrderModule }) => (
           type="Trade"
           text={`${share}%`}
           testID={`share-${share}`}
-          status={order.percent === share}
+          status={order.form.share?.percent === share}
           disabled={!order.canTakeShare}
           onPress={() => order.handlePressPercentTag(share)}
         />

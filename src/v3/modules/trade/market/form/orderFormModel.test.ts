@@ -12,6 +12,7 @@ import {
   type OrderForm,
   orderBody,
   shownNumber,
+  takeShare,
   totalAmountValidation,
 } from './orderFormModel';
 
@@ -93,7 +94,15 @@ test.each<[string, [InputType, string][], OrdersTypeEnum, Partial<OrderForm>]>([
     LIMIT,
     { totalAmount: '0.00000001' },
   ],
-  ['market orders hold one number', [['total_amount', '50']], MARKET, { amount: '50', totalAmount: '50' }],
+  [
+    'market orders hold one number, whatever price is tapped',
+    [
+      ['total_amount', '50'],
+      ['unit_price', '3'],
+    ],
+    MARKET,
+    { amount: '50', totalAmount: '50' },
+  ],
 ])('%s', (_, entries, type, expected) => {
   expect(fill(entries, type)).toMatchObject(expected);
 });
@@ -123,10 +132,21 @@ const context: OrderContext = {
   minimum: { min_quote_amount: 5, min_base_amount: 0.1 },
 };
 
+test('a share of the balance stays that share at any price', () => {
+  const share = { percent: 50, balance: 1000, type: LIMIT };
+  const priced = changeOrderFormValue(emptyForm, '10', 'unit_price', LIMIT);
+  const atFive = (form: OrderForm) => changeOrderFormValue(form, '5', 'unit_price', LIMIT);
+  const purchase = atFive(takeShare(priced, { ...share, isBuy: true }));
+  expect(purchase).toMatchObject({ totalAmount: '500', amount: '100', share: { percent: 50 } });
+  const sale = atFive(takeShare(priced, { ...share, isBuy: false }));
+  expect(sale).toMatchObject({ totalAmount: '2500', amount: '500', share: { percent: 50 } });
+  expect(changeOrderFormValue(purchase, '60', 'total_amount', LIMIT).share).toBeUndefined();
+});
+
 test('all of a balance is never more than the balance', () => {
   for (let index = 1; index <= 1_000; index += 1) {
     const quote = Number((index * 7.13172931).toFixed(8));
-    const form = changeOrderFormValue(emptyForm, String(quote), 'total_amount', LIMIT);
+    const form = takeShare(emptyForm, { percent: 100, balance: quote, isBuy: true, type: LIMIT });
     expect(totalAmountValidation(form, { ...context, available: { quote } }).state).toBe('Success');
   }
 });

@@ -11,6 +11,8 @@ export const inputTypeEnum = {
 } as const;
 export type InputType = (typeof inputTypeEnum)[keyof typeof inputTypeEnum];
 
+type Amount = number | string;
+
 /** Plain decimal texts, exact however many digits they have; empty for nothing. */
 export interface OrderValues {
   /** In the quote currency, as are the total and the stop price. */
@@ -26,6 +28,8 @@ export interface OrderValues {
 export interface OrderForm extends OrderValues {
   /** The field that is being filled in, and what stood in the form before that. */
   editing?: { field: InputType; before: OrderValues };
+  /** The part of the balance that was taken, and the field that it stands in. */
+  share?: { percent: number; field: InputType };
 }
 
 export const emptyForm: OrderForm = {
@@ -57,6 +61,8 @@ function derive(
   const isMarket = type === OrdersTypeEnum.MARKET;
   switch (field) {
     case 'unit_price':
+      // They have no price of their own, even if one is tapped in the book.
+      if (isMarket) return {};
       return isSet(amount) ? { totalAmount: times(value, amount) } : { amount: divided(totalAmount, value) };
     case 'amount':
       if (isMarket) return { totalAmount: value };
@@ -90,10 +96,34 @@ export function changeOrderFormValue(
   field: InputType,
   type: OrdersTypeEnum,
 ): OrderForm {
-  const { editing, ...values } = form;
+  const { editing, share, ...values } = form;
   const before = editing?.field === field ? editing.before : values;
-  const derived = Object.entries(derive(before, field, value, type)).filter(([, text]) => text !== undefined);
-  return { ...before, ...Object.fromEntries(derived), [fields[field]]: value, editing: { field, before } };
+  // Whoever spends a share of the balance gets more or less for it at another price.
+  const isSpent = field === inputTypeEnum.UNIT_PRICE && share?.field === inputTypeEnum.TOTAL_AMOUNT;
+  const known = isSpent ? { ...before, amount: '' } : before;
+  const derived = Object.entries(derive(known, field, value, type)).filter(([, text]) => text !== undefined);
+  const isRetyped = field === inputTypeEnum.AMOUNT || field === inputTypeEnum.TOTAL_AMOUNT;
+  return {
+    ...before,
+    ...Object.fromEntries(derived),
+    [fields[field]]: value,
+    editing: { field, before },
+    share: isRetyped ? undefined : share,
+  };
+}
+
+interface Share {
+  percent: number;
+  balance: Amount;
+  isBuy: boolean;
+  type: OrdersTypeEnum;
+}
+
+/** Fills in a part of the balance: what a buyer spends, or what a seller sells. */
+export function takeShare(form: OrderForm, { percent, balance, isBuy, type }: Share): OrderForm {
+  const part = written(toDecimal(balance).times(percent).div(100)) ?? '';
+  const field = isBuy ? inputTypeEnum.TOTAL_AMOUNT : inputTypeEnum.AMOUNT;
+  return { ...changeOrderFormValue(form, part, field, type), share: { percent, field } };
 }
 
 const DIGITS = 16;
@@ -112,8 +142,6 @@ export const shownNumber = (value: string, decimalPlaces: number): string =>
   isSet(value) ? toDecimal(value).toDecimalPlaces(decimalPlaces, Decimal.ROUND_DOWN).toFixed() : '';
 
 // What the market makes of the order.
-
-type Amount = number | string;
 
 export interface OrderContext {
   isBuy: boolean;

@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
@@ -21,6 +20,7 @@ import {
   type InputType,
   inputTypeEnum,
   orderBody,
+  takeShare,
   totalAmountValidation,
   trailingVariationValidation,
 } from './orderFormModel';
@@ -69,7 +69,6 @@ export function useBuyAndSellModule({
   const available = { base: currencyBase?.available_amount, quote: currencyQuote?.available_amount };
 
   const [form, setForm] = useState(emptyForm);
-  const [percent, setPercent] = useState<number>();
   const [selectedOrderType, setOrderType] = useState(limitOrder);
   const [fillOrKill, setFillOrKill] = useState(false);
   const [isConfirming, setConfirming] = useState(false);
@@ -77,17 +76,13 @@ export function useBuyAndSellModule({
 
   const changeForm = (value: string, field: InputType) =>
     setForm((current) => changeOrderFormValue(current, value, field, type));
-  const clearInputs = () => {
-    setForm(emptyForm);
-    setPercent(undefined);
-  };
+  const clearInputs = () => setForm(emptyForm);
 
   // Another pair has other prices and amounts; a stop price or a distance may be meant for it too.
   const [filledFor, setFilledFor] = useState(pair.code);
   if (filledFor !== pair.code) {
     setFilledFor(pair.code);
     setForm(({ stopLoss, variationDistance }) => ({ ...emptyForm, stopLoss, variationDistance }));
-    setPercent(undefined);
     setConfirming(false);
   }
   const takePrice = useEffectEvent((price: string) => changeForm(price, inputTypeEnum.UNIT_PRICE));
@@ -135,10 +130,7 @@ export function useBuyAndSellModule({
     isBuy,
     fillOrKill,
     setFillOrKill,
-    changeOrderFormValue: (value: string, field: InputType) => {
-      changeForm(value, field);
-      setPercent(undefined);
-    },
+    changeOrderFormValue: changeForm,
     clearInputsBuyAndSell: clearInputs,
     handleSelectOrderType: (option: OrderTypeOption) => {
       trackTrade(events.SELECT_ZELTOTRADE_ORDER_TYPE_OPTION, { order_type_selected: option.label });
@@ -146,21 +138,17 @@ export function useBuyAndSellModule({
       clearInputs();
     },
 
-    percent,
     /** Nothing to take a share of while the balance isn't known. */
     canTakeShare: (isBuy ? available.quote : available.base) !== undefined,
-    handlePressPercentTag: (share: number) => {
+    handlePressPercentTag: (percent: number) => {
       const balance = isBuy ? available.quote : available.base;
       if (balance === undefined) return;
       trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_PERCENTAGE, {
         type: operation,
         pair_selected: pair.code,
-        percentage_selected: share,
+        percentage_selected: percent,
       });
-      const part = toDecimal(balance).times(share).div(100);
-      const field = isBuy ? inputTypeEnum.TOTAL_AMOUNT : inputTypeEnum.AMOUNT;
-      changeForm(part.isZero() ? '' : part.toFixed(), field);
-      setPercent(share);
+      setForm((current) => takeShare(current, { percent, balance, isBuy, type }));
     },
 
     validations: {

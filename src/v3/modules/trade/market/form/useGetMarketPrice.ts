@@ -8,6 +8,8 @@ import type { AppDispatch } from '@/store/store';
 
 /** Whoever types asks once they pause. */
 const PAUSE = 250;
+/** The market goes on while somebody thinks about their order. */
+const RENEWAL = 10_000;
 
 /** What one unit would cost in a market order of just this amount; 0 while that isn't known. */
 export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion, isWanted: boolean) {
@@ -17,15 +19,22 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
   const [answer, setAnswer] = useState({ question: '', price: 0 });
   useEffect(() => {
     if (!isWanted) return;
-    const timer = setTimeout(async () => {
+    let isFailing = false;
+    const ask = async () => {
       const outcome = await attempt(() => latest.ask(() => fetchMarketPrice({ base, quote, isBuy, value })));
+      if (outcome.ended === 'skipped') return;
       if (outcome.ended === 'done') {
-        if (outcome.data.isCurrent) setAnswer({ question, price: outcome.data.answer });
-      } else if (outcome.ended !== 'skipped') {
-        tellFailure(dispatch, outcome.failure);
+        if (!outcome.data.isCurrent) return;
+        setAnswer({ question, price: outcome.data.answer });
+      } else {
         setAnswer({ question, price: 0 });
+        // Told once, however long it lasts.
+        if (!isFailing) tellFailure(dispatch, outcome.failure);
       }
-    }, PAUSE);
+      isFailing = outcome.ended !== 'done';
+      timer = setTimeout(ask, RENEWAL);
+    };
+    let timer = setTimeout(ask, PAUSE);
     return () => {
       clearTimeout(timer);
       latest.forget();

@@ -74,6 +74,7 @@ function PairScreen({ currentPair }: { currentPair: PairSummary }) {
       <ScrollView
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
         contentContainerStyle={layout.content}
       >
         <View style={layout.columns}>
