@@ -1,4 +1,5 @@
 import {
+  type FontSizeName,
   HeaderBar,
   HeaderButton,
   NorvelaSvg,
@@ -11,7 +12,7 @@ import {
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { HeaderLeftComponent } from '@/app/shared/screens/ScreenHeader';
@@ -31,6 +32,8 @@ interface PairHeaderProps {
   other?: { icon: NorvelaSvgName; label: string; onPress: () => void };
 }
 
+const NARROW = 360;
+
 /** The pair that is traded, how it moves, and the way to all others. */
 export function PairHeader({ currentPair, other }: PairHeaderProps) {
   const { theme } = useTheme();
@@ -38,6 +41,8 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
   const dispatch = useDispatch();
   const [isChoosing, setChoosing] = useState(false);
   const { base, quote, pair } = currentPair;
+  const { width } = useWindowDimensions();
+  const fontSize = base.length > 5 || (width < NARROW && base.length > 3) ? 'BodyS' : 'BodyM';
 
   const choose = (entry: PairSummary) => {
     trackTrade('select_zeltotrade_paircrypto', { pair_selected: entry.pair.code });
@@ -77,11 +82,7 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
           style={({ pressed }) => [styles.pill, pressed && layout.pressed]}
         >
           <CachedCoinImage currency={base} width={22} height={22} />
-          <TextView
-            fontSize={base.length > 5 ? 'BodyS' : 'BodyM'}
-            fontType="Bold"
-            nativeProps={{ numberOfLines: 1 }}
-          >
+          <TextView fontSize={fontSize} fontType="Bold" nativeProps={{ numberOfLines: 1 }}>
             {`${base}/${quote}`}
           </TextView>
           <NorvelaSvg
@@ -91,7 +92,7 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
             color={{ fill: theme.textColor.neutralDarker }}
           />
         </Pressable>
-        <LiveVariation currentPair={currentPair} />
+        <LiveVariation currentPair={currentPair} fontSize={fontSize} />
       </View>
       <BottomSheetCoins show={isChoosing} onClose={() => setChoosing(false)} handleSelectPair={choose} />
     </HeaderBar>
@@ -99,9 +100,9 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
 }
 
 /** Only this redraws with each price. */
-function LiveVariation({ currentPair }: { currentPair: PairSummary }) {
+function LiveVariation({ currentPair, fontSize }: { currentPair: PairSummary; fontSize: FontSizeName }) {
   const { last_transaction_unit_price, unit_price_24h } = useLiveSummary(currentPair);
-  return <Variation price={last_transaction_unit_price} reference={unit_price_24h} fontSize="BodyM" />;
+  return <Variation price={last_transaction_unit_price} reference={unit_price_24h} fontSize={fontSize} />;
 }
 
 /** Shows what was pressed at once; when the market refuses it, the mark goes back. */

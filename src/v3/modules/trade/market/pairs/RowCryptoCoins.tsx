@@ -30,18 +30,20 @@ export const RowCryptoCoins = memo(function RowCryptoCoins({
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <CachedCoinImage currency={base} width={30} height={30} />
-      <View style={styles.names}>
-        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-          {base}
-          <TextView fontSize="SubheadlineM" textColor="neutralLight">{`/${quote}`}</TextView>
-        </TextView>
-        <Volume pair={item} />
-      </View>
-      <View style={styles.price}>
-        <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Right">
-          {formatWithDecimals(price, pair.decimal_places_quote, quote)}
-        </OneLine>
-        <Variation price={price} reference={unit_price_24h} fontSize="BodyS" textAlign="Right" />
+      <View style={styles.lines}>
+        <View style={styles.line}>
+          <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+            {base}
+            <TextView fontSize="SubheadlineM" textColor="neutralLight">{`/${quote}`}</TextView>
+          </TextView>
+          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Right" style={styles.grows}>
+            {formatWithDecimals(price, pair.decimal_places_quote, quote)}
+          </OneLine>
+        </View>
+        <View style={styles.line}>
+          <Volume pair={item} />
+          <Variation price={price} reference={unit_price_24h} fontSize="BodyS" textAlign="Right" />
+        </View>
       </View>
     </Pressable>
   );
@@ -56,7 +58,7 @@ function Volume({ pair: { conversions, usd_volume } }: { pair: PairSummary }) {
     : formatWithDecimals(usd_volume, 2, 'ZQD');
   const text = `Vol. ${volume}`;
   return (
-    <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+    <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.grows}>
       {text}
     </OneLine>
   );
@@ -65,6 +67,8 @@ function Volume({ pair: { conversions, usd_volume } }: { pair: PairSummary }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, height: 64 },
   pressed: { opacity: 0.6 },
-  names: { flex: 1, gap: 2 },
-  price: { maxWidth: '50%', gap: 2 },
+  /** Long volumes have room where the change of the price is short. */
+  lines: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  grows: { flex: 1 },
 });
