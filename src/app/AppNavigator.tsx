@@ -1,6 +1,6 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useTheme } from '@zelto/norvela';
+import { AboveAll, useTheme } from '@zelto/norvela';
 import { StatusBar } from 'expo-status-bar';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -18,6 +18,12 @@ const Stack = createNativeStackNavigator();
 
 /** Nothing of it is needed for the first screen, so it comes right after. */
 const Overlays = lazy(() => import('./overlays/Overlays'));
+const AppToast = lazy(() => import('./overlays/AppToast'));
+const toast = (
+  <Suspense fallback={null}>
+    <AppToast />
+  </Suspense>
+);
 
 const drawGroup = ({ key, screens, options }: ScreenGroup) => (
   <Stack.Group key={`${key}/${screens[0]?.name}`} screenOptions={options}>
@@ -64,21 +70,23 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
       documentTitle={{ formatter: () => 'Zelto' }}
     >
       <StatusBar style={themeType === 'dark' ? 'light' : 'dark'} />
-      <RootStage>
-        <DepositCurrencyProvider>
-          <Stack.Navigator
-            initialRouteName={firstRoutes[0]?.name}
-            UNSTABLE_router={stackUnderLock}
-            screenLayout={screenLayout}
-            screenOptions={{ animation: 'slide_from_right' }}
-          >
-            {logged ? PrivateScreens().map(drawGroup) : null}
-            {PublicScreens().map(drawGroup)}
-            {ShareStackScreens().map(drawGroup)}
-          </Stack.Navigator>
-        </DepositCurrencyProvider>
-      </RootStage>
-      <Suspense fallback={null}>{isShown && <Overlays />}</Suspense>
+      <AboveAll value={toast}>
+        <RootStage>
+          <DepositCurrencyProvider>
+            <Stack.Navigator
+              initialRouteName={firstRoutes[0]?.name}
+              UNSTABLE_router={stackUnderLock}
+              screenLayout={screenLayout}
+              screenOptions={{ animation: 'slide_from_right' }}
+            >
+              {logged ? PrivateScreens().map(drawGroup) : null}
+              {PublicScreens().map(drawGroup)}
+              {ShareStackScreens().map(drawGroup)}
+            </Stack.Navigator>
+          </DepositCurrencyProvider>
+        </RootStage>
+        <Suspense fallback={null}>{isShown && <Overlays />}</Suspense>
+      </AboveAll>
     </NavigationContainer>
   );
 }

@@ -39,6 +39,7 @@ export { ButtonLink, type ButtonLinkProps } from './components/LinkButton/Button
 export { Loader, type LoaderProps } from './components/Loader/Loader';
 export { Message, type MessageProps, type MessageType } from './components/MessageCard/Message';
 export { Modal, type ModalProps } from './components/Modal/Modal';
+export { AboveAll, AboveAllHere } from './components/ModalHost/AboveAll';
 export { DialogsAllowed } from './components/ModalHost/DialogsAllowed';
 export { ModalHost, type ModalHostProps } from './components/ModalHost/ModalHost';
 export { holdDialogs, Stage, StageContext, useTurn } from './components/ModalHost/turns';

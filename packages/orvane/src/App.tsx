@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
+import { onReconnect } from './core/connection';
 import { DataProvider } from './core/data';
 import { isShort } from './core/pagedLists';
 import { UserProvider } from './core/user';
@@ -40,6 +41,7 @@ function Refresher() {
     });
     return () => subscription.remove();
   }, [refresh]);
+  useEffect(() => onReconnect(refresh), [refresh]);
   return null;
 }
 

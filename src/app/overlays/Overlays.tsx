@@ -1,5 +1,5 @@
+import { AboveAllHere } from '@zelto/norvela';
 import { UpdateOverlays } from '@/app/services/updates/UpdateOverlays';
-import AppToast from './AppToast';
 import { ModalRoot } from './ModalRoot';
 import { ModalValidation } from './ModalValidation';
 import { PrivacyCover } from './PrivacyCover';
@@ -13,7 +13,7 @@ export default function Overlays() {
       <ModalRoot />
       <ModalValidation />
       <SlideToast />
-      <AppToast />
+      <AboveAllHere />
       <PushNotificationBanner />
       <UpdateOverlays />
       <PrivacyCover />

@@ -15,6 +15,7 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
     payload: {
       ...content,
       showToast: true,
+      shownAt: Date.now(),
       onClose: () => dispatch({ type: actionTypesToast.HIDE_TOAST_NORVELA, payload: { showToast: false } }),
     },
   };

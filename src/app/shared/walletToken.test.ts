@@ -29,3 +29,10 @@ test('a token is asked for once, and is not kept for the next customer', async (
   expect(await walletToken.obtain(async () => 'new')).toBe('new');
   expect(await walletToken.obtain(late)).toBe('new');
 });
+
+test('a keychain that is locked keeps nobody from the wallet', async () => {
+  const locked = () => Promise.reject(new Error('locked'));
+  jest.spyOn(secureStorage, 'getItem').mockImplementationOnce(locked);
+  jest.spyOn(secureStorage, 'setItem').mockImplementationOnce(locked);
+  expect(await walletToken.obtain(async () => 'new')).toBe('new');
+});

@@ -24,11 +24,12 @@ export const walletToken = {
   /** The kept one, else the one that `request` brings, which is kept unless its customer has left meanwhile. */
   async obtain(request: () => Promise<string | undefined>): Promise<string | undefined> {
     const asker = currentUserEpoch();
-    const kept = await read();
+    // A keychain that is locked right now hinders nobody: the token is asked for again the next time.
+    const kept = await read().catch(() => undefined);
     if (kept) return kept;
     const token = await request();
     if (!token || asker !== currentUserEpoch()) return undefined;
-    await secureStorage.setItem(KEY, token);
+    await secureStorage.setItem(KEY, token).catch(() => undefined);
     return token;
   },
   remove: () => secureStorage.removeItem(KEY),

@@ -7,6 +7,8 @@ export interface ToastNorvelaState {
   onPressText?: string;
   showOnPressText?: boolean;
   showToast?: boolean;
+  /** Milliseconds since 1970. */
+  shownAt?: number;
   onPress?: () => void;
   onClose?: () => void;
 }
@@ -28,6 +30,7 @@ export const toast_norvela = createSliceReducer(
       'onPressText',
       'showOnPressText',
       'showToast',
+      'shownAt',
       'onPress',
       'onClose',
     ),

@@ -13,11 +13,12 @@ interface BalanceRecord {
   type: string;
   classification?: { chain_id?: string | number };
   last_sync_datetime?: string;
+  /** Contracts say what they like of themselves, or nothing. */
   data: {
     token_address?: string;
     logo?: string | null;
-    symbol: string;
-    decimals: number;
+    symbol?: string | null;
+    decimals?: number | null;
     balance_wei: string;
     possible_spam?: boolean;
     /** What the whole holding is worth. */
@@ -64,7 +65,9 @@ function toToken({
   last_sync_datetime,
   data,
 }: BalanceRecord): WalletToken {
-  const { symbol, decimals, balance_wei, possible_spam = false } = data;
+  const { balance_wei, possible_spam = false } = data;
+  const symbol = data.symbol ?? '';
+  const decimals = data.decimals ?? 0;
   const usd = possible_spam ? null : (data.currency_prices?.USD ?? null);
   return {
     name: display_name || symbol,

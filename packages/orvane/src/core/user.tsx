@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { host } from '../host';
+import { ApiChainIds } from './constants';
 import { ethereum, type OrvaneNetwork, useGetNetworks } from './networks';
 
 const SELECTED_CHAIN_KEY = 'selectedChainId';
@@ -42,8 +43,10 @@ function useLastNetwork() {
     queryFn: () => host.storage.getItem(SELECTED_CHAIN_KEY),
     staleTime: Number.POSITIVE_INFINITY,
   });
+  const isElsewhere = last.data && last.data !== ApiChainIds.EthereumMainnet;
   return {
-    isReady: !isLoading && !last.isLoading,
+    // Ethereum needs no list.
+    isReady: !last.isLoading && !(isElsewhere && isLoading),
     lastNetwork: networksInfo?.find(({ id, testnet }) => id === last.data && !testnet),
   };
 }

@@ -69,6 +69,7 @@ export default function HomeScreen() {
             testID="wc-banner"
             type="Orvane"
             title={t('orvane_mobile_wc_modal_title')}
+            titleTextProps={wholeTitle}
             content={t('orvane_mobile_wc_modal_subtitle')}
             icon={({ width }) => <WalletConnectIso size={width} />}
             handleOnPress={home.goToWCLanding}
@@ -92,6 +93,9 @@ export default function HomeScreen() {
     </>
   );
 }
+
+/** On a narrow phone it takes more than two lines. */
+const wholeTitle = { nativeProps: { numberOfLines: 4 } };
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({

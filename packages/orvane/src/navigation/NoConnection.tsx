@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import {
   NorvelaButton,
   NorvelaSvg,
@@ -20,6 +21,13 @@ export default function NoConnection() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isUnknown, mutate } = useGetAccount();
+  const cache = useQueryClient();
+  const retry = () => {
+    if (isUnknown) return mutate();
+    walletNavigation.goBack();
+    // What was refused on the screen below.
+    return cache.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
+  };
   return (
     <SafeAreaView style={styles.screen}>
       <View style={styles.content}>
@@ -30,13 +38,15 @@ export default function NoConnection() {
         <TextView fontSize="BodyM" fontType="Medium" textColor="neutralLight">
           {t('orvane_mobile_no_connection_subtitle')}
         </TextView>
-        <NorvelaButton
-          testID="reconnect-button"
-          buttonType="SECONDARY"
-          buttonSize="SMALL"
-          text={t('retry')}
-          onPress={() => (isUnknown ? mutate() : walletNavigation.goBack())}
-        />
+        <View style={styles.button}>
+          <NorvelaButton
+            testID="reconnect-button"
+            buttonType="SECONDARY"
+            buttonSize="SMALL"
+            text={t('retry')}
+            onPress={retry}
+          />
+        </View>
       </View>
     </SafeAreaView>
   );
@@ -51,4 +61,5 @@ const createStyles = (theme: Theme) =>
       paddingTop: Spacing.space48V,
       paddingHorizontal: Spacing.space16H,
     },
+    button: { width: 140 },
   });

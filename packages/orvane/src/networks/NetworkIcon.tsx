@@ -1,17 +1,38 @@
-import { useTheme } from '@zelto/norvela';
-import { Image } from 'expo-image';
+import type { ReactNode } from 'react';
+import Svg, { Circle, Path } from 'react-native-svg';
+import { ApiChainIds } from '../core/constants';
 import type { OrvaneNetwork } from '../core/networks';
+import { GenericCoin, RemotePicture } from '../ui/RemotePicture';
+
+/** Both have Ethereum's coin, but pictures of their own, which come with the wallet. */
+const ownPictures: Readonly<Record<string, ReactNode>> = {
+  [ApiChainIds.Arbitrum]: (
+    <>
+      <Circle cx={16} cy={16} r={16} fill="#213147" />
+      <Path d="M16 5.5 25.1 10.75v10.5L16 26.5 6.9 21.25v-10.5Z" stroke="#12AAFF" strokeWidth={1.8} />
+      <Path d="M11.6 20.8 16 10.6l4.4 10.2" stroke="#FFFFFF" strokeWidth={2.4} strokeLinecap="round" />
+    </>
+  ),
+  [ApiChainIds.Optimism]: (
+    <>
+      <Circle cx={16} cy={16} r={16} fill="#FF0420" />
+      <Circle cx={10.8} cy={16} r={3.7} stroke="#FFFFFF" strokeWidth={2.6} />
+      <Path d="M18.2 20.9v-8.5h3a2.9 2.9 0 0 1 0 5.8h-3" stroke="#FFFFFF" strokeWidth={2.6} />
+    </>
+  ),
+};
 
 /** The picture of a network, which its name stands beside. */
-export function NetworkIcon({ network: { icon }, size }: { network: OrvaneNetwork; size: number }) {
-  const { theme } = useTheme();
+export function NetworkIcon({ network: { id, name, icon }, size }: { network: OrvaneNetwork; size: number }) {
+  const ownPicture = ownPictures[id];
+  if (ownPicture) {
+    return (
+      <Svg width={size} height={size} viewBox="0 0 32 32" fill="none" aria-hidden>
+        {ownPicture}
+      </Svg>
+    );
+  }
   return (
-    <Image
-      source={icon || undefined}
-      recyclingKey={icon}
-      contentFit="contain"
-      style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: theme.bg.neutral }}
-      aria-hidden
-    />
+    <RemotePicture uri={icon} size={size} fallback={<GenericCoin symbol={name.slice(0, 1)} size={size} />} />
   );
 }

@@ -30,8 +30,10 @@ export function useOnboarding() {
   const isBusy = useRef(false);
 
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME, { country }), [country]));
-  // While the customer reads, so that the press needn't wait for it.
   useEffect(() => {
+    // The first sight of the offer counts by itself.
+    host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME);
+    // While the customer reads, so that the press needn't wait for it.
     getWalletToken();
   }, []);
 

@@ -16,10 +16,12 @@ const SHOWN = 5;
 /** The first tokens, on the panel. */
 export function TokensList() {
   const { t } = useTranslation();
-  const { allTokens, isLoading, error, refresh } = useGetAllBalances();
+  const { allTokens, nativeBalances, erc20Balances, error, refresh } = useGetAllBalances();
   const { spamTokens } = useDataContext();
   const { openToken, sheets } = useTokenSheets();
-  const tokens = filterArray(allTokens, spamTokens).rest.slice(0, SHOWN);
+  // A part of them would look like everything that the customer has.
+  const isKnown = Boolean(nativeBalances && erc20Balances);
+  const tokens = isKnown ? filterArray(allTokens, spamTokens).rest.slice(0, SHOWN) : [];
   const seeAll = {
     testID: 'go-to-see-tokens',
     onPress: () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS }),
@@ -35,7 +37,7 @@ export function TokensList() {
         />
       ))}
       {tokens.length === 0 &&
-        (isLoading ? <ListSkeleton rows={3} /> : <NoTokens hasFailed={Boolean(error)} onRetry={refresh} />)}
+        (isKnown || error ? <NoTokens hasFailed={!isKnown} onRetry={refresh} /> : <ListSkeleton rows={3} />)}
       {sheets}
     </WidgetCard>
   );

@@ -2,6 +2,7 @@ import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useR
 import { Modal, type ModalProps, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { label } from '../../labels';
+import { AboveAllHere } from './AboveAll';
 import { DialogsAllowed } from './DialogsAllowed';
 import { focusTitle } from './focusTitle';
 import { LEAVING_TIME, Stage, StageContext, type Turn, useTurn } from './turns';
@@ -95,6 +96,9 @@ export function ModalHost({
         >
           <StageContext value={stage}>{children}</StageContext>
         </Animated.View>
+        <StageContext value={stage}>
+          <AboveAllHere />
+        </StageContext>
       </View>
     </Modal>
   );

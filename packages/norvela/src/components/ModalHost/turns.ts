@@ -26,6 +26,18 @@ export class Stage {
   private leaving?: ReturnType<typeof setTimeout>;
   private holds: { sendsNoticesAway: boolean }[] = [];
   private whenClear: (() => void)[] = [];
+  private watchers = new Set<() => void>();
+
+  /** Whether a dialog stands there. */
+  readonly isTaken = (): boolean => this.current !== undefined;
+
+  /** Tells when that changes. Ends with the answered function. */
+  readonly watch = (tell: () => void): (() => void) => {
+    this.watchers.add(tell);
+    return () => {
+      this.watchers.delete(tell);
+    };
+  };
 
   /** Ends with the answered function. */
   request(dialog: Dialog): () => void {
@@ -79,9 +91,14 @@ export class Stage {
       this.current.tell('leaving');
       this.leaving = setTimeout(() => this.clear(), LEAVING_TIME);
     } else {
-      this.current = next;
+      this.take(next);
       next?.tell('shown');
     }
+  }
+
+  private take(dialog?: Dialog): void {
+    this.current = dialog;
+    for (const tell of this.watchers) tell();
   }
 
   private stopLeaving(): void {
@@ -92,7 +109,7 @@ export class Stage {
 
   private clear(): void {
     this.current?.tell('absent');
-    this.current = undefined;
+    this.take();
     this.stopLeaving();
     this.settle();
   }
@@ -102,6 +119,9 @@ const screen = new Stage();
 
 /** What a dialog opens itself lies over it, so each is a stage of its own. */
 export const StageContext = createContext(screen);
+
+/** Whether the caller is part of a dialog. */
+export const useIsInDialog = (): boolean => use(StageContext) !== screen;
 
 /** For what isn't drawn as a dialog of the design system: system alerts, and screens that are still on their way. */
 export const holdDialogs = (onFree?: () => void, sendsNoticesAway?: boolean): (() => void) =>

@@ -30,6 +30,17 @@ it('keeps the first schedule when the message changes, and asks the latest owner
   expect(latest).toHaveBeenCalledTimes(1);
 });
 
+it('has only the rest of its time in another place', async () => {
+  const onClose = jest.fn();
+  const toast = <Toast showToast textToast="Copied" shownAt={Date.now()} onClose={onClose} />;
+  const view = await render(toast);
+  await pass(3000);
+  await view.unmount();
+  await render(toast);
+  await pass(1800);
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
 it('leaves its owner alone once it is off the screen', async () => {
   const onClose = jest.fn();
   const view = await render(<Toast showToast textToast="Copied" onClose={onClose} />);

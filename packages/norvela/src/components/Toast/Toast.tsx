@@ -17,8 +17,11 @@ import Animated, {
 import { TextView } from '../../text/TextView';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
+import { useIsInDialog } from '../ModalHost/turns';
 
+/** Low on a screen, at the top of a dialog: its buttons are below. */
 const RESTING_PLACE = 0.8;
+const IN_DIALOG = { restingPlace: 0.07, start: -100 };
 const RISE = { stiffness: 104, damping: 16, mass: 1 };
 const FADE_IN = { delay: 200, duration: 800 };
 const FADE_OUT = { after: 4500, duration: 500 };
@@ -30,6 +33,8 @@ export interface ToastProps extends ViewProps {
   showOnPressText?: boolean;
   onPressText?: string;
   onPress?: () => void;
+  /** Milliseconds since 1970. One that goes on in another place has less time left there. */
+  shownAt?: number;
   /** Called once the toast has had its time. */
   onClose?: () => void;
 }
@@ -40,26 +45,32 @@ export const Toast = memo(function Toast({
   showOnPressText = false,
   onPressText,
   onPress,
+  shownAt = 0,
   onClose,
   ...rest
 }: ToastProps) {
   const { theme, themeType } = useTheme();
   const { height } = useWindowDimensions();
-  const top = useSharedValue(height);
+  const isInDialog = useIsInDialog();
+  const start = isInDialog ? IN_DIALOG.start : height;
+  const top = useSharedValue(start);
   const opacity = useSharedValue(0);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
 
   const leave = useEffectEvent(() => {
-    top.set(withTiming(height, { duration: LEAVE.duration }));
+    top.set(withTiming(start, { duration: LEAVE.duration }));
     onClose?.();
   });
 
   const enter = useEffectEvent(() => {
-    top.set(withSpring(height * RESTING_PLACE, RISE));
-    opacity.set(withDelay(FADE_IN.delay, withTiming(1, { duration: FADE_IN.duration })));
+    const place = height * (isInDialog ? IN_DIALOG.restingPlace : RESTING_PLACE);
+    const age = shownAt && Date.now() - shownAt;
+    const isNew = age < FADE_IN.delay;
+    top.set(isNew ? withSpring(place, RISE) : place);
+    opacity.set(isNew ? withDelay(FADE_IN.delay, withTiming(1, { duration: FADE_IN.duration })) : 1);
     timers.current.push(
-      setTimeout(() => opacity.set(withTiming(0, { duration: FADE_OUT.duration })), FADE_OUT.after),
-      setTimeout(() => leave(), LEAVE.after),
+      setTimeout(() => opacity.set(withTiming(0, { duration: FADE_OUT.duration })), FADE_OUT.after - age),
+      setTimeout(() => leave(), LEAVE.after - age),
     );
   });
 

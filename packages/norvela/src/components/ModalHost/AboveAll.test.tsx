@@ -1,0 +1,21 @@
+import { render, screen, within } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { BottomSheet } from '../BottomSheet/BottomSheet';
+import { AboveAll, AboveAllHere } from './AboveAll';
+
+const app = (isOpen: boolean) => (
+  <AboveAll value={<Text>Copied</Text>}>
+    <BottomSheet show={isOpen} onClose={() => undefined} testID="sheet">
+      <Text>Address</Text>
+    </BottomSheet>
+    <AboveAllHere />
+  </AboveAll>
+);
+
+it('shows a message once, over the sheet that covers everything else', async () => {
+  const view = await render(app(false));
+  expect(screen.getByText('Copied')).toBeOnTheScreen();
+  await view.rerender(app(true));
+  expect(screen.getAllByText('Copied')).toHaveLength(1);
+  expect(within(screen.getByTestId('sheet')).getByText('Copied')).toBeOnTheScreen();
+});

@@ -1,0 +1,10 @@
+import { addEventListener } from '@react-native-community/netinfo';
+
+/** Tells when the phone is connected once more. Ends with the answered function. */
+export function onReconnect(tell: () => void): () => void {
+  let wasConnected = true;
+  return addEventListener(({ isConnected }) => {
+    if (isConnected && !wasConnected) tell();
+    wasConnected = isConnected !== false;
+  });
+}
