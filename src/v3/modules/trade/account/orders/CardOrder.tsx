@@ -3,6 +3,7 @@ import {
   NorvelaButton,
   NorvelaSvg,
   Spacing,
+  TextView,
   type Theme,
   useTheme,
   useThemeAwareObject,
@@ -40,6 +41,7 @@ export const CardOrder = memo(function CardOrder({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const isBuy = isBuyOrder(order);
+  const pair = `${order.pair.base}/${order.pair.quote}`;
   const side = t(isBuy ? 'zeltotrade_order_type_buy' : 'zeltotrade_order_type_sell');
   return (
     <Card disabledOnPress style={styles.card} testID={`order-${order.id}`}>
@@ -50,19 +52,24 @@ export const CardOrder = memo(function CardOrder({
       )}
       <Pressable
         role="button"
-        aria-label={`${side} ${order.pair.base}/${order.pair.quote}, ${inBase(order.requested_amount, order)}`}
+        aria-label={`${side} ${pair}, ${inBase(order.requested_amount, order)}`}
         onPress={() => handleOnPress(order)}
         style={({ pressed }) => [styles.body, pressed && styles.pressed]}
       >
         <View style={styles.head}>
           <SideBadge isBuy={isBuy} text={side} />
           {isOrderScreen && (
-            <NorvelaSvg
-              name="ChevronRight"
-              width={10}
-              height={10}
-              color={{ fill: theme.textColor.neutralLight }}
-            />
+            <>
+              <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.pair}>
+                {pair}
+              </TextView>
+              <NorvelaSvg
+                name="ChevronRight"
+                width={10}
+                height={10}
+                color={{ fill: theme.textColor.neutralLight }}
+              />
+            </>
           )}
         </View>
         <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
@@ -137,9 +144,10 @@ const createStyles = (theme: Theme) =>
     head: {
       flexDirection: 'row',
       alignItems: 'center',
-      justifyContent: 'space-between',
+      gap: Spacing.space12H,
       marginBottom: Spacing.space8V,
     },
+    pair: { flex: 1 },
     /** Above the card, which has a press of its own. */
     cancel: { position: 'absolute', top: Spacing.space12V, right: Spacing.space12H, zIndex: 1 },
   });

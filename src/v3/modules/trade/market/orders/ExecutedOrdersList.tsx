@@ -10,6 +10,7 @@ import { OneLine } from '@/components/OneLine';
 import { Unloaded } from '@/components/Unloaded';
 import { formatWithDecimals, getFormatDate } from '@/money/market/formats';
 import { fetchExecutedTrades } from '@/money/market/market';
+import { createReader } from '@/money/market/readAfterNews';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useProfileTrade, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
@@ -26,6 +27,8 @@ interface ExecutedOrdersListProps {
 }
 
 const READ_OTHERS_EVERY = 5_000;
+/** So long the market takes until a trade is in its list. */
+const SETTLING = 1_000;
 
 interface News {
   row: ExecutedRow;
@@ -51,12 +54,19 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
     refetchInterval: !filterUser && isFocused && READ_OTHERS_EVERY,
   });
   const [news, setNews] = useState<News[]>([]);
+  const [readSoon] = useState(createReader);
+  const isUnread = ({ heardAt }: News) => heardAt > dataUpdatedAt;
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,
     onMessage: (message) => {
       const row = readNews(message, code);
-      if (row) setNews((known) => [{ row, code, heardAt: Date.now() }, ...known]);
+      if (row) setNews((known) => [{ row, code, heardAt: Date.now() }, ...known.filter(isUnread)]);
+      // An order may have been executed bit by bit: the list has each of them.
+      readSoon(async () => {
+        await new Promise((resolve) => setTimeout(resolve, SETTLING));
+        await refetch();
+      });
     },
     onReturn: () => refetch(),
   });
@@ -65,7 +75,7 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   if (!data) return <Unloaded onRetry={() => refetch()} />;
   const rows = [
     // What was heard before the last reading is in it.
-    ...news.filter((item) => item.code === code && item.heardAt > dataUpdatedAt).map(({ row }) => row),
+    ...news.filter((item) => item.code === code && isUnread(item)).map(({ row }) => row),
     ...data.map((trade, index) => readTrade(trade, userProfile?.uuid, index)),
   ];
   return (

@@ -5,20 +5,19 @@ import { openRoute } from '@/app/shared/navigation';
 import { Unloaded } from '@/components/Unloaded';
 import { CardOrder } from '../../account/orders/CardOrder';
 import { NoOrders } from './NoOrders';
-import { useMyOpenedOrders } from './useMyOpenedOrders';
+import type { OpenedPairOrders } from './useMyOpenedOrders';
 
 interface MyOpenedOrdersProps {
-  pairCode: string;
+  orders: OpenedPairOrders;
   /** The screen, or its orders, are being read. */
   isLoading: boolean;
   setLoadingOrders: (isLoading: boolean) => void;
 }
 
 /** What the customer has in the book of this pair. */
-export function MyOpenedOrders({ pairCode, isLoading, setLoadingOrders }: MyOpenedOrdersProps) {
+export function MyOpenedOrders({ orders, isLoading, setLoadingOrders }: MyOpenedOrdersProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const orders = useMyOpenedOrders(pairCode, setLoadingOrders);
   const { opened } = orders;
   if (isLoading || orders.isLoading) return <MyOpenOrderesSkeleton />;
   if (orders.hasFailed) return <Unloaded onRetry={orders.retry} />;

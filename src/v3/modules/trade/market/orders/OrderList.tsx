@@ -7,6 +7,7 @@ import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/order
 import { trackTrade } from '../../account/tradeAccountEvents';
 import { ExecutedOrdersList } from './ExecutedOrdersList';
 import { MyOpenedOrders } from './MyOpenedOrders';
+import { useMyOpenedOrders } from './useMyOpenedOrders';
 
 interface OrderListProps {
   currentPair: PairSummary;
@@ -18,6 +19,8 @@ export function OrderList({ currentPair, loading }: OrderListProps) {
   const { t } = useTranslation();
   const [isExecutedSelected, setExecutedSelected] = useState(false);
   const [loadingOrders, setLoadingOrders] = useState(false);
+  // Whoever looks at what is done hears of new ends too, and has the money of them.
+  const orders = useMyOpenedOrders(currentPair.pair.code, setLoadingOrders);
   const segment = (isExecuted: boolean, titleKey: string, event: string) => ({
     title: t(titleKey),
     onFocus: isExecuted === isExecutedSelected,
@@ -40,7 +43,7 @@ export function OrderList({ currentPair, loading }: OrderListProps) {
         <ExecutedOrdersList currentPair={currentPair} />
       ) : (
         <MyOpenedOrders
-          pairCode={currentPair.pair.code}
+          orders={orders}
           isLoading={loading || loadingOrders}
           setLoadingOrders={setLoadingOrders}
         />

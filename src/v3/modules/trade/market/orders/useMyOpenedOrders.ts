@@ -9,6 +9,7 @@ import { openRoute } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
 import { getCryptoWalletInfo, getMyOpenedOrder } from '@/money/market/market';
+import { createReader } from '@/money/market/readAfterNews';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
@@ -25,6 +26,8 @@ const readTruth =
   (dispatch) =>
     Promise.all([dispatch(getMyOpenedOrder(pairCode)), dispatch(getCryptoWalletInfo())]);
 
+export type OpenedPairOrders = ReturnType<typeof useMyOpenedOrders>;
+
 /** The customer's open orders of a pair. They follow the market, and can all be cancelled at once. */
 export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading: boolean) => void) {
   const { t } = useTranslation();
@@ -32,6 +35,7 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
   const isFocused = useIsFocused();
   const opened = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.pairOrders);
   const { socketTicket } = useWebsocketTicket();
+  const [readSoon] = useState(createReader);
   const [isAsked, setAsked] = useState(false);
   // Which pair's orders are known: until then an empty list says nothing.
   const [known, setKnown] = useState<{ pairCode: string; isRead: boolean }>();
@@ -61,7 +65,7 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
         dispatch(getToastNorvela(dispatch, { textToast }));
       }
       // A part of an order has changed hands too.
-      if (body) dispatch(readTruth(pairCode));
+      if (body) readSoon(() => dispatch(readTruth(pairCode)));
     },
     onReturn: () => dispatch(readTruth(pairCode)),
   });
