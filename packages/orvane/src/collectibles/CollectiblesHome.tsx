@@ -25,11 +25,11 @@ export function CollectiblesHome() {
   const { address } = useGetAccount();
   const { allCollections, error, isLoadingMore, next, triggerNfts } = useNftCollections(address);
   const pull = useRefresh(triggerNfts);
-  const isEmpty = allCollections?.length === 0;
+  const count = allCollections?.length ?? 0;
   useEffect(() => {
-    if (isEmpty) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_EMPTY);
+    if (count === 0) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_EMPTY);
     else host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS, { section: 'NFTs' });
-  }, [isEmpty]);
+  }, [count]);
 
   if (!allCollections)
     return (
@@ -84,6 +84,5 @@ function NoCollections() {
 }
 
 const styles = StyleSheet.create({
-  whole: { flex: 1 },
   content: { paddingHorizontal: Spacing.space8H, paddingVertical: Spacing.space16V },
 });

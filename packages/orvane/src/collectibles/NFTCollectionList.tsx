@@ -1,6 +1,7 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { useEffect } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
@@ -16,9 +17,11 @@ export default function NFTCollectionList() {
   const styles = useThemeAwareObject(createStyles);
   const { contract_address, collection_name } = useWalletParams('NFTCollectionList');
   const { items, error, isLoadingMore, next, refresh } = useGetNftCollectionAssets(contract_address);
-  useEffect(
-    () => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS, { collection_name }),
-    [collection_name],
+  useFocusEffect(
+    useCallback(
+      () => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS, { collection_name }),
+      [collection_name],
+    ),
   );
   return (
     <View style={styles.screen}>

@@ -10,15 +10,13 @@ import { CopyRow } from '../ui/CopyRow';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { Figure } from '../ui/Figure';
 import { cleanName } from '../ui/formats';
-import { WalletIcon } from '../ui/icons';
 import { flatRow, ListItem } from '../ui/ListItem';
 import { Media } from '../ui/media/Media';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
-import { MovementIcon, StatusIcon } from '../ui/movement/MovementIcon';
+import { MovementIcon } from '../ui/movement/MovementIcon';
 import { Subtitle } from '../ui/movement/Subtitle';
 import { TransactionBottomsheet } from '../ui/movement/TransactionBottomsheet';
 import { Screen } from '../ui/Screen';
-import { TRANSACTIONS_STATUS } from '../ui/transactionStatus';
 import { type NftAsset, useGetNftHistory, useGetNftSingleAsset } from './assets';
 
 /** One collectible: what it shows, what it says of itself, and its past. */
@@ -132,23 +130,18 @@ function Past({ asset }: { asset: NftAsset }) {
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
         {t('orvane_mobile_history')}
       </TextView>
-      {history.map((row, index) => {
-        const { name: statusKey, state } = row.status;
-        const isMinted = statusKey === TRANSACTIONS_STATUS.MINTED;
-        const icon = isMinted ? <WalletIcon name="Minted" size={20} /> : <StatusIcon state={state} />;
-        return (
-          <ListItem
-            key={`${row.tsxHash} ${index}`}
-            icon={<MovementIcon icon={icon} status={statusKey} />}
-            title={isMinted ? statusKey : t(statusKey)}
-            subtitle={<Subtitle network={selectedChain} address={row.from} />}
-            rightTitle={row.balance.amount}
-            rightSubtitle={`${row.date.day} - ${row.date.time}`}
-            onPress={open(row)}
-            style={flatRow}
-          />
-        );
-      })}
+      {history.map((row, index) => (
+        <ListItem
+          key={`${row.tsxHash} ${index}`}
+          icon={<MovementIcon status={row.status} />}
+          title={t(row.status.name)}
+          subtitle={<Subtitle network={selectedChain} address={row.from} />}
+          rightTitle={row.balance.amount}
+          rightSubtitle={`${row.date.day} - ${row.date.time}`}
+          onPress={open(row)}
+          style={flatRow}
+        />
+      ))}
       {hasMore && (
         <NorvelaButton
           buttonType="TERTIARY"

@@ -19,10 +19,10 @@ export function PoapsHome() {
   const { address } = useGetAccount();
   const { poaps, error, triggerPoaps } = useGetAllPoaps(address);
   const pull = useRefresh(triggerPoaps);
-  const isEmpty = poaps?.length === 0;
+  const hasPoaps = Boolean(poaps?.length);
   useEffect(
-    () => host.screen(isEmpty ? SEGMENT_EVENTS.VIEW_ORVANE_POAPS_EMPTY : SEGMENT_EVENTS.VIEW_ORVANE_POAPS),
-    [isEmpty],
+    () => host.screen(hasPoaps ? SEGMENT_EVENTS.VIEW_ORVANE_POAPS : SEGMENT_EVENTS.VIEW_ORVANE_POAPS_EMPTY),
+    [hasPoaps],
   );
 
   if (!poaps)

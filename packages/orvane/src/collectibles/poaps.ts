@@ -22,12 +22,15 @@ export interface PoapEntry {
   event: PoapEvent;
 }
 
+/** Begins the keys of the queries that hold badges. */
+export const POAPS = 'poaps';
+
 /** The badges of the account, all in one answer. On a network of which the explorer tells nothing there are none. */
 export function useGetAllPoaps(address?: string) {
   const { id, baseUrlExplorer } = useUser().selectedChain;
   const isKnown = !isZurChain(id);
   const { data, error, refetch } = useQuery({
-    queryKey: ['poaps', id, address],
+    queryKey: [POAPS, id, address],
     queryFn: async ({ signal }) => {
       const asked = apiOrvane.post<{ result: PoapEntry[] }>(
         getPoapsUrl(baseUrlExplorer),
@@ -66,7 +69,7 @@ export interface PoapHolders {
 export function useGetPoapHolders(eventId: number) {
   const { id, baseUrlExplorer } = useUser().selectedChain;
   const { data, error, refetch } = useQuery({
-    queryKey: ['poap holders', id, eventId],
+    queryKey: [POAPS, 'holders', id, eventId],
     queryFn: async ({ signal }) =>
       (await apiOrvane.post<PoapHolders>(getPoapHolders(baseUrlExplorer), { event_id: eventId }, { signal }))
         .data,

@@ -12,6 +12,7 @@ declare module '../navigation/routes' {
     /** The event's. */
     PoapHolders: { id: number; poap_name: string };
     ClaimedPoap: { data: PoapClaimResult };
+    Detail: undefined;
     Camera: undefined;
     Dapps: undefined;
   }
@@ -44,6 +45,11 @@ export const collectibleRoutes: WalletRoute[] = [
     component: lazyScreen(() => import('./ClaimedPoap')),
     options: walletHeader(),
     hidesTabBar: true,
+  },
+  {
+    name: SCREENS.DETAIL,
+    component: lazyScreen(() => import('./Details')),
+    options: walletHeader(),
   },
   {
     name: SCREENS.CAMERA,

@@ -17,14 +17,21 @@ export default function Dapps() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [category, setCategory] = useState<DappCategory>('ALL');
+  /** Every choice begins its list anew, also that of the same category. */
+  const [choices, setChoices] = useState(0);
   const { dapps, error, hasMore, isLoadingMore, next, refresh } = useGetDapps({ category, limit: PAGE_SIZE });
+  const choose = (chosen: DappCategory) => {
+    if (chosen === category) refresh();
+    setCategory(chosen);
+    setChoices(choices + 1);
+  };
   return (
     <View style={styles.screen}>
-      <CategoryTags selected={category} onSelect={setCategory} />
+      <CategoryTags selected={category} onSelect={choose} />
       {!dapps && (error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton rows={8} />)}
       {dapps && (
         <FlashList
-          key={category}
+          key={choices}
           data={dapps}
           keyExtractor={({ name, website }, index) => `${name} ${website} ${index}`}
           showsVerticalScrollIndicator={false}

@@ -1,7 +1,8 @@
-import { useInfiniteQuery } from '@tanstack/react-query';
+import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { LIMIT } from '../core/constants';
+import { readFromStart } from '../core/pagedLists';
 import { useNextPage } from '../core/useNextPage';
 import { useUser } from '../core/user';
 
@@ -45,24 +46,25 @@ interface DirectoryOptions {
 /** Applications of a category, the most used ones first. Each category and network has its own list. */
 export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions) {
   const { id, headers } = useUser().selectedChain;
-  const { data, error, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage, refetch } =
-    useInfiniteQuery({
-      queryKey: ['dapps', id, category, limit],
-      queryFn: async ({ pageParam: offset, signal }) => {
-        const address = buildUrlWithParams(getOrvaneBackendBaseUrl('/api/dapps'), {
-          limit,
-          offset,
-          range: RANGE,
-          category: category === 'ALL' ? '' : category.toLowerCase(),
-        });
-        return (await apiOrvane.get<DappsPage>(address, { headers, signal })).data;
-      },
-      initialPageParam: 0,
-      getNextPageParam: ({ items = [], total }, pages) => {
-        const offset = pages.length * limit;
-        return items.length > 0 && offset < total ? offset : undefined;
-      },
-    });
+  const cache = useQueryClient();
+  const queryKey = ['dapps', id, category, limit];
+  const { data, error, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = useInfiniteQuery({
+    queryKey,
+    queryFn: async ({ pageParam: offset, signal }) => {
+      const address = buildUrlWithParams(getOrvaneBackendBaseUrl('/api/dapps'), {
+        limit,
+        offset,
+        range: RANGE,
+        category: category === 'ALL' ? '' : category.toLowerCase(),
+      });
+      return (await apiOrvane.get<DappsPage>(address, { headers, signal })).data;
+    },
+    initialPageParam: 0,
+    getNextPageParam: ({ items = [], total }, pages) => {
+      const offset = pages.length * limit;
+      return items.length > 0 && offset < total ? offset : undefined;
+    },
+  });
   return {
     /** Nothing before the first page is there. */
     dapps: data?.pages.flatMap(({ items = [] }) => items),
@@ -70,6 +72,6 @@ export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions)
     hasMore: hasNextPage,
     isLoadingMore: isFetchingNextPage,
     next: useNextPage({ hasNextPage, isFetching, fetchNextPage }),
-    refresh: refetch,
+    refresh: () => readFromStart(cache, queryKey),
   };
 }

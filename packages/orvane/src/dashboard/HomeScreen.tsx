@@ -88,7 +88,7 @@ export default function HomeScreen() {
         symbol={symbol}
         chain={name}
       />
-      {!home.lacksCoin && <WCModal />}
+      {home.canUseSites && <WCModal />}
       <WLDModal />
     </>
   );

@@ -31,12 +31,16 @@ export function useHome() {
     getWalletToken();
   }, []);
 
+  const sellsCoin = SELLS_COINS.includes(country);
+  const held = nativeBalances?.[0]?.balance.amount;
   /** Only when it is certain. */
-  const lacksCoin = SELLS_COINS.includes(country) && nativeBalances?.[0]?.balance.amount === '0';
+  const lacksCoin = sellsCoin && held === '0';
   return {
     selectedChain,
     isPartialChain: isZurChain(selectedChain.id),
     lacksCoin,
+    /** Sites are for those who can pay their fees: nobody hears of them before that is known. */
+    canUseSites: !sellsCoin || (held !== undefined && held !== '0'),
     isNativeBottomsheetOpen: lacksCoin && dismissal.isSet === false,
     onCloseBottomsheet: dismissal.set,
     goToBuyNative: () => {

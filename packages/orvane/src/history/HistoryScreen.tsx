@@ -10,7 +10,7 @@ import { SEGMENT_EVENTS } from '../ui/events';
 import { ListItem } from '../ui/ListItem';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
-import { MovementIcon, StatusIcon } from '../ui/movement/MovementIcon';
+import { MovementIcon } from '../ui/movement/MovementIcon';
 import { Subtitle } from '../ui/movement/Subtitle';
 import { TransactionBottomsheet } from '../ui/movement/TransactionBottomsheet';
 import { useRefresh } from '../ui/useRefresh';
@@ -66,10 +66,10 @@ function Movement({ transaction, onPress }: MovementProps) {
   const { address } = useGetAccount();
   const row = adaptTransaction(transaction, selectedChain, address);
   const { balance, date, status, from } = row;
-  const { name: titleKey, state } = status;
+  const { name: titleKey } = status;
   return (
     <ListItem
-      icon={<MovementIcon status={titleKey} icon={<StatusIcon state={state} />} />}
+      icon={<MovementIcon status={status} hasClock />}
       title={t(titleKey)}
       subtitle={<Subtitle network={selectedChain} address={from} />}
       rightTitle={`${balance.short ?? balance.amount} ${balance.currency}`.trim()}

@@ -71,6 +71,13 @@ export const walletNavigation = {
       return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
     });
   },
+  /** Takes the screen of the key away, wherever it lies by now. One that has been left already changes nothing. */
+  close(key: string) {
+    navigator?.dispatch((state) => {
+      const routes = state.routes.filter((route) => route.key !== key);
+      return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+    });
+  },
   goBack() {
     navigator?.dispatch(CommonActions.goBack());
   },

@@ -1,6 +1,9 @@
+import { useRoute } from '@react-navigation/native';
+import { useQueryClient } from '@tanstack/react-query';
 import { Loader } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { POAPS } from '../collectibles/poaps';
 import { useGetAccount } from '../core/account';
 import { pairWith } from '../core/pairing';
 import { useUser } from '../core/user';
@@ -8,38 +11,44 @@ import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { claimPoap, hashOf, isClaimPage, verdictOf } from './claim';
+import { claimPoap, readCode, verdictOf } from './claim';
 
 /** Reads one code: the link of a site that wants to be connected, or the code of a badge. */
 export default function Camera() {
   const { t } = useTranslation();
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
+  const cache = useQueryClient();
+  const { key } = useRoute();
   const [isOpen, setOpen] = useState(true);
   const isTaken = useRef(false);
-  const { goBack } = walletNavigation;
+  // The customer may have gone elsewhere before a badge is there.
+  const leave = () => walletNavigation.close(key);
 
   const claim = async (text: string) => {
-    if (isClaimPage(text)) {
+    const code = readCode(text);
+    if (code && 'page' in code) {
       if (address) host.copy(address);
-      host.openLink(text);
-      goBack();
+      host.openLink(code.page);
+      leave();
       return;
     }
-    const hash = hashOf(text);
-    if (hash) host.showToast(t('orvane_mobile_poap_reading_qr'));
-    const result = hash ? await claimPoap(selectedChain, hash) : undefined;
+    if (code) host.showToast(t('orvane_mobile_poap_reading_qr'));
+    const result = code && (await claimPoap(selectedChain, code.hash));
     const { textKey, again, isClaimed } = verdictOf(result);
-    const see = isClaimed &&
-      result && {
-        text: t('orvane_mobile_see'),
-        onPress: () => walletNavigation.navigate(SCREENS.CLAIMED_POAP, { data: result }),
-      };
-    host.showToast(t(textKey), see || undefined);
+    if (isClaimed) cache.invalidateQueries({ queryKey: [POAPS] });
+    const see =
+      isClaimed && typeof result === 'object' && result.event
+        ? {
+            text: t('orvane_mobile_see'),
+            onPress: () => walletNavigation.navigate(SCREENS.CLAIMED_POAP, { data: result }),
+          }
+        : undefined;
+    host.showToast(t(textKey), see);
     if (again) {
       isTaken.current = false;
       setOpen(true);
-    } else goBack();
+    } else leave();
   };
 
   const read = (text: string) => {
@@ -47,7 +56,7 @@ export default function Camera() {
     isTaken.current = true;
     setOpen(false);
     if (text.startsWith('wc')) {
-      goBack();
+      leave();
       pairWith(text);
     } else claim(text);
   };
@@ -59,7 +68,7 @@ export default function Camera() {
         onRead={read}
         onClose={() => {
           // It closes by itself once it has read something.
-          if (!isTaken.current) setTimeout(() => !isTaken.current && goBack(), 0);
+          if (!isTaken.current) setTimeout(() => !isTaken.current && leave(), 0);
         }}
       />
     </Layout>

@@ -1,10 +1,15 @@
-import { hashOf, isClaimPage, verdictOf } from './claim';
+import { connectHost, type WalletHost } from '../host';
+import { claimPoap, readCode, verdictOf } from './claim';
 
-test('the hash is the last piece of a link, and never leads to another path', () => {
-  const texts = ['https://badges.example/claim/abc', 'abc', 'https://badges.example/claim/', '../..', 'a/.'];
-  expect(texts.map(hashOf)).toEqual(['abc', 'abc', undefined, undefined, undefined]);
-  expect(isClaimPage('https://kiosk.example/x')).toBe(true);
-});
+test.each([
+  ['https://badges.example/claim/abc', { hash: 'abc' }],
+  ['abc', { hash: 'abc' }],
+  ['https://badges.example/claim/', undefined],
+  ['../..', undefined],
+  ['a/.', undefined],
+  ['https://kiosk.example/x', { page: 'https://kiosk.example/x' }],
+  ['zelto://website/x', undefined],
+])('%s is read as %j', (text, code) => expect(readCode(text)).toEqual(code));
 
 test.each([
   [{ status: 422 }, 'not_processed'],
@@ -14,4 +19,23 @@ test.each([
   [undefined, 'error'],
 ])('%j is told as %s', (result, told) => {
   expect(verdictOf(result).textKey).toBe(`orvane_mobile_poap_qr_${told}`);
+});
+
+const notYet = { status: 404, text: '{"detail":"Claim status not found"}' };
+
+test.each([
+  ['was claimed all the same', { status: 200, text: '{"status":"FINISH"}' }, 'orvane_mobile_poap_qr_claimed'],
+  ['was not claimed', notYet, 'orvane_mobile_poap_qr_error'],
+  ['is a matter of which nobody knows', { status: 408, text: '' }, 'bad_connection_description'],
+])('a badge whose answer was lost %s', async (_what, after, told) => {
+  const send = jest.fn<ReturnType<WalletHost['send']>, [string, RequestInit]>();
+  connectHost({ send, report: () => undefined });
+  const headers = new Headers();
+  send
+    .mockResolvedValueOnce({ ...notYet, headers })
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValue({ ...after, headers });
+  const result = await claimPoap({ baseUrlAccounts: 'https://wallet.test/accounts/1' }, 'abc');
+  expect(verdictOf(result).textKey).toBe(told);
+  expect(send.mock.calls.filter(([, { method }]) => method === 'POST')).toHaveLength(1);
 });

@@ -1,7 +1,7 @@
 import { getPoapClaimStatus, getPoapClaimUrl } from '../core/addresses';
 import { apiOrvane, RequestFailure } from '../core/clients';
 import type { OrvaneNetwork } from '../core/networks';
-import { detailOf } from '../core/outcome';
+import { attempt, detailOf, wasRefused } from '../core/outcome';
 import { host } from '../host';
 
 /** What the back end says of the code of a badge. */
@@ -14,28 +14,32 @@ export interface PoapClaimResult {
   eventId?: number;
 }
 
-const UNKNOWN_YET = 'Claim status not found';
+/** A page at which a badge is claimed by hand, or what the back end claims it by. */
+type BadgeCode = { page: string } | { hash: string };
 
-/** Pages at which a badge is claimed by hand. */
-export const isClaimPage = (text: string): boolean => /kiosk|website/.test(text);
-
-/** The last piece of a link, or the whole text; nothing for what would lead to another path. */
-export function hashOf(text: string): string | undefined {
+/** Nothing for a page that isn't on the web, and for what would lead a request to another path. */
+export function readCode(text: string): BadgeCode | undefined {
+  if (/kiosk|website/.test(text)) return /^https?:\/\//i.test(text) ? { page: text } : undefined;
   const hash = text.split('/').at(-1) ?? '';
-  return hash === '' || hash === '.' || hash === '..' ? undefined : hash;
+  return ['', '.', '..'].includes(hash) ? undefined : { hash };
 }
+
+const UNKNOWN_YET = 'Claim status not found';
 
 const bodyOf = (failure: unknown): PoapClaimResult | undefined => {
   const data = failure instanceof RequestFailure ? failure.response?.data : undefined;
   return typeof data === 'object' && data ? data : undefined;
 };
 
-/** Claims a badge, unless somebody has. Nothing when it can't be told what has become of it. */
-export async function claimPoap(network: OrvaneNetwork, hash: string): Promise<PoapClaimResult | undefined> {
-  const { baseUrlAccounts } = network;
+/** Claims a badge, unless somebody has. Nothing when the customer hasn't got it. */
+export async function claimPoap(
+  { baseUrlAccounts }: Pick<OrvaneNetwork, 'baseUrlAccounts'>,
+  hash: string,
+): Promise<PoapClaimResult | 'unknown' | undefined> {
+  const readStatus = () =>
+    apiOrvane.get<PoapClaimResult>(`${getPoapClaimStatus(baseUrlAccounts)}/${encodeURIComponent(hash)}`);
   try {
-    const status = `${getPoapClaimStatus(baseUrlAccounts)}/${encodeURIComponent(hash)}`;
-    return (await apiOrvane.get<PoapClaimResult>(status)).data;
+    return (await readStatus()).data;
   } catch (failure) {
     if (detailOf(failure) !== UNKNOWN_YET) return undefined;
   }
@@ -43,16 +47,24 @@ export async function claimPoap(network: OrvaneNetwork, hash: string): Promise<P
     return (await apiOrvane.post<PoapClaimResult>(getPoapClaimUrl(baseUrlAccounts), { qrHash: hash })).data;
   } catch (failure) {
     host.report('A badge was not given', 'badge claim');
-    return bodyOf(failure);
+    if (wasRefused(failure)) return bodyOf(failure);
   }
+  // The answer was lost, not necessarily the badge.
+  const now = await attempt(readStatus);
+  if (now.ended === 'done') return { ...now.data, claimed: true };
+  return now.ended === 'unknown' ? 'unknown' : undefined;
 }
 
-/** How it is told; `again` keeps the camera open. */
-export function verdictOf(result: PoapClaimResult | undefined): {
+interface Verdict {
   textKey: string;
+  /** The camera stays open. */
   again?: true;
   isClaimed?: true;
-} {
+}
+
+/** How it is told. */
+export function verdictOf(result: PoapClaimResult | 'unknown' | undefined): Verdict {
+  if (result === 'unknown') return { textKey: 'bad_connection_description' };
   if (result?.status === 422) return { textKey: 'orvane_mobile_poap_qr_not_processed', again: true };
   if (result?.claimed) return { textKey: 'orvane_mobile_poap_qr_claimed', isClaimed: true };
   if (result?.status === 'FINISH') return { textKey: 'orvane_mobile_poap_qr_already_claimed' };

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import type { TransactionStatus } from '../transactionStatus';
 
 /** One movement, as lists and its sheet show it. All texts are ready to be read. */
@@ -11,10 +10,7 @@ export interface HistoryRow {
     currency: string;
   };
   date: { day: string; time: string };
-  status: TransactionStatus & {
-    /** In place of the arrow of its state. */
-    icon?: ReactNode;
-  };
+  status: TransactionStatus;
   from: string;
   to?: string | null;
   tsxHash: string;

@@ -1,19 +1,32 @@
 import { NorvelaSvg, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WalletIcon, type WalletIconName } from '../icons';
-import { TRANSACTIONS_STATUS } from '../transactionStatus';
+import { TRANSACTIONS_STATUS, type TransactionState, type TransactionStatus } from '../transactionStatus';
 
 const TILE = 44;
 
-/** A mark on a tile; whatever is still under way has a clock at its corner. */
-export function MovementIcon({ icon, status }: { icon: ReactNode; status?: string }) {
+const arrows: Partial<Record<TransactionState, WalletIconName>> = {
+  sent: 'ArrowSent',
+  traded: 'ArrowTraded',
+};
+
+interface MovementIconProps {
+  status: TransactionStatus;
+  /** For lists: what is still under way has a clock at its corner. */
+  hasClock?: boolean;
+}
+
+/** Which way it went, on a tile; what isn't known counts as coming in. */
+export function MovementIcon({ status: { name, state = 'unknown' }, hasClock = false }: MovementIconProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.tile}>
-      {icon}
-      {status === TRANSACTIONS_STATUS.PENDING && (
+      <WalletIcon
+        name={name === TRANSACTIONS_STATUS.MINTED ? 'Minted' : (arrows[state] ?? 'ArrowReceived')}
+        size={20}
+      />
+      {hasClock && name === TRANSACTIONS_STATUS.PENDING && (
         <View style={styles.badge}>
           <NorvelaSvg name="Clock" width={16} height={16} color={{ fill: theme.textColor.warningDark }} />
         </View>
@@ -21,13 +34,6 @@ export function MovementIcon({ icon, status }: { icon: ReactNode; status?: strin
     </View>
   );
 }
-
-const arrows: Record<string, WalletIconName> = { sent: 'ArrowSent', traded: 'ArrowTraded' };
-
-/** Which way it went; what isn't known counts as coming in. */
-export const StatusIcon = ({ state = '' }: { state?: string }) => (
-  <WalletIcon name={arrows[state] ?? 'ArrowReceived'} size={20} />
-);
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({

@@ -16,7 +16,7 @@ import { Chip } from '../Chip';
 import { SEGMENT_EVENTS } from '../events';
 import { generateEllipsis } from '../formats';
 import type { HistoryRow } from './HistoryRow';
-import { MovementIcon, StatusIcon } from './MovementIcon';
+import { MovementIcon } from './MovementIcon';
 
 interface TransactionBottomsheetProps {
   isOpen: boolean;
@@ -44,7 +44,7 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
   return (
     <BottomSheet testID="trxBottomsheet" show={isOpen} onClose={onClose}>
       <View style={styles.head}>
-        <MovementIcon icon={status.icon ?? <StatusIcon state={state} />} />
+        <MovementIcon status={status} />
         <TextView fontSize="SubheadlineM" nativeProps={{ role: 'heading' }}>
           {t(titleKey)}
         </TextView>
