@@ -140,11 +140,13 @@ export function claimPoap(wallet: Wallet, hash: string, world: World): PoapEvent
   return event;
 }
 
-/** Badges of a wallet: those that it had on the first day, and those claimed since. */
+/** Badges of a wallet, the latest event first: those that it had on the first day, and those claimed since. */
 export function poapsOf(wallet: Wallet, world: World) {
   const early = wallet.owner.email === 'argentina@zelto.test' ? poapEvents.slice(1, 4) : [];
   const since = [...claimed(world)]
     .filter(([key]) => sameAddress(key.split(':')[0] ?? '', wallet.address))
     .map(([, { event }]) => event);
-  return [...since, ...early].map((event) => ({ tokenId: String(event.id * 1000 + 7), event }));
+  return [...since, ...early]
+    .sort((one, other) => other.start.localeCompare(one.start))
+    .map((event) => ({ tokenId: String(event.id * 1000 + 7), event }));
 }

@@ -6,10 +6,9 @@ import { StyleSheet, View } from 'react-native';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
-import { CopyRow } from '../ui/CopyRow';
+import { DetailRow } from '../ui/DetailRow';
 import { SEGMENT_EVENTS } from '../ui/events';
-import { Figure } from '../ui/Figure';
-import { cleanName } from '../ui/formats';
+import { cleanName, generateEllipsis } from '../ui/formats';
 import { flatRow, ListItem } from '../ui/ListItem';
 import { Media } from '../ui/media/Media';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
@@ -36,6 +35,8 @@ export default function NFTDetail() {
   return <Collectible asset={asset} collection={collection_name} />;
 }
 
+const shorten = (text: string) => generateEllipsis({ text, to: 6, from: 4 });
+
 function Collectible({ asset, collection }: { asset: NftAsset; collection: string }) {
   const { t } = useTranslation();
   const { name: network } = useUser().selectedChain;
@@ -56,11 +57,12 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
         </Accordion>
       )}
       <Accordion title={t('orvane_mobile_details')}>
-        <Figure text={t('orvane_mobile_type_of_contract')} value={contract_type ?? '-'} />
-        <Figure text={t('network')} value={network} />
-        <CopyRow
+        <DetailRow label={t('orvane_mobile_type_of_contract')} value={contract_type ?? '-'} />
+        <DetailRow label={t('network')} value={network} />
+        <DetailRow
           label={t('orvane_mobile_creator')}
-          text={contract}
+          value={shorten(contract)}
+          copies={contract}
           onCopy={() =>
             host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_DETAIL_CREATOR, {
               collection_name: collection,
@@ -69,9 +71,10 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
           }
         />
         {owner && (
-          <CopyRow
+          <DetailRow
             label={t('address')}
-            text={owner}
+            value={shorten(owner)}
+            copies={owner}
             onCopy={() =>
               host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_DETAIL_ADDRESS, {
                 nft_name: name,

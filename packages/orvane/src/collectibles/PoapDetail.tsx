@@ -6,8 +6,8 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { CopyRow } from '../ui/CopyRow';
+import { DetailRow } from '../ui/DetailRow';
 import { SEGMENT_EVENTS } from '../ui/events';
-import { Figure } from '../ui/Figure';
 import { cleanName } from '../ui/formats';
 import { WalletIcon } from '../ui/icons';
 import { flatRow, ListItem } from '../ui/ListItem';
@@ -51,9 +51,9 @@ function Badge({ event }: { event: PoapEvent }) {
         </TextView>
       </Accordion>
       <Accordion title={t('orvane_mobile_details')}>
-        <Figure text={t('orvane_mobile_website')} value={cleanName(event.event_url) || '-'} />
-        <Figure text={t('orvane_mobile_place')} value={place || '-'} />
-        <Figure text={t('orvane_mobile_date')} value={event.start_date ?? '-'} />
+        <DetailRow label={t('orvane_mobile_website')} value={cleanName(event.event_url) || '-'} />
+        <DetailRow label={t('orvane_mobile_place')} value={place || '-'} />
+        <DetailRow label={t('orvane_mobile_date')} value={event.start_date ?? '-'} />
       </Accordion>
       <Accordion title={t('orvane_mobile_who_have_this_poap')}>
         {holders?.total ? (

@@ -13,6 +13,9 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { claimPoap, readCode, verdictOf } from './claim';
 
+/** Milliseconds for which a refusal can be read before the camera covers it. */
+const TOLD_FOR = 3000;
+
 /** Reads one code: the link of a site that wants to be connected, or the code of a badge. */
 export default function Camera() {
   const { t } = useTranslation();
@@ -45,10 +48,11 @@ export default function Camera() {
           }
         : undefined;
     host.showToast(t(textKey), see);
-    if (again) {
+    if (!again) return leave();
+    setTimeout(() => {
       isTaken.current = false;
       setOpen(true);
-    } else leave();
+    }, TOLD_FOR);
   };
 
   const read = (text: string) => {

@@ -57,7 +57,7 @@ export async function claimPoap(
 
 interface Verdict {
   textKey: string;
-  /** The camera stays open. */
+  /** The camera goes on. */
   again?: true;
   isClaimed?: true;
 }

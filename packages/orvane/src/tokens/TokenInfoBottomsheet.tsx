@@ -185,6 +185,8 @@ const createStyles = (theme: Theme) =>
       gap: Spacing.space8H,
       paddingHorizontal: Spacing.space16H,
       borderRadius: 12,
+      borderWidth: 1,
+      borderColor: theme.stroke.neutralLighter,
       backgroundColor: theme.bg.neutralLightest,
       boxShadow: '0 2px 10px rgba(0, 0, 0, 0.25)',
     },

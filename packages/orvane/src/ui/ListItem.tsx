@@ -127,5 +127,10 @@ const createStyles = (theme: Theme) =>
     right: { flexShrink: 0, maxWidth: '50%', alignItems: 'flex-end', gap: 2 },
   });
 
-/** For rows inside a card, which has a frame already. */
-export const flatRow: ViewStyle = { paddingHorizontal: 0, borderWidth: 0, borderRadius: 0 };
+/** For rows that lie on something else: a card, which has a frame already, or the page. */
+export const flatRow: ViewStyle = {
+  paddingHorizontal: 0,
+  borderWidth: 0,
+  borderRadius: 0,
+  backgroundColor: 'transparent',
+};

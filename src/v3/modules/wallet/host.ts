@@ -27,12 +27,21 @@ import { plainStorage } from '@/platform/plainStorage';
 import { shareText } from '@/platform/share';
 import { isWebAddress } from '@/platform/webAddress';
 import { settings } from '@/settings';
+import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 
 const showToast: WalletHost['showToast'] = (textToast, action) => {
-  const button = action && { showOnPressText: true, onPressText: action.text, onPress: action.onPress };
+  const button = action && {
+    showOnPressText: true,
+    onPressText: action.text,
+    onPress() {
+      // It would lie over the buttons of the screen to which it leads.
+      store.dispatch({ type: actionTypesToast.HIDE_TOAST_NORVELA, payload: { showToast: false } });
+      action.onPress();
+    },
+  };
   store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
 };
 

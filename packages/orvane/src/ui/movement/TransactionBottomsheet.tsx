@@ -9,10 +9,11 @@ import {
 } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useUser } from '../../core/user';
 import { host } from '../../host';
 import { Chip } from '../Chip';
+import { DetailRow } from '../DetailRow';
 import { SEGMENT_EVENTS } from '../events';
 import { generateEllipsis } from '../formats';
 import type { HistoryRow } from './HistoryRow';
@@ -36,11 +37,6 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
   useEffect(() => {
     if (isOpen) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_HISTORY_DETAILS, { network });
   }, [isOpen, network]);
-  const copy = (text: string) => () => {
-    onClose();
-    host.copy(text);
-  };
-
   return (
     <BottomSheet testID="trxBottomsheet" show={isOpen} onClose={onClose}>
       <View style={styles.head}>
@@ -78,18 +74,20 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
         )}
       </View>
       <View style={styles.details}>
-        {to && <Detail label={t('for')} value={generateEllipsis({ text: to, to: 8, from: 8 })} />}
-        <Detail label={t('network')} value={network} />
-        {gasPrice && <Detail label={t('network_fee')} value={`${gasPrice.price} ${gasPrice.gasSymbol}`} />}
-        <Detail
+        {to && <DetailRow label={t('for')} value={generateEllipsis({ text: to, to: 8, from: 8 })} />}
+        <DetailRow label={t('network')} value={network} />
+        {gasPrice && <DetailRow label={t('network_fee')} value={`${gasPrice.price} ${gasPrice.gasSymbol}`} />}
+        <DetailRow
           label={t('address')}
           value={generateEllipsis({ text: from, to: 6, from: 4 })}
-          onPress={copy(from)}
+          copies={from}
+          onCopy={onClose}
         />
-        <Detail
+        <DetailRow
           label={t('tx_hash')}
           value={generateEllipsis({ text: tsxHash, to: 6, from: 4 })}
-          onPress={copy(tsxHash)}
+          copies={tsxHash}
+          onCopy={onClose}
         />
       </View>
     </BottomSheet>
@@ -97,33 +95,6 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
 }
 
 const oneLine = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.5 } as const;
-
-function Detail({ label, value, onPress }: { label: string; value: string; onPress?: () => void }) {
-  const { t } = useTranslation();
-  const { theme } = useTheme();
-  const styles = useThemeAwareObject(createStyles);
-  return (
-    <Pressable
-      disabled={!onPress}
-      onPress={onPress}
-      accessibilityRole={onPress && 'button'}
-      accessibilityLabel={onPress && `${t('copy')}: ${label}`}
-      style={styles.detail}
-    >
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-        {label}
-      </TextView>
-      <View style={styles.value}>
-        <TextView fontSize="BodyM" fontType="Bold" textAlign="Right">
-          {value}
-        </TextView>
-        {onPress && (
-          <NorvelaSvg name="ContentCopy" width={18} height={18} color={{ fill: theme.textColor.primary }} />
-        )}
-      </View>
-    </Pressable>
-  );
-}
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
@@ -134,12 +105,4 @@ const createStyles = (theme: Theme) =>
       borderTopWidth: 1,
       borderTopColor: theme.bg.neutralDark,
     },
-    detail: {
-      minHeight: 44,
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      gap: Spacing.space12H,
-    },
-    value: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   });
