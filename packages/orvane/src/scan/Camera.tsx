@@ -13,8 +13,8 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { claimPoap, readCode, verdictOf } from './claim';
 
-/** Milliseconds for which a refusal can be read before the camera covers it. */
-const TOLD_FOR = 3000;
+/** Milliseconds between a refusal and the next look: the same code may still lie before the camera. */
+const PAUSE = 3000;
 
 /** Reads one code: the link of a site that wants to be connected, or the code of a badge. */
 export default function Camera() {
@@ -52,7 +52,7 @@ export default function Camera() {
     setTimeout(() => {
       isTaken.current = false;
       setOpen(true);
-    }, TOLD_FOR);
+    }, PAUSE);
   };
 
   const read = (text: string) => {
