@@ -73,8 +73,11 @@ async function expectVerified(page: Page, sandbox: Sandbox) {
   await expect(page.getByText("We're checking your details").first()).toBeVisible();
   sandbox.advance({ minutes: 2 });
   // The home looks by itself every half minute, and whenever somebody comes back to it.
-  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
-  await page.getByRole('tab', { name: 'Home' }).click();
+  const profile = page.getByRole('button', { name: 'Profile', exact: true });
+  await profile.click();
+  await expect(profile).toHaveCount(0);
+  // Whoever may trade by now has no tabs on that screen.
+  await page.goBack();
   await expect(page.getByText("We're checking your details")).toHaveCount(0);
   expect(sandbox.customer(MAIL).account).toMatchObject({ validation_level: 4, first_name: 'Nora' });
 }

@@ -8,6 +8,8 @@ export interface SocialHost {
   curatedProfiles(): Promise<string[]>;
   track(event: string, params?: Record<string, string>): void;
   showToast(text: string): void;
+  /** Leaves the screen that is shown. */
+  goBack(): void;
   openProfile(handle: string): void;
   openPublication(publication: Publication): void;
   /** A web address, outside the application. */

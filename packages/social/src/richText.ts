@@ -43,3 +43,11 @@ export function formatTimeDifference(date: string, now = Date.now()): string {
   const hours = Math.trunc(seconds / 3600);
   return hours < 24 ? `${hours}h` : `${Math.floor(hours / 24)}d`;
 }
+
+/** "9:05 · 3/7/2024", as the language writes it. */
+export function formatMoment(date: string, language: string): string {
+  const moment = new Date(date);
+  if (Number.isNaN(moment.getTime())) return '';
+  const time = moment.toLocaleTimeString(language, { hour: 'numeric', minute: '2-digit' });
+  return `${time} · ${moment.toLocaleDateString(language)}`;
+}

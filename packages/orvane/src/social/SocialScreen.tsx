@@ -8,7 +8,11 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 
 const createSocialHost = (): SocialHost => ({
-  source: lensV2({ endpoint: host.settings.social.lens, ipfsGateway: host.settings.ipfsGateway }),
+  source: lensV2({
+    endpoint: host.settings.social.lens,
+    ipfsGateway: host.settings.ipfsGateway,
+    onFailure: (message) => host.report(message, 'social'),
+  }),
   async curatedProfiles() {
     // Open to everybody: nothing of the session goes along.
     const response = await fetch(`${host.settings.exchange}/api/v4/content/lens/profileids/`);
@@ -18,6 +22,7 @@ const createSocialHost = (): SocialHost => ({
   },
   track: host.track,
   showToast: host.showToast,
+  goBack: walletNavigation.goBack,
   // Profiles and publications lie on top of each other, however often one leads to the next.
   openProfile: (handle) => walletNavigation.push(SCREENS.LENS_PROFILE, { handle }),
   openPublication: (post) => walletNavigation.push(SCREENS.LENS_PUBLICATION, { post }),

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
 import { isWebAddress, type Publication } from '../records';
-import { formatTimeDifference } from '../richText';
+import { formatMoment, formatTimeDifference } from '../richText';
 import { useLastTap } from '../useLastTap';
 import { Avatar } from './Avatar';
 import { MirrorIcon } from './icons';
@@ -62,6 +62,7 @@ export function PublicationCard({ publication, isOpen = false, ofProfile }: Publ
         }
       />
       <PublicationMedia publication={publication} />
+      {isOpen && <PublicationFacts publication={publication} />}
       <PublicationStats publication={publication} />
     </View>
   );
@@ -176,6 +177,23 @@ function MediaFrame({
   );
 }
 
+/** When exactly, and how often others took it up. */
+function PublicationFacts({ publication: { createdAt, counters } }: { publication: Publication }) {
+  const { t, i18n } = useTranslation();
+  return (
+    <View style={layout.facts}>
+      <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight">
+        {formatMoment(createdAt, i18n.language)}
+      </TextView>
+      {counters?.quotes !== undefined && (
+        <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight">
+          {`${counters.quotes} ${t('quotes')}`}
+        </TextView>
+      )}
+    </View>
+  );
+}
+
 function PublicationStats({ publication: { id, counters } }: { publication: Publication }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -259,6 +277,7 @@ const layout = StyleSheet.create({
     paddingVertical: 4,
   },
   play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: Spacing.space8H },
   stats: { flexDirection: 'row', justifyContent: 'space-between' },
   counter: {
     minWidth: 44,

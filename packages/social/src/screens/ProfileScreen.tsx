@@ -8,6 +8,7 @@ import {
   type Theme,
   useThemeAwareObject,
 } from '@zelto/norvela';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Avatar } from '../components/Avatar';
@@ -26,7 +27,7 @@ interface ProfileScreenProps {
 /** Who somebody is, and what he has published. */
 export function ProfileScreen({ handle: given }: ProfileScreenProps) {
   const { t } = useTranslation();
-  const { source } = useSocialHost();
+  const { source, goBack, showToast } = useSocialHost();
   const handle = given.replace('@', '');
   const {
     data: profile,
@@ -40,22 +41,27 @@ export function ProfileScreen({ handle: given }: ProfileScreenProps) {
     retry: false,
   });
 
-  if (isPending) return <Loader width={70} height={70} />;
+  const isUnknown = profile === null;
+  useEffect(() => {
+    if (!isUnknown) return;
+    goBack();
+    showToast(t('zelto_social_profile_unknown'));
+  }, [isUnknown, goBack, showToast, t]);
+
+  if (isPending || isUnknown) return <Loader width={70} height={70} />;
   if (!profile) {
     return (
       <View style={layout.nobody}>
         <NorvelaSvg name="IllustrationWarning" width={120} height={120} />
         <TextView fontSize="SubheadlineM" fontType="Bold">
-          {profile === null ? t('zelto_social_profile_unknown') : t('modular_home_module_error_text')}
+          {t('modular_home_module_error_text')}
         </TextView>
-        {profile === undefined && (
-          <NorvelaButton
-            buttonType="SECONDARY"
-            buttonSize="LARGE"
-            text={t('retry')}
-            onPress={() => refetch()}
-          />
-        )}
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="LARGE"
+          text={t('retry')}
+          onPress={() => refetch()}
+        />
       </View>
     );
   }

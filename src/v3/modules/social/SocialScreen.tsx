@@ -7,7 +7,7 @@ import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { endpoints } from '@/api/endpoints';
 import { segmentSetup } from '@/app/shared/analytics';
-import { navigationRef } from '@/app/shared/navigation';
+import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { openURL } from '@/platform/openURL';
@@ -34,6 +34,7 @@ const host: SocialHost = {
   },
   track: (event, params) => segmentSetup.track(event, params),
   showToast,
+  goBack: () => navigationService.goBack(),
   openProfile: (handle: string) => push('LensProfile', { handle }),
   openPublication: (post: Publication) => push('Publication', { post }),
   openLink: (address) => openURL(address).catch(() => undefined),
