@@ -19,12 +19,15 @@ test('money goes to the market, buys at the price of the customer, and what was 
   sandbox,
 }) => {
   sandbox.setTradePrice('BTC_USDT', 60_005);
+  sandbox.customer('sms@zelto.test').account.reference_currency = 'USD';
   await signIn(page, 'sms@zelto.test');
   await page.getByRole('tab', { name: 'Trade' }).click();
   await shown(page, 'presentation-skip').click();
   await shown(page, 'trade-balances').click();
   await shown(page, 'btn-trade-transfer').click();
   await shown(page, 'transfer-currency').click();
+  // In the money of the account, whatever currency the totals are shown in.
+  await expect(shown(page, 'balance-choice-USDT')).toContainText('ARS');
   await shown(page, 'balance-choice-USDT').click();
   await shown(page, 'change-currency-button').click();
   await shown(page, 'transfer-amount').fill('100');

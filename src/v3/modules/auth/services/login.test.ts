@@ -252,7 +252,10 @@ test.each([
 });
 
 describe('logout', () => {
-  const ofUser: AppAction[] = [{ type: 'SAVE_REGISTER_DATA', payload: { data: { password: 'Secreta1' } } }];
+  const ofUser: AppAction[] = [
+    { type: 'SAVE_REGISTER_DATA', payload: { data: { password: 'Secreta1' } } },
+    { type: 'SET_ZELTO_TRADE_USER_PROFILE', payload: { userProfile: { uuid: 'ana' } } },
+  ];
 
   test('forgets the user and keeps the generator, even when the storage fails', async () => {
     totpService.confirmImportGenerator({ secret: 'AAAA', username: 'argentina@zelto.test' });
@@ -263,9 +266,9 @@ describe('logout', () => {
 
     await store.dispatch(logout(true));
 
-    const { login, register, keychain } = store.getState();
+    const { login, register, keychain, zeltoTrade } = store.getState();
     expect(await isIn()).toEqual([false, false]);
-    expect([login.stored, register.stored.password]).toEqual([null, '']);
+    expect([login.stored, register.stored.password, zeltoTrade.userProfile]).toEqual([null, '', null]);
     expect(appQueryClient.getQueryData(['balance'])).toBeUndefined();
     expect(keychain.generator?.secret).toBe('AAAA');
     expect(routeAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');

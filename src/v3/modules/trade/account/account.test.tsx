@@ -9,7 +9,11 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { getCryptoWalletInfo, getOrderList } from '@/money/market/market';
-import { setCurrentOrderZeltoTrade, setTradeCurrency } from '@/money/market/tradeActions';
+import {
+  getOrdersZeltoTrade,
+  setCurrentOrderZeltoTrade,
+  setTradeCurrency,
+} from '@/money/market/tradeActions';
 import { store } from '@/store/store';
 import { takeNews } from './balances/useZeltoTradeBalances';
 import ZeltoTradeBalances from './balances/ZeltoTradeBalances';
@@ -82,12 +86,16 @@ test.each([
 ])('an order that can no longer be cancelled (%d) says why', async (status, body, reason) => {
   await signIn();
   await store.dispatch(getOrderList());
-  store.dispatch(setCurrentOrderZeltoTrade(store.getState().zeltoTrade.orders[0] ?? null));
+  const { orders } = store.getState().zeltoTrade;
+  // It isn't among the last orders, and stays on the screen when these are read again.
+  store.dispatch(setCurrentOrderZeltoTrade(orders[0] ? { ...orders[0], code: 'An old one' } : null));
+  store.dispatch(getOrdersZeltoTrade([]));
   await open(ZeltoTradeOrdersDetail);
   sandbox.control.failNext('/trade/v2/market/my_orders/', status, body);
   await fireEvent.press(await screen.findByTestId('norvela-button-orders-detail'));
   await fireEvent.press(await screen.findByText('zeltotrade_orders_detail_modal_button_primary'));
   await waitFor(() => expect(toast()).toBe(reason));
+  await waitFor(() => expect(store.getState().zeltoTrade.orders).toHaveLength(orders.length));
   expect(await screen.findByTestId('norvela-button-orders-detail')).toBeOnTheScreen();
   await screen.unmount();
 });

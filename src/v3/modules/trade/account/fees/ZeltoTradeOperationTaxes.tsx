@@ -10,7 +10,7 @@ import {
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Linking, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { Page } from '@/components/Page';
@@ -18,6 +18,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { useProgressiveFees } from '@/money/market/useProgressiveFees';
+import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { CountriesEnum } from '@/store/constants/tradeOrders';
 import type { FeeLevel } from '@/store/slices/zeltoTrade';
@@ -45,7 +46,8 @@ export default function ZeltoTradeOperationTaxes() {
   const help = () => {
     logEvent(actionEvent(EVENTS.SELECT_ZELTOTRADE_LEVELS_ALL_HELP));
     const isBrazilian = userProfile?.country === CountriesEnum.BRAZIL;
-    Linking.openURL(isBrazilian ? settings.pages.tradeFeesBrazil : settings.pages.tradeFees);
+    const { tradeFees, tradeFeesBrazil } = settings.pages;
+    openURL(isBrazilian ? tradeFeesBrazil : tradeFees).catch(() => undefined);
   };
   const reached = fees.fee_levels.findIndex(
     ({ min_volume, max_volume }) =>

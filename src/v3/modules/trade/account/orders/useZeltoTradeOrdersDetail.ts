@@ -1,7 +1,7 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { navigationService } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { getCryptoWalletInfo, getOrderList } from '@/money/market/market';
 import { getOrdersZeltoTrade, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
@@ -28,6 +28,7 @@ const readAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
 export function useZeltoTradeOrdersDetail(order: TradeOrder) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
+  const navigation = useNavigation();
   const recent = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders);
   const [isAsked, setAsked] = useState(false);
   const [refreshing, setRefreshing] = useState(false);
@@ -65,7 +66,8 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
       if (status === OrdersStatusEnum.OPENED)
         dispatch(getOrdersZeltoTrade(recent.filter((other) => other.id !== id)));
       dispatch(getToastNorvela(dispatch, { textToast: t('zeltotrade_order_detail_cancel_order_success') }));
-      navigationService.goBack();
+      // Whoever has gone back meanwhile stays where they are.
+      if (navigation.isFocused()) navigation.goBack();
     },
   };
 }
