@@ -1,6 +1,5 @@
 import {
   BottomSheet,
-  Loader,
   NorvelaSvg,
   Spacing,
   TextView,
@@ -14,6 +13,7 @@ import { ApiChainIds } from '../core/constants';
 import { type OrvaneNetwork, useGetNetworks } from '../core/networks';
 import { useUser } from '../core/user';
 import { host } from '../host';
+import { ListSkeleton } from '../ui/ListSkeleton';
 import { NetworkIcon } from './NetworkIcon';
 
 interface NetworkBottomsheetProps {
@@ -48,7 +48,7 @@ export function NetworkBottomsheet({
         <TextView fontType="Bold" textAlign="Left" style={styles.title} nativeProps={{ role: 'heading' }}>
           {title}
         </TextView>
-        {isLoading && <Loader width={50} height={50} />}
+        {isLoading && <ListSkeleton isFlat />}
         {!isLoading && !offered && <host.Unloaded onRetry={mutate} />}
         <View role="radiogroup" aria-label={title}>
           {offered?.map((network) => (

@@ -2,7 +2,7 @@ import { NorvelaModal, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { currencyOfToken, useGetCurrencies } from '../core/exchange';
 import { host } from '../host';
-import { TokenLogo } from '../ui/RemotePicture';
+import { WLD } from '../ui/icons';
 import { isWithin30Days } from './isWithin30Days';
 import { useMark } from './useMark';
 
@@ -22,7 +22,7 @@ export function WLDModal() {
       title={t('orvane_mobile_wld_modal_title')}
       subtitle={t('orvane_mobile_wld_modal_subtitle')}
       iconProps={{ iconBackgroundColor: theme.bg.primaryLighter }}
-      iconCustom={() => <TokenLogo symbol="WLD" size={90} />}
+      iconCustom={() => <WLD size={90} />}
       iconClose
       buttonProps={{
         text: t('orvane_mobile_wld_modal_button'),

@@ -2,6 +2,7 @@ import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/nativ
 import type { WalletPlace } from '@zelto/orvane';
 import { lazy, Suspense, useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { getFeatures } from '@/api/actions/featuresActions';
 import { isAccountMissingSelector, loadMissingAccount } from '@/api/actions/missingAccount';
 import { countInnerSteps } from '@/app/shared/innerSteps';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
@@ -9,6 +10,7 @@ import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { Unloaded } from '@/components/Unloaded';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import type { RootState } from '@/store/rootReducer';
 import { isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { ComingSoon } from './ComingSoon';
@@ -25,6 +27,9 @@ export default function OrvaneNavigation() {
   const navigation = useNavigation();
   const isTab = useRoute().name !== 'OrvaneMenu';
   const { isProductEnabled } = useFeatures();
+  const { fetched: areFeaturesKnown, error: hasNoFeatures } = useSelector(
+    ({ features }: RootState) => features,
+  );
   const { isShortValidated } = useValidationStatus();
   const isAccountKnown = useSelector(isAccountKnownSelector);
   const isAccountMissing = useSelector(isAccountMissingSelector);
@@ -53,8 +58,12 @@ export default function OrvaneNavigation() {
   );
 
   if (isAccountMissing) return <Unloaded onRetry={() => dispatch(loadMissingAccount())} />;
-  if (!isProductEnabled(FeatureProduct.ORVANE_WALLET) || lacksValidation) return <ComingSoon />;
+  if (lacksValidation) return <ComingSoon />;
   const loading = <LoadingScreen />;
+  if (!isProductEnabled(FeatureProduct.ORVANE_WALLET)) {
+    if (areFeaturesKnown) return <ComingSoon />;
+    return hasNoFeatures ? <Unloaded onRetry={() => dispatch(getFeatures())} /> : loading;
+  }
   return isAccountKnown && holdsWallet ? (
     <Suspense fallback={loading}>
       <Wallet onMove={setPlace} />

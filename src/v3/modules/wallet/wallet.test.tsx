@@ -5,6 +5,8 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { getAccountSuccess } from '@/api/actions/accountActions';
 import { navigationRef } from '@/app/shared/navigation';
+import type { AppAction } from '@/store/slice';
+import { getFeaturesFailure, getFeaturesSuccess } from '@/store/slices/features';
 import { store } from '@/store/store';
 import OrvaneNavigation from './OrvaneNavigation';
 import { useHoldsWallet } from './useHoldsWallet';
@@ -54,5 +56,24 @@ test('who is known to lack it is asked to validate their identity, unless they l
   await open(OrvaneNavigation);
   await act(async () => jest.advanceTimersByTime(600));
   expect(isAsked()).toBe(true);
+  jest.useRealTimers();
+});
+
+test('nobody reads that the wallet is still to come before that is certain', async () => {
+  jest.useFakeTimers();
+  const tell = (action: AppAction) =>
+    act(async () => {
+      store.dispatch(action);
+      jest.advanceTimersByTime(100);
+    });
+  const isToCome = () => screen.queryByTestId('orvane-continue-button') !== null;
+  const schemas = [{ schema: 'FULL', status: 'OK' }];
+  await tell(getAccountSuccess({ ...store.getState().account.data, username: 'ana', schemas }));
+  await open(OrvaneNavigation);
+  expect(isToCome()).toBe(false);
+  await tell(getFeaturesFailure('Error'));
+  expect(screen.getByRole('alert')).toBeOnTheScreen();
+  await tell(getFeaturesSuccess({ data: { products: [] } }));
+  expect(isToCome()).toBe(true);
   jest.useRealTimers();
 });
