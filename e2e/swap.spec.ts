@@ -31,6 +31,41 @@ test('a token is swapped once it is allowed, for the price that was shown', asyn
   ]);
 });
 
+test("all of the network's own coin but its fees is swapped by way of its token", async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await button(page, 'Swap').click();
+  await seen(page, 'swap-from').click();
+  await seen(page, 'swap-token-LINK').click();
+  await seen(page, 'swap-use-max').click();
+  await expect(seen(page, 'swap-amount')).toHaveValue('3.5');
+  await seen(page, 'swap-from').click();
+  await seen(page, 'swap-token-ETH').click();
+  await expect(seen(page, 'swap-amount')).toHaveValue('');
+  await seen(page, 'swap-use-max').click();
+  await seen(page, 'swap-to').click();
+  await seen(page, 'swap-token-UNI').click();
+  await button(page, 'Preview swap').click();
+  await button(page, 'Review swap').click();
+  await seen(page, 'native-swap-confirm').dblclick();
+  await expect(page.getByText('Swapping tokens...')).toBeVisible();
+  sandbox.advance({ minutes: 1 });
+
+  await seen(page, 'allowance-continue').click();
+  await expect.poll(() => sandbox.requests('*/v1/signAndSend').length).toBe(1);
+  sandbox.advance({ minutes: 1 });
+  await button(page, 'Preview swap').click();
+  await button(page, 'Confirm swap').click();
+  await seen(page, 'swap-see-detail').waitFor();
+  const amounts = ['classic', 'order'].map((kind) =>
+    sandbox.requests(`*/v1/swap/${kind}`).map(({ body }) => (body as { amount: string }).amount),
+  );
+  expect(amounts[0]).toEqual([expect.stringMatching(/^12\d{7}0{10}$/)]);
+  expect(amounts[1]).toEqual(amounts[0]);
+});
+
 test('collectibles and badges tell all about themselves', async ({ page }) => {
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('tab', { name: 'NFTs' }).click();

@@ -26,12 +26,12 @@ export function useUser(): UserContext {
 }
 
 /**
- * Whether the network is another one than when the screen was opened: a site's request can change it meanwhile. What was
- * put in for one network must not be carried out on another.
+ * Whether the network is another one than what the screen is about, or than when it was opened: a site's request can
+ * change it meanwhile. What was put in for one network must not be carried out on another.
  */
-export function useIsElsewhere(): boolean {
+export function useIsElsewhere(chainId?: string | null): boolean {
   const { id } = useUser().selectedChain;
-  const [openedOn] = useState(id);
+  const [openedOn] = useState(chainId ?? id);
   return id !== openedOn;
 }
 

@@ -22,8 +22,15 @@ let waiting: Promise<string | undefined> | undefined;
  * authentication service gives it for the login password. Nothing when it couldn't: a refusal has been told then.
  */
 export function getWalletToken(): Promise<string | undefined> {
-  waiting ??= host.walletToken.obtain(requestToken).finally(() => {
-    waiting = undefined;
-  });
+  waiting ??= host.walletToken
+    .obtain(requestToken)
+    .catch((failure) => {
+      // The device couldn't open its secure storage.
+      tellFailure(failure, 'The wallet token was not read');
+      return undefined;
+    })
+    .finally(() => {
+      waiting = undefined;
+    });
   return waiting;
 }

@@ -62,6 +62,21 @@ export const walletNavigation = {
         : StackActions.push(name, params),
     );
   },
+  /**
+   * Ends the screen of the key, and what it has opened itself: the named one below goes on with new parameters. What has
+   * come over them from elsewhere stays in front.
+   */
+  returnTo(key: string, name: ScreenName, params: object, opened: readonly ScreenName[]) {
+    navigator?.dispatch((state) => {
+      const at = state.routes.findIndex((route) => route.key === key);
+      const below = state.routes
+        .slice(0, at)
+        .map((route) => (route.name === name ? { ...route, params } : route));
+      const above = state.routes.slice(at + 1).filter((route) => !opened.some((own) => own === route.name));
+      const routes = [...below, ...above];
+      return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+    });
+  },
   /** Ends the screen of the key: home shows, or the last of the named screens that still wait there. */
   leave(key: string, waiting: readonly ScreenName[]) {
     navigator?.dispatch((state) => {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Loader, NorvelaButton, NorvelaSvg, SearchBar, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaButton, NorvelaSvg, SearchBar, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -13,6 +13,7 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { generateEllipsis } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { Screen } from '../ui/Screen';
+import { Spinner } from '../ui/Spinner';
 import { useDestination } from './useDestination';
 
 interface DepositAddress {
@@ -100,7 +101,11 @@ export default function SelectAddress() {
           {t('address_invalid')}
         </TextView>
       )}
-      {destination.isSearching && <Loader width={50} height={50} />}
+      {destination.isSearching && (
+        <View style={styles.searching}>
+          <Spinner size={50} />
+        </View>
+      )}
       {destination.hasFailed && <host.Unloaded onRetry={destination.retry} />}
       {destination.isUnknown && (
         <View style={styles.unknown}>
@@ -153,5 +158,6 @@ export default function SelectAddress() {
 }
 
 const styles = StyleSheet.create({
+  searching: { alignItems: 'center' },
   unknown: { gap: Spacing.space16V, paddingTop: Spacing.space16V },
 });

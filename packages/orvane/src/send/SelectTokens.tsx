@@ -14,7 +14,7 @@ import { ListSkeleton } from '../ui/ListSkeleton';
 
 const isNamed = (search: string) => {
   const wanted = search.trim().toLowerCase();
-  return ({ name }: WalletToken) => name.toLowerCase().includes(wanted);
+  return ({ name, symbol }: WalletToken) => `${name} ${symbol}`.toLowerCase().includes(wanted);
 };
 
 /** Which token is sent. */

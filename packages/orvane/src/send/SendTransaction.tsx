@@ -1,4 +1,4 @@
-import { Loader, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { host } from '../host';
@@ -8,6 +8,7 @@ import { AmountRow } from '../ui/AmountRow';
 import { cleanName, formatNumber } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
+import { Spinner } from '../ui/Spinner';
 import { Destination } from './Destination';
 import { priceOf } from './sendModel';
 import { TransactionBottomsheet } from './TransactionBottomsheet';
@@ -23,7 +24,7 @@ export default function SendTransaction() {
   if (send.isSending) {
     return (
       <Layout style={styles.sending}>
-        <Loader width={50} height={50} />
+        <Spinner size={50} />
         <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
           {t('orvane_mobile_loading')}
         </TextView>

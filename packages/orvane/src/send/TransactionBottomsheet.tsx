@@ -1,6 +1,7 @@
 import { BottomSheet, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { isZurChain } from '../core/constants';
 import { PRIORITY_KEYS } from '../transactions/priorities';
 import { Figure } from '../ui/Figure';
 import { cleanName } from '../ui/formats';
@@ -43,7 +44,9 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
           </TextView>
           <Destination {...send} />
           <Figure text={t('network_fee')} value={trxInfo.fee.crypto} worth={trxInfo.fee.usd} />
-          <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
+          {!isZurChain(selectedChain.id) && (
+            <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
+          )}
           <Figure text={t('orvane_mobile_trx_network')} value={selectedChain.name} />
           <NorvelaButton
             testID="send-trx-button"

@@ -1,5 +1,5 @@
 import type { EstimatedTxFee } from '../transactions/gasModel';
-import { amountOf, findSendProblem, transferOf } from './sendModel';
+import { amountOf, findSendProblem, measuredOf, transferOf } from './sendModel';
 
 const holding = (amount: string, decimals: number, amountFormated: string, usd: string) => ({
   decimals,
@@ -53,6 +53,14 @@ test.each([
 ])('sending %s', (value, token, coins, problem) => {
   const entry = typed(value);
   expect(findSendProblem({ entry, token, sent: amountOf(entry, token, fee), fee, coins })).toBe(problem);
+});
+
+test('whatever is typed, the fee is asked for no more than there is', () => {
+  const token = holding('2000000', 6, '2', '40');
+  const measured = ['1', '2.1', '9'.repeat(90)].map((value) =>
+    measuredOf(amountOf(typed(value), token, undefined), token),
+  );
+  expect(measured).toEqual(['1000000', '2000000', '2000000']);
 });
 
 test('a coin goes to its recipient, a token through its contract', () => {

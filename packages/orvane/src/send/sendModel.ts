@@ -52,6 +52,10 @@ export function amountOf(
   return describe(getBaseUnits(amount, token.decimals));
 }
 
+/** The amount of which the fee is asked: nobody can tell what it costs to send more than there is. */
+export const measuredOf = (sent: Sent | undefined, { balance }: Token): string | undefined =>
+  sent && new Exact(sent.units).gt(balance.amount) ? balance.amount : sent?.units;
+
 interface Check {
   entry: Entry;
   token: Token;

@@ -5,11 +5,11 @@ import { useGetNativeBalances, useRefreshBalances } from '../core/balances';
 import { useIsElsewhere, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
-import type { EstimatedTxFee, FeeFields, Priority } from '../transactions/gasModel';
+import { type EstimatedTxFee, type FeeFields, type Priority, priorityIn } from '../transactions/gasModel';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { useGetGas } from '../transactions/useGetGas';
-import { amountOf, type Entry, findSendProblem, type Sent, transferOf } from './sendModel';
+import { amountOf, type Entry, findSendProblem, measuredOf, type Sent, transferOf } from './sendModel';
 
 /** What the customer is asked to confirm, and what is sent then. */
 export interface TrxInfo extends Sent {
@@ -44,14 +44,14 @@ export function useSendTransaction() {
   const [isSending, setSending] = useState(false);
   const hasBegun = useRef(false);
 
-  const isElsewhere = useIsElsewhere();
+  const isElsewhere = useIsElsewhere(token.chain_id);
   // What a transfer of coins costs doesn't depend on how many there are.
-  const units = token.isNative ? '0' : amountOf(entry, token, undefined)?.units;
+  const units = token.isNative ? '0' : measuredOf(amountOf(entry, token, undefined), token);
   const settled = useSettled(units);
   const { estimate, hasFailed, retry } = useGetGas(
     settled === undefined || isElsewhere ? undefined : transferOf(token, { address, units: settled }),
   );
-  const choice: Priority = estimate?.estimatedTxFees[priority] || priority === '4' ? priority : '1';
+  const choice = priorityIn(estimate, priority);
   const fee = estimate?.estimatedTxFees[choice];
   const fields = estimate?.fields[choice];
   const sent = amountOf(entry, token, fee);

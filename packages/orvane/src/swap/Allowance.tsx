@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { Input, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -10,9 +11,10 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { FeeRows } from '../transactions/FeeRows';
+import { priorityIn } from '../transactions/gasModel';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
-import { encodeApprove } from '../transactions/tokenCalls';
+import { encodeApprove, isEncodable } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
 import { Figure } from '../ui/Figure';
 import { Screen } from '../ui/Screen';
@@ -32,12 +34,14 @@ export default function Allowance() {
   const { selectedChain } = useUser();
   const { token, amount, choice } = useWalletParams('Allowance');
   const { address } = useGetAccount();
-  const isElsewhere = useIsElsewhere();
+  const { key } = useRoute();
+  const isElsewhere = useIsElsewhere(choice.chainId);
   const [limit, setLimit] = useState(amount);
-  const { priority, setPriority } = usePriority();
+  const { priority: wished, setPriority } = usePriority();
   const [isSending, setSending] = useState(false);
   const hasBegun = useRef(false);
-  const required = /\d/.test(limit) ? getBaseUnits(limit, token.decimals) : '0';
+  const unitsOf = (text: string) => (/\d/.test(text) ? getBaseUnits(text, token.decimals) : '0');
+  const required = unitsOf(limit);
   const isTooLow = new Exact(required).lt(getBaseUnits(amount, token.decimals));
 
   const transaction = address && {
@@ -45,30 +49,37 @@ export default function Allowance() {
     value: '0',
     data: encodeApprove(selectedChain.swapSpender, required),
   };
-  const { estimate, hasFailed, retry } = useGetGas(transaction || undefined);
+  const { estimate, hasFailed, retry } = useGetGas((!isElsewhere && transaction) || undefined);
+  const priority = priorityIn(estimate, wished);
   const fees = estimate?.fields[priority];
   const fee = estimate?.estimatedTxFees[priority]?.wei;
   const coin = useGetNativeBalances().nativeBalances?.[0];
   const lacksCoin = coin !== undefined && fee !== undefined && new Exact(coin.balance.amount).lt(fee);
-  const { phase, watch } = useWaiting(addressOf(token), required, () =>
-    walletNavigation.navigate(SCREENS.SWAP, { choice }),
+  const { phase, watch } = useWaiting(isElsewhere ? undefined : addressOf(token), () =>
+    walletNavigation.returnTo(key, SCREENS.SWAP, { choice }, [SCREENS.ERROR, SCREENS.SELECT_CUSTOM_GAS]),
   );
+  const isBusy = isSending || phase === 'short' || phase === 'long';
 
-  const problem = isTooLow
-    ? t('orvane_mobile_swap_allowance_error')
-    : lacksCoin
+  const tellProblem = () => {
+    if (isElsewhere) return t('orvane_mobile_no_tokens_found_subtitle');
+    if (isTooLow) return t('orvane_mobile_swap_allowance_error');
+    return lacksCoin
       ? t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })
       : undefined;
+  };
+  const problem = tellProblem();
   const approve = async () => {
-    if (!transaction || !fees || hasBegun.current) return;
+    if (!transaction || !fees || isElsewhere || hasBegun.current) return;
     hasBegun.current = true;
     setSending(true);
     const outcome = await signAndSend(selectedChain, transaction, fees);
     hasBegun.current = false;
     setSending(false);
-    // A permission can be given twice: what became of a lost answer is seen by the wait as well.
-    if (outcome.ended === 'done' || outcome.ended === 'unknown') watch();
-    else if (outcome.ended === 'refused')
+    if (outcome.ended === 'done') watch(required, 'short');
+    else if (outcome.ended === 'unknown') {
+      watch(required, 'late');
+      walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
+    } else if (outcome.ended === 'refused')
       walletNavigation.navigate(SCREENS.ERROR, { error: outcome.detail ?? t('orvane_mobile_gas_error') });
   };
 
@@ -76,14 +87,16 @@ export default function Allowance() {
     <Screen
       footer={
         <View style={styles.footer}>
-          {phase === 'long' && <TextView fontSize="BodyM">{t('orvane_mobile_wait')}</TextView>}
+          {(phase === 'long' || phase === 'late') && (
+            <TextView fontSize="BodyM">{t('orvane_mobile_wait')}</TextView>
+          )}
           <NorvelaButton
             testID="allowance-continue"
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('continue')}
-            disabled={!fees || problem !== undefined || isElsewhere}
-            loading={isSending || phase !== undefined}
+            disabled={!fees || problem !== undefined}
+            loading={isBusy}
             onPress={approve}
           />
         </View>
@@ -93,8 +106,11 @@ export default function Allowance() {
         label={t('orvane_mobile_swap_use_limit', { token: token.symbol })}
         testID="allowance-limit"
         inputState={problem ? { type: 'Error', text: problem } : { type: 'Default' }}
-        onChangeText={(text) => setLimit(readAmount(text, token.decimals) ?? limit)}
-        textInputProps={{ value: limit, inputMode: 'decimal' }}
+        onChangeText={(text) => {
+          const typed = readAmount(text, token.decimals);
+          if (typed !== undefined && isEncodable(unitsOf(typed))) setLimit(typed);
+        }}
+        textInputProps={{ value: limit, inputMode: 'decimal', editable: !isBusy }}
       />
       <View style={styles.heading}>
         <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
@@ -115,30 +131,38 @@ export default function Allowance() {
   );
 }
 
-/** Watches the permission until it is there, and gives up after a while: the network may take longer than anybody waits. */
-function useWaiting(contract: string, required: string, onDone: () => void) {
-  const [phase, setPhase] = useState<'short' | 'long'>();
+/**
+ * Watches the permission until it is there. After a while the customer is let go, since the network may take longer than
+ * anybody waits; one that comes later still leads on while the screen is there.
+ */
+function useWaiting(contract: string | undefined, onDone: () => void) {
+  const [phase, setPhase] = useState<'short' | 'long' | 'late'>();
+  const [awaited, setAwaited] = useState('0');
   const { allowance } = useGetSwapAllowance(contract, phase !== undefined);
-  const isDone = phase !== undefined && allowance !== undefined && new Exact(allowance).gte(required);
+  const isDone = phase !== undefined && allowance !== undefined && new Exact(allowance).gte(awaited);
   const finish = useEffectEvent(onDone);
   useEffect(() => {
     if (isDone) finish();
   }, [isDone]);
   useEffect(() => {
-    if (phase === undefined) return;
+    if (phase === undefined || phase === 'late') return;
     const later = setTimeout(
       () => {
-        if (phase === 'short') setPhase('long');
-        else {
-          setPhase(undefined);
-          walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
-        }
+        setPhase(phase === 'short' ? 'long' : 'late');
+        if (phase === 'long') walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
       },
       phase === 'short' ? PATIENCE_MS : GIVE_UP_MS - PATIENCE_MS,
     );
     return () => clearTimeout(later);
   }, [phase]);
-  return { phase, watch: () => setPhase('short') };
+  return {
+    phase,
+    /** From "late" on the customer has been told that nobody knows. */
+    watch(required: string, begin: 'short' | 'late') {
+      setAwaited(required);
+      setPhase(begin);
+    },
+  };
 }
 
 const styles = StyleSheet.create({

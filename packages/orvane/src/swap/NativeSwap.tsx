@@ -1,11 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
-import { BottomSheet, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
-import { useGetAllBalances } from '../core/balances';
+import { useGetAllBalances, useGetNativeBalances, useRefreshBalances } from '../core/balances';
 import { useIsElsewhere, useUser } from '../core/user';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
@@ -13,11 +13,13 @@ import { Layout } from '../navigation/Layout';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
+import { priorityIn } from '../transactions/gasModel';
 import { firstPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import { Screen } from '../ui/Screen';
+import { Spinner } from '../ui/Spinner';
 import { TextBlockSkeleton } from '../ui/skeletons';
 import { addressOf, findByAddress, getWrappedAddress, NATIVE_ADDRESS } from './swapModel';
 import { usePostSwapClassic } from './swapRequests';
@@ -30,19 +32,28 @@ export default function NativeSwap() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const navigation = useNavigation();
+  const { key } = useRoute();
   const { selectedChain } = useUser();
   const { symbol, id } = selectedChain;
   const { amount, units, choice } = useWalletParams('NativeSwap');
   const { address } = useGetAccount();
   const convert = usePostSwapClassic();
-  const isElsewhere = useIsElsewhere();
+  const isElsewhere = useIsElsewhere(choice.chainId);
+  const refreshBalances = useRefreshBalances();
+  const coin = useGetNativeBalances().nativeBalances?.[0];
   const hasBegun = useRef(false);
   const [phase, setPhase] = useState<'converting' | 'converted'>();
   const [open, setOpen] = useState<'fee' | 'token'>();
   const { estimate, hasFailed, retry } = useGetGas(
     address ? { to: address, value: '0', data: '0x' } : undefined,
   );
-  const fee = estimate?.estimatedTxFees[firstPriority(id)];
+  const fee = estimate?.estimatedTxFees[priorityIn(estimate, firstPriority(id))];
+  const lacksCoin = coin && fee && new Exact(fee.wei).plus(units).gt(coin.balance.amount);
+  const tellProblem = () => {
+    if (isElsewhere) return t('orvane_mobile_no_tokens_found_subtitle');
+    return lacksCoin ? t('orvane_mobile_swap_native_token_error', { token: symbol }) : undefined;
+  };
+  const problem = tellProblem();
   const wrapped = `W${symbol}`;
   const isBusy = phase !== undefined;
   useEffect(() => {
@@ -50,7 +61,7 @@ export default function NativeSwap() {
   }, [navigation, isBusy]);
 
   const confirm = async () => {
-    if (hasBegun.current || isElsewhere) return;
+    if (hasBegun.current || problem) return;
     hasBegun.current = true;
     setPhase('converting');
     const orvaneSecret = await getWalletToken();
@@ -66,8 +77,15 @@ export default function NativeSwap() {
     if (!outcome) {
       hasBegun.current = false;
       setPhase(undefined);
-    } else if (outcome.ended === 'done' && outcome.data.toAmount) setPhase('converted');
-    else walletNavigation.replace(SCREENS.ERROR, { isUncertain: outcome.ended === 'unknown' });
+      return;
+    }
+    refreshBalances();
+    if (outcome.ended === 'done' && outcome.data.toAmount) return setPhase('converted');
+    walletNavigation.end(
+      key,
+      SCREENS.ERROR,
+      outcome.ended === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
+    );
   };
 
   if (isBusy)
@@ -90,7 +108,7 @@ export default function NativeSwap() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('confirm_review')}
-          disabled={!fee || isElsewhere}
+          disabled={!fee || problem !== undefined}
           onPress={confirm}
         />
       }
@@ -103,6 +121,11 @@ export default function NativeSwap() {
         {t('orvane_mobile_native_swap_receive')}
       </TextView>
       {pill(`${amount} ${wrapped}`)}
+      {problem && (
+        <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
+          {problem}
+        </TextView>
+      )}
       {hasFailed && <host.Unloaded onRetry={retry} />}
       {!hasFailed && !fee && <TextBlockSkeleton />}
       {fee && (
@@ -195,9 +218,10 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
   useEffect(() => {
     if (isFurther) readFurther();
   }, [isFurther]);
+  const { key } = useRoute();
   const goOn = useEffectEvent(() => {
     if (token)
-      walletNavigation.replace(SCREENS.SWAP_ALLOWANCE, { token, amount, choice: nextChoice(choice) });
+      walletNavigation.end(key, SCREENS.SWAP_ALLOWANCE, { token, amount, choice: nextChoice(choice) });
   });
   useEffect(() => {
     if (isThere) goOn();
@@ -205,7 +229,7 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
 
   return (
     <Layout style={styles.sheet}>
-      <Loader width={80} height={80} />
+      <Spinner size={80} />
       <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
         {t(isLong ? 'orvane_mobile_converting_tokens_long_title' : 'orvane_mobile_converting_tokens_title')}
       </TextView>

@@ -13,6 +13,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAllBalances } from '../core/balances';
+import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -20,7 +21,7 @@ import { EmptyState } from '../ui/EmptyState';
 import { cleanName, formatNumber, toCapitalize } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
-import { addressOf, isSameAddress } from './swapModel';
+import { addressOf, canBeSwapped, isSameAddress, pick } from './swapModel';
 import { useGetTokensToSwap } from './swapRequests';
 
 interface Choosable {
@@ -37,8 +38,11 @@ export default function SelectTokensToSwap() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { side, choice } = useWalletParams('SelectTokensToSwap');
-  const { tokens, isLoading, hasFailed, retry } = useChoosable(side, choice.from);
+  const { id } = useUser().selectedChain;
+  const { side, choice: given } = useWalletParams('SelectTokensToSwap');
+  // A site's request can have changed the network meanwhile.
+  const choice = given.chainId === id ? given : { chainId: id };
+  const { tokens, isLoading, hasFailed, retry, loadMore } = useChoosable(side, choice.from);
   const [search, setSearch] = useState('');
   const wanted = search.trim().toLowerCase();
   const found = tokens.filter(({ symbol, name }) => `${symbol} ${name}`.toLowerCase().includes(wanted));
@@ -47,17 +51,18 @@ export default function SelectTokensToSwap() {
   if (hasFailed) return <host.Unloaded onRetry={retry} />;
   return (
     <View style={styles.screen}>
-      <SearchBar
-        containerStyle={{ flex: 0 }}
-        isIcon
-        inputProps={{
-          value: search,
-          onChangeText: setSearch,
-          placeholder: t('orvane_mobile_search_token'),
-          autoCapitalize: 'none',
-          autoCorrect: false,
-        }}
-      />
+      <View>
+        <SearchBar
+          isIcon
+          inputProps={{
+            value: search,
+            onChangeText: setSearch,
+            placeholder: t('orvane_mobile_search_token'),
+            autoCapitalize: 'none',
+            autoCorrect: false,
+          }}
+        />
+      </View>
       <View style={styles.list}>
         <FlashList
           data={found}
@@ -65,6 +70,8 @@ export default function SelectTokensToSwap() {
           keyExtractor={({ address }) => address}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
+          onEndReached={loadMore}
+          onEndReachedThreshold={0.7}
           renderItem={({ item }) => (
             <ListItem
               testID={`swap-token-${item.symbol}`}
@@ -84,7 +91,7 @@ export default function SelectTokensToSwap() {
                 )
               }
               onPress={() =>
-                walletNavigation.navigate(SCREENS.SWAP, { choice: { ...choice, [side]: item.address } })
+                walletNavigation.navigate(SCREENS.SWAP, { choice: pick(choice, side, item.address) })
               }
               style={styles.row}
             />
@@ -107,26 +114,26 @@ export default function SelectTokensToSwap() {
 }
 
 function useChoosable(side: 'from' | 'to', from: string | undefined) {
+  const { id } = useUser().selectedChain;
   const wallet = useGetAllBalances();
   const listed = useGetTokensToSwap();
   if (side === 'from') {
-    const tokens = wallet.allTokens
-      .filter(({ possibleSpam }) => !possibleSpam)
-      .map(
-        (token): Choosable => ({
-          address: addressOf(token),
-          symbol: token.symbol,
-          name: token.name,
-          icon: token.logo.url,
-          amount: formatNumber(token.balance.amountFormated),
-        }),
-      );
+    const tokens = wallet.allTokens.filter(canBeSwapped(id)).map(
+      (token): Choosable => ({
+        address: addressOf(token),
+        symbol: token.symbol,
+        name: token.name,
+        icon: token.logo.url,
+        amount: formatNumber(token.balance.amountFormated),
+      }),
+    );
     const isMissing = tokens.length === 0;
     return {
       tokens,
       isLoading: wallet.isLoading && isMissing,
       hasFailed: Boolean(wallet.error) && isMissing,
       retry: wallet.refresh,
+      loadMore: wallet.loadMore,
     };
   }
   const tokens = (listed.tokens ?? [])

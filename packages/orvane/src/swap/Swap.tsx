@@ -21,10 +21,15 @@ import { Figure } from '../ui/Figure';
 import { formatNumber } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
+import { Spinner } from '../ui/Spinner';
 import { ReceiptSheets } from './ReceiptSheets';
 import type { SwapQuote } from './swapModel';
 import { QUOTE_MS } from './swapRequests';
 import { useSwap } from './useSwap';
+
+/** The longer an amount, the smaller it is drawn. */
+const LONG = 9;
+const LONGEST = 16;
 
 /** One token for another, at a price that is asked for first. */
 export default function Swap() {
@@ -66,7 +71,7 @@ export default function Swap() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t(action)}
-            disabled={!swap.isValidAmount || notAllowed || !toToken || swap.isQuoting}
+            disabled={!swap.canGoOn}
             loading={isOrdering}
             onPress={swap.onPressButton}
           />
@@ -89,7 +94,12 @@ export default function Swap() {
               placeholderTextColor={theme.textColor.disabled}
               selectionColor={theme.textColor.primary}
               onChangeText={swap.onChangeAmount}
-              style={[styles.input, swap.isTooMuch && styles.wrong]}
+              style={[
+                styles.input,
+                swap.text.length > LONG && styles.long,
+                swap.text.length > LONGEST && styles.longest,
+                error && styles.wrong,
+              ]}
             />
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
               {swap.valueInUsd ? `≈ $ ${formatNumber(swap.valueInUsd, { decimals: 2 })}` : ' '}
@@ -113,6 +123,7 @@ export default function Swap() {
                 buttonType="TEXT_LINK"
                 buttonSize="SMALL"
                 text={t('swap_use_max')}
+                disabled={!swap.onUseMax}
                 onPress={swap.onUseMax}
               />
             </View>
@@ -153,7 +164,7 @@ export default function Swap() {
       </Card>
       {swap.isQuoting && (
         <View style={styles.row}>
-          <Loader width={24} height={24} />
+          <Spinner size={24} />
           <TextView fontSize="BodyM" textAlign="Left">
             {t('transactions_swap_finding_price')}
           </TextView>
@@ -170,7 +181,7 @@ export default function Swap() {
             style={styles.grows}
             nativeProps={{ role: 'alert' }}
           >
-            {t(error)}
+            {t(error, { token: swap.selectedChain.symbol })}
           </TextView>
         </View>
       )}
@@ -265,5 +276,7 @@ const createStyles = (theme: Theme) =>
       fontSize: scaleFontProperty(24),
       color: theme.textColor.neutralDarker,
     },
+    long: { fontSize: scaleFontProperty(17) },
+    longest: { fontSize: scaleFontProperty(13) },
     wrong: { color: theme.textColor.error },
   });

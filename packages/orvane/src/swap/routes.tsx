@@ -3,13 +3,7 @@ import { walletHeader } from '../navigation/header';
 import { lazyScreen, type WalletRoute } from '../navigation/routes';
 import { SCREENS } from '../navigation/screens';
 import { NetworkSelector } from '../networks/NetworkSelector';
-
-/** Two tokens of one network, by their contracts. */
-export interface SwapChoice {
-  chainId: string;
-  from?: string;
-  to?: string;
-}
+import type { SwapChoice } from './swapModel';
 
 declare module '../navigation/routes' {
   interface WalletRouteParams {

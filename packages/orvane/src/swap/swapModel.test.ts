@@ -1,11 +1,14 @@
 import type { WalletToken } from '../core/balances';
 import {
   addressOf,
+  canBeSwapped,
   describeQuote,
   findByAddress,
   partialValue,
+  pick,
   readAmount,
   type SwapListToken,
+  spendableOf,
   toSwapToken,
 } from './swapModel';
 
@@ -29,6 +32,25 @@ test('of two tokens with one symbol the chosen one is swapped, however its contr
   const list: SwapListToken[] = [{ symbol: 'USDC', name: 'USD Coin', address: '0xbbbb', decimals: 6 }];
   expect(toSwapToken(native, list)).toBe(list[0]);
   expect(toSwapToken(bridged, list)).toMatchObject({ address: '0xAAAA', decimals: 6 });
+});
+
+test('nothing is swapped for itself', () => {
+  const choice = { chainId: '1', from: '0xAAAA', to: '0xBBBB' };
+  expect(pick(choice, 'from', '0xbbbb')).toEqual({ chainId: '1', from: '0xbbbb', to: '0xAAAA' });
+  expect(pick(choice, 'from', '0xCCCC')).toEqual({ chainId: '1', from: '0xCCCC', to: '0xBBBB' });
+});
+
+test('a coin keeps what its way into a swap costs, a token goes whole', () => {
+  expect(spendableOf(held('ETH', undefined), '1000000')).toEqual({ offered: '2000000', most: '2500000' });
+  expect(spendableOf(held('ETH', undefined), '3000000').offered).toBe('0');
+  expect(spendableOf(held('UNI', '0xA'), '1000000').offered).toBe('4000000');
+});
+
+test('what the aggregator takes', () => {
+  const tokens = [held('BNB', undefined), held('ETH', undefined), held('UNI', '0xA')];
+  const on = (chainId: string) => tokens.filter(canBeSwapped(chainId)).map(({ symbol }) => symbol);
+  expect(on('1')).toEqual(['ETH', 'UNI']);
+  expect(on('10')).toEqual(['UNI']);
 });
 
 test('an amount has the decimals of its token', () => {
@@ -56,5 +78,6 @@ test('a price is told in whole tokens, small ones too', () => {
     fromTokenPrice: '1 USDC = 0.00001562 WBTC',
     networkCommission: '0.000007 WBTC',
     toTokenAmount: '0.0005',
+    received: '0.0005',
   });
 });

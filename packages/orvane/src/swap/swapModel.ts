@@ -40,6 +40,39 @@ export const findByAddress = <Item>(
   read: (item: Item) => string,
 ): Item | undefined => items.find((item) => isSameAddress(read(item), address));
 
+/** The aggregator takes no BNB, and no other coin without a token that stands for it. */
+export const canBeSwapped =
+  (chainId: string) =>
+  ({ symbol, isNative, possibleSpam }: WalletToken): boolean =>
+    !possibleSpam && symbol !== 'BNB' && (!isNative || getWrappedAddress(chainId) !== undefined);
+
+/** Two tokens of one network, by their contracts. */
+export interface SwapChoice {
+  chainId: string;
+  from?: string;
+  to?: string;
+}
+
+/** Nothing is swapped for itself: who gives what they wanted gets what they gave. */
+export const pick = (choice: SwapChoice, side: 'from' | 'to', address: string): SwapChoice => ({
+  ...choice,
+  [side]: address,
+  ...(side === 'from' && isSameAddress(choice.to, address) && { to: choice.from }),
+});
+
+/**
+ * How much of a holding can be swapped, in smallest units. A coin also pays for its conversion and for the permission
+ * that follows: without them it would end as a token that can't be moved. `fee` is the permission's, in wei.
+ */
+export function spendableOf({ isNative, balance }: Pick<WalletToken, 'isNative' | 'balance'>, fee: string) {
+  const keep = (fees: number) => {
+    const left = new Exact(balance.amount).minus(isNative ? new Exact(fee).times(fees) : 0);
+    return left.gt(0) ? left.toFixed(0) : '0';
+  };
+  // Fees rise while somebody reads a price.
+  return { offered: keep(2), most: keep(1.5) };
+}
+
 /** A token of the wallet as something to swap into. */
 export const toSwapToken = (token: WalletToken, list: readonly SwapListToken[]): SwapListToken =>
   findByAddress(list, addressOf(token), ({ address }) => address) ?? {
@@ -79,6 +112,8 @@ export interface SwapQuote {
   fromTokenPrice: string;
   networkCommission: string;
   toTokenAmount: string;
+  /** The same in plain digits. */
+  received: string;
 }
 
 export function describeQuote(
@@ -92,6 +127,7 @@ export function describeQuote(
     fromTokenPrice: `1 ${fromSymbol} = ${formatNumber(new Exact(fromToken).div(toToken).toString())} ${symbol}`,
     networkCommission: `${whole(quote.presets.fast.tokenFee)} ${symbol}`,
     toTokenAmount: whole(quote.toTokenAmount),
+    received: getBalanceTokenFormatted(quote.toTokenAmount, decimals),
   };
 }
 

@@ -1,22 +1,28 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useGetAccount } from '../core/account';
-import { Exact, getBaseUnits } from '../core/amounts';
+import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
 import { useGetAllBalances, useRefreshBalances, type WalletToken } from '../core/balances';
 import { useUser } from '../core/user';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { firstPriority } from '../transactions/priorities';
+import { encodeApprove } from '../transactions/tokenCalls';
+import { useGetGas } from '../transactions/useGetGas';
 import { SEGMENT_EVENTS } from '../ui/events';
-import type { SwapChoice } from './routes';
 import {
   addressOf,
+  canBeSwapped,
   findByAddress,
+  getWrappedAddress,
   isSameAddress,
   partialValue,
   readAmount,
   refusalOf,
+  type SwapChoice,
+  spendableOf,
   toSwapToken,
 } from './swapModel';
 import {
@@ -39,12 +45,15 @@ export interface SwapTrxDetails {
 }
 
 interface Typed {
+  /** Plain digits. */
   text: string;
-  /** The whole balance: its last digits don't pass through the text. */
-  isMax: boolean;
+  /** For which it was typed: it says nothing of another one. */
+  token?: string;
 }
 
-const NOTHING: Typed = { text: '', isMax: false };
+const NOTHING: Typed = { text: '' };
+/** Decimals that can be read. */
+const SHORT = 8;
 
 /** The swap of one token of the selected network for another. */
 export function useSwap() {
@@ -54,7 +63,7 @@ export function useSwap() {
   const refreshBalances = useRefreshBalances();
   const { tokens: swapTokens = [] } = useGetTokensToSwap();
   const { choice, choose } = useChoice(selectedChain.id);
-  const [typed, setTyped] = useState(NOTHING);
+  const [lastTyped, setTyped] = useState(NOTHING);
   const [asked, setAsked] = useState<SwapQuestion>();
   const [isOrdering, setOrdering] = useState(false);
   /** A second press can come before the first one is drawn. */
@@ -63,15 +72,17 @@ export function useSwap() {
   const [receipt, setReceipt] = useState<SwapTrxDetails>();
   const postOrder = usePostSwapOrder();
 
-  const own = allTokens.filter(({ possibleSpam }) => !possibleSpam);
+  const own = allTokens.filter(canBeSwapped(selectedChain.id));
   const fromToken = findByAddress(own, choice.from, addressOf) ?? own[0];
   const owned = findByAddress(own, choice.to, addressOf);
   const toToken =
     findByAddress(swapTokens, choice.to, (token) => token.address) ??
     (owned && toSwapToken(owned, swapTokens));
-  const amount = amountOf(typed, fromToken);
+  const spendable = useSpendable(fromToken);
+  const { text } = lastTyped.token === nameOf(fromToken, selectedChain.id) ? lastTyped : NOTHING;
+  const amount = fromToken && /\d/.test(text) ? getBaseUnits(text, fromToken.decimals) : '0';
   const isValidAmount =
-    fromToken !== undefined && new Exact(amount).gt(0) && new Exact(amount).lte(fromToken.balance.amount);
+    spendable !== undefined && new Exact(amount).gt(0) && new Exact(amount).lte(spendable.most);
 
   const question: SwapQuestion | undefined =
     fromToken && toToken && isValidAmount
@@ -96,9 +107,15 @@ export function useSwap() {
   const notAllowed =
     needsAllowance && !isCheckingAllowance && isValidAmount && new Exact(allowance ?? 0).lt(amount);
 
-  const change = (next: Typed) => {
-    setTyped(next);
+  const change = (next: string, token = fromToken) => {
+    setTyped({ text: next, token: nameOf(token, selectedChain.id) });
     setFailure(undefined);
+  };
+  const tellProblem = () => {
+    if (fromToken && new Exact(amount).gt(fromToken.balance.amount))
+      return 'orvane_mobile_swap_no_funds_error';
+    if (spendable && new Exact(amount).gt(spendable.most)) return 'orvane_mobile_swap_native_token_error';
+    return failure ?? (refusal && refusalOf(refusal.detail));
   };
   const requestQuote = () => {
     setFailure(undefined);
@@ -114,9 +131,9 @@ export function useSwap() {
     }
     if (fromToken.isNative) {
       walletNavigation.navigate(SCREENS.SWAP_NATIVE, {
-        amount: new Exact(typed.text).toFixed(),
+        amount: new Exact(text).toFixed(),
         units: amount,
-        choice,
+        choice: { ...choice, from: addressOf(fromToken) },
       });
       return;
     }
@@ -141,13 +158,13 @@ export function useSwap() {
     if (outcome.ended === 'unknown') {
       // One more press could swap again.
       setAsked(undefined);
-      change(NOTHING);
+      change('');
       walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
     } else if (outcome.ended === 'refused' || !outcome.data.createdOrder) {
       setFailure('orvane_mobile_swap_error');
     } else {
       host.track(SEGMENT_EVENTS.SWAP_SUCCESS, {
-        amount: typed.text,
+        amount: text,
         token_from: fromToken.symbol,
         token_to: question.to.symbol,
       });
@@ -155,7 +172,7 @@ export function useSwap() {
       setReceipt({
         fromAddress: address ?? '',
         toAddress: question.to.address,
-        from: describe(fromToken.symbol, fromToken.name, fromToken.logo.url, typed.text),
+        from: describe(fromToken.symbol, fromToken.name, fromToken.logo.url, text),
         to: describe(question.to.symbol, question.to.name, question.to.logoURI, quote.toTokenAmount),
         trxHash: outcome.data.createdOrder.orderHash,
         gasFee: quote.networkCommission,
@@ -168,11 +185,11 @@ export function useSwap() {
     selectedChain,
     fromToken,
     toToken,
-    text: typed.text,
-    isValidAmount,
-    valueInUsd: fromToken && typed.text ? partialValue(typed.text, fromToken) : undefined,
-    isTooMuch: fromToken !== undefined && new Exact(amount).gt(fromToken.balance.amount),
-    error: failure ?? (refusal && refusalOf(refusal.detail)),
+    text,
+    /** While it isn't known whether the token may be taken, nothing is ordered. */
+    canGoOn: isValidAmount && !notAllowed && toToken !== undefined && !isQuoting && !isCheckingAllowance,
+    valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
+    error: tellProblem(),
     quote,
     isQuoting,
     isOrdering,
@@ -182,15 +199,23 @@ export function useSwap() {
     retry: refresh,
     canSwitch: owned !== undefined && fromToken !== undefined,
     receipt,
-    onChangeAmount: (text: string) => {
-      const plain = readAmount(text, fromToken?.decimals ?? 0);
-      if (plain !== undefined) change({ text: plain, isMax: false });
+    onChangeAmount: (input: string) => {
+      const plain = readAmount(input, fromToken?.decimals ?? 0);
+      if (plain !== undefined) change(plain);
     },
-    onUseMax: () => fromToken && change({ text: fromToken.balance.amountFormated, isMax: true }),
+    onUseMax:
+      fromToken &&
+      spendable &&
+      (() => {
+        const all = getBalanceTokenFormatted(spendable.offered, fromToken.decimals);
+        // Of a coin something stays anyway.
+        change(readAmount(all, fromToken.isNative ? SHORT : fromToken.decimals) ?? '');
+      }),
+    /** What would have come is what is given now. */
     onSwitch: () => {
       if (!owned || !fromToken) return;
       choose({ ...choice, from: addressOf(owned), to: addressOf(fromToken) });
-      change(NOTHING);
+      change(quote?.received ?? '', owned);
     },
     onPick: (side: 'from' | 'to') =>
       walletNavigation.navigate(SCREENS.SELECT_TOKENS_TO_SWAP, {
@@ -201,11 +226,10 @@ export function useSwap() {
       fromToken &&
       walletNavigation.navigate(SCREENS.SWAP_ALLOWANCE, {
         token: fromToken,
-        amount: new Exact(typed.text).toFixed(),
+        amount: new Exact(text).toFixed(),
         choice: { ...choice, from: addressOf(fromToken) },
       }),
     onPressButton: quote ? order : requestQuote,
-    onPromiseExpired: ask,
   };
 }
 
@@ -225,9 +249,20 @@ const describe = (symbol: string, name: string, icon: string | null | undefined,
   amount: `${amount} ${symbol}`,
 });
 
-function amountOf({ text, isMax }: Typed, token: WalletToken | undefined): string {
-  if (!token || !/\d/.test(text)) return '0';
-  return isMax ? token.balance.amount : getBaseUnits(text, token.decimals);
+/** A coin and the token that it is converted into count alike. */
+const nameOf = (token: WalletToken | undefined, chainId: string) =>
+  token && `${chainId} ${((token.isNative && getWrappedAddress(chainId)) || addressOf(token)).toLowerCase()}`;
+
+/** How much of a token can be given; nothing while a coin's fees aren't known. */
+function useSpendable(token: WalletToken | undefined) {
+  const { id, swapSpender } = useUser().selectedChain;
+  const wrapped = token?.isNative ? getWrappedAddress(id) : undefined;
+  const { estimate, hasFailed } = useGetGas(
+    wrapped ? { to: wrapped, value: '0', data: encodeApprove(swapSpender, '1') } : undefined,
+  );
+  // They are told again, and needed, when the conversion is confirmed.
+  const fee = wrapped && !hasFailed ? estimate?.estimatedTxFees[firstPriority(id)]?.wei : '0';
+  return token && fee !== undefined ? spendableOf(token, fee) : undefined;
 }
 
 const isSameQuestion = (one: SwapQuestion | undefined, other: SwapQuestion | undefined): boolean =>

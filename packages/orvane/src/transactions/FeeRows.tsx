@@ -2,6 +2,8 @@ import { NorvelaDropDown, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { isZurChain } from '../core/constants';
+import { useUser } from '../core/user';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import { TextBlockSkeleton } from '../ui/skeletons';
@@ -24,26 +26,30 @@ export function FeeRows({ estimate, priority, onChange, isWc }: FeeRowsProps) {
   const { theme } = useTheme();
   const [open, setOpen] = useState<'choice' | 'priorities' | 'fee'>();
   const close = () => setOpen(undefined);
+  // There every transaction goes as fast as any.
+  const hasPriorities = !isZurChain(useUser().selectedChain.id);
   const fee = estimate?.estimatedTxFees[priority];
   return (
     <>
-      <View style={styles.row}>
-        <Pressable role="button" hitSlop={8} onPress={() => setOpen('priorities')} style={styles.label}>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {t('orvane_mobile_wc_priority')}
-          </TextView>
-          <NorvelaSvg name="Question" width={16} height={16} color={{ fill: theme.textColor.primary }} />
-        </Pressable>
-        <View>
-          <NorvelaDropDown
-            size="Small"
-            title={t(PRIORITY_KEYS[priority])}
-            isDisabled={!estimate}
-            testID="gas-priority"
-            onPress={() => setOpen('choice')}
-          />
+      {hasPriorities && (
+        <View style={styles.row}>
+          <Pressable role="button" hitSlop={8} onPress={() => setOpen('priorities')} style={styles.label}>
+            <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+              {t('orvane_mobile_wc_priority')}
+            </TextView>
+            <NorvelaSvg name="Question" width={16} height={16} color={{ fill: theme.textColor.primary }} />
+          </Pressable>
+          <View>
+            <NorvelaDropDown
+              size="Small"
+              title={t(PRIORITY_KEYS[priority])}
+              isDisabled={!estimate}
+              testID="gas-priority"
+              onPress={() => setOpen('choice')}
+            />
+          </View>
         </View>
-      </View>
+      )}
       {fee ? (
         <Figure
           text={t('network_fee')}

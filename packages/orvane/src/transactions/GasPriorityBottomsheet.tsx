@@ -6,6 +6,7 @@ import { useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { flatRow, ListItem } from '../ui/ListItem';
+import { suggestFees } from './customGasModel';
 import type { Priority, TransactionFeeEstimate } from './gasModel';
 import { PRIORITY_KEYS } from './priorities';
 
@@ -35,14 +36,13 @@ export function GasPriorityBottomsheet({
   const { selectedChain } = useUser();
   const title = t('orvane_mobile_wc_select_priority');
   const own = estimate?.estimatedTxFees['4'];
-  const mark = (isSelected: boolean) => (
-    <NorvelaSvg
-      name={isSelected ? 'CheckCircle' : 'ChevronRight'}
-      width={20}
-      height={20}
-      color={{ fill: isSelected ? theme.stroke.primary : theme.textColor.neutralLight }}
-    />
-  );
+  const color = { fill: theme.stroke.primary };
+  const mark = (isSelected: boolean) =>
+    isSelected ? (
+      <NorvelaSvg name="CheckCircle" width={20} height={20} color={color} />
+    ) : (
+      <View style={[styles.ring, { borderColor: theme.stroke.neutralLighter }]} />
+    );
   const choose = (priority: Priority) => () => {
     setSelectedPriority(priority);
     onClose();
@@ -75,10 +75,21 @@ export function GasPriorityBottomsheet({
             title={t(PRIORITY_KEYS['4'])}
             subtitle={own ? `$ ${own.usd} (${own.crypto})` : '-- --'}
             isSelected={selectedPriority === '4'}
-            rightComponent={mark(selectedPriority === '4')}
+            rightComponent={
+              <>
+                <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+                  {t('config')}
+                </TextView>
+                <NorvelaSvg name="ChevronRight" width={16} height={16} color={color} />
+              </>
+            }
             onPress={() => {
               onClose();
-              walletNavigation.open(SCREENS.SELECT_CUSTOM_GAS, { minMaxFee: estimate?.maxFeePerGas });
+              walletNavigation.navigate(SCREENS.SELECT_CUSTOM_GAS, {
+                minMaxFee: estimate?.maxFeePerGas,
+                leastGas: estimate?.leastGas,
+                suggested: estimate && suggestFees(estimate),
+              });
             }}
             style={flatRow}
           />
@@ -88,4 +99,7 @@ export function GasPriorityBottomsheet({
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: Spacing.space8V, paddingBottom: Spacing.space24V } });
+const styles = StyleSheet.create({
+  content: { gap: Spacing.space8V, paddingBottom: Spacing.space24V },
+  ring: { width: 20, height: 20, borderRadius: 10, borderWidth: 1.5 },
+});

@@ -12,9 +12,9 @@ import { checkFees, type TypedFees, toFees, toTyped } from './customGasModel';
 export default function SelectCustomPriority() {
   const { t } = useTranslation();
   const { customGasFees, setCustomGasFees, setUseCustomGasFees } = useDataContext();
-  const { minMaxFee } = useWalletParams('SelectCustomGas') ?? {};
-  const [typed, setTyped] = useState(() => toTyped(customGasFees));
-  const { limitError, maxFeeError, canSave } = checkFees(typed, minMaxFee);
+  const { minMaxFee, leastGas, suggested = null } = useWalletParams('SelectCustomGas') ?? {};
+  const [typed, setTyped] = useState(() => toTyped(customGasFees ?? suggested));
+  const { limitError, maxFeeError, canSave } = checkFees(typed, { maxFee: minMaxFee, gas: leastGas });
   const field = (name: keyof TypedFees) => ({
     value: typed[name],
     // Most keypads of our countries have a comma.
@@ -55,7 +55,7 @@ export default function SelectCustomPriority() {
       <Field
         {...field('limit')}
         label={t('orvane_mobile_custom_gas_gas_limit')}
-        error={limitError && t(limitError)}
+        error={limitError && t(limitError, { gas: leastGas })}
         title={t('orvane_mobile_gas_limit_title')}
         text={t('orvane_mobile_gas_limit_subtitle')}
       />

@@ -1,19 +1,21 @@
-import { checkFees, toFees, toTyped } from './customGasModel';
+import { checkFees, suggestFees, toFees, toTyped } from './customGasModel';
+import { estimateWithTip } from './gasModel';
 
-const typed = { limit: '21000', maxFee: '30', tip: '2' };
+const typed = { limit: '51000', maxFee: '30', tip: '2' };
 
 test.each([
   ['what the network takes', {}, undefined, true],
   ['the highest limit', { limit: '7920027' }, undefined, true],
   ['more than that', { limit: '7920028' }, 'gas_limit_error', false],
   ['less than the lowest', { limit: '20999' }, 'gas_limit_error', false],
+  ['less gas than the transaction takes', { limit: '50999' }, 'gas_limit_too_low', false],
   ['a tip above the whole', { tip: '31' }, 'lower_than_priority_error', false],
   ['less than the network takes', { maxFee: '19.9' }, 'lower_than_network_error', false],
   ['no tip', { tip: '' }, undefined, true],
   ['a text that is no number', { maxFee: '1.2.3' }, undefined, false],
   ['nothing', { limit: '' }, undefined, false],
 ])('own fees: %s', (_, change, error, canSave) => {
-  const found = checkFees({ ...typed, ...change }, '20000000000');
+  const found = checkFees({ ...typed, ...change }, { maxFee: '20000000000', gas: '51000' });
   expect(found.canSave).toBe(canSave);
   expect((found.limitError ?? found.maxFeeError)?.endsWith(error ?? '-')).toBe(error ? true : undefined);
 });
@@ -21,9 +23,21 @@ test.each([
 test('fees are typed in gwei and kept in wei', () => {
   const fees = toFees({ ...typed, maxFee: '1.5' });
   expect(fees).toEqual({
-    customGasLimit: '21000',
+    customGasLimit: '51000',
     customMaxFee: '1500000000',
     customMaxPriorityFee: '2000000000',
   });
   expect(toTyped(fees)).toEqual({ ...typed, maxFee: '1.5' });
+});
+
+test('own fees begin with what the network would get', () => {
+  const estimate = estimateWithTip(
+    { estimate: '51000', l1Fee: '0' },
+    { base: '14123456789', tip: '1000000000' },
+    null,
+    { network: { decimals: 18, symbol: 'ETH' }, price: '2000' },
+  );
+  const suggested = toTyped(suggestFees(estimate));
+  expect(suggested).toEqual({ limit: '76500', maxFee: '29.75', tip: '1.5' });
+  expect(checkFees(suggested, { maxFee: estimate.maxFeePerGas, gas: estimate.leastGas }).canSave).toBe(true);
 });

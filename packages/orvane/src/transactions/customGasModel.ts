@@ -1,5 +1,6 @@
 import { Exact } from '../core/amounts';
 import type { CustomGasFees } from '../core/data';
+import type { TransactionFeeEstimate } from './gasModel';
 
 /** As typed, in gwei; the limit in gas units. */
 export interface TypedFees {
@@ -19,21 +20,45 @@ export const toTyped = (fees: CustomGasFees | null): TypedFees => ({
   tip: fees ? new Exact(fees.customMaxPriorityFee).div(GWEI).toString() : '',
 });
 
+/** What the network would get without own fees is where they begin. */
+export function suggestFees({ fields }: TransactionFeeEstimate): CustomGasFees | null {
+  const normal = fields['2'];
+  if (!normal || !('maxFeePerGas' in normal)) return null;
+  // Short to read: whole hundredths of a gwei.
+  const short = (wei: string) =>
+    new Exact(wei).div(GWEI).toDecimalPlaces(2, Exact.ROUND_UP).times(GWEI).toFixed();
+  return {
+    customGasLimit: normal.gasLimit,
+    customMaxFee: short(normal.maxFeePerGas),
+    customMaxPriorityFee: short(normal.maxPriorityFeePerGas),
+  };
+}
+
+/** What a transaction needs at least. */
+export interface LeastFees {
+  /** In wei. */
+  maxFee?: string;
+  gas?: string;
+}
+
 /** An empty tip is none. */
 const tipOf = ({ tip }: TypedFees) => (tip === '' ? '0' : tip);
 
 /** Why the fees can't be used, by field; `isComplete` is false while something is missing or no number. */
-export function checkFees(typed: TypedFees, leastMaxFee: string | undefined) {
+export function checkFees(typed: TypedFees, least: LeastFees) {
   const { limit, maxFee } = typed;
   const tip = tipOf(typed);
   const isComplete = /^\d+$/.test(limit) && isNumber(maxFee) && isNumber(tip);
-  const limitError =
-    /^\d+$/.test(limit) && (Number(limit) < LIMITS.least || Number(limit) > LIMITS.most)
-      ? 'orvane_mobile_custom_gas_gas_limit_error'
-      : undefined;
+  let limitError: string | undefined;
+  if (/^\d+$/.test(limit)) {
+    if (Number(limit) < LIMITS.least || Number(limit) > LIMITS.most)
+      limitError = 'orvane_mobile_custom_gas_gas_limit_error';
+    else if (least.gas && Number(limit) < Number(least.gas))
+      limitError = 'orvane_mobile_custom_gas_gas_limit_too_low';
+  }
   let maxFeeError: string | undefined;
   if (isNumber(maxFee)) {
-    if (leastMaxFee && new Exact(maxFee).times(GWEI).lt(leastMaxFee))
+    if (least.maxFee && new Exact(maxFee).times(GWEI).lt(least.maxFee))
       maxFeeError = 'orvane_mobile_custom_gas_base_fee_lower_than_network_error';
     else if (isNumber(tip) && new Exact(maxFee).lt(tip))
       maxFeeError = 'orvane_mobile_custom_gas_base_fee_lower_than_priority_error';

@@ -1,4 +1,4 @@
-import { estimateWithPrice, estimateWithTip } from './gasModel';
+import { estimateWithPrice, estimateWithTip, priorityIn } from './gasModel';
 
 const gwei = (amount: number) => `${amount}000000000`;
 const prices = { network: { decimals: 18, symbol: 'ETH' }, price: '2000' };
@@ -31,6 +31,18 @@ test('own fees are one more choice, and never a part of the others', () => {
   expect(fields['4']).toMatchObject({ gasLimit: '21000', maxFeePerGas: gwei(50) });
   expect(estimatedTxFees['4']?.wei).toBe('1050000000000000');
   expect(fields['1']).toMatchObject({ gasLimit: '31500' });
+});
+
+test('own fees with too little gas for a transaction give way to the normal ones', () => {
+  const custom = { customGasLimit: '21000', customMaxFee: gwei(50), customMaxPriorityFee: gwei(2) };
+  const estimate = estimateWithTip(
+    { ...readings, estimate: '51000' },
+    { base: gwei(10), tip: gwei(1) },
+    custom,
+    prices,
+  );
+  expect(priorityIn(estimate, '4')).toBe('2');
+  expect(priorityIn(estimateWithPrice(readings, gwei(5), '0x', prices), '2')).toBe('1');
 });
 
 test.each([

@@ -26,6 +26,14 @@ export interface TransactionFeeEstimate {
   fields: Partial<Record<Priority, FeeFields>>;
   /** Less than this the network doesn't take now. */
   maxFeePerGas?: string;
+  /** With less gas the transaction would fail, and cost its fee all the same. */
+  leastGas: string;
+}
+
+/** The wished priority, or the nearest one that the transaction can have. */
+export function priorityIn(estimate: TransactionFeeEstimate | undefined, wished: Priority): Priority {
+  if (!estimate || estimate.fields[wished]) return wished;
+  return estimate.fields['2'] ? '2' : '1';
 }
 
 /** What the network and the back end say of one transaction. */
@@ -68,7 +76,7 @@ export function estimateWithTip(
   prices: Prices,
 ): TransactionFeeEstimate {
   const gasLimit = whole(new Exact(estimate).times(LIMIT_MARGIN));
-  const result: TransactionFeeEstimate = { estimatedTxFees: {}, fields: {} };
+  const result: TransactionFeeEstimate = { estimatedTxFees: {}, fields: {}, leastGas: estimate };
   for (const priority of PRIORITIES) {
     const maxPriorityFeePerGas = whole(
       new Exact(whole(new Exact(tip))).times(TX_FEES_PRIORITY[Number(priority)] ?? 1),
@@ -81,7 +89,8 @@ export function estimateWithTip(
     );
     result.maxFeePerGas ??= maxFeePerGas;
   }
-  if (custom) {
+  // They may have been set for a transaction that takes less.
+  if (custom && new Exact(custom.customGasLimit).gte(estimate)) {
     const { customGasLimit, customMaxFee, customMaxPriorityFee } = custom;
     result.fields['4'] = {
       gasLimit: customGasLimit,
@@ -109,5 +118,6 @@ export function estimateWithPrice(
   return {
     estimatedTxFees: { 1: describeFee(wei, prices) },
     fields: { 1: { gasLimit, gasPrice } },
+    leastGas: estimate,
   };
 }

@@ -1,11 +1,12 @@
+import type { CustomGasFees } from '../core/data';
 import { walletHeader } from '../navigation/header';
 import { lazyScreen, type WalletRoute } from '../navigation/routes';
 import { SCREENS } from '../navigation/screens';
 
 declare module '../navigation/routes' {
   interface WalletRouteParams {
-    /** The least that the network takes for a unit of gas now, in wei. */
-    SelectCustomGas: { minMaxFee?: string } | undefined;
+    /** The least that the network takes for a unit of gas now, in wei, and the least gas for the transaction. */
+    SelectCustomGas: { minMaxFee?: string; leastGas?: string; suggested?: CustomGasFees | null } | undefined;
   }
 }
 

@@ -8,6 +8,10 @@ const abi = parseAbi([
   'function approve(address spender, uint256 amount) returns (bool)',
 ]);
 
+/** Contracts count up to so many smallest units. */
+const MOST = BigInt(`0x${'f'.repeat(64)}`);
+export const isEncodable = (units: string): boolean => BigInt(units) <= MOST;
+
 /** Moves tokens to somebody: `amount` in smallest units. */
 export const encodeTransfer = (to: string, amount: string): string =>
   encodeFunctionData({ abi, functionName: 'transfer', args: [to as Hex, BigInt(amount)] });
