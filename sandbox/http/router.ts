@@ -109,20 +109,21 @@ export async function answerFrom(
   received: ReceivedRequest,
   world: World,
 ): Promise<Reply> {
-  let pathKnown = false;
-  for (const { prefix, routes } of services) {
-    if (!received.path.startsWith(`${prefix}/`)) continue;
-    const path = received.path.slice(prefix.length);
-    for (const candidate of routes) {
-      const match = candidate.pattern.exec(path);
-      if (!match) continue;
-      pathKnown = true;
-      if (candidate.method === received.method)
-        return candidate.answer(received, decodeParams(match.groups), world);
-    }
-  }
-  if (pathKnown) throw new Refusal(405, `Method "${received.method}" not allowed.`);
-  throw new Refusal(404, 'Not found.');
+  const matches = services
+    .filter(({ prefix }) => received.path.startsWith(`${prefix}/`))
+    .flatMap(({ prefix, routes }) =>
+      routes.flatMap((candidate) => {
+        const match = candidate.pattern.exec(received.path.slice(prefix.length));
+        return match ? [{ candidate, groups: match.groups ?? {} }] : [];
+      }),
+    );
+  if (matches.length === 0) throw new Refusal(404, 'Not found.');
+  // A fixed word wins over a parameter.
+  const [found] = matches
+    .filter(({ candidate }) => candidate.method === received.method)
+    .sort((one, other) => Object.keys(one.groups).length - Object.keys(other.groups).length);
+  if (!found) throw new Refusal(405, `Method "${received.method}" not allowed.`);
+  return found.candidate.answer(received, decodeParams(found.groups), world);
 }
 
 function decodeParams(groups: Record<string, string> = {}): Record<string, string> {

@@ -28,10 +28,13 @@ export const createCvu = () =>
     failure: cvuFailure,
   });
 
-/** Changes the alias. The HTTP status goes to the slice too: the screen chooses its text by it. */
+/**
+ * Changes the alias. The HTTP status goes to the slice too: the screen chooses its text by it. After a lost answer the account
+ * itself tells whether it has the new one.
+ */
 export const modifyCvu =
   (body: { cvu_label: string }): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     let statusCode: number | undefined;
     const outcome = await dispatch(
       load({
@@ -45,9 +48,11 @@ export const modifyCvu =
           statusCode = failure.status;
           return cvuFailure(failure);
         },
+        changes: { readAgain: getCvu, answerTellsAll: true },
       }),
     );
-    if (outcome.ended === 'done') {
+    if (outcome.ended === 'unknown' && getState().cvu.data?.cvu_label === body.cvu_label) statusCode = 200;
+    if (outcome.ended === 'done' || statusCode === 200) {
       dispatch({ type: cvuConstants.CVU_SUCCESS_STATUS_CODE, payload: { statusCode } });
     } else if (outcome.ended !== 'skipped') {
       dispatch({ type: cvuConstants.CVU_FAILURE_STATUS_CODE, payload: { statusCode } });

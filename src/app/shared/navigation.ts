@@ -41,7 +41,7 @@ export interface Destination {
 /** Names that reminders and payment methods still give for screens that have another name today. */
 const renamedRoutes: Readonly<Record<string, string>> = {
   CashInCVU: 'CvuInfo',
-  CashInBankDataGlobal: 'CashInBankData',
+  CashInBankDataGlobal: 'BuyCryptoDirectBuyBankData',
 };
 
 function currentRoute({ name, params }: Destination): Destination {

@@ -42,8 +42,8 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
   const money = useMoney();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, gateway, action)?.limits);
-  const fee = useSelector((state: RootState) =>
-    Number(findGatewayAction(state.gateways.allGatewaysData, gateway, action)?.fee ?? 0),
+  const fee = useSelector(
+    (state: RootState) => findGatewayAction(state.gateways.allGatewaysData, gateway, action)?.fee,
   );
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action });
   const entry = useRef<CryptoInputHandle>(null);
@@ -77,11 +77,13 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
             onPress={() => entry.current?.fillFiat(balance)}
           />
         )}
-        <TextView fontSize="BodyM" textColor="neutralLight">
-          {fee === 0
-            ? t('no_fee')
-            : `${t('zelto_fee')}: ${money.feeRate(fee)}: ${write(takeFee(amount, fee).fee.toFixed())}`}
-        </TextView>
+        {fee !== undefined && (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {Number(fee) === 0
+              ? t('no_fee')
+              : `${t('zelto_fee')}: ${money.feeRate(fee)}: ${write(takeFee(amount, fee).fee.toFixed())}`}
+          </TextView>
+        )}
         {problem && (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
             {reason()}

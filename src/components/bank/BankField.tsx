@@ -45,12 +45,12 @@ export function BankField({ label, value = '', valueType = 'Regular', onCopy }: 
   );
 }
 
-/** Its fields share the width. */
+/** Two fields share the width; a third one has a line of its own. */
 export const BankRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: Spacing.space16H },
-  field: { flex: 1, gap: 4, minHeight: 44 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Spacing.space16H, rowGap: 8 },
+  field: { flexGrow: 1, flexShrink: 1, flexBasis: '40%', gap: 4, minHeight: 44 },
   pressed: { opacity: 0.5 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   value: { flexShrink: 1 },

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
+import { UNKNOWN } from '@/money/amounts';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useMoney } from '@/money/useMoney';
@@ -27,14 +28,17 @@ export function useBankDataInfo({ action }: { action: string }) {
     (state: RootState) => findGatewayAction(state.gateways.allGatewaysData, GATEWAY, action)?.fee,
   );
 
-  const bound = (figure = 0) => (figure < 0 ? t('no_limits') : format({ value: figure, currency }));
+  const bound = (figure?: number) => {
+    if (figure === undefined) return UNKNOWN;
+    return figure < 0 ? t('no_limits') : format({ value: figure, currency });
+  };
   const rows: BankDataRow[] = [
     {
       title: 'limits_for_depositing_today',
       items: [
         { title: t('max_limit'), value: bound(limits?.max_amount) },
         { title: t('min_limit'), value: bound(limits?.min_amount) },
-        { title: t('fee'), value: feeRate(fee ?? 0) },
+        { title: t('fee'), value: feeRate(fee) },
       ],
     },
     {

@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import { type Destination, openRoute } from '@/app/shared/navigation';
+import { type Destination, openRoute, rootRoutes } from '@/app/shared/navigation';
 import { keyOfCountry } from '@/app/shared/useCountryTranslation';
 import { i18n } from '@/i18n/i18n';
 import { accountCountrySelector, bankAccountDetailsSelector } from '@/store/selectors';
@@ -47,8 +47,11 @@ export async function findBankAccountScreen(): Promise<Destination | undefined> 
   return answer.isCertain ? { name: 'BankAccountOnboarding' } : undefined;
 }
 
-/** Leads to the account in dollars, to what is missing for it, or to the offer. */
+const topRoute = () => rootRoutes()?.at(-1)?.key;
+
+/** Leads to the account in dollars, to what is missing for it, or to the offer. Whoever has gone elsewhere meanwhile stays there. */
 export async function validateAndNavigateBankAccount(): Promise<void> {
+  const asked = topRoute();
   const screen = await findBankAccountScreen();
-  if (screen) openRoute(screen);
+  if (screen && topRoute() === asked) openRoute(screen);
 }

@@ -5,10 +5,12 @@ import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { openRoute } from '@/app/shared/navigation';
 import { store } from '@/store/store';
+import { validateAndNavigateBankAccount } from './bankAccountEntry';
 import { createBankAccountUsd, getBankAccountInfo } from './usdAccountRequests';
 import { useBankAccount } from './useBankAccount';
 
-jest.mock('@/app/shared/navigation', () => ({ openRoute: jest.fn() }));
+const mockRoutes = [{ key: 'Settings' }];
+jest.mock('@/app/shared/navigation', () => ({ openRoute: jest.fn(), rootRoutes: () => mockRoutes }));
 
 const sandbox = testSandbox();
 const path = '/api/v4/banking/bridge/accounts/';
@@ -87,6 +89,15 @@ describe('whoever asks for the account is led', () => {
     jest.mocked(openRoute).mockClear();
     sandbox.control.failNext(path, 503);
     expect(await enter()).toBeUndefined();
+  });
+
+  test('nowhere once they have gone elsewhere', async () => {
+    jest.mocked(openRoute).mockClear();
+    const entering = validateAndNavigateBankAccount();
+    mockRoutes.push({ key: 'CvuInfo' });
+    await entering;
+    expect(openRoute).not.toHaveBeenCalled();
+    mockRoutes.pop();
   });
 
   test.each([

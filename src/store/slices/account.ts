@@ -1,5 +1,7 @@
 import { accountConstants, type KycSchema } from '../constants/accountConstants';
+import { cvuConstants } from '../constants/cvuConstants';
 import { createSliceReducer } from '../slice';
+import type { CvuAccount } from './cvu';
 
 /** The state of one identity validation of the account. */
 export interface AccountSchema {
@@ -200,6 +202,9 @@ export const account = createSliceReducer(initialState, ({ take, set, backToStar
     [accountConstants.SET_UUID]: take('uuid'),
     [accountConstants.SET_KYC_ID]: intoAccount('kyc_id'),
     [accountConstants.SET_SECRET_TOKEN]: intoAccount('secretToken'),
+    // Nobody may copy an alias from here that is no longer the customer's.
+    [cvuConstants.CVU_SUCCESS]: (state, { data }: { data?: CvuAccount }) =>
+      data ? { ...state, data: { ...state.data, cvu: { id: data.cvu_id, label: data.cvu_label } } } : state,
     [accountConstants.UPDATE_DEPOSIT_CURRENCY_ACCOUNT_REQUEST]: intoAccount('deposit_currency'),
     [accountConstants.UPDATE_REFERENCE_CURRENCY_ACCOUNT_REQUEST]: intoAccount('reference_currency'),
     [accountConstants.EMPTY_NEEDS_REVALIDATION_KYC]: (state) => ({

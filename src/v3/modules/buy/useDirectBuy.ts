@@ -42,7 +42,7 @@ export function useBuyCryptoDirectBuyAmount() {
       navigationService.openOverHome({ name: 'BuyCryptoDirectBuyResult', params: { id } });
       return;
     }
-    openURL(redirect ?? '').catch(() => openURL(settings.pages.mercadoPago).catch(() => undefined));
+    openURL(redirect).catch(() => openURL(settings.pages.mercadoPago).catch(() => undefined));
     navigationService.navigateAndReset('BottomTabNavigator');
     if (isOffered('ActivityClass')) openRoute({ name: 'ActivityClass', params: { id } });
   };

@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { createCvu } from '@/api/actions/cvuActions';
+import { createCvu, modifyCvu } from '@/api/actions/cvuActions';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
@@ -62,4 +62,16 @@ test('a refused alias stays with its reason, and the next one leads back', async
   expect(goBack).not.toHaveBeenCalled();
   await save('mis.pesos-2');
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+});
+
+test('an alias whose answer is lost is the new one everywhere, once the account says so', async () => {
+  await store.dispatch(createCvu());
+  sandbox.control.fault(path, { method: 'PUT', processed: true, loss: 'drop' });
+  await store.dispatch(modifyCvu({ cvu_label: 'mis.ahorros' }));
+  const { cvu, account } = store.getState();
+  expect(cvu).toMatchObject({ statusCode: 200, data: { cvu_label: 'mis.ahorros' } });
+  expect(account.data.cvu?.label).toBe('mis.ahorros');
+  // The customer had left the screen before: the next visit has nothing to do with it.
+  await open(CvuEdit, { cvu_label: 'mis.ahorros' });
+  expect(goBack).not.toHaveBeenCalled();
 });

@@ -19,10 +19,10 @@ const REASONS: Readonly<Record<string, string | undefined>> = {
   CVU_1005: 'edit_cvu_error_code_400_1005',
 };
 
-/** Why the back end has refused an alias; nothing where it has refused none. */
+/** Why the back end has refused an alias; nothing where it has refused none, or hasn't answered. */
 export function aliasRefusalKey(status: number, error: unknown): string | undefined {
   if (status === 429) return 'settings_cvu_error_429';
-  if (status !== 400) return undefined;
+  if (!(status >= 400 && status < 500)) return undefined;
   const code = typeof error === 'object' && error !== null && 'error_code' in error ? error.error_code : '';
   return REASONS[String(code)] ?? 'edit_cvu_error_code_400_1004';
 }

@@ -16,6 +16,8 @@ test.each([
   [400, { error_code: 'CVU_1002' }, 'edit_cvu_error_code_400_1002'],
   [400, { error_code: 'CVU_9' }, 'edit_cvu_error_code_400_1004'],
   [429, undefined, 'settings_cvu_error_429'],
+  [409, {}, 'edit_cvu_error_code_400_1004'],
+  [500, {}, undefined],
   [200, { error_code: 'CVU_1002' }, undefined],
 ])('a refusal with %i and %j has its words', (status, error, key) => {
   expect(aliasRefusalKey(status, error)).toBe(key);

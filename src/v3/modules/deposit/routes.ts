@@ -23,6 +23,7 @@ export const CashInScreens = createScreenGroup({
       name: 'CashInAmount',
       component: lazyScreen(() => import('./screens/CashInAmount')),
       options: customHeader(),
+      params: { gateway: 'mercadopago' },
     },
     {
       name: 'CashInBankData',

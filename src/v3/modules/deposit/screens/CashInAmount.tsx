@@ -1,5 +1,4 @@
 import { useTranslation } from 'react-i18next';
-import { Linking } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
@@ -8,6 +7,7 @@ import { getToastNorvela } from '@/app/shared/toast';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreation } from '@/money/creation/useCreation';
+import { openURL } from '@/platform/openURL';
 import { accountCurrencySelector } from '@/store/selectors';
 
 /** A deposit that is paid on the gateway's own page. */
@@ -30,7 +30,7 @@ export default function CashInAmount() {
           gateway_data: {},
         }),
       onDone: ({ redirect }) =>
-        Linking.openURL(redirect ?? '').catch(() =>
+        openURL(redirect).catch(() =>
           dispatch(getToastNorvela(dispatch, { textToast: t('error_handler_title') })),
         ),
     });

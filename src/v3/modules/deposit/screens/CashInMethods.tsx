@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
+import { Loader } from '@zelto/norvela';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
@@ -19,23 +20,26 @@ import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 export default function CashInMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
-  const { gateways, choose, isDepositConversionRowShown, hasFailed, load } = useCashInMethods();
+  const { gateways, choose, isEntering, isDepositConversionRowShown, hasFailed, load } = useCashInMethods();
   if (hasFailed) return <Unloaded onRetry={load} />;
   return (
-    <MethodsList
-      methods={gateways.map(({ gateway, name, actions }) => {
-        const fee = `${t('fee')} ${feeRate(actions.find(({ action }) => action === 'DEPOSIT')?.fee)}`;
-        return gateway === BRIDGE
-          ? { gateway, name: t('foreign_account'), detail: `${fee} + ${t('fixed_cost')}` }
-          : { gateway, name, detail: fee };
-      })}
-      onPress={choose}
-      emptyText={t('cash_in_empty_list')}
-    >
-      {isDepositConversionRowShown && (
-        <DepositCurrencySelector source={DepositCurrencySelectorSource.CashIn} />
-      )}
-    </MethodsList>
+    <>
+      <MethodsList
+        methods={gateways.map(({ gateway, name, actions }) => {
+          const fee = `${t('fee')} ${feeRate(actions.find(({ action }) => action === 'DEPOSIT')?.fee)}`;
+          return gateway === BRIDGE
+            ? { gateway, name: t('foreign_account'), detail: `${fee} + ${t('fixed_cost')}` }
+            : { gateway, name, detail: fee };
+        })}
+        onPress={choose}
+        emptyText={t('cash_in_empty_list')}
+      >
+        {isDepositConversionRowShown && (
+          <DepositCurrencySelector source={DepositCurrencySelectorSource.CashIn} />
+        )}
+      </MethodsList>
+      {isEntering && <Loader />}
+    </>
   );
 }
 
@@ -49,13 +53,16 @@ function useCashInMethods() {
   const { isFullValidated } = useValidationStatus();
   const { isSectionEnabled } = useFeatures();
   const { validateAndNavigateBankAccount } = useBankAccount();
+  const [isEntering, setEntering] = useState(false);
   const gateways = listDepositGateways(all, currencies, currency);
 
   const choose = (gateway: string) => {
     const screen = depositScreenOf(gateway);
     if (!isFullValidated) dispatch(showValidationModal('ButtonMethod'));
-    else if (gateway === BRIDGE) validateAndNavigateBankAccount();
-    else if (screen) openRoute(screen);
+    else if (gateway === BRIDGE) {
+      setEntering(true);
+      validateAndNavigateBankAccount().finally(() => setEntering(false));
+    } else if (screen) openRoute(screen);
   };
 
   // A link opens its method once, as a press would: whoever comes back from it finds the list.
@@ -71,6 +78,7 @@ function useCashInMethods() {
     hasFailed,
     load,
     choose,
+    isEntering,
     isDepositConversionRowShown:
       isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION) && (!currency || currency === money),
   };

@@ -30,6 +30,7 @@ export default function CvuEdit() {
             maxLength: ALIAS_LENGTH.most + 1,
             placeholder: t('cvu'),
             autoCorrect: false,
+            autoCapitalize: 'characters',
           }}
           onChangeText={onChangeText}
         />
@@ -62,7 +63,10 @@ export default function CvuEdit() {
 function useCvuEdit() {
   const dispatch = useDispatch<AppDispatch>();
   const current = useRouteParams('CvuEdit')?.cvu_label ?? '';
-  const { statusCode, error, isLoading: isSaving } = useSelector((state: RootState) => state.cvu);
+  const cvu = useSelector((state: RootState) => state.cvu);
+  const [hasSaved, setSaved] = useState(false);
+  // What an earlier visit has sent may be answered during this one.
+  const statusCode = hasSaved ? cvu.statusCode : 0;
   const [value, setValue] = useState(current);
   const [verdict, setVerdict] = useState<AliasVerdict>();
 
@@ -82,14 +86,18 @@ function useCvuEdit() {
     value,
     verdict,
     state: isWrong ? ('Error' as const) : verdict && isNew ? ('Success' as const) : ('Default' as const),
-    isDisabled: isWrong || !isNew || isSaving,
-    isSaving,
-    refusalKey: aliasRefusalKey(statusCode, error),
+    isDisabled: isWrong || !isNew || cvu.isLoading,
+    isSaving: cvu.isLoading,
+    refusalKey: aliasRefusalKey(statusCode, cvu.error),
     onChangeText: (text: string) => {
       setValue(text);
       setVerdict(judgeAlias(text));
     },
-    save: () => dispatch(modifyCvu({ cvu_label: value })),
+    save: () => {
+      dispatch({ type: cvuConstants.RESET_STATUS_CODE_CVU });
+      dispatch(modifyCvu({ cvu_label: value }));
+      setSaved(true);
+    },
   };
 }
 

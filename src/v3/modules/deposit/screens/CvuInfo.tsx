@@ -16,15 +16,18 @@ import { createCvu, getCvu } from '@/api/actions/cvuActions';
 import { getLimits } from '@/api/actions/limitsActions';
 import { navigationService } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
+import { showValidationModal } from '@/app/shared/validationPrompt';
 import { BankField, BankRow } from '@/components/bank/BankField';
 import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useMoney } from '@/money/useMoney';
 import { shareText } from '@/platform/share';
 import type { RootState } from '@/store/rootReducer';
+import { isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
 /** The account number under which the customer's pesos arrive, and its alias. */
@@ -122,10 +125,17 @@ function useCvuInfo() {
     await limitsEnd;
     setLoading(false);
   };
-  const loadFirst = useEffectEvent(load);
-  useEffect(() => {
-    loadFirst();
-  }, []);
+  // Links lead here past the list of methods, which asks for the identity check first.
+  const { isFullValidated } = useValidationStatus();
+  const isBarred = useSelector(isAccountKnownSelector) && !isFullValidated;
+  const enter = useEffectEvent(() => {
+    if (isBarred) {
+      dispatch(showValidationModal('cvu'));
+      navigationService.replace('CashInMethods');
+    } else load();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, and again for an account that turns out to be barred
+  useEffect(() => enter(), [isBarred]);
 
   const bound = (figure?: number) => {
     if (figure === undefined || !limit) return '';
