@@ -2,11 +2,11 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { getAccountData } from '@/api/actions/accountActions';
 import { createCvu, modifyCvu } from '@/api/actions/cvuActions';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
-import { cvuConstants } from '@/store/constants/cvuConstants';
 import { store } from '@/store/store';
 import CvuEdit from './screens/CvuEdit';
 import CvuInfo from './screens/CvuInfo';
@@ -15,12 +15,13 @@ const sandbox = testSandbox();
 const path = '/api/v3/bankaccounts/cvu/';
 const Stack = createNativeStackNavigator();
 const goBack = jest.spyOn(navigationService, 'goBack').mockReturnValue(undefined);
+const replace = jest.spyOn(navigationService, 'replace').mockReturnValue(undefined);
 
 beforeEach(async () => {
   jest.clearAllMocks();
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('argentina@zelto.test');
-  store.dispatch({ type: cvuConstants.RESET_CVU });
+  await store.dispatch(getAccountData(true));
 });
 
 const open = (component: typeof CvuInfo, params?: object) =>
@@ -47,6 +48,15 @@ test('an account that cannot be opened is no empty one', async () => {
   expect(await screen.findByRole('alert')).toBeTruthy();
   await userEvent.press(screen.getByRole('button'));
   expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
+});
+
+test('whoever has not been identified is led to the methods, and asked for that', async () => {
+  await sandbox.signIn('new@zelto.test');
+  await store.dispatch(getAccountData(true));
+  await open(CvuInfo);
+  await waitFor(() => expect(replace).toHaveBeenCalledWith('CashInMethods'));
+  expect(store.getState().validation.kycModal.isOpened).toBe(true);
+  expect(sandbox.control.requests(path)).toEqual([]);
 });
 
 test('a refused alias stays with its reason, and the next one leads back', async () => {

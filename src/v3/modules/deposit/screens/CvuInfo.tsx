@@ -127,15 +127,18 @@ function useCvuInfo() {
   };
   // Links lead here past the list of methods, which asks for the identity check first.
   const { isFullValidated } = useValidationStatus();
-  const isBarred = useSelector(isAccountKnownSelector) && !isFullValidated;
+  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const hasAccountFailed = useSelector((state: RootState) => state.account.error !== false);
+  const canEnter = isAccountKnown ? isFullValidated : hasAccountFailed || undefined;
   const enter = useEffectEvent(() => {
-    if (isBarred) {
+    if (canEnter === undefined) return;
+    if (!canEnter) {
       dispatch(showValidationModal('cvu'));
       navigationService.replace('CashInMethods');
     } else load();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, and again for an account that turns out to be barred
-  useEffect(() => enter(), [isBarred]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as soon as that is known
+  useEffect(() => enter(), [canEnter]);
 
   const bound = (figure?: number) => {
     if (figure === undefined || !limit) return '';
