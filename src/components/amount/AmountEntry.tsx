@@ -1,6 +1,6 @@
 import { Spacing } from '@zelto/norvela';
 import { type ReactNode, type RefObject, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Keyboard } from '../Keyboard';
 import { CryptoInput, type CryptoInputHandle, type CryptoInputProps } from './CryptoInput';
 
@@ -18,7 +18,14 @@ export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
   return (
     <View style={styles.entry}>
       <CryptoInput ref={handle} {...input} />
-      <View style={styles.notes}>{children}</View>
+      {/* On small phones they give way: no key may lie over the button below. */}
+      <ScrollView
+        style={styles.notes}
+        contentContainerStyle={styles.listed}
+        showsVerticalScrollIndicator={false}
+      >
+        {children}
+      </ScrollView>
       <Keyboard
         onPress={(key) => handle.current?.changeValue(key)}
         clearAll={() => handle.current?.fillFiat(0)}
@@ -30,6 +37,7 @@ export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
 
 const styles = StyleSheet.create({
   entry: { flex: 1 },
-  notes: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space8V },
+  notes: { flexGrow: 0 },
+  listed: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space8V },
   keys: { maxHeight: 320, marginTop: 'auto' },
 });

@@ -1,7 +1,12 @@
 import { type FontTypeName, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
+
+const InRow = createContext(false);
+
+/** Longer texts, the numbers of accounts above all, aren't torn apart for a neighbour. */
+const HALF_A_LINE = 20;
 
 interface BankFieldProps {
   label?: string;
@@ -32,25 +37,33 @@ export function BankField({ label, value = '', valueType = 'Regular', onCopy }: 
       </View>
     </>
   );
-  if (!onCopy) return <View style={styles.field}>{content}</View>;
+  const width = value.length > HALF_A_LINE ? styles.wide : styles.half;
+  const place = [styles.field, use(InRow) && width];
+  if (!onCopy) return <View style={place}>{content}</View>;
   return (
     <Pressable
       role="button"
       aria-label={`${label} ${value}. ${t('copy')}`}
       onPress={() => onCopy(value)}
-      style={({ pressed }) => [styles.field, pressed && styles.pressed]}
+      style={({ pressed }) => [place, pressed && styles.pressed]}
     >
       {content}
     </Pressable>
   );
 }
 
-/** Two fields share the width; a third one has a line of its own. */
-export const BankRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+/** Two short fields share a line. */
+export const BankRow = ({ children }: { children: ReactNode }) => (
+  <InRow value={true}>
+    <View style={styles.row}>{children}</View>
+  </InRow>
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Spacing.space16H, rowGap: 8 },
-  field: { flexGrow: 1, flexShrink: 1, flexBasis: '40%', gap: 4, minHeight: 44 },
+  field: { gap: 4, minHeight: 44 },
+  half: { flexGrow: 1, flexShrink: 1, flexBasis: '40%' },
+  wide: { flexBasis: '100%' },
   pressed: { opacity: 0.5 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   value: { flexShrink: 1 },

@@ -78,6 +78,28 @@ export function useTradedCurrencies(trade: Omit<Trade, 'money'>): CurrencyInfo[]
   return tradedCurrencies(currencies, pairs, { money, ...trade });
 }
 
+const isThere = ({ data, fetched }: { data: readonly unknown[]; fetched: boolean }) =>
+  fetched || data.length > 0;
+
+/** The same for a screen that shows nothing else: that there are none can only be said once the lists are there. */
+export function useTradedList(trade: Omit<Trade, 'money'>) {
+  const dispatch = useDispatch<AppDispatch>();
+  const currencies = useTradedCurrencies(trade);
+  const isKnown = useSelector((state: RootState) => isThere(state.currencies) && isThere(state.pairs));
+  const hasError = useSelector(
+    ({ currencies, pairs }: RootState) => currencies.error !== false || pairs.error !== null,
+  );
+  return {
+    currencies,
+    isLoading: !isKnown && !hasError,
+    hasFailed: !isKnown && hasError,
+    load: () => {
+      dispatch(loadMissingCurrencies());
+      dispatch(loadMissingPairs());
+    },
+  };
+}
+
 /** The currencies that the exchange offers for an operation, whatever they go through. */
 export function useOfferedCurrencies(operation: string): CurrencyInfo[] {
   const currencies = useSelector((state: RootState) => state.currencies.data);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getAllGateways } from '@/api/actions/gatewaysActions';
 import { Action } from '@/app/shared/currencyKinds';
@@ -28,14 +28,18 @@ export function useGatewayList() {
   const { allGatewaysData: all, fetched, isLoading } = useSelector((state: RootState) => state.gateways);
   const isKnown = fetched || all.length > 0;
   const [hasTried, setTried] = useState(false);
+  const hasBegun = useRef(false);
   const load = async () => {
+    hasBegun.current = true;
     await dispatch(getAllGateways());
     setTried(true);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each screen
-  useEffect(() => {
-    if (!isKnown && !isLoading) load();
-  }, []);
+  const tryOnce = useEffectEvent(() => {
+    if (!isKnown && !isLoading && !hasBegun.current) load();
+  });
+  // What was under way when the screen opened may fail too.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the end of a reading is what it waits for
+  useEffect(() => tryOnce(), [isLoading]);
   return { all, isKnown, hasFailed: hasTried && !isKnown && !isLoading, load };
 }
 

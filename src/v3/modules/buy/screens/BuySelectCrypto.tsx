@@ -1,9 +1,11 @@
+import { Loader } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { Page } from '@/components/Page';
-import { useTradedCurrencies } from '@/money/currencies/useCurrencies';
+import { Unloaded } from '@/components/Unloaded';
+import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
 import { firstBuyScreen } from '../buyGateways';
 
@@ -12,7 +14,9 @@ export default function BuySelectCrypto() {
   const { t } = useTranslation();
   const { gateway } = useRouteParams('BuySelectCrypto');
   const money = useSelector(accountCurrencySelector) ?? '';
-  const currencies = useTradedCurrencies({ action: 'BUY', gateway });
+  const { currencies, isLoading, hasFailed, load } = useTradedList({ action: 'BUY', gateway });
+  if (isLoading) return <Loader />;
+  if (hasFailed) return <Unloaded onRetry={load} />;
   return (
     <Page isFlush>
       <CurrenciesList

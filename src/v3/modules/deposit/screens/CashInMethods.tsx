@@ -20,7 +20,8 @@ import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 export default function CashInMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
-  const { gateways, choose, isEntering, isDepositConversionRowShown, hasFailed, load } = useCashInMethods();
+  const { gateways, isKnown, choose, isEntering, isDepositConversionRowShown, hasFailed, load } =
+    useCashInMethods();
   if (hasFailed) return <Unloaded onRetry={load} />;
   return (
     <>
@@ -32,7 +33,7 @@ export default function CashInMethods() {
             : { gateway, name, detail: fee };
         })}
         onPress={choose}
-        emptyText={t('cash_in_empty_list')}
+        emptyText={isKnown ? t('cash_in_empty_list') : undefined}
       >
         {isDepositConversionRowShown && (
           <DepositCurrencySelector source={DepositCurrencySelectorSource.CashIn} />
@@ -46,7 +47,7 @@ export default function CashInMethods() {
 function useCashInMethods() {
   const dispatch = useDispatch();
   const { currency, gateway: wanted } = useRouteParams('CashInMethods') ?? {};
-  const { all, hasFailed, load } = useGatewayList();
+  const { all, isKnown, hasFailed, load } = useGatewayList();
   const currencies = useSelector(currenciesSelector);
   const money = useSelector(accountCurrencySelector);
   const isAccountKnown = useSelector(isAccountKnownSelector);
@@ -75,6 +76,7 @@ function useCashInMethods() {
 
   return {
     gateways,
+    isKnown,
     hasFailed,
     load,
     choose,

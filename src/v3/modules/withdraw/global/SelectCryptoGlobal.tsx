@@ -1,11 +1,13 @@
+import { Loader } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
 import { countryCodes } from '@/lib/core/basics';
-import { useTradedCurrencies } from '@/money/currencies/useCurrencies';
+import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
 import { screenAfterCoin } from './globalModel';
 
@@ -20,9 +22,12 @@ export default function SelectCryptoGlobal() {
   const isUruguayan = country === countryCodes.URUGUAY;
   // A transfer arrives as the one coin that deposits become.
   const onlyDeposit = isUruguayan && action === 'BUY' && gateway === 'bank-transfer';
-  const currencies = useTradedCurrencies({ action }).filter(
+  const { currencies: traded, isLoading, hasFailed, load } = useTradedList({ action });
+  const currencies = traded.filter(
     ({ ticker, type }) => type !== 'FIAT' && (!onlyDeposit || ticker === depositCurrency),
   );
+  if (isLoading) return <Loader />;
+  if (hasFailed) return <Unloaded onRetry={load} />;
   return (
     <Page isFlush>
       <CurrenciesList

@@ -19,7 +19,7 @@ const destinations: Readonly<Record<string, string | undefined>> = {
 export default function CashOutMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
-  const { all, hasFailed, load } = useGatewayList();
+  const { all, isKnown, hasFailed, load } = useGatewayList();
   const open = all.filter(({ actions }) => isOfferedAction(actions, 'WITHDRAWAL'));
   const describeFee = (fee: string | undefined) =>
     Number(fee) >= 0 ? `${t('fee')} ${feeRate(fee)}` : undefined;
@@ -35,7 +35,7 @@ export default function CashOutMethods() {
         const name = destinations[gateway];
         if (name) openRoute({ name, params: { gateway } });
       }}
-      emptyText={t('cash_out_empty_list')}
+      emptyText={isKnown ? t('cash_out_empty_list') : undefined}
     />
   );
 }
