@@ -10,13 +10,16 @@ test.each([
   expect(gatewayData(withdrawal)).toEqual(data);
 });
 
-const offered = ['bank-transfer', 'mercadopago', 'mercadopago-cash'].map((gateway) => ({ gateway }));
+const offered = ['balance', 'bank-transfer', 'mercadopago', 'mercadopago-cash'].map((gateway) => ({
+  gateway,
+}));
 
 test.each([
   ['MX', 'BUY', 'USDC', ['bank-transfer', 'mercadopago', 'mercadopago-cash']],
   ['MX', 'BUY', 'BTC', ['mercadopago']],
   ['MX', 'SELL', 'BTC', ['bank-transfer', 'mercadopago', 'mercadopago-cash']],
   ['UY', 'BUY', undefined, ['bank-transfer', 'mercadopago']],
+  ['ES', 'BUY', undefined, ['bank-transfer', 'mercadopago', 'mercadopago-cash']],
   ['UY', 'BUY', 'BTC', ['mercadopago']],
 ])('%s: %s of %s goes through %j', (country, action, ticker, gateways) => {
   const operation = { country, action, ticker, depositCurrency: 'USDC' };
@@ -29,6 +32,9 @@ test('each choice leads on', () => {
   expect(after('MX', 'SELL', 'mercadopago', 'BTC')).toBe('CashOutAmountGlobal');
   expect(after('UY', 'BUY', 'bank-transfer')).toBe('SelectCryptoGlobal');
   expect(after('UY', 'BUY', 'bank-transfer', 'USDC')).toBe('BuyCryptoDirectBuyBankData');
+  const inPesos = { country: 'UY', action: 'BUY', depositCurrency: 'UYU', money: 'UYU' };
+  expect(screenAfterMethod('bank-transfer', inPesos)?.name).toBe('BuyCryptoDirectBuyBankData');
+  expect(after('MX', 'BUY', 'mercadopago')).toBe('SelectCryptoGlobal');
   expect(after('MX', 'BUY', 'mercadopago-cash', 'USDC')).toBe('BuyCryptoDirectBuyAmount');
   expect(screenAfterCoin('BTC', undefined, { country: 'UY', action: 'SELL' }).name).toBe(
     'CashOutAmountGlobal',

@@ -32,8 +32,10 @@ function openNoticeScreen({ link = '', extra }: ContentItem): void {
   const { action, currency } = params;
   if (typeof action === 'string') {
     const money = accountCurrencySelector(store.getState());
-    const operation = { action, operation_type: action, currency_pair: `${currency}_${money}` };
-    store.dispatch(setData({ ...operation, ticker: String(currency) }));
+    // Without a coin the operation begins with the choice of one, not with that of the last operation.
+    const ticker = typeof currency === 'string' ? currency : '';
+    const currency_pair = ticker && `${ticker}_${money}`;
+    store.dispatch(setData({ action, operation_type: action, currency_pair, ticker }));
     store.dispatch(setOperationType(action));
   }
   openOffered(link, params);

@@ -17,7 +17,7 @@ import { useMoney } from '@/money/useMoney';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector, depositCurrencySelector } from '@/store/selectors';
+import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { chooseMethods, screenAfterMethod } from './globalModel';
 
@@ -28,6 +28,7 @@ export default function GlobalMethods() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
+  const money = useSelector(accountCurrencySelector);
   const { action, ticker } = useSelector((state: RootState) => state.ops);
   const { all, hasFailed, load } = useGatewayList();
   const { isFullValidated } = useValidationStatus();
@@ -43,7 +44,7 @@ export default function GlobalMethods() {
     dispatch(getZeltoBankAccounts());
   }, [isFullValidated, dispatch]);
 
-  const operation = { country, action, ticker, depositCurrency };
+  const operation = { country, action, ticker, depositCurrency, money };
   const offered = all.filter(({ actions }) => isOfferedAction(actions, action ?? ''));
 
   const next = (gateway: string) => {

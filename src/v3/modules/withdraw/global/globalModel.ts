@@ -12,8 +12,9 @@ export interface GlobalOperation {
   action: string | null | undefined;
   /** The coin, when it is chosen already. */
   ticker?: string;
-  /** What the customer's deposits are turned into. */
+  /** What the customer's deposits are turned into: a coin, or the account's own money. */
   depositCurrency?: string | null;
+  money?: string | null;
 }
 
 /** Coins that deposits become can be paid in more ways than the others. */
@@ -31,19 +32,23 @@ export function chooseMethods<Method extends { gateway: string }>(
   if (country === MEXICO && action !== 'SELL') return ofCoin();
   if (country === URUGUAY && action === 'BUY')
     return ticker ? ofCoin() : METHOD_ENABLED_GATEWAY_UY('BUY', offered);
-  return offered;
+  // Purchases and sales out of the balance have screens of their own.
+  return offered.filter(({ gateway }) => gateway !== 'balance');
 }
 
 /** Where an operation goes on with a gateway; nothing for one that leads nowhere. */
 export function screenAfterMethod(
   gateway: string,
-  { country, action, ticker }: GlobalOperation,
+  { country, action, ticker, depositCurrency, money }: GlobalOperation,
 ): Destination | undefined {
   if (action === 'SELL') return { name: 'CashOutAmountGlobal' };
-  if (country === URUGUAY && action === 'BUY' && !ticker)
+  // A transfer arrives as the deposit currency: there is a coin to choose only when that is one.
+  const staysMoney = gateway === BANK_TRANSFER && Boolean(money) && depositCurrency === money;
+  const isPaidThere = gateway.startsWith(MERCADO_PAGO);
+  if (action === 'BUY' && !ticker && (isPaidThere || (country === URUGUAY && !staysMoney)))
     return { name: 'SelectCryptoGlobal', params: { action, gateway } };
   const params = { gateway, currency: ticker };
-  if (gateway.startsWith(MERCADO_PAGO)) return { name: 'BuyCryptoDirectBuyAmount', params };
+  if (isPaidThere) return { name: 'BuyCryptoDirectBuyAmount', params };
   return action === 'BUY' ? { name: 'BuyCryptoDirectBuyBankData', params } : undefined;
 }
 
