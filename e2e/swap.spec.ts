@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { connectSite } from './dapp';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
@@ -80,4 +81,26 @@ test('collectibles and badges tell all about themselves', async ({ page }) => {
   await seen(page, 'poap-holders').scrollIntoViewIfNeeded();
   await seen(page, 'poap-holders').click();
   await expect(page.getByText(/^0x/).filter({ visible: true }).nth(4)).toBeVisible();
+});
+
+test("what was begun on one network isn't carried out on another", async ({ page, sandbox }) => {
+  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  await button(page, 'Send').click();
+  await seen(page, 'send-ETH').click();
+  const transaction = { from: account, to: account, value: '0x1' };
+  ask('eth_sendTransaction', [transaction], 'eip155:137').catch(() => undefined);
+  await page.getByText('Change network').first().waitFor();
+  await seen(page, 'approve-pairing-button').click();
+  await seen(page, 'dapp-amount').waitFor();
+  await page.goBack();
+  await page.getByRole('searchbox').last().fill(account);
+  await seen(page, 'destination-result').click();
+  await seen(page, 'send-amount').fill('0.1');
+  await expect(
+    page.getByText('Verify that the asset you want to send is on the selected network'),
+  ).toBeVisible();
+  await expect(seen(page, 'continue-trx-button')).toBeDisabled();
+  expect(
+    sandbox.requests('*/v1/estimateGas').filter(({ body }) => (body as { value: string }).value === '0'),
+  ).toEqual([]);
 });

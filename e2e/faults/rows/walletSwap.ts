@@ -19,7 +19,7 @@ export const rows: Row[] = [
     name: 'an order of the wallet',
     path: '/orvane/accounts/1/v1/swap/order',
     async open(page) {
-      await toSwap(page, 'USDC', '15');
+      await toSwap(page, 'DAI', '15');
       await button(page, 'Preview swap').click();
     },
     ready: (page) => button(page, 'Confirm swap'),
