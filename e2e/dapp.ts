@@ -37,10 +37,12 @@ export async function connectSite(page: Page, email: string) {
       },
     },
   });
+  // The client forgets an answer that comes before it was asked for.
+  const connected = approval();
   await signIn(page, email, `/wc?uri=${encodeURIComponent(uri)}`);
   await page.getByText('swaps.example').waitFor();
   await page.getByTestId('approve-pairing-button').click();
-  const { topic, namespaces } = await approval();
+  const { topic, namespaces } = await connected;
   const [, , account = ''] = namespaces.eip155?.accounts[0]?.split(':') ?? [];
   const ask = (method: string, params: unknown[], chainId = 'eip155:1') =>
     dapp.request<string>({ topic, chainId, request: { method, params } });
