@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { everyWidget } from '../../../sandbox/services/vorrel/home.ts';
 import { signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 import { text } from '../steps.ts';
@@ -33,5 +34,23 @@ export const rows: Row[] = [
       await page.getByRole('dialog').getByRole('button', { name: 'Yes, cancel them' }).click();
     },
     success: (page) => text(page, 'Orders: 0'),
+  },
+  {
+    name: 'cancellation of all orders at the home',
+    path: '/user/market/order',
+    method: 'DELETE',
+    isSheet: true,
+    open: async (page) => {
+      const rows = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'orderstrade');
+      await page.route('**/views/home/', (route) => route.fulfill({ json: { data: [{ name: '', rows }] } }));
+      await signIn(page, 'trader@zelto.test');
+    },
+    ready: (page) => text(page, 'Open orders'),
+    send: async (page) => {
+      await text(page, 'Open orders').click();
+      await shown(page, 'btn-canceled-opened-orders').click();
+      await shown(page, 'btn-all-cancel-orders').click();
+    },
+    success: (page) => text(page, 'You canceled all your orders'),
   },
 ];

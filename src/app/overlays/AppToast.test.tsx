@@ -4,20 +4,24 @@ import { getToastNorvela } from '@/app/shared/toast';
 import { createAppStore } from '@/store/store';
 import AppToast from './AppToast';
 
-test('a message that takes the place of another one stays as long as any', async () => {
+test.each([
+  ['shortly before', 4_700],
+  ['in the moment in which', 4_800],
+])('a message that comes %s another one leaves stays as long as any', async (_, moment) => {
   jest.useFakeTimers();
   const store = createAppStore();
   const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
-  const tell = (textToast: string) =>
-    act(async () => store.dispatch(getToastNorvela(store.dispatch, { textToast })));
+  const tell = (textToast: string) => store.dispatch(getToastNorvela(store.dispatch, { textToast }));
   await render(
     <Provider store={store}>
       <AppToast />
     </Provider>,
   );
-  await tell('Something went wrong');
-  await pass(4_700);
-  await tell('Your order has been executed');
+  setTimeout(tell, moment, 'Your order has been executed');
+  tell('Something went wrong');
+  // It is drawn, and its time begins.
+  await pass(1);
+  await pass(moment - 1);
   await pass(4_700);
   expect(screen.getByText('Your order has been executed')).toBeOnTheScreen();
   await pass(200);

@@ -1,9 +1,14 @@
 import { Toast } from '@zelto/norvela';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 
 /** A message that comes while another one shows takes its place, and has its whole time too: it may be about money. */
 export default function AppToast() {
+  const store = useStore<RootState>();
   const toast = useSelector((state: RootState) => state.toast_norvela);
-  return <Toast key={toast.shownAt} {...toast} />;
+  const close = () => {
+    // The next message may be there already, and not yet drawn.
+    if (store.getState().toast_norvela.onClose === toast.onClose) toast.onClose?.();
+  };
+  return <Toast key={toast.shownAt} {...toast} onClose={close} />;
 }

@@ -124,12 +124,13 @@ function OrderType({ order }: { order: OrderModule }) {
   const [sheet, setSheet] = useState<'types' | 'explanation'>();
   const { selectedOrderType } = order;
   const close = () => setSheet(undefined);
+  const title = t('zeltotrade_confirmation_order_type_order');
   const fill = theme.textColor.primary;
   return (
     <View style={styles.type}>
       <Pressable
         role="button"
-        aria-label={t('zeltotrade_confirmation_order_type_order')}
+        aria-label={`${title}: ${t('zeltotrade_delisting_know_more')}`}
         testID="order-type-info"
         hitSlop={{ top: 6, bottom: 6, left: 12 }}
         onPress={() => setSheet('explanation')}
@@ -139,6 +140,7 @@ function OrderType({ order }: { order: OrderModule }) {
       </Pressable>
       <Pressable
         role="button"
+        aria-label={`${title}: ${t(selectedOrderType.label)}`}
         testID="order-type"
         onPress={() => {
           trackTrade(events.SELECT_ZELTOTRADE_ORDER_TYPE, { order_type_selected: selectedOrderType.label });

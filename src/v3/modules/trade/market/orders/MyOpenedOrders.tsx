@@ -40,7 +40,7 @@ export function MyOpenedOrders({ orders, isLoading, setLoadingOrders }: MyOpened
           name="Error"
           size={20}
           fill={isEmpty ? theme.textColor.disabled : theme.textColor.primary}
-          aria-label={t('zeltotrade_orders_detail_modal_title_cancel_all')}
+          aria-label={t('zeltotrade_widget_orders_secondary_btn_title')}
           testID="cancel-all-orders"
           disabled={isEmpty}
           onPress={orders.askCancelAll}
