@@ -44,6 +44,22 @@ export const rows: Row[] = [
     success: (page) => text(page, 'You canceled the order'),
   },
   {
+    name: 'cancellation beside the order book',
+    path: '/v2/market/my_orders/',
+    method: 'DELETE',
+    open: (page) => signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy'),
+    ready: (page) => shown(page, 'place-order'),
+    send: async (page) => {
+      await page
+        .getByTestId(/^cancel-order-/)
+        .filter({ visible: true })
+        .first()
+        .click();
+      await page.getByRole('dialog').getByRole('button', { name: 'Yes, cancel it' }).click();
+    },
+    success: (page) => text(page, 'Orders: 0'),
+  },
+  {
     name: 'confirmation of trading orders',
     path: '/v2/user/preferences',
     open: async (page) => {

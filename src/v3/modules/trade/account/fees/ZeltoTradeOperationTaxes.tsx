@@ -1,5 +1,6 @@
 import {
   Card,
+  Loader,
   NorvelaButton,
   NorvelaSvg,
   Spacing,
@@ -34,7 +35,7 @@ export default function ZeltoTradeOperationTaxes() {
   const { userProfile } = useProfileTrade();
   const [open, setOpen] = useState<number[]>([]);
 
-  if (!fees) return <Page>{error && <Unloaded onRetry={retry} />}</Page>;
+  if (!fees) return <Page>{error ? <Unloaded onRetry={retry} /> : <Loader />}</Page>;
 
   const toggle = (index: number) => {
     const next = open.includes(index) ? open.filter((other) => other !== index) : [...open, index];
