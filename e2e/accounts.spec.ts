@@ -98,3 +98,21 @@ test('an opening that takes longer than the screen waits goes on', async ({ page
   await shown(page, 'btn-settings-savings-account').click();
   await expect(page.getByText('101019644')).toBeVisible();
 });
+
+test('where the account in dollars is not open to everybody yet, customers ask for it', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'brasil@zelto.test', '/settings');
+  await shown(page, 'btn-settings-savings-account').click();
+  await expect(page.getByText('Try the account in dollars before anyone else')).toBeVisible();
+  await shown(page, 'beta').click();
+  await expect(page.getByText("You're on the list!")).toBeVisible();
+  await shown(page, 'btn-settings-savings-account').click();
+  await expect(page.getByText(/We'll let you know as soon as/)).toBeVisible();
+  expect(sandbox.requests('/vorrel/api/v1/beta-request/', 'POST')).toHaveLength(1);
+  const event = 'select_profile_deposit_usd_account';
+  const told = () =>
+    sandbox.requests('/analytics/track/').filter(({ body }) => JSON.stringify(body).includes(event));
+  await expect.poll(told).toHaveLength(2);
+});

@@ -20,7 +20,7 @@ const faults = {
 
 /** Words with which the application admits that something went wrong. */
 const ADMITS =
-  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled)|not load|failed|doesn.t|limit|wait|didn.t get an answer/i;
+  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled)|not load|failed|doesn.t|limit|wait|didn.t get an answer|taking longer/i;
 
 /** Keeps every text that appears, however short it stays. */
 function listen() {

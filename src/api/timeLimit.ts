@@ -8,6 +8,12 @@ interface Limits {
   signal?: AbortSignal | null;
 }
 
+const outOfTime = new WeakSet<AbortSignal>();
+
+/** Whether a request was ended by whoever had begun it. One that has run out of time is still waited for. */
+export const isGivenUp = (signal?: AbortSignal | null): boolean =>
+  Boolean(signal?.aborted && !outOfTime.has(signal));
+
 /** Runs a request with a signal that aborts it after the time limit, body included. */
 export async function withTimeLimit<Result>(
   request: (signal: AbortSignal) => Promise<Result>,
@@ -15,7 +21,10 @@ export async function withTimeLimit<Result>(
 ): Promise<Result> {
   const controller = new AbortController();
   const abort = () => controller.abort();
-  const timer = setTimeout(abort, limit);
+  const timer = setTimeout(() => {
+    outOfTime.add(controller.signal);
+    abort();
+  }, limit);
   signal?.addEventListener('abort', abort);
   if (signal?.aborted) abort();
   try {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { explanations, openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { field, text } from '../steps.ts';
+import { button, field, text } from '../steps.ts';
 
 const ACCOUNTS = '/api/v3/bankaccounts/';
 const PIX_KEYS = '/api/v3/pix/keys/';
@@ -53,6 +53,9 @@ async function toUsdPayment(page: Page) {
 
 const confirmButton = (page: Page) =>
   field(page, 'btn-cash-out-confirm-continue').and(page.locator(':enabled'));
+
+/** The same button leads home where there is nothing to pay any more. */
+const payButton = (page: Page) => button(page, /^(Pay and open account|Try again)$/);
 
 export const rows: Row[] = [
   {
@@ -156,8 +159,8 @@ export const rows: Row[] = [
     path: '/api/v4/banking/bridge/accounts/',
     method: 'POST',
     open: toUsdPayment,
-    ready: (page) => field(page, 'savings-accounts-pay-btn'),
-    send: (page) => field(page, 'savings-accounts-pay-btn').click(),
+    ready: payButton,
+    send: (page) => payButton(page).click(),
     success: (page) => text(page, '101019644'),
   },
 ];

@@ -16,7 +16,7 @@ const sections: Record<string, CountryCode[]> = {
   deposit_conversion: ['AR', 'BR'],
   'qx-new-market': everywhere,
   bank_account_bridge: ['AR', 'MX'],
-  beta_request_bridge: [],
+  beta_request_bridge: ['BR'],
   uma: ['AR', 'BR', 'MX'],
   'progressive-fees-zelto-trade': everywhere,
   dark_mode_mobile: everywhere,

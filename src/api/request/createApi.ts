@@ -1,6 +1,7 @@
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { SessionManager } from '../session/SessionManager';
+import { isGivenUp } from '../timeLimit';
 import { currentUserEpoch } from '../userEpoch';
 import { configFor, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
@@ -62,7 +63,7 @@ export async function createApi(
       return okInterceptor(response, known, usedConfig.ignoresBody);
     },
     (failure, { signal }) => {
-      const isWanted = !signal?.aborted && asker === currentUserEpoch();
+      const isWanted = !isGivenUp(signal) && asker === currentUserEpoch();
       return errorInterceptor(isWanted ? failure : new Aborted(), constantKey, handleErrors);
     },
   );

@@ -145,6 +145,13 @@ test.each([
   expect([alerts, failure.status, failure.data]).toEqual([[], undefined, {}]);
 });
 
+test('an answer that takes too long is told as a lost one', async () => {
+  sandbox.control.fault('*', { loss: 'silent' });
+  const api = await createApi(key, true, { headers: {}, timeout: 50 });
+  await expect(api.get(endpoints.accountMeUrl)).rejects.toBeInstanceOf(ApiFailure);
+  expect(shown.showToast).toHaveBeenCalledWith(i18n.t('couldnt_load_content'));
+});
+
 test('a request that the caller gave up is silent', async () => {
   const hold = sandbox.control.hold('*');
   const api = await createApi(key, true);

@@ -145,9 +145,12 @@ function usePaymentOptions(availableCurrencies: readonly string[], isOpening: bo
   const isFocused = useIsFocused();
   const options = getAvailableCurrencies(availableCurrencies, balance.data, currencies);
   const cannotPay = balance.fetched && options.length === 0 && isFocused && !isOpening;
+  const hasOffer = availableCurrencies.length > 0;
   useEffect(() => {
-    if (cannotPay) navigationService.replace('GenericError', { type: GenericErrorType.Empty });
-  }, [cannotPay]);
+    if (!cannotPay) return;
+    if (hasOffer) navigationService.replace('GenericError', { type: GenericErrorType.Empty });
+    else navigationService.replace('BankAccountOnboarding');
+  }, [cannotPay, hasOffer]);
   return options;
 }
 
