@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
+import { useFollowBalances } from '../core/balances';
 import { useRefreshExchangeBalances } from '../core/exchangeReads';
 import { useIsElsewhere, useUser } from '../core/user';
 import { host } from '../host';
@@ -27,6 +28,7 @@ export default function CashInFiatConfirm() {
   const { currency = '' } = host.useCustomer();
   const { isMoving, move } = host.useExchangeMovement();
   const refreshBalances = useRefreshExchangeBalances();
+  const followBalances = useFollowBalances();
   const { amount, rate, fee, commission } = useWalletParams('CashInFiatConfirm');
   const [isExplained, setExplained] = useState(false);
   const { symbol } = selectedChain;
@@ -50,6 +52,7 @@ export default function CashInFiatConfirm() {
       },
       onDone: () => {
         refreshBalances();
+        followBalances();
         walletNavigation.end(key, SCREENS.SUCCESS, {
           subtitle: t('orvane_mobile_cashin_success_subtitle', {
             amount: figures.totalInCoins,

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact, isAmount } from '../core/amounts';
+import { useFollowBalances } from '../core/balances';
 import { exchangeCodeOf, useRefreshExchangeBalances } from '../core/exchangeReads';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
@@ -26,6 +27,7 @@ export default function ReceiveTokens() {
   const { currency: money = '' } = host.useCustomer();
   const { isMoving, move } = host.useExchangeMovement();
   const refreshBalances = useRefreshExchangeBalances();
+  const followBalances = useFollowBalances();
   const [value, setValue] = useState('');
   /** Coins that were asked for as a whole: their worth in money is rounded, they aren't. */
   const [all, setAll] = useState<string>();
@@ -67,6 +69,7 @@ export default function ReceiveTokens() {
       },
       onDone: () => {
         refreshBalances();
+        followBalances();
         walletNavigation.end(key, SCREENS.SUCCESS, {
           amount: coins,
           currency,

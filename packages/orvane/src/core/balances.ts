@@ -115,6 +115,18 @@ export function useRefreshBalances() {
   return () => refreshBalances(cache);
 }
 
+/** What moves leaves at once and arrives with one of the next blocks, from the exchange after a minute. */
+const ARRIVALS_MS = [10_000, 25_000, 60_000, 100_000];
+
+/** After a movement: balances are read now, and again when it should have arrived. */
+export function useFollowBalances() {
+  const cache = useQueryClient();
+  return () => {
+    refreshBalances(cache);
+    for (const later of ARRIVALS_MS) setTimeout(() => refreshBalances(cache), later);
+  };
+}
+
 /** The network's own coin. */
 export function useGetNativeBalances() {
   const { address } = useGetAccount();

@@ -2,7 +2,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { connectHost, type WalletHost } from '../host';
-import { useGetNativeBalances } from './balances';
+import { useFollowBalances, useGetNativeBalances } from './balances';
 import { useNftCollections } from './pages';
 import { UserProvider } from './user';
 
@@ -59,4 +59,19 @@ test('a screen that closes takes no balance away from the others', async () => {
   await waitFor(() => expect(above.result.current.nativeBalances).toHaveLength(1));
   await above.unmount();
   expect(below.result.current.nativeBalances?.[0]?.balance.amount).toBe('5');
+});
+
+test('after a movement a balance is read until what was sent has arrived', async () => {
+  const { result } = await renderHook(
+    () => ({ follow: useFollowBalances(), coin: useGetNativeBalances().nativeBalances?.[0] }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.coin?.balance.amount).toBe('5'));
+  jest.useFakeTimers();
+  await act(async () => result.current.follow());
+  balance.data.balance_wei = '9';
+  await act(async () => jest.advanceTimersByTimeAsync(11_000));
+  expect(result.current.coin?.balance.amount).toBe('9');
+  jest.clearAllTimers();
+  jest.useRealTimers();
 });

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { PRIORITY_KEYS } from '../transactions/priorities';
 import { Figure } from '../ui/Figure';
-import { cleanName } from '../ui/formats';
+import { cleanName, formatAll } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Destination } from './Destination';
 import type { useSendTransaction } from './useSendTransaction';
@@ -30,11 +30,11 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             <TokenLogo uri={token.logo.url} symbol={token.symbol} size={32} />
             <View style={styles.grows}>
               <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
-                {`${trxInfo.amount} ${cleanName(token.symbol)}`}
+                {`${formatAll(trxInfo.amount)} ${cleanName(token.symbol)}`}
               </TextView>
               {trxInfo.usd && (
                 <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-                  {`≈ ${trxInfo.usd} USD`}
+                  {`≈ ${formatAll(trxInfo.usd)} USD`}
                 </TextView>
               )}
             </View>
@@ -43,7 +43,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             {t('orvane_mobile_receive_details')}
           </TextView>
           <Destination {...send} />
-          <Figure text={t('network_fee')} value={trxInfo.fee.crypto} worth={trxInfo.fee.usd} />
+          <Figure text={t('network_fee')} value={trxInfo.fee.crypto} worth={`≈ $ ${trxInfo.fee.usd}`} />
           {!isZurChain(selectedChain.id) && (
             <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
           )}

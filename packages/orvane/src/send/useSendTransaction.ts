@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useGetNativeBalances, useRefreshBalances } from '../core/balances';
+import { useFollowBalances, useGetNativeBalances } from '../core/balances';
 import { useIsElsewhere, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -9,6 +9,7 @@ import { type EstimatedTxFee, type FeeFields, type Priority, priorityIn } from '
 import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { useGetGas } from '../transactions/useGetGas';
+import { formatAll } from '../ui/formats';
 import { amountOf, type Entry, findSendProblem, measuredOf, type Sent, transferOf } from './sendModel';
 
 /** What the customer is asked to confirm, and what is sent then. */
@@ -37,7 +38,7 @@ export function useSendTransaction() {
   const { token, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
   const { selectedChain } = useUser();
   const { nativeBalances } = useGetNativeBalances();
-  const refreshBalances = useRefreshBalances();
+  const followBalances = useFollowBalances();
   const { priority, setPriority } = usePriority();
   const [entry, setEntry] = useState(EMPTY);
   const [trxInfo, setTrxInfo] = useState<TrxInfo>();
@@ -72,7 +73,7 @@ export function useSendTransaction() {
       transferOf(token, { address, ...agreed }),
       agreed.fields,
     );
-    refreshBalances();
+    followBalances();
     if (outcome.ended === 'locked') {
       hasBegun.current = false;
       return setSending(false);
@@ -80,7 +81,7 @@ export function useSendTransaction() {
     if (outcome.ended === 'done' && outcome.data?.txhash) {
       const { amount } = agreed;
       return walletNavigation.end(key, SCREENS.SUCCESS, {
-        amount,
+        amount: formatAll(amount),
         currency: token.symbol,
         address: domain ?? address,
       });

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
-import { useGetAllBalances, useGetNativeBalances, useRefreshBalances } from '../core/balances';
+import { useFollowBalances, useGetAllBalances, useGetNativeBalances } from '../core/balances';
 import { useIsElsewhere, useUser } from '../core/user';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
@@ -18,6 +18,7 @@ import { firstPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
+import { formatNumber } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
 import { TextBlockSkeleton } from '../ui/skeletons';
@@ -35,11 +36,11 @@ export default function NativeSwap() {
   const { key } = useRoute();
   const { selectedChain } = useUser();
   const { symbol, id } = selectedChain;
-  const { amount, units, choice } = useWalletParams('NativeSwap');
+  const { amount, units, worth, choice } = useWalletParams('NativeSwap');
   const { address } = useGetAccount();
   const convert = usePostSwapClassic();
   const isElsewhere = useIsElsewhere(choice.chainId);
-  const refreshBalances = useRefreshBalances();
+  const followBalances = useFollowBalances();
   const coin = useGetNativeBalances().nativeBalances?.[0];
   const hasBegun = useRef(false);
   const [phase, setPhase] = useState<'converting' | 'converted'>();
@@ -79,7 +80,7 @@ export default function NativeSwap() {
       setPhase(undefined);
       return;
     }
-    refreshBalances();
+    followBalances();
     if (outcome.ended === 'done' && outcome.data.toAmount) return setPhase('converted');
     walletNavigation.end(
       key,
@@ -92,12 +93,20 @@ export default function NativeSwap() {
     return (
       <ConfirmingSwap units={units} amount={amount} choice={choice} isConverted={phase === 'converted'} />
     );
+  // One for one.
   const pill = (text: string) => (
     <View style={styles.row}>
       <NetworkIcon network={selectedChain} size={28} />
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
-        {text}
-      </TextView>
+      <View style={styles.grows}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+          {text}
+        </TextView>
+        {worth && (
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {`≈ $ ${formatNumber(worth, { decimals: 2 })}`}
+          </TextView>
+        )}
+      </View>
     </View>
   );
   return (

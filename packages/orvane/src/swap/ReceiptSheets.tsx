@@ -89,6 +89,7 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
             </TextView>
             <Figure text={t('orvane_mobile_blockchain')} value={network.name} />
             <Figure text={t('tx_hash')} value={shorten(receipt.trxHash)} />
+            <Figure text="App" value="1inch" />
             <Figure text={t('orvane_mobile_gas_paid')} value={receipt.gasFee} />
           </View>
         )}

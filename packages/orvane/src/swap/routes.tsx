@@ -11,8 +11,8 @@ declare module '../navigation/routes' {
     SelectTokensToSwap: { side: 'from' | 'to'; choice: SwapChoice };
     /** `amount` in whole tokens, plain digits. */
     Allowance: { token: WalletToken; amount: string; choice: SwapChoice };
-    /** The same, and in smallest units. */
-    NativeSwap: { amount: string; units: string; choice: SwapChoice };
+    /** The same, in smallest units, and in dollars where they are known. */
+    NativeSwap: { amount: string; units: string; worth?: string; choice: SwapChoice };
   }
 }
 

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useGetAccount } from '../core/account';
 import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
-import { useGetAllBalances, useRefreshBalances, type WalletToken } from '../core/balances';
+import { useFollowBalances, useGetAllBalances, type WalletToken } from '../core/balances';
 import { useUser } from '../core/user';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
@@ -60,7 +60,7 @@ export function useSwap() {
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
   const { allTokens, isLoading, error: balancesError, refresh } = useGetAllBalances();
-  const refreshBalances = useRefreshBalances();
+  const followBalances = useFollowBalances();
   const { tokens: swapTokens = [] } = useGetTokensToSwap();
   const { choice, choose } = useChoice(selectedChain.id);
   const [lastTyped, setTyped] = useState(NOTHING);
@@ -133,6 +133,7 @@ export function useSwap() {
       walletNavigation.navigate(SCREENS.SWAP_NATIVE, {
         amount: new Exact(text).toFixed(),
         units: amount,
+        worth: partialValue(text, fromToken),
         choice: { ...choice, from: addressOf(fromToken) },
       });
       return;
@@ -154,7 +155,7 @@ export function useSwap() {
     hasBegun.current = false;
     setOrdering(false);
     if (!outcome) return;
-    refreshBalances();
+    followBalances();
     if (outcome.ended === 'unknown') {
       // One more press could swap again.
       setAsked(undefined);

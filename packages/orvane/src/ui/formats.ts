@@ -40,6 +40,9 @@ export function formatNumber(value: number | string, format: NumberFormat = {}):
   return `${ticker}${group(/[1-9]/.test(shown) ? shown : shown.replace('-', ''), format)}`;
 }
 
+/** Every digit of an amount that somebody confirms. */
+export const formatAll = (amount: string): string => group(amount);
+
 function toExact(value: number | string | null | undefined) {
   if (value === null || value === undefined || value === '') return undefined;
   try {

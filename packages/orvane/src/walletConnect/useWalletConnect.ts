@@ -3,7 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGetAccount } from '../core/account';
-import { useRefreshBalances } from '../core/balances';
+import { useFollowBalances } from '../core/balances';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
@@ -33,7 +33,7 @@ export function useWalletConnect() {
   const cache = useQueryClient();
   const { address = '' } = useGetAccount();
   const { selectedChain } = useUser();
-  const refreshBalances = useRefreshBalances();
+  const followBalances = useFollowBalances();
   const [isBusy, setBusy] = useState(false);
   /** A second press can come before the first one is drawn. */
   const hasBegun = useRef(false);
@@ -75,7 +75,7 @@ export function useWalletConnect() {
       hasBegun.current = false;
       return setBusy(false);
     }
-    if (isTransaction) refreshBalances();
+    if (isTransaction) followBalances();
     try {
       const client = await openClient(address);
       if (execution.ended === 'done') await answerWith(client, event, execution.result);
