@@ -67,7 +67,8 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await first;
   expect(sandbox.requests(send)).toHaveLength(1);
 
-  // What is asked while the wallet is closed waits for it.
+  // What is asked while the wallet is closed waits for it, and until it is ready.
+  sandbox.slow('/orvane/accounts/1/v1/networks', 3_000);
   await page.reload();
   const later = ask('personal_sign', ['0x486f6c61', account]);
   await page.getByTestId('input-keyboard-1').waitFor();

@@ -58,8 +58,8 @@ export function App({ onMove }: AppProps) {
       <Refresher />
       <DataProvider>
         <UserProvider>
-          <SiteListener />
           <Navigation onMove={onMove} />
+          <SiteListener />
         </UserProvider>
       </DataProvider>
     </QueryClientProvider>

@@ -137,6 +137,6 @@ const createStyles = (theme: Theme) =>
     grows: { flex: 1 },
     sheet: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
     // The longer word gets more room.
-    button: { flexGrow: 1, flexShrink: 1 },
+    button: { width: 'auto', flexGrow: 1, flexShrink: 1 },
     buttons: { flexDirection: 'row', gap: Spacing.space12H },
   });

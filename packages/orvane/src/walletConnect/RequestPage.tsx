@@ -87,5 +87,5 @@ const createStyles = (theme: Theme) =>
     foot: { gap: Spacing.space16V, paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },
     buttons: { flexDirection: 'row', gap: Spacing.space12H },
     // The longer word gets more room.
-    button: { flexGrow: 1, flexShrink: 1 },
+    button: { width: 'auto', flexGrow: 1, flexShrink: 1 },
   });

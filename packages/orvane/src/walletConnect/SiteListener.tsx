@@ -29,8 +29,10 @@ const LINK_DELAY = 1000;
 /** Hears what connected sites want, and opens the screens on which the customer answers. */
 export function SiteListener() {
   const cache = useQueryClient();
-  const { address } = useGetAccount();
-  const { selectedChain } = useUser();
+  const account = useGetAccount();
+  const { selectedChain, isReady } = useUser();
+  // Before that no screen can be opened, nor is the network known.
+  const address = isReady ? account.address : undefined;
   const [wcUri, setWCUri] = useState('');
   const shown = useRef(new Set<number>());
   const expected = useRef<{ topic: string; timer: ReturnType<typeof setTimeout> }>(undefined);
