@@ -10,6 +10,7 @@ import { SCREENS } from '../navigation/screens';
 import { isOffered, walletNavigation } from '../navigation/walletNavigation';
 import { EmptyState } from '../ui/EmptyState';
 import { SEGMENT_EVENTS } from '../ui/events';
+import { ListEnd } from '../ui/ListEnd';
 import { useRefresh } from '../ui/useRefresh';
 import { GridSkeleton } from './GridSkeleton';
 import { NFTsItem } from './NFTsItem';
@@ -23,7 +24,7 @@ export function openCollection({ contract_address, name }: NftCollection): (() =
 /** The collections of which the customer holds something. */
 export function CollectiblesHome() {
   const { address } = useGetAccount();
-  const { allCollections, error, isLoadingMore, next, triggerNfts } = useNftCollections(address);
+  const { allCollections, error, nextPage, triggerNfts } = useNftCollections(address);
   const pull = useRefresh(triggerNfts);
   const count = allCollections?.length ?? 0;
   useEffect(() => {
@@ -50,9 +51,9 @@ export function CollectiblesHome() {
       )}
       contentContainerStyle={styles.content}
       ListEmptyComponent={NoCollections}
-      ListFooterComponent={isLoadingMore ? <GridSkeleton rows={1} /> : null}
+      ListFooterComponent={<ListEnd page={nextPage} skeleton={<GridSkeleton rows={1} />} />}
       refreshControl={<host.PullToRefresh {...pull} />}
-      onEndReached={next}
+      onEndReached={nextPage.load}
       onEndReachedThreshold={0.5}
     />
   );

@@ -8,6 +8,7 @@ import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { cleanName } from '../ui/formats';
+import { ListEnd } from '../ui/ListEnd';
 import { useGetNftCollectionAssets } from './assets';
 import { GridSkeleton } from './GridSkeleton';
 import { NFTsItem } from './NFTsItem';
@@ -16,7 +17,7 @@ import { NFTsItem } from './NFTsItem';
 export default function NFTCollectionList() {
   const styles = useThemeAwareObject(createStyles);
   const { contract_address, collection_name } = useWalletParams('NFTCollectionList');
-  const { items, error, isLoadingMore, next, refresh } = useGetNftCollectionAssets(contract_address);
+  const { items, error, nextPage, refresh } = useGetNftCollectionAssets(contract_address);
   useFocusEffect(
     useCallback(
       () => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS, { collection_name }),
@@ -57,8 +58,8 @@ export default function NFTCollectionList() {
               }
             />
           )}
-          ListFooterComponent={isLoadingMore ? <GridSkeleton rows={1} /> : null}
-          onEndReached={next}
+          ListFooterComponent={<ListEnd page={nextPage} skeleton={<GridSkeleton rows={1} />} />}
+          onEndReached={nextPage.load}
           onEndReachedThreshold={0.5}
         />
       )}

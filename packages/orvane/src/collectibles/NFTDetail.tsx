@@ -119,7 +119,7 @@ function Properties({ attributes }: { attributes: Attributes }) {
 function Past({ asset }: { asset: NftAsset }) {
   const { t } = useTranslation();
   const { selectedChain } = useUser();
-  const { history, hasMore, isLoadingMore, next } = useGetNftHistory(asset.asset_contract, asset.token_id);
+  const { history, hasMore, nextPage } = useGetNftHistory(asset.asset_contract, asset.token_id);
   const [pressed, setPressed] = useState<HistoryRow>();
   const [isOpen, setOpen] = useState(false);
   if (history.length === 0) return null;
@@ -150,8 +150,8 @@ function Past({ asset }: { asset: NftAsset }) {
           buttonType="TERTIARY"
           buttonSize="MEDIUM"
           text={t('see_more')}
-          disabled={isLoadingMore}
-          onPress={next}
+          disabled={nextPage.isLoading}
+          onPress={nextPage.load}
         />
       )}
       {pressed && <TransactionBottomsheet isOpen={isOpen} onClose={() => setOpen(false)} item={pressed} />}

@@ -146,20 +146,20 @@ export function useGetNativeBalances() {
 export function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   const { address } = useGetAccount();
   const { id } = useUser().selectedChain;
-  const { data, error, isLoading, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage, refetch } =
-    useInfiniteQuery({
-      queryKey: [BALANCES, 'erc20', id, address, limit],
-      queryFn: ({ pageParam, signal }) => {
-        const path = getOrvaneBackendBaseUrl(`/api/balances/erc20/${address}`);
-        return fetchBalances(buildUrlWithParams(path, { chain_id: id, limit, offset: pageParam }), signal);
-      },
-      initialPageParam: 0,
-      getNextPageParam: ({ tokens, total }, pages) => {
-        const offset = pages.length * limit;
-        return tokens.length > 0 && offset < total ? offset : undefined;
-      },
-      enabled: address !== undefined,
-    });
+  const query = useInfiniteQuery({
+    queryKey: [BALANCES, 'erc20', id, address, limit],
+    queryFn: ({ pageParam, signal }) => {
+      const path = getOrvaneBackendBaseUrl(`/api/balances/erc20/${address}`);
+      return fetchBalances(buildUrlWithParams(path, { chain_id: id, limit, offset: pageParam }), signal);
+    },
+    initialPageParam: 0,
+    getNextPageParam: ({ tokens, total }, pages) => {
+      const offset = pages.length * limit;
+      return tokens.length > 0 && offset < total ? offset : undefined;
+    },
+    enabled: address !== undefined,
+  });
+  const { data, error, isLoading, isFetching, hasNextPage, refetch } = query;
   return {
     erc20Balances: data?.pages.flatMap(({ tokens }) => tokens),
     /** How many tokens there are, loaded or not. */
@@ -167,9 +167,8 @@ export function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
     error,
     isLoading,
     isValidating: isFetching,
-    isLoadingMore: isFetchingNextPage,
     hasMore: hasNextPage,
-    loadMore: useNextPage({ hasNextPage, isFetching, fetchNextPage }),
+    nextPage: useNextPage(query),
     mutate: refetch,
   };
 }
@@ -188,11 +187,10 @@ export function useGetAllBalances(limit?: number) {
     total: erc20.total,
     isLoading: native.isLoading || erc20.isLoading,
     isValidating: native.isValidating || erc20.isValidating,
-    isLoadingMore: erc20.isLoadingMore,
     error: native.error ?? erc20.error,
     isEmpty: !known.some(isHeld),
     hasMore: erc20.hasMore,
-    loadMore: erc20.loadMore,
+    nextPage: erc20.nextPage,
     /** Also what other screens show. */
     refresh: useRefreshBalances(),
   };

@@ -8,6 +8,7 @@ import { UserProvider } from './user';
 
 const collections = Array.from({ length: 7 }, (_, index) => ({ name: `Collection ${index}`, image_url: [] }));
 const cursors: (string | undefined)[] = [];
+let isDown = false;
 const balance = { type: 'native', data: { symbol: 'ETH', decimals: 18, balance_wei: '5' } };
 
 /** A back end with one account, one coin and seven collections, six to a page. */
@@ -22,7 +23,7 @@ const send = jest.fn(async (address: string, { body }: RequestInit) => {
       ? { result: collections.slice(6), cursor: null }
       : { result: collections.slice(0, 6), cursor: 'six' };
   };
-  return { status: 200, headers: new Headers(), text: JSON.stringify(answer()) };
+  return { status: isDown ? 400 : 200, headers: new Headers(), text: JSON.stringify(answer()) };
 });
 
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, staleTime: 60_000 } } });
@@ -42,15 +43,28 @@ afterAll(() => cache.clear());
 test('a refreshed list is asked for from its beginning, and holds what has come since', async () => {
   const { result } = await renderHook(() => useNftCollections('0xA'), { wrapper });
   await waitFor(() => expect(result.current.allCollections).toHaveLength(6));
-  await act(async () => result.current.next());
+  await act(async () => result.current.nextPage.load());
   await waitFor(() => expect(result.current.allCollections).toHaveLength(7));
 
   collections.push({ name: 'New', image_url: [] });
   cursors.length = 0;
   await act(async () => result.current.triggerNfts());
-  await act(async () => result.current.next());
+  await act(async () => result.current.nextPage.load());
   await waitFor(() => expect(result.current.allCollections).toHaveLength(8));
   expect(cursors[0]).toBeUndefined();
+});
+
+test('a page that could not be had is no end of the list', async () => {
+  const { result } = await renderHook(() => useNftCollections('0xA'), { wrapper });
+  await waitFor(() => expect(result.current.allCollections).toHaveLength(6));
+  isDown = true;
+  await act(async () => result.current.nextPage.load());
+  await waitFor(() => expect(result.current.nextPage.hasFailed).toBe(true));
+  expect(result.current.allCollections).toHaveLength(6);
+  isDown = false;
+  await act(async () => result.current.nextPage.load());
+  await waitFor(() => expect(result.current.allCollections).toHaveLength(8));
+  expect(result.current.nextPage.hasFailed).toBe(false);
 });
 
 test('a screen that closes takes no balance away from the others', async () => {

@@ -26,26 +26,25 @@ interface PagesOptions {
 export function useExplorerPages<Item>({ address, body }: PagesOptions) {
   const cache = useQueryClient();
   const queryKey = [address, body];
-  const { data, error, isLoading, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } =
-    useInfiniteQuery({
-      queryKey,
-      queryFn: async ({ pageParam, signal }) => {
-        const asked = pageParam ? { ...body, cursor: pageParam } : body;
-        return (await apiOrvane.post<NftPage<Item>>(address ?? '', asked, { signal })).data;
-      },
-      initialPageParam: '',
-      getNextPageParam: ({ cursor }) => cursor || undefined,
-      enabled: address !== undefined,
-    });
+  const query = useInfiniteQuery({
+    queryKey,
+    queryFn: async ({ pageParam, signal }) => {
+      const asked = pageParam ? { ...body, cursor: pageParam } : body;
+      return (await apiOrvane.post<NftPage<Item>>(address ?? '', asked, { signal })).data;
+    },
+    initialPageParam: '',
+    getNextPageParam: ({ cursor }) => cursor || undefined,
+    enabled: address !== undefined,
+  });
+  const { data, error, isLoading, isFetching, hasNextPage } = query;
   return {
     /** Nothing before the first page is there. */
     items: data?.pages.flatMap(({ result }) => result),
     error,
     isLoading,
     isValidating: isFetching,
-    isLoadingMore: isFetchingNextPage,
     hasMore: hasNextPage,
-    next: useNextPage({ hasNextPage, isFetching, fetchNextPage }),
+    nextPage: useNextPage(query),
     refresh: () => readFromStart(cache, queryKey),
   };
 }

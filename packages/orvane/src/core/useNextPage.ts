@@ -3,19 +3,35 @@ import { useEffect, useState } from 'react';
 interface PagedQuery {
   hasNextPage: boolean;
   isFetching: boolean;
+  isFetchingNextPage: boolean;
+  isFetchNextPageError: boolean;
   fetchNextPage(): unknown;
+}
+
+/** How a list goes on behind its last entry. */
+export interface NextPage {
+  isLoading: boolean;
+  /** The list ends here for now, though there is more. */
+  hasFailed: boolean;
+  load(): void;
 }
 
 /**
  * Asks for the page after the last one. A list tells only once that its end was reached: when something else is being
  * read at that moment, the page follows after it.
  */
-export function useNextPage({ hasNextPage, isFetching, fetchNextPage }: PagedQuery): () => void {
+export function useNextPage({
+  hasNextPage,
+  isFetching,
+  isFetchingNextPage,
+  isFetchNextPageError,
+  fetchNextPage,
+}: PagedQuery): NextPage {
   const [isWanted, setIsWanted] = useState(false);
   useEffect(() => {
     if (!isWanted || isFetching) return;
     setIsWanted(false);
     if (hasNextPage) fetchNextPage();
   }, [isWanted, isFetching, hasNextPage, fetchNextPage]);
-  return () => setIsWanted(true);
+  return { isLoading: isFetchingNextPage, hasFailed: isFetchNextPageError, load: () => setIsWanted(true) };
 }

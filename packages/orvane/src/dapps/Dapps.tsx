@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { host } from '../host';
 import { SEGMENT_EVENTS } from '../ui/events';
+import { ListEnd } from '../ui/ListEnd';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import { CategoryTags } from './CategoryTags';
 import { DappRow } from './DappRow';
@@ -19,7 +20,7 @@ export default function Dapps() {
   const [category, setCategory] = useState<DappCategory>('ALL');
   /** Every choice begins its list anew, also that of the same category. */
   const [choices, setChoices] = useState(0);
-  const { dapps, error, hasMore, isLoadingMore, next, refresh } = useGetDapps({ category, limit: PAGE_SIZE });
+  const { dapps, error, hasMore, nextPage, refresh } = useGetDapps({ category, limit: PAGE_SIZE });
   const choose = (chosen: DappCategory) => {
     if (chosen === category) refresh();
     setCategory(chosen);
@@ -41,10 +42,10 @@ export default function Dapps() {
               {t('orvane_mobile_there_is_no_information_available')}
             </TextView>
           }
-          ListFooterComponent={isLoadingMore ? <ListSkeleton rows={2} /> : null}
+          ListFooterComponent={<ListEnd page={nextPage} skeleton={<ListSkeleton rows={2} />} />}
           onEndReached={() => {
             if (hasMore) host.track(SEGMENT_EVENTS.SELECT_DAPP_PAGINATION, { category });
-            next();
+            nextPage.load();
           }}
           onEndReachedThreshold={0.7}
         />

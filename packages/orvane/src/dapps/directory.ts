@@ -48,7 +48,7 @@ export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions)
   const { id, headers } = useUser().selectedChain;
   const cache = useQueryClient();
   const queryKey = ['dapps', id, category, limit];
-  const { data, error, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = useInfiniteQuery({
+  const query = useInfiniteQuery({
     queryKey,
     queryFn: async ({ pageParam: offset, signal }) => {
       const address = buildUrlWithParams(getOrvaneBackendBaseUrl('/api/dapps'), {
@@ -65,13 +65,13 @@ export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions)
       return items.length > 0 && offset < total ? offset : undefined;
     },
   });
+  const { data, error, hasNextPage } = query;
   return {
     /** Nothing before the first page is there. */
     dapps: data?.pages.flatMap(({ items = [] }) => items),
     error,
     hasMore: hasNextPage,
-    isLoadingMore: isFetchingNextPage,
-    next: useNextPage({ hasNextPage, isFetching, fetchNextPage }),
+    nextPage: useNextPage(query),
     refresh: () => readFromStart(cache, queryKey),
   };
 }

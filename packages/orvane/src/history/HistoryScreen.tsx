@@ -7,6 +7,7 @@ import { useGetAccount } from '../core/account';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SEGMENT_EVENTS } from '../ui/events';
+import { ListEnd } from '../ui/ListEnd';
 import { ListItem } from '../ui/ListItem';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
@@ -20,7 +21,7 @@ import { useHistoryTransactions } from './useHistory';
 /** The wallet's movements on the selected network. */
 export default function HistoryScreen() {
   const styles = useThemeAwareObject(createStyles);
-  const { transactions, error, isLoadingMore, next, refresh } = useHistoryTransactions();
+  const { transactions, error, nextPage, refresh } = useHistoryTransactions();
   const pull = useRefresh(refresh);
   const { name: network } = useUser().selectedChain;
   const [pressed, setPressed] = useState<HistoryRow>();
@@ -45,9 +46,9 @@ export default function HistoryScreen() {
         renderItem={({ item }) => <Movement transaction={item} onPress={open} />}
         contentContainerStyle={styles.content}
         ListEmptyComponent={NoMovements}
-        ListFooterComponent={isLoadingMore ? <ListSkeleton rows={1} /> : null}
+        ListFooterComponent={<ListEnd page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
         refreshControl={<host.PullToRefresh {...pull} />}
-        onEndReached={next}
+        onEndReached={nextPage.load}
         onEndReachedThreshold={0.5}
       />
       {pressed && <TransactionBottomsheet isOpen={isOpen} onClose={() => setIsOpen(false)} item={pressed} />}

@@ -94,8 +94,7 @@ export function useHistoryTransactions() {
     /** Nothing before the first page is there. */
     transactions: known && mergeHistory(pending.data ?? [], known),
     error: mined.error,
-    isLoadingMore: mined.isFetchingNextPage,
-    next: useNextPage(mined),
+    nextPage: useNextPage(mined),
     refresh: () => readFromStart(cache, [HISTORY]),
   };
 }

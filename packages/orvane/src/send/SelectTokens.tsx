@@ -10,6 +10,7 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { TokenRow } from '../tokens/TokenRow';
 import { EmptyState } from '../ui/EmptyState';
+import { ListEnd } from '../ui/ListEnd';
 import { ListSkeleton } from '../ui/ListSkeleton';
 
 const isNamed = (search: string) => {
@@ -22,8 +23,7 @@ export default function SelectTokens() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { currencies } = useGetCurrencies();
-  const { allTokens, nativeBalances, erc20Balances, error, isLoadingMore, loadMore, refresh } =
-    useGetAllBalances();
+  const { allTokens, nativeBalances, erc20Balances, error, nextPage, refresh } = useGetAllBalances();
   const [search, setSearch] = useState('');
   const isLoaded = nativeBalances !== undefined && erc20Balances !== undefined;
   const tokens = allTokens.filter(({ possibleSpam }) => !possibleSpam).filter(isNamed(search));
@@ -78,9 +78,9 @@ export default function SelectTokens() {
         )}
         contentContainerStyle={styles.list}
         ListEmptyComponent={isLoaded ? empty : missing}
-        ListFooterComponent={isLoadingMore ? <ListSkeleton rows={1} /> : null}
+        ListFooterComponent={<ListEnd page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
         keyboardShouldPersistTaps="handled"
-        onEndReached={loadMore}
+        onEndReached={nextPage.load}
         onEndReachedThreshold={0.7}
       />
     </View>

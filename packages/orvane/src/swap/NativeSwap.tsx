@@ -205,7 +205,7 @@ const nextChoice = (choice: { chainId: string; from?: string; to?: string }) => 
 /** Waits until the token is there, and goes on to its permission. Nobody has to wait with it. */
 function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapProps) {
   const { t } = useTranslation();
-  const { allTokens, refresh, hasMore, isValidating, loadMore } = useGetAllBalances();
+  const { allTokens, refresh, hasMore, isValidating, nextPage } = useGetAllBalances();
   const [isLong, setLong] = useState(false);
   const token = findByAddress(allTokens, getWrappedAddress(choice.chainId), addressOf);
   const isThere = isConverted && token !== undefined && new Exact(token.balance.amount).gte(units);
@@ -223,7 +223,7 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
   }, [isConverted, isThere]);
   // Of many tokens it may stand on a later page.
   const isFurther = isConverted && token === undefined && hasMore && !isValidating;
-  const readFurther = useEffectEvent(loadMore);
+  const readFurther = useEffectEvent(nextPage.load);
   useEffect(() => {
     if (isFurther) readFurther();
   }, [isFurther]);

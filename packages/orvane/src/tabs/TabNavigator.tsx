@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useIsFocused } from '@react-navigation/native';
-import { Spacing, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { DialogsAllowed, Spacing, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -54,12 +54,17 @@ const waiting = (
   </View>
 );
 
-/** The tabs lie side by side: neither the keyboard nor a screen reader may get into those beyond the edge. */
+/**
+ * The tabs lie side by side: neither the keyboard nor a screen reader may get into those beyond the edge, and what they
+ * have to say waits until they are seen.
+ */
 function Stage({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
   return (
     <View aria-hidden={!isFocused} style={[fill, !isFocused && outOfReach]}>
-      <Suspense fallback={waiting}>{children}</Suspense>
+      <DialogsAllowed value={isFocused}>
+        <Suspense fallback={waiting}>{children}</Suspense>
+      </DialogsAllowed>
     </View>
   );
 }

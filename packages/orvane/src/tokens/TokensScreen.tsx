@@ -11,6 +11,7 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { isOffered, walletNavigation } from '../navigation/walletNavigation';
 import { SEGMENT_EVENTS } from '../ui/events';
+import { ListEnd } from '../ui/ListEnd';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import { useRefresh } from '../ui/useRefresh';
 import { emptyCoin, tokenRows } from './sections';
@@ -26,8 +27,7 @@ export default function TokensScreen() {
   const { selectedChain } = useUser();
   const { spamTokens } = useDataContext();
   const { country = '' } = host.useCustomer();
-  const { allTokens, nativeBalances, erc20Balances, error, isLoadingMore, loadMore, refresh } =
-    useGetAllBalances();
+  const { allTokens, nativeBalances, erc20Balances, error, nextPage, refresh } = useGetAllBalances();
   const pull = useRefresh(refresh);
   const [showsHidden, setShowsHidden] = useState(false);
   const { openToken, sheets } = useTokenSheets();
@@ -69,9 +69,9 @@ export default function TokensScreen() {
         }
         contentContainerStyle={styles.content}
         ListHeaderComponent={offersCoin ? <BuyCoin /> : null}
-        ListFooterComponent={isLoadingMore ? <ListSkeleton rows={1} /> : null}
+        ListFooterComponent={<ListEnd page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
         refreshControl={<host.PullToRefresh {...pull} />}
-        onEndReached={loadMore}
+        onEndReached={nextPage.load}
         onEndReachedThreshold={0.7}
       />
       {sheets}

@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react';
+import type { NextPage } from '../core/useNextPage';
+import { host } from '../host';
+
+interface ListEndProps {
+  page: NextPage;
+  /** Stands for what is on its way. */
+  skeleton: ReactNode;
+}
+
+/** Below a list that goes on: a page that couldn't be had would look like its end. */
+export function ListEnd({ page, skeleton }: ListEndProps) {
+  if (page.isLoading) return skeleton;
+  return page.hasFailed ? <host.Unloaded onRetry={page.load} /> : null;
+}
