@@ -19,7 +19,9 @@ import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { EmptyState } from '../ui/EmptyState';
 import { cleanName, formatNumber, toCapitalize } from '../ui/formats';
+import { ListEnd } from '../ui/ListEnd';
 import { ListItem } from '../ui/ListItem';
+import { ListSkeleton } from '../ui/ListSkeleton';
 import { TokenLogo } from '../ui/RemotePicture';
 import { addressOf, canBeSwapped, isSameAddress, pick } from './swapModel';
 import { useGetTokensToSwap } from './swapRequests';
@@ -42,7 +44,7 @@ export default function SelectTokensToSwap() {
   const { side, choice: given } = useWalletParams('SelectTokensToSwap');
   // A site's request can have changed the network meanwhile.
   const choice = given.chainId === id ? given : { chainId: id };
-  const { tokens, isLoading, hasFailed, retry, loadMore } = useChoosable(side, choice.from);
+  const { tokens, isLoading, hasFailed, retry, nextPage } = useChoosable(side, choice.from);
   const [search, setSearch] = useState('');
   const wanted = search.trim().toLowerCase();
   const found = tokens.filter(({ symbol, name }) => `${symbol} ${name}`.toLowerCase().includes(wanted));
@@ -70,7 +72,7 @@ export default function SelectTokensToSwap() {
           keyExtractor={({ address }) => address}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          onEndReached={loadMore}
+          onEndReached={nextPage?.load}
           onEndReachedThreshold={0.7}
           renderItem={({ item }) => (
             <ListItem
@@ -96,6 +98,7 @@ export default function SelectTokensToSwap() {
               style={styles.row}
             />
           )}
+          ListFooterComponent={nextPage && <ListEnd page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
           ListEmptyComponent={
             tokens.length === 0 ? (
               <EmptyState
@@ -133,7 +136,7 @@ function useChoosable(side: 'from' | 'to', from: string | undefined) {
       isLoading: wallet.isLoading && isMissing,
       hasFailed: Boolean(wallet.error) && isMissing,
       retry: wallet.refresh,
-      loadMore: wallet.loadMore,
+      nextPage: wallet.nextPage,
     };
   }
   const tokens = (listed.tokens ?? [])
