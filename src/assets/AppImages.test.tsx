@@ -6,7 +6,6 @@ import * as menuIcons from '@/assets/drawings/menuIcons';
 import * as orders from '@/assets/drawings/orders';
 import * as products from '@/assets/drawings/products';
 import * as quessa from '@/assets/drawings/quessa';
-import * as recovery from '@/assets/drawings/recovery';
 import * as settingsIcons from '@/assets/drawings/settingsIcons';
 
 test('a phone can draw every vector drawing', async () => {
@@ -14,7 +13,7 @@ test('a phone can draw every vector drawing', async () => {
   const complaints = jest.fn();
   jest.spyOn(console, 'error').mockImplementation(complaints);
   jest.spyOn(console, 'warn').mockImplementation(complaints);
-  const files = [AppImages, menuIcons, orders, products, quessa, recovery, settingsIcons];
+  const files = [AppImages, menuIcons, orders, products, quessa, settingsIcons];
   const drawings = files
     .flatMap((file) => Object.values<unknown>(file))
     .filter((one) => typeof one === 'function');

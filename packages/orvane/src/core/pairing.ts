@@ -10,8 +10,6 @@ export function takePairings(how: Pair): () => void {
   };
 }
 
-export const canPair = (): boolean => pair !== undefined;
-
 /** Begins the connection to a site by its link. */
 export const pairWith = async (uri: string): Promise<void> => {
   await pair?.(uri);

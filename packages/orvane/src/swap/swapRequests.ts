@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import {
   getSwapAllowance,
   getSwapTokens,
@@ -50,12 +50,6 @@ export function useGetSwapAllowance(contract: string | undefined, isWatched = fa
     refetchInterval: isWatched && 5000,
   });
   return { allowance: data, isLoading, mutate: refetch };
-}
-
-/** Whoever shows a permission reads it again. */
-export function useRefreshAllowances() {
-  const cache = useQueryClient();
-  return () => cache.invalidateQueries({ queryKey: [ALLOWANCE] });
 }
 
 export interface SwapQuestion {
