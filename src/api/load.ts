@@ -6,7 +6,7 @@ import type { AppThunk } from '@/store/store';
 import { type Change, change, isMoneyMoving } from './change';
 import type { Latest } from './latest';
 import { attempt } from './outcome';
-import type { RequestConfig } from './request/APIConfig';
+import { APIConfig, type RequestConfig } from './request/APIConfig';
 import { Aborted, type ApiAnswer, ApiFailure, failureText } from './request/answer';
 import { createApi } from './request/createApi';
 import type { FetchApi } from './request/FetchApi';
@@ -72,7 +72,8 @@ export const SKIPPED_LOAD = { ended: 'skipped' as const, type: '' };
 export function load<Data, Payload = DatedData<Data>>(
   options: Load<Data, Payload>,
 ): AppThunk<Promise<LoadOutcome<Payload>>> {
-  const { request, send, key, forceFetch, config, handleErrors, latest, outlivesUser, changes } = options;
+  const { request, send, key, forceFetch, handleErrors, latest, outlivesUser, changes } = options;
+  const { config = outlivesUser ? () => APIConfig() : undefined } = options;
   return async (dispatch, getState) => {
     if (options.skipIf?.(getState()) || (changes?.movesMoney && isMoneyMoving())) return SKIPPED_LOAD;
     const started: AppAction = typeof request === 'string' ? { type: request, payload: {} } : request;

@@ -1,3 +1,5 @@
+import { Aborted } from './request/answer';
+
 let epoch = 0;
 
 /**
@@ -5,6 +7,17 @@ let epoch = 0;
  * another user, or nobody, is there by then.
  */
 export const currentUserEpoch = (): number => epoch;
+
+/**
+ * For every way to the back ends: what was asked in the name of a user who has gone is nobody's, whoever had asked. The
+ * answered function throws then, so that the next user finds none of it.
+ */
+export function guardAnswer(): () => void {
+  const asker = epoch;
+  return () => {
+    if (asker !== epoch) throw new Aborted();
+  };
+}
 
 /**
  * Belongs right before the reset of the user's slices, once the session is closed: a request that starts while the

@@ -2,7 +2,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { SessionManager } from '../session/SessionManager';
 import { isGivenUp } from '../timeLimit';
-import { currentUserEpoch } from '../userEpoch';
+import { currentUserEpoch, guardAnswer } from '../userEpoch';
 import { configFor, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
 import { FetchApi } from './FetchApi';
@@ -17,7 +17,7 @@ type RawApi = { [Name in Verb]: (...request: Parameters<FetchApi[Name]>) => Prom
  * The way to the back ends for one request. `constantKey`, the type of its request action, decides whether a fresh
  * slice answers it and how its failures are shown. `forceFetch` asks the back end in any case, `handleErrors` false
  * shows nothing but a lost connection. With `useInterceptors` false the caller gets the platform's own responses and
- * failures, and sees to everything.
+ * failures, and sees to everything. A request with a `config` of its own isn't tied to whoever is signed in.
  */
 export function createApi(
   constantKey: string,
@@ -43,6 +43,7 @@ export async function createApi(
   // Whoever has set the flag knows what comes.
   if (store.getState().app.testing) return fetch;
   const asker = currentUserEpoch();
+  const guard = config ? undefined : guardAnswer();
   // Even if a slice answers: this is how a session that has ended is noticed.
   const token = config ? undefined : await SessionManager.getInstance().checkAccessToken();
   const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey);
@@ -58,9 +59,12 @@ export async function createApi(
   const api = new FetchApi(usedConfig);
   if (!useInterceptors) return api;
   api.setResponseInterceptors(
-    (response) => {
+    async (response) => {
+      guard?.();
       if (response.status === 401) SessionManager.getInstance().doubt(usedConfig.headers.Authorization);
-      return okInterceptor(response, known, usedConfig.ignoresBody);
+      const answer = await okInterceptor(response, known, usedConfig.ignoresBody);
+      guard?.();
+      return answer;
     },
     (failure, { signal }) => {
       const isWanted = !isGivenUp(signal) && asker === currentUserEpoch();

@@ -3,6 +3,7 @@ import { type ApiAnswer, ApiFailure, readBody, readFailure } from '../request/an
 import { SessionManager } from '../session/SessionManager';
 import { withTimeLimit } from '../timeLimit';
 import { identityHeaders } from '../userAgent';
+import { guardAnswer } from '../userEpoch';
 
 export interface ServiceOptions {
   /** The query; encoded on its way. */
@@ -22,6 +23,7 @@ export function createServiceClient(base: string) {
       body?: unknown,
       { params, withoutSession, cancelToken }: ServiceOptions = {},
     ): Promise<ApiAnswer<Data>> => {
+      const guard = withoutSession ? undefined : guardAnswer();
       const headers: Record<string, string> = {
         ...(await identityHeaders()),
         'Content-Type': 'application/json',
@@ -40,6 +42,7 @@ export function createServiceClient(base: string) {
         if (response.status === 401) SessionManager.getInstance().doubt(headers.Authorization);
         if (!response.ok) throw await readFailure(response);
         const data = (await readBody(response).catch(noAnswer)) as Data;
+        guard?.();
         return { status: response.status, headers: response.headers, data };
       };
       return withTimeLimit(call, { signal: cancelToken });

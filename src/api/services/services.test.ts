@@ -1,6 +1,9 @@
 import { settings } from '@/settings';
+import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
+import { createApi } from '../request/createApi';
 import { testSandbox } from '../testing/testSandbox';
+import { startNewUserEpoch } from '../userEpoch';
 import { ApiFacade } from './ApiFacade';
 import { updateDeviceInfo } from './deviceInfo';
 import { ServiceResponse } from './ServiceResponse';
@@ -24,6 +27,21 @@ test('a call joins its path to the host, encodes its query and carries the sessi
   });
   expect(second).toMatchObject({ method: 'DELETE', body: { otp: '123456' } });
   expect(third?.path).toBe(`${settings.hosts.cardBrazil.replace(settings.sandbox, '')}/api/v1/cards/`);
+});
+
+test.each([
+  { client: 'a service', ask: () => ApiFacade.getApiWalletClient('api/v3/accounts/me/') },
+  {
+    client: 'the main application',
+    ask: async () => (await createApi('ACCOUNT', true)).get(endpoints.accountMeUrl),
+  },
+])('what $client answers to a user who has gone reaches nobody', async ({ ask }) => {
+  const hold = sandbox.control.hold('/api/v3/accounts/me/');
+  const answer = ask();
+  await hold.arrived;
+  startNewUserEpoch();
+  hold.release();
+  await expect(answer).rejects.toThrow();
 });
 
 const envelope = { status: 'error', detail: 'Wrong code', code: '0003', data: null };

@@ -1,4 +1,5 @@
 import { testSandbox } from '@/api/testing/testSandbox';
+import { startNewUserEpoch } from '@/api/userEpoch';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { store } from '@/store/store';
 import {
@@ -8,6 +9,7 @@ import {
   getMyOpenedOrder,
   getPairsInfo,
   loadTradeCurrencies,
+  loadTradeProfile,
   markPair,
 } from './market';
 import { setCurrentPair } from './tradeActions';
@@ -47,6 +49,17 @@ test('what comes late about one pair never stands under the next', async () => {
   await Promise.all(late);
   expect(onBook).not.toHaveBeenCalled();
   expect(trade()).toMatchObject({ pairsInfo: null, minimumValues: null, pairOrders: [] });
+});
+
+test('the profile of a trader who has logged out reaches nobody', async () => {
+  await sandbox.signIn('trader@zelto.test');
+  const hold = sandbox.control.hold('/v2/user/profile');
+  const loading = store.dispatch(loadTradeProfile());
+  await hold.arrived;
+  startNewUserEpoch();
+  hold.release();
+  expect(await loading).toBe(false);
+  expect(trade().userProfile).toBeNull();
 });
 
 test('a currency without a description is traded, a pair of an unknown one is not', async () => {

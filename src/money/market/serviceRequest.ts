@@ -2,6 +2,7 @@ import { ApiFailure, readBody, readFailure } from '@/api/request/answer';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
 import { identityHeaders } from '@/api/userAgent';
+import { guardAnswer } from '@/api/userEpoch';
 
 /** What the trading back end expects of an application of this age. */
 const VERSION = '293';
@@ -10,6 +11,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** One request to the trading back end, which has headers of its own. Nothing is shown, and nothing is tried again. */
 export async function serviceRequest<Answer>(method: Method, url: string, body?: object): Promise<Answer> {
+  const guard = guardAnswer();
   const [token, identity] = await Promise.all([
     SessionManager.getInstance().checkAccessToken(),
     identityHeaders(),
@@ -35,6 +37,7 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     const answer = await readBody(response).catch(() => {
       throw new ApiFailure();
     });
+    guard();
     return (answer || {}) as Answer;
   });
 }

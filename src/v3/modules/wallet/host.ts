@@ -6,6 +6,7 @@ import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
 import { buildUserAgent } from '@/api/userAgent';
+import { guardAnswer } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
@@ -57,6 +58,7 @@ export const walletHost: WalletHost = {
     social: { lens: settings.social.lensV2, site: settings.social.site },
   },
   async send(address, request) {
+    const guard = guardAnswer();
     const headers = new Headers(request.headers);
     const session = SessionManager.getInstance();
     const token = await session.checkAccessToken();
@@ -67,7 +69,9 @@ export const walletHost: WalletHost = {
       async (signal) => {
         const response = await fetch(address, { ...request, headers, signal });
         if (response.status === 401) session.doubt(authorization);
-        return { status: response.status, headers: response.headers, text: await response.text() };
+        const text = await response.text();
+        guard();
+        return { status: response.status, headers: response.headers, text };
       },
       { signal: request.signal },
     );
