@@ -84,7 +84,8 @@ test('a Mexican sells for Mercado Pago, once, and every way out of the ticket le
   await wayBack(page).click();
   await expect(page.getByRole('tab').first()).toBeVisible();
   await expect(page.getByTestId('btn-cash-out-global-confirm-continue')).toHaveCount(0);
-  expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
+  const sales = sandbox.requests('/main/api/v3/transactions/', 'POST').map(({ body }) => body);
+  expect(sales).toMatchObject([{ gateway_data: { email: 'ana@zelto.test' } }]);
 });
 
 test('a link begins no deposit without the identity check that its button asks for', async ({ page }) => {

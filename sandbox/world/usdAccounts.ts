@@ -44,7 +44,8 @@ export function openUsdAccount(currency: string, customer: Customer, world: Worl
   const amount = charge(valueIn(currency, 'USD', openingCost, world.clock.age()), currency);
   if (world.books.balance(customer.uuid, currency).lt(amount)) refuseUsdAccount('BANK_USD_0006');
   account.status = account.plan;
-  if (account.status === 'ERR') return 'ERR';
+  // Nobody pays for what they don't get.
+  if (account.status === 'ERR' || account.status === 'REJ') return account.status;
   moveMoney(
     {
       shows: {

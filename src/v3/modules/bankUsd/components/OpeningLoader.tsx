@@ -1,4 +1,6 @@
+import { useNavigation } from '@react-navigation/native';
 import { getAnimations, Lottie, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -8,6 +10,12 @@ const SIZE = 60;
 export function OpeningLoader() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
+  const navigation = useNavigation();
+  // Its way back would lead nowhere meanwhile.
+  useEffect(() => {
+    navigation.setOptions({ headerShown: false });
+    return () => navigation.setOptions({ headerShown: true });
+  }, [navigation]);
   return (
     <View role="progressbar" aria-busy aria-label={t('bank_account_loader')} style={styles.cover}>
       <Lottie

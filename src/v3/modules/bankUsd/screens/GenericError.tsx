@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
@@ -50,10 +49,8 @@ export default function GenericError() {
 
 /** Back leads out of the whole flow, and nowhere while a payment is on its way. */
 function useLeaveFlow(isBusy: boolean): void {
-  const navigation = useNavigation();
   useSwallowedBack(navigationService.goHome, !isBusy);
   useInnerSteps({ steps: 0, back: () => undefined, isBusy });
-  useEffect(() => navigation.setOptions({ headerShown: !isBusy }), [navigation, isBusy]);
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
 import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -101,7 +101,12 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
   const exchangeAccount = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]?.id);
   const [isSelling, setSelling] = useState(false);
 
+  // A second press can come before the button is drawn anew.
+  const isRunning = useRef(false);
+
   const sell = async () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
     setSelling(true);
     const outcome = await dispatch(
       createTxn({
@@ -115,6 +120,7 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
             : { email },
       }),
     );
+    isRunning.current = false;
     setSelling(false);
     if (outcome.ended === 'done') {
       const { id, txn_money, amount: brought } = outcome.payload.data;
@@ -123,7 +129,8 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
         params: { id: String(id), crypto_amount: amount, amount: String(txn_money ?? brought) },
       });
     } else if (outcome.ended === 'refused') {
-      dispatch(getToastNorvela(dispatch, { textToast: t('cash_in_global_toast_error') }));
+      const textToast = outcome.isTold ? t('cash_in_global_toast_error') : outcome.reason;
+      dispatch(getToastNorvela(dispatch, { textToast }));
       // Nobody knows whether the coins are sold: one more press could sell as many again.
     } else if (outcome.ended === 'unknown') navigationService.goHome();
   };
