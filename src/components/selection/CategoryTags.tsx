@@ -63,7 +63,7 @@ export function CategoryTags({ favorites, tags, chosen, onChoose, testID }: Cate
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    bar: { flexGrow: 0 },
+    bar: { flexGrow: 0, flexShrink: 0 },
     tags: { alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: Spacing.space20H },
     favorites: {
       width: 44,

@@ -75,7 +75,7 @@ export function OrderFilterTags() {
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    strip: { flexGrow: 0 },
+    strip: { flexGrow: 0, flexShrink: 0 },
     tags: {
       gap: Spacing.space8H,
       paddingHorizontal: Spacing.space20H,

@@ -65,7 +65,7 @@ export function NoOrders() {
 
 function OrdersSkeleton() {
   return (
-    <View style={styles.list}>
+    <View style={[styles.list, styles.skeleton]}>
       <NorvelaSkeleton>
         {Array.from({ length: 5 }, (_, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: they are all the same.
@@ -78,6 +78,7 @@ function OrdersSkeleton() {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
+  skeleton: { flex: 1, overflow: 'hidden' },
   unloaded: { flex: 1, paddingHorizontal: Spacing.space20H },
   block: { height: 168, borderRadius: 12, marginBottom: Spacing.space12V },
   empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space52V },

@@ -12,7 +12,8 @@ export default function ZeltoTradeTransferFeedback() {
     onPress,
     testID,
   });
-  const again = navigationService.goBack;
+  // It may have been left while the money was on its way.
+  const again = () => navigationService.navigate('ZeltoTradeTransfer');
   const home = navigationService.goHome;
 
   if (outcome === 'done') {
