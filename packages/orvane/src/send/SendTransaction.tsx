@@ -98,7 +98,7 @@ export default function SendTransaction() {
       )}
       <Destination {...send} />
       {send.hasFailed && <host.Unloaded onRetry={send.retry} />}
-      {!send.hasFailed && (entry.isMax || entry.value !== '') && (
+      {send.hasFee && (
         <FeeRows
           estimate={send.estimate}
           priority={send.selectedPriority}

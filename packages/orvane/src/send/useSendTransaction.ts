@@ -104,6 +104,8 @@ export function useSendTransaction() {
     estimate,
     hasFailed,
     retry,
+    /** Nothing costs anything before there is an amount. */
+    hasFee: !hasFailed && !isElsewhere && (entry.isMax || entry.value !== ''),
     error,
     canContinue: canContinue && fee !== undefined && fields !== undefined,
     selectedPriority: choice,

@@ -80,7 +80,7 @@ export default function Allowance() {
       watch(required, 'late');
       walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
     } else if (outcome.ended === 'refused')
-      walletNavigation.navigate(SCREENS.ERROR, { error: outcome.detail ?? t('orvane_mobile_gas_error') });
+      walletNavigation.navigate(SCREENS.ERROR, { error: t('orvane_mobile_trx_refused') });
   };
 
   return (
@@ -119,9 +119,8 @@ export default function Allowance() {
         <NorvelaSvg name="Swap" width={20} height={20} color={{ fill: theme.textColor.primary }} />
       </View>
       <Figure text={t('provider')} value={PROVIDER} />
-      {hasFailed ? (
-        <host.Unloaded onRetry={retry} />
-      ) : (
+      {hasFailed && <host.Unloaded onRetry={retry} />}
+      {!hasFailed && !isElsewhere && (
         <FeeRows estimate={estimate} priority={priority} onChange={setPriority} />
       )}
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">

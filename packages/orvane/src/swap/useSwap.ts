@@ -61,7 +61,7 @@ export function useSwap() {
   const { address } = useGetAccount();
   const { allTokens, isLoading, error: balancesError, refresh } = useGetAllBalances();
   const followBalances = useFollowBalances();
-  const { tokens: swapTokens = [] } = useGetTokensToSwap();
+  const { tokens: swapTokens = [], isLoading: isListing } = useGetTokensToSwap();
   const { choice, choose } = useChoice(selectedChain.id);
   const [lastTyped, setTyped] = useState(NOTHING);
   const [asked, setAsked] = useState<SwapQuestion>();
@@ -101,9 +101,11 @@ export function useSwap() {
   const listed = findByAddress(swapTokens, fromToken && addressOf(fromToken), (token) => token.address);
   const usePermit = listed?.eip2612 === true;
   const needsAllowance = fromToken !== undefined && !fromToken.isNative && !usePermit;
-  const { allowance, isLoading: isCheckingAllowance } = useGetSwapAllowance(
+  const { allowance, isLoading: isReadingAllowance } = useGetSwapAllowance(
     needsAllowance ? addressOf(fromToken) : undefined,
   );
+  // The list tells which tokens need none: it costs a fee.
+  const isCheckingAllowance = needsAllowance && (isListing || isReadingAllowance);
   const notAllowed =
     needsAllowance && !isCheckingAllowance && isValidAmount && new Exact(allowance ?? 0).lt(amount);
 

@@ -33,15 +33,27 @@ test('own fees are one more choice, and never a part of the others', () => {
   expect(fields['1']).toMatchObject({ gasLimit: '31500' });
 });
 
-test('own fees with too little gas for a transaction give way to the normal ones', () => {
-  const custom = { customGasLimit: '21000', customMaxFee: gwei(50), customMaxPriorityFee: gwei(2) };
+test.each([
+  ['too little gas', { customGasLimit: '21000' }, '2'],
+  ['less than the base fee', { customMaxFee: gwei(9) }, '2'],
+  ['enough of both', {}, '4'],
+])('own fees from an earlier transaction: %s', (_, change, priority) => {
+  const custom = {
+    customGasLimit: '51000',
+    customMaxFee: gwei(10),
+    customMaxPriorityFee: gwei(2),
+    ...change,
+  };
   const estimate = estimateWithTip(
     { ...readings, estimate: '51000' },
     { base: gwei(10), tip: gwei(1) },
     custom,
     prices,
   );
-  expect(priorityIn(estimate, '4')).toBe('2');
+  expect(priorityIn(estimate, '4')).toBe(priority);
+});
+
+test('a network with one gas price has one priority', () => {
   expect(priorityIn(estimateWithPrice(readings, gwei(5), '0x', prices), '2')).toBe('1');
 });
 

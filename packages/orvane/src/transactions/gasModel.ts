@@ -89,8 +89,10 @@ export function estimateWithTip(
     );
     result.maxFeePerGas ??= maxFeePerGas;
   }
-  // They may have been set for a transaction that takes less.
-  if (custom && new Exact(custom.customGasLimit).gte(estimate)) {
+  // They may have been set for a transaction that takes less, or when the network took less.
+  const isEnough =
+    custom && new Exact(custom.customGasLimit).gte(estimate) && new Exact(custom.customMaxFee).gte(base);
+  if (isEnough) {
     const { customGasLimit, customMaxFee, customMaxPriorityFee } = custom;
     result.fields['4'] = {
       gasLimit: customGasLimit,
