@@ -44,7 +44,7 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await expect(page.getByText('Polygon', { exact: true }).last()).toBeVisible();
   await approve();
   await expect(page.getByTestId('dapp-amount')).toHaveText('0.01000000 MATIC');
-  await approve();
+  await page.getByTestId('approve-pairing-button').last().dblclick();
   expect(await sent).toMatch(/^0x[\da-f]{64}$/);
   expect(sandbox.requests('/orvane/accounts/137/v1/signAndSend')).toHaveLength(1);
 

@@ -87,3 +87,32 @@ test("coins are bought with the account's money, once, with a code from any meth
     expect.objectContaining({ txn_type: 'BUY', amount: '50000', currency_pair: 'ETH_ARS' }),
   ]);
 });
+
+test("a coin's whole balance comes from the exchange, to the last digit although it is shown in money", async ({
+  page,
+  sandbox,
+}) => {
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: /^Transfer from/ }).click();
+  await seen('select-network-1').click();
+  await seen('receive-token-USDT').click();
+  await seen('receive-token-max').click();
+  const amount = await seen('receive-token-amount').inputValue();
+  await seen('receive-token-unit').click();
+  await seen('receive-token-max').click();
+  await expect(seen('receive-token-amount')).toHaveValue(/^\d{4,}\.\d\d$/);
+  await seen('continue-receive-token-button').click();
+  await seen('send-trx-button').dblclick();
+  await seen('success-go-back-button').waitFor();
+  const sent = sandbox.requests('/api/v3/transactions/').filter(({ method }) => method === 'POST');
+  expect(sent.map(({ body }) => body)).toEqual([
+    expect.objectContaining({
+      txn_type: 'SEND',
+      currency: 'USDT',
+      amount,
+      gateway_data: { network: 'ethereum' },
+    }),
+  ]);
+});

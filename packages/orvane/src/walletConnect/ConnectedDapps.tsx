@@ -83,18 +83,18 @@ export default function ConnectedDapps() {
             <NorvelaButton
               testID="disconnect-dapp-cancel-button"
               buttonType="TERTIARY"
-              buttonSize="LARGE"
+              buttonSize="MEDIUM"
               text={t('cancel')}
               onPress={() => setChosen(undefined)}
-              style={styles.button}
+              style={styles.grows}
             />
             <NorvelaButton
               testID="disconnect-dapp-button"
               buttonType="PRIMARY"
-              buttonSize="LARGE"
+              buttonSize="MEDIUM"
               text={t('disconnect')}
               onPress={disconnect}
-              style={styles.button}
+              style={styles.grows}
             />
           </View>
         </View>
@@ -136,7 +136,5 @@ const createStyles = (theme: Theme) =>
     },
     grows: { flex: 1 },
     sheet: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
-    // The longer word gets more room.
-    button: { width: 'auto', flexGrow: 1, flexShrink: 1 },
     buttons: { flexDirection: 'row', gap: Spacing.space12H },
   });

@@ -86,6 +86,5 @@ const createStyles = (theme: Theme) =>
     icon: { width: ICON, height: ICON, borderRadius: 16, backgroundColor: theme.bg.neutral },
     foot: { gap: Spacing.space16V, paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },
     buttons: { flexDirection: 'row', gap: Spacing.space12H },
-    // The longer word gets more room.
-    button: { width: 'auto', flexGrow: 1, flexShrink: 1 },
+    button: { flex: 1 },
   });
