@@ -131,7 +131,7 @@ function FavoriteMark() {
         name="FavoriteCircle"
         width={12}
         height={12}
-        color={{ fill: theme.bg.primaryLight, stroke: theme.textColor.primaryDark }}
+        color={{ fill: theme.textColor.primaryDark }}
       />
     </View>
   );
