@@ -111,6 +111,7 @@ export const rememberConnections = (address: string) => host.storage.setItem(USE
 export async function resumeConnections(address: string): Promise<readonly SessionRequest[]> {
   const isKnown = (await host.storage.getItem(USED_KEY)) === address;
   if (isKnown) return (await openClient(address)).getPendingSessionRequests() as SessionRequest[];
-  if (opened?.address === address) await disconnectAll(await opened.client);
+  // Those of before the logout, whoever that was.
+  if (opened) await disconnectAll(await opened.client);
   return [];
 }
