@@ -106,8 +106,12 @@ function BankAccountsListItem({ item, onPress }: BankAccountsListItemProps) {
         <OneLine fontSize="BodyM" textAlign="Left" textColor={color}>
           {number}
         </OneLine>
+        {isPending && (
+          <View style={styles.chip}>
+            <Chip size="Medium" status="Pending" icon title={t('txn_status_pen')} />
+          </View>
+        )}
       </View>
-      {isPending && <Chip size="Medium" status="Pending" icon title={t('txn_status_pen')} />}
     </Card>
   );
 }
@@ -127,6 +131,8 @@ const createStyles = (theme: Theme) =>
     },
     pendingIcon: { backgroundColor: theme.stroke.neutralLight },
     texts: { flex: 1, gap: 2 },
+    /** Beside the number it would leave it no room on a narrow phone. */
+    chip: { alignSelf: 'flex-start', marginTop: 4 },
     add: {
       minHeight: 56,
       flexDirection: 'row',

@@ -21,7 +21,7 @@ const fill = (country: string, typed: Partial<Record<FieldName, string>>) =>
 
 test.each([
   ['AR', 'owner_id_number', '2728346378', '2728346378', 'Error'],
-  ['AR', 'owner_id_number', '27-28346378-99', '27283463789', 'Success'],
+  ['AR', 'owner_id_number', '27-28346378-9', '27283463789', 'Success'],
   ['AR', 'cbu', '0'.repeat(21), '0'.repeat(21), 'Error'],
   ['BR', 'agencia', '123', '12-3', 'Error'],
   ['BR', 'agencia', '1234', '123-4', 'Success'],
@@ -30,13 +30,22 @@ test.each([
   ['CO', 'bank_account_number', '1234', '123-4', 'Success'],
   ['CO', 'bank_account_number', '', '-', 'Error'],
   ['UY', 'bank_account_number', '1234', '1234', 'Error'],
-  ['UY', 'bank_account_number', '1'.repeat(14), '1'.repeat(13), 'Success'],
-  ['MX', 'bank_account_number', '1'.repeat(21), '1'.repeat(20), 'Success'],
+  ['MX', 'bank_account_number', '1'.repeat(20), '1'.repeat(20), 'Success'],
+  ['CO', 'bank_account_number', '1'.repeat(13), `${'1'.repeat(12)}-1`, 'Error'],
 ])('%s: the field %s makes of "%s" "%s" (%s)', (country, name, typed, written, state) => {
   const field = getFieldsByCountry(country).find((candidate) => candidate.field === name);
   if (!field) throw new Error('no such field');
   expect(field.write(typed)).toBe(written);
   expect(inputTypeOf(field, written)).toBe(state);
+});
+
+test('a full field takes no further digit, and cuts no pasted number', () => {
+  const cbu = getFieldsByCountry('AR').find(({ field }) => field === 'cbu');
+  const full = '1'.repeat(22);
+  expect(cbu?.write(`${full}2`, full)).toBe(full);
+  expect(cbu?.write(`${full}23`)).toBe(`${full}23`);
+  expect(cbu?.write(`${full}2`, `${full}23`)).toBe(`${full}2`);
+  expect(cbu?.isValid(`${full}2`)).toBe(false);
 });
 
 test.each([

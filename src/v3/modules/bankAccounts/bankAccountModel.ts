@@ -16,8 +16,8 @@ export interface FormField {
   labelKey: string;
   /** "bank" and "type" are chosen from a list. */
   control: 'text' | 'number' | 'bank' | 'type';
-  /** What the field makes of a typed or pasted text. */
-  write: (text: string) => string;
+  /** What the field makes of a typed or pasted text; `before` is what stood there. */
+  write: (text: string, before?: string) => string;
   isValid: (value: string) => boolean;
   errorKey?: string;
   /** The most digits, where the error names them. */
@@ -32,10 +32,23 @@ export const removeHyphens = (text: string): string => text.replaceAll('-', '');
 export const addHyphenBeforeLastChar = (text: string): string => `${text.slice(0, -1)}-${text.slice(-1)}`;
 
 const hasAtLeast = (length: number) => (text: string) => text.length >= length;
-const hasExactly = (length: number) => (text: string) => text.length === length;
+const hasBetween = (least: number, most: number) => (text: string) =>
+  text.length >= least && text.length <= most;
+const hasExactly = (length: number) => hasBetween(length, length);
 
-const digits = (most: number) => (text: string) => text.replace(/\D/g, '').slice(0, most);
-const digitsWithCheck = (most: number) => (text: string) => addHyphenBeforeLastChar(digits(most)(text));
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+/** A full field takes no further digit. A pasted number that is too long stays whole: cut, it would be somebody else's. */
+const digits =
+  (most: number) =>
+  (text: string, before = ''): string => {
+    const isTyped = digitsOf(before).length === most && digitsOf(text).length === most + 1;
+    return isTyped ? digitsOf(before) : digitsOf(text);
+  };
+const digitsWithCheck =
+  (most: number) =>
+  (text: string, before?: string): string =>
+    addHyphenBeforeLastChar(digits(most)(text, before));
 const asTyped = (text: string) => text;
 
 const type: FormField = {
@@ -65,14 +78,14 @@ const numberWithCheck: FormField = {
   ...number,
   write: digitsWithCheck(12),
   // The hyphen counts.
-  isValid: hasAtLeast(5),
+  isValid: hasBetween(5, 13),
   errorKey: 'bank_accounts_form_min_numbers_are_4',
 };
 const plainNumber = (max: number, labelKey = number.labelKey): FormField => ({
   ...number,
   labelKey,
   write: digits(max),
-  isValid: hasAtLeast(5),
+  isValid: hasBetween(5, max),
   errorKey: 'bank_accounts_form_min_numbers_are_5',
   max,
 });
@@ -110,7 +123,7 @@ const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>
       labelKey: 'agencia',
       control: 'number',
       write: digitsWithCheck(5),
-      isValid: (text) => removeHyphens(text).length >= 4,
+      isValid: (text) => hasBetween(4, 5)(removeHyphens(text)),
       errorKey: 'bank_accounts_form_agencia_error',
     },
     numberWithCheck,

@@ -74,7 +74,7 @@ export function useBankAccountForm() {
     fields,
     values,
     change: ({ field, write }: FormField, text: string) =>
-      setValues((known) => ({ ...known, [field]: write(text) })),
+      setValues((known) => ({ ...known, [field]: write(text, known[field]) })),
     banks: banks.data ?? [],
     areBanksMissing: needsBanks && banks.isError,
     loadBanks: banks.refetch,

@@ -15,6 +15,8 @@ import type { TextColorKey } from '../../theme/palettes';
 export const HEADER_HEIGHT = 56;
 const TOUCH_AREA = 44;
 const GLYPH = 24;
+/** Two lines of a narrow phone hold no more letters of the usual size. */
+const LONG_TITLE = 44;
 
 interface HeaderBarProps {
   /** At its start: the way back, or out. */
@@ -38,7 +40,7 @@ export function HeaderBar({ left, title, titleColor, right, children, style }: H
       ) : title ? (
         <TextView
           fontType="Bold"
-          fontSize="SubheadlineL"
+          fontSize={title.length > LONG_TITLE ? 'SubheadlineM' : 'SubheadlineL'}
           textColor={titleColor}
           style={styles.title}
           nativeProps={{ numberOfLines: 2, role: 'heading' }}
