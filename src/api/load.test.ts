@@ -1,3 +1,4 @@
+import { setLogged } from '@/store/appActions';
 import { accountConstants } from '@/store/constants/accountConstants';
 import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
@@ -72,6 +73,15 @@ test.each<Failure>([
     payload: { error: failure.error },
   });
   expect(account().isLoading).toBe(false);
+});
+
+test('a request that finds the session over has nothing to say, and the slice stops loading', async () => {
+  store.dispatch(setLogged(true));
+  sandbox.control.endSessions('colombia@zelto.test');
+  sandbox.control.refuseAccessTokens();
+  expect(await store.dispatch(getAccount())).toMatchObject({ ended: 'skipped' });
+  expect(account()).toMatchObject({ isLoading: false, fetched: false });
+  store.dispatch(setLogged(false));
 });
 
 test('an answer that comes after the logout writes nothing back', async () => {

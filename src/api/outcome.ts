@@ -1,6 +1,8 @@
 import { i18n } from '@/i18n/i18n';
+import { store } from '@/store/store';
 import { Aborted, ApiFailure, failureText, textOf } from './request/answer';
 import { ServiceResponse } from './services/ServiceResponse';
+import { SessionManager } from './session/SessionManager';
 import { currentUserEpoch } from './userEpoch';
 
 /**
@@ -16,6 +18,8 @@ export type Failed =
 
 export interface Skipped {
   ended: 'skipped';
+  /** The session has ended meanwhile. The user reads that at the lock, and the screen that had asked is gone. */
+  expired?: ApiFailure;
 }
 
 export const SKIPPED: Skipped = { ended: 'skipped' };
@@ -30,13 +34,18 @@ export async function attempt<Answer>(
 ): Promise<Outcome<Answer>> {
   const epoch = currentUserEpoch();
   const userHasGone = () => !outlivesUser && epoch !== currentUserEpoch();
+  const wasSignedIn = store.getState().app.logged;
   try {
     const data = await send();
     if (userHasGone()) return SKIPPED;
     if (data === undefined) throw new ApiFailure({}, SESSION_REFUSED);
     return { ended: 'done', data };
   } catch (failure) {
-    return failure instanceof Aborted || userHasGone() ? SKIPPED : failed(failure);
+    if (failure instanceof Aborted || userHasGone()) return SKIPPED;
+    const end = failed(failure);
+    const isRefused = wasSignedIn && end.failure.status === SESSION_REFUSED;
+    const isSessionOver = isRefused && (await SessionManager.getInstance().isOver());
+    return isSessionOver ? { ...SKIPPED, expired: end.failure } : end;
   }
 }
 

@@ -146,6 +146,12 @@ export class SessionManager {
     }
   }
 
+  /** Whether there is no session any more; where a refresh is about to tell, it is waited for. Never rejects. */
+  async isOver(): Promise<boolean> {
+    const problem = await this.renewal?.ended;
+    return problem === 'INVALID_REFRESH' || !this.thereIsSessionInMemory();
+  }
+
   /** Whether the refresh failed in a way that may pass. */
   private async refresh(refreshToken: string, dropOnRequestProblem: boolean): Promise<boolean> {
     const problem = this.getRefreshTokenExpiration() ? 'INVALID_REFRESH' : await this.renew(refreshToken);
