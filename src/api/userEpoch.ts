@@ -19,10 +19,35 @@ export function guardAnswer(): () => void {
   };
 }
 
+const farewells = new Set<() => unknown>();
+
+/** For what runs beside the screens in the user's name: `end` is called once, when they leave the device. */
+export function whenUserLeaves(end: () => unknown): void {
+  farewells.add(end);
+}
+
+/**
+ * A load that several places ask for at once goes out once. Whoever comes after its user has left has one of their own.
+ */
+export function createSharedLoad<Answer>(): (ask: () => Promise<Answer>) => Promise<Answer> {
+  let running: { asker: number; ended: Promise<Answer> } | undefined;
+  return (ask) => {
+    if (running?.asker === epoch) return running.ended;
+    const load = { asker: epoch, ended: ask() };
+    running = load;
+    return load.ended.finally(() => {
+      if (running === load) running = undefined;
+    });
+  };
+}
+
 /**
  * Belongs right before the reset of the user's slices, once the session is closed: a request that starts while the
  * logout is still under way asks in the old user's name. Those under way end without an action.
  */
 export function startNewUserEpoch(): void {
   epoch += 1;
+  const ends = [...farewells];
+  farewells.clear();
+  for (const end of ends) end();
 }

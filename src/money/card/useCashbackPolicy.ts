@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
+import { createSharedLoad } from '@/api/userEpoch';
 import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { cardConstants } from '@/store/constants/cardConstants';
@@ -11,25 +12,23 @@ import type { CashbackPolicyEntry } from '@/store/slices/card';
 import type { AppDispatch, AppThunk } from '@/store/store';
 import { cardActions } from './cardActions';
 
-let running: Promise<unknown> | undefined;
+const share = createSharedLoad();
 
 /** How much comes back from purchases. Whoever asks meanwhile waits for the same answer. */
-const loadCashbackPolicy = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
-  running ??= dispatch(
-    load({
-      request: cardConstants.CASHBACK_POLICY_REQUEST,
-      send: (api) => {
-        const country = accountCountrySelector(getState());
-        return api.get<CashbackPolicyEntry[]>(endpoints.zeltoCardCashbackPolicy(country));
-      },
-      success: ({ data }) => cardActions.setCashbackPolicy(data),
-      failure: () => getToastNorvela(dispatch, { textToast: i18n.t('error_handler_title') }),
-    }),
-  ).finally(() => {
-    running = undefined;
-  });
-  return running;
-};
+const loadCashbackPolicy = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
+  share(() =>
+    dispatch(
+      load({
+        request: cardConstants.CASHBACK_POLICY_REQUEST,
+        send: (api) => {
+          const country = accountCountrySelector(getState());
+          return api.get<CashbackPolicyEntry[]>(endpoints.zeltoCardCashbackPolicy(country));
+        },
+        success: ({ data }) => cardActions.setCashbackPolicy(data),
+        failure: () => getToastNorvela(dispatch, { textToast: i18n.t('error_handler_title') }),
+      }),
+    ),
+  );
 
 /** Loads the policy where nobody has yet. Its first entry tells the percentages. */
 export function useCashbackPolicy() {

@@ -16,21 +16,24 @@ async function requestToken(): Promise<string | undefined> {
 }
 
 let waiting: Promise<string | undefined> | undefined;
+const forget = () => {
+  waiting = undefined;
+};
 
 /**
  * What every signature, transfer and swap needs in `orvaneSecret`. It is kept on the device; the first time the
  * authentication service gives it for the login password. Nothing when it couldn't: a refusal has been told then.
  */
 export function getWalletToken(): Promise<string | undefined> {
-  waiting ??= host.walletToken
-    .obtain(requestToken)
-    .catch((failure) => {
-      // The device couldn't open its secure storage.
-      tellFailure(failure, 'The wallet token was not read');
-      return undefined;
-    })
-    .finally(() => {
-      waiting = undefined;
-    });
-  return waiting;
+  if (waiting) return waiting;
+  const asked = host.walletToken.obtain(requestToken).catch((failure) => {
+    // The device couldn't open its secure storage.
+    tellFailure(failure, 'The wallet token was not read');
+    return undefined;
+  });
+  waiting = asked;
+  // The next customer doesn't wait for the answer to this one.
+  host.whenCustomerLeaves(forget);
+  asked.then(() => waiting === asked && forget());
+  return asked;
 }

@@ -37,19 +37,23 @@ export function listenToSites(heard: Listener): () => void {
   };
 }
 
-/** A logout empties it, so the next customer finds nobody else's connections. */
-const storage: CoreTypes.Options['storage'] = {
+/** A logout empties it, and a client that is being closed writes nothing back: the next customer finds nobody's connections. */
+const storageFor = (isCurrent: () => boolean): CoreTypes.Options['storage'] => ({
   getKeys: async () => [],
   getEntries: async () => [],
   async getItem(key) {
     const text = await host.storage.getItem(key);
     return text === null ? undefined : JSON.parse(text);
   },
-  setItem: (key, value) => host.storage.setItem(key, JSON.stringify(value)),
-  removeItem: (key) => host.storage.removeItem(key),
-};
+  async setItem(key, value) {
+    if (isCurrent()) await host.storage.setItem(key, JSON.stringify(value));
+  },
+  async removeItem(key) {
+    if (isCurrent()) await host.storage.removeItem(key);
+  },
+});
 
-async function createClient(address: string): Promise<WalletClient> {
+async function createClient(address: string, isCurrent: () => boolean): Promise<WalletClient> {
   await loadShims();
   const [{ Core }, { WalletKit }] = await Promise.all([
     import('@walletconnect/core'),
@@ -59,7 +63,7 @@ async function createClient(address: string): Promise<WalletClient> {
   const core = new Core({
     projectId,
     relayUrl: relay,
-    storage,
+    storage: storageFor(isCurrent),
     customStoragePrefix: address,
     telemetryEnabled: false,
     logger: 'silent',
@@ -70,7 +74,6 @@ async function createClient(address: string): Promise<WalletClient> {
     // Each request has a screen of its own: none waits for the answer to another one.
     signConfig: { disableRequestQueue: true },
   });
-  const isCurrent = () => opened?.address === address;
   client.on('session_proposal', (proposal) => isCurrent() && listener?.onProposal(proposal));
   client.on('session_request', (request) => isCurrent() && listener?.onRequest(request));
   client.on('session_delete', () => isCurrent() && listener?.onEnd());
@@ -85,23 +88,29 @@ async function disconnectAll(client: WalletClient) {
   );
 }
 
-/** One for each account, for as long as the application runs. One that couldn't be made is tried again. */
-export function openClient(address: string): Promise<WalletClient> {
-  if (opened?.address === address) return opened.client;
+/** The connections are their customer's: no site stays connected with a wallet whose owner has left the device. */
+function closeClient(): void {
   const former = opened?.client;
-  const client = createClient(address);
-  opened = { address, client };
-  client.catch(() => {
-    host.report('The client for connected sites could not be made', 'wallet sites');
-    if (opened?.client === client) opened = undefined;
-  });
-  // The one before was another customer's.
+  opened = undefined;
   former
     ?.then(async (left) => {
       await disconnectAll(left);
       await left.core.relayer.transportClose();
     })
     .catch(() => undefined);
+}
+
+/** One for each account, until its customer leaves. One that couldn't be made is tried again. */
+export function openClient(address: string): Promise<WalletClient> {
+  if (opened?.address === address) return opened.client;
+  closeClient();
+  const client = createClient(address, () => opened?.client === client);
+  opened = { address, client };
+  host.whenCustomerLeaves(closeClient);
+  client.catch(() => {
+    host.report('The client for connected sites could not be made', 'wallet sites');
+    if (opened?.client === client) opened = undefined;
+  });
   return client;
 }
 
@@ -109,9 +118,6 @@ export const rememberConnections = (address: string) => host.storage.setItem(USE
 
 /** The requests that still wait. Whoever never connected a site, or has logged out since, has none. */
 export async function resumeConnections(address: string): Promise<readonly SessionRequest[]> {
-  const isKnown = (await host.storage.getItem(USED_KEY)) === address;
-  if (isKnown) return (await openClient(address)).getPendingSessionRequests() as SessionRequest[];
-  // Those of before the logout, whoever that was.
-  if (opened) await disconnectAll(await opened.client);
-  return [];
+  if ((await host.storage.getItem(USED_KEY)) !== address) return [];
+  return (await openClient(address)).getPendingSessionRequests() as SessionRequest[];
 }

@@ -6,7 +6,7 @@ import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
 import { buildUserAgent } from '@/api/userAgent';
-import { guardAnswer } from '@/api/userEpoch';
+import { guardAnswer, whenUserLeaves } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
@@ -93,6 +93,7 @@ export const walletHost: WalletHost = {
 
   walletToken,
   storage: plainStorage,
+  whenCustomerLeaves: whenUserLeaves,
   takePairing,
 
   track: segmentSetup.track,

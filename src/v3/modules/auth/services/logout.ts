@@ -8,6 +8,7 @@ import { hideValidationModal } from '@/app/shared/validationPrompt';
 import { walletToken } from '@/app/shared/walletToken';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { plainStorage } from '@/platform/plainStorage';
+import { pushCampaigns } from '@/platform/pushCampaigns';
 import { secureStorage } from '@/platform/secureStorage';
 import { setChallenge, setLogged } from '@/store/appActions';
 import { accountConstants } from '@/store/constants/accountConstants';
@@ -43,6 +44,8 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   startNewUserEpoch();
   dispatch(setChallenge(false));
   dispatch({ type: biometryConstants.RESET_BIOMETRY });
+  // What is written to this customer reaches the device no more. The service may take its time.
+  step(() => pushCampaigns.setExternalUserId());
   await step(deleteKeys);
   await step(clearPlainStorage);
   await step(() => secureStorage.removeItem('@otp-jwt'));

@@ -1,11 +1,11 @@
 import { getDataFromCache } from '@/api/encryptedCache';
 import { getHomeModules, KEY_HOME_MODULES_BACKUP } from '@/api/homeModules';
-import { currentUserEpoch } from '@/api/userEpoch';
+import { createSharedLoad, currentUserEpoch } from '@/api/userEpoch';
 import { type HomeLayout, type HomeRow, loadHomeModules } from '@/store/slices/homeModules';
 import type { AppThunk } from '@/store/store';
 import { ModuleName, ModulesSize } from './moduleNames';
 
-let running: ReturnType<typeof getHomeModules> | undefined;
+const share = createSharedLoad<HomeLayout | null>();
 
 /**
  * Brings the home as the server lays it out into the store, and tells whether it has. Whoever asks meanwhile gets the
@@ -13,10 +13,7 @@ let running: ReturnType<typeof getHomeModules> | undefined;
  */
 export const dispatchHomeModules = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const epoch = currentUserEpoch();
-  running ??= getHomeModules().finally(() => {
-    running = undefined;
-  });
-  const layout = await running;
+  const layout = await share(getHomeModules);
   if (epoch !== currentUserEpoch() || !layout?.rows?.length) return false;
   dispatch(loadHomeModules(layout));
   return true;
