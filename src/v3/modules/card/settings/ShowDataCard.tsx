@@ -12,7 +12,7 @@ import {
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { BlurView } from 'expo-blur';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -131,11 +131,12 @@ function Issuer() {
   );
 }
 
-/** Masked again at each visit. */
+/** Masked again at each visit, and after the lock. */
 function DataPanel() {
   const { t } = useTranslation();
   const { cardDataNumbers = '', cardDataExpiration = '', cardDataCvv = '' } = useCardShowCardData();
   const [isShown, setShown] = useState(false);
+  useFocusEffect(useCallback(() => () => setShown(false), []));
   return (
     <Card disabledOnPress>
       <TextView

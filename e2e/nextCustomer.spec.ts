@@ -1,0 +1,37 @@
+import { connectSite } from './dapp';
+import { expect, test } from './fixtures';
+import { openScreen, typePin } from './signIn';
+
+test('who logs out takes everything along: no site stays connected, and the device keeps nothing that names them', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const { email, uuid } = sandbox.customer('argentina@zelto.test');
+  const { dapp, account, ask } = await connectSite(page, email);
+  const ofTheFirst = new RegExp([email, uuid, account].join('|'), 'i');
+  const kept = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
+  expect(await kept()).toMatch(ofTheFirst);
+
+  await openScreen(page, 'Settings');
+  await page.getByTestId('btn-settings-logout').click();
+  await page.getByTestId('btn-confirm-logout').click();
+  await page.getByTestId('btn-login').waitFor();
+  await expect.poll(() => dapp.session.getAll()).toEqual([]);
+  await expect(ask('personal_sign', ['0x486f6c61', account])).rejects.toThrow();
+
+  await page.getByTestId('btn-login').click();
+  await page.getByTestId('input-email').fill('brasil@zelto.test');
+  await page.getByTestId('input-password').fill('Zelto1234');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('btn-configure-pin').click();
+  await typePin(page);
+  await page.getByText('Repeat your PIN').waitFor();
+  await typePin(page);
+  await page.getByRole('tab', { name: 'Orvane' }).click();
+  await page.getByTestId('go-to-connected-dapps-button').click();
+  // The client of their own connections is there.
+  await expect.poll(kept).toContain('wc@2');
+  await expect(page.getByText('swaps.example')).toHaveCount(0);
+  expect(await kept()).not.toMatch(ofTheFirst);
+});
