@@ -8,8 +8,14 @@ interface State {
   errorInfo?: ErrorInfo;
 }
 
-/** A screen that fails to draw leads here instead of to a blank page. */
-export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
+interface ErrorBoundaryProps {
+  children: ReactNode;
+  /** Leaves what failed. Without it the application begins anew. */
+  onLeave?: () => void;
+}
+
+/** What fails to draw leads here instead of to a blank page. */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, State> {
   override state: State = { hasError: false };
 
   static getDerivedStateFromError(error: unknown): State {
@@ -22,6 +28,6 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
   }
 
   override render() {
-    return this.state.hasError ? <ErrorHandler /> : this.props.children;
+    return this.state.hasError ? <ErrorHandler onContinue={this.props.onLeave} /> : this.props.children;
   }
 }

@@ -4,6 +4,7 @@ import { DialogsAllowed } from '@zelto/norvela';
 import { type ReactNode, Suspense } from 'react';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
+import { ErrorBoundary } from '../ErrorBoundary';
 
 function ScreenStage({ children }: { children: ReactNode }) {
   return <DialogsAllowed value={useIsFocused()}>{children}</DialogsAllowed>;
@@ -22,26 +23,32 @@ interface ScreenLayoutProps {
 
 /**
  * A screen's dialogs go while another one is in front, the lock above all, and come back with it. Until its script has
- * arrived its header stands there, and a loader.
+ * arrived its header stands there, and a loader. One that fails takes no other screen with it.
  */
 export const screenLayout = ({ children, navigation, options }: ScreenLayoutProps) => (
   <ScreenStage>
-    <Suspense
-      fallback={
-        <LoadingScreen
-          hasOwnHeader={options.headerShown === false}
-          goBack={options.gestureEnabled !== false && navigation.canGoBack() ? navigation.goBack : undefined}
-        />
-      }
-    >
-      {children}
-    </Suspense>
+    <ErrorBoundary onLeave={navigation.canGoBack() ? navigation.goBack : undefined}>
+      <Suspense
+        fallback={
+          <LoadingScreen
+            hasOwnHeader={options.headerShown === false}
+            goBack={
+              options.gestureEnabled !== false && navigation.canGoBack() ? navigation.goBack : undefined
+            }
+          />
+        }
+      >
+        {children}
+      </Suspense>
+    </ErrorBoundary>
   </ScreenStage>
 );
 
 /** Tabs are beginnings: there is no way back in them. */
 export const tabLayout = ({ children }: { children: ReactNode }) => (
   <ScreenStage>
-    <Suspense fallback={<LoadingScreen />}>{children}</Suspense>
+    <ErrorBoundary>
+      <Suspense fallback={<LoadingScreen />}>{children}</Suspense>
+    </ErrorBoundary>
   </ScreenStage>
 );

@@ -12,8 +12,13 @@ const beginAnew = () => {
     .catch(() => undefined);
 };
 
-/** Stands outside the store and the navigation, so it works when either is what failed. */
-export function ErrorHandler() {
+interface ErrorHandlerProps {
+  /** Where there is a way around what failed. */
+  onContinue?: () => void;
+}
+
+/** Needs neither the store nor the navigation, so it works when either is what failed. */
+export function ErrorHandler({ onContinue = beginAnew }: ErrorHandlerProps) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.screen}>
@@ -34,7 +39,7 @@ export function ErrorHandler() {
           buttonType="PRIMARY"
           text={i18n.t('continue')}
           testID="btn-error-boundary"
-          onPress={beginAnew}
+          onPress={onContinue}
         />
       </View>
     </View>
