@@ -64,7 +64,7 @@ async function open() {
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
-          <Stack.Screen name="Dashboard">{() => null}</Stack.Screen>
+          <Stack.Screen name="BottomTabNavigator">{() => null}</Stack.Screen>
           <Stack.Screen name="AccountValidation" component={AccountValidation} />
         </Stack.Navigator>
       </NavigationContainer>
@@ -87,14 +87,14 @@ describe('before there is anything to show', () => {
   test("a list of countries that can't be had leads out again", async () => {
     sandbox.control.failNext(countries, 503);
     await open();
-    await waitFor(() => expect(shown()).toBe('Dashboard'));
+    await waitFor(() => expect(shown()).toBe('BottomTabNavigator'));
   });
 
   test('the back key does too', async () => {
     sandbox.control.hold(countries);
     await open();
     await act(async () => jest.mocked(onBackKey).mock.lastCall?.[0]());
-    expect(shown()).toBe('Dashboard');
+    expect(shown()).toBe('BottomTabNavigator');
   });
 });
 
@@ -103,7 +103,7 @@ test('a session that has ended leads out of the start', async () => {
   await open();
   sandbox.control.failNext('*/startvalidation/', 401);
   await begin();
-  await waitFor(() => expect(shown()).toBe('Dashboard'));
+  await waitFor(() => expect(shown()).toBe('BottomTabNavigator'));
 });
 
 test('provinces that nobody has loaded are asked for here, and again after a failure', async () => {
@@ -139,7 +139,7 @@ describe('the identity check', () => {
     await open();
     sandbox.control.failNext('*/setup_provider/', status, body);
     await begin();
-    await waitFor(() => expect(shown()).toBe('Dashboard'));
+    await waitFor(() => expect(shown()).toBe('BottomTabNavigator'));
   });
 
   const front: Face = { yawAngle: 0, smilingProbability: 0 };
