@@ -83,10 +83,14 @@ test('pulling down brings what has changed', async ({ page, sandbox }) => {
   }
   sandbox.clearRequests();
   sandbox.receive('argentina@zelto.test', '1000000', 'ARS', 'bank-transfer-cvu');
-  await page.mouse.move(200, 100);
-  await page.mouse.down();
-  await page.mouse.move(200, 400, { steps: 5 });
-  await page.mouse.up();
+  // What explains itself at that moment lies over the home and takes the pull.
+  await expect(async () => {
+    await page.mouse.move(200, 100);
+    await page.mouse.down();
+    await page.mouse.move(200, 400, { steps: 5 });
+    await page.mouse.up();
+    await expect.poll(() => sandbox.requests(BALANCES), { timeout: 5000 }).not.toHaveLength(0);
+  }).toPass();
   await expect(total(page)).not.toHaveText(before.replace('\n', ''));
   await expect(page.getByText('1.000.000,00 ARS')).toBeVisible();
   const asked = sandbox.requests('*', 'GET').map(({ path }) => path);
