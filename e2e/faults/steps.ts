@@ -9,6 +9,10 @@ export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
 export const text = (page: Page, words: string | RegExp) =>
   page.getByText(words).filter({ visible: true }).last();
+/** Amounts are typed on the screen's own keys. */
+export async function typeOnKeypad(page: Page, keys: string) {
+  for (const key of keys) await field(page, `input-keyboard-${key}`).click();
+}
 export const codeField = (page: Page) => field(page, 'two-factor-screen-otp-input');
 
 /** The links of mails name the address at which the application usually runs. */

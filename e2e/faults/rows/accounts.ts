@@ -5,7 +5,6 @@ import { button, field, text } from '../steps.ts';
 
 const ACCOUNTS = '/api/v3/bankaccounts/';
 const PIX_KEYS = '/api/v3/pix/keys/';
-const TRANSACTIONS = '/api/v3/transactions/';
 
 async function toScreen(page: Page, country: string, route: string, params?: object) {
   await signIn(page, `${country}@zelto.test`);
@@ -32,16 +31,6 @@ async function fillPixKey(page: Page) {
 
 const savePixKey = (page: Page) => field(page, 'btn-pix-account-form-continue').click();
 
-async function toSale(page: Page) {
-  await toScreen(page, 'mexico', 'SelectCryptoGlobal', { action: 'SELL' });
-  await field(page, 'balance-badge-logo-BTC').click();
-  await field(page, 'btn-mercadopago').click();
-  for (const digit of '0.001') await field(page, `input-keyboard-${digit}`).click();
-  await field(page, 'btn-cash-out-global-amount-continue').click();
-  await field(page, 'input-mercadopago-email').fill('ana@zelto.test');
-  await field(page, 'btn-cash-out-global-account-continue').click();
-}
-
 async function toUsdPayment(page: Page) {
   await signIn(page, 'argentina@zelto.test', '/bankaccount/onboarding');
   await field(page, 'ob-create-usd-continue').click();
@@ -50,9 +39,6 @@ async function toUsdPayment(page: Page) {
   await field(page, 'checkbox-terms-condition').click();
   await field(page, 'btn-terms-condition-usd').click();
 }
-
-const confirmButton = (page: Page) =>
-  field(page, 'btn-cash-out-confirm-continue').and(page.locator(':enabled'));
 
 /** The same button leads home where there is nothing to pay any more. */
 const payButton = (page: Page) => button(page, /^(Pay and open account|Try again)$/);
@@ -128,31 +114,6 @@ export const rows: Row[] = [
     },
     success: (page) => field(page, 'btn-cashout-amount-continue'),
     kept: (page) => [field(page, 'input-pix'), '123.456.789-09'],
-  },
-  {
-    name: 'withdrawal to an account',
-    path: TRANSACTIONS,
-    method: 'POST',
-    open: (page) =>
-      toScreen(page, 'argentina', 'CashOutConfirm', {
-        gateway: 'bank-transfer-cvu',
-        bankAccount: 'julieta.acosta',
-        amount: '20000',
-      }),
-    ready: confirmButton,
-    send: (page) => confirmButton(page).click(),
-    success: (page) => field(page, 'btn-result-home'),
-    isOver: true,
-  },
-  {
-    name: 'sale that is paid out',
-    path: TRANSACTIONS,
-    method: 'POST',
-    open: toSale,
-    ready: (page) => field(page, 'btn-cash-out-global-confirm-continue'),
-    send: (page) => field(page, 'btn-cash-out-global-confirm-continue').click(),
-    success: (page) => text(page, 'Successful withdrawal!'),
-    isOver: true,
   },
   {
     name: 'account in dollars',

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { button, field } from '../steps.ts';
+import { button, field, typeOnKeypad } from '../steps.ts';
 
 const QUOTE = '/api/v3/transactions/promises/';
 const TRADE = '/api/v3/transactions/';
@@ -24,7 +24,7 @@ async function typeAmount(page: Page, route: string, params: object, amount: str
   await signIn(page, `${country}@zelto.test`);
   await openScreen(page, route, params);
   await field(page, 'input-keyboard-0').waitFor();
-  for (const digit of amount) await field(page, `input-keyboard-${digit}`).click();
+  await typeOnKeypad(page, amount);
 }
 
 const toPurchase = (page: Page) =>

@@ -1,19 +1,15 @@
 import type { Page } from '@playwright/test';
 import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { field, text } from '../steps.ts';
+import { field, text, typeOnKeypad } from '../steps.ts';
 
 const TRANSACTIONS = '/api/v3/transactions/';
 const CVU = '/api/v3/bankaccounts/cvu/';
 
-async function type(page: Page, digits: string) {
-  for (const digit of digits) await field(page, `input-keyboard-${digit}`).click();
-}
-
 async function toDeposit(page: Page) {
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
-  await type(page, '5000');
+  await typeOnKeypad(page, '5000');
 }
 
 async function toAlias(page: Page) {
@@ -34,7 +30,7 @@ async function toSale(page: Page) {
   await openScreen(page, 'SelectCryptoGlobal', { action: 'SELL' });
   await field(page, 'balance-badge-logo-BTC').click();
   await field(page, 'btn-mercadopago').click();
-  await type(page, '0.001');
+  await typeOnKeypad(page, '0.001');
   await field(page, 'btn-cash-out-global-amount-continue').click();
   await field(page, 'input-mercadopago-email').fill('ana@zelto.test');
   await field(page, 'btn-cash-out-global-account-continue').click();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { field, text } from '../steps.ts';
+import { field, text, typeOnKeypad } from '../steps.ts';
 
 async function toAddress(page: Page) {
   await signIn(page, 'argentina@zelto.test');
@@ -23,7 +23,7 @@ async function toGift(page: Page) {
   await field(page, 'contact-brunacarvalho').click();
   await field(page, 'balance-choice-BTC').click();
   await field(page, 'btn-tag-select-currency').click();
-  for (const key of '0.001') await field(page, `input-keyboard-${key}`).click();
+  await typeOnKeypad(page, '0.001');
   await field(page, 'btn-tag-input').click();
 }
 

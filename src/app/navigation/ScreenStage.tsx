@@ -25,24 +25,25 @@ interface ScreenLayoutProps {
  * A screen's dialogs go while another one is in front, the lock above all, and come back with it. Until its script has
  * arrived its header stands there, and a loader. One that fails takes no other screen with it.
  */
-export const screenLayout = ({ children, navigation, options }: ScreenLayoutProps) => (
-  <ScreenStage>
-    <ErrorBoundary onLeave={navigation.canGoBack() ? navigation.goBack : undefined}>
-      <Suspense
-        fallback={
-          <LoadingScreen
-            hasOwnHeader={options.headerShown === false}
-            goBack={
-              options.gestureEnabled !== false && navigation.canGoBack() ? navigation.goBack : undefined
-            }
-          />
-        }
-      >
-        {children}
-      </Suspense>
-    </ErrorBoundary>
-  </ScreenStage>
-);
+export function screenLayout({ children, navigation, options }: ScreenLayoutProps) {
+  const goBack = navigation.canGoBack() ? navigation.goBack : undefined;
+  return (
+    <ScreenStage>
+      <ErrorBoundary onLeave={goBack}>
+        <Suspense
+          fallback={
+            <LoadingScreen
+              hasOwnHeader={options.headerShown === false}
+              goBack={options.gestureEnabled === false ? undefined : goBack}
+            />
+          }
+        >
+          {children}
+        </Suspense>
+      </ErrorBoundary>
+    </ScreenStage>
+  );
+}
 
 /** Tabs are beginnings: there is no way back in them. */
 export const tabLayout = ({ children }: { children: ReactNode }) => (

@@ -4,7 +4,7 @@ import { endpoints } from '@/api/endpoints';
 import { attempt, type Outcome } from '@/api/outcome';
 import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { currentUserEpoch } from '@/api/userEpoch';
+import { createSharedLoad } from '@/api/userEpoch';
 import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
 import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
 import {
@@ -98,15 +98,8 @@ async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
   return hasEnded ? { ok: false, error: NOT_PROCESSED_KEY, isCertain: true } : inProcess;
 }
 
-let running: { payer: number; end: Promise<Result<CreatedAccount>> } | undefined;
+const share = createSharedLoad<Result<CreatedAccount>>();
 
 /** Opens and pays the account. Whoever asks while that is running waits for the same end: nobody pays twice. */
-export function createBankAccountUsd(opening: Opening): Promise<Result<CreatedAccount>> {
-  const payer = currentUserEpoch();
-  if (running?.payer === payer) return running.end;
-  const end = pay(opening).finally(() => {
-    if (running?.end === end) running = undefined;
-  });
-  running = { payer, end };
-  return end;
-}
+export const createBankAccountUsd = (opening: Opening): Promise<Result<CreatedAccount>> =>
+  share(() => pay(opening));
