@@ -14,7 +14,7 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { maskAmount, retypeAmount } from '@/lib/core/amountMask';
+import { maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
 import { withCode } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import {
@@ -43,6 +43,7 @@ interface BitcoinAmountProps {
 }
 
 const LONG = 12;
+const LONGEST = 24;
 
 /** An amount of bitcoins, typed in these, in satoshis or in money. */
 export function BitcoinAmount({ money, price, onChange, balance, error }: BitcoinAmountProps) {
@@ -52,13 +53,15 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
   const { format } = useMoney();
   const style = useNumberStyle();
   const [entry, setEntry] = useState(emptyBitcoinEntry);
+  const [keyed, setKeyed] = useState<TypedAmount>();
   const accept = (next: BitcoinEntry) => {
     setEntry(next);
     onChange(next.bitcoins);
   };
 
   const mask = { ...style, precision: typedDecimals(entry) };
-  const { shown } = maskAmount(entry.typed, mask);
+  const typed = keyed?.amount === entry.typed ? keyed : maskAmount(entry.typed, mask);
+  const { shown } = typed;
   const unit = entry.isMoney ? money : entry.unit;
   const other = otherWay(entry, price);
   const inSats = `${maskAmount(other.amount, { ...style, precision: 0 }).shown} sats`;
@@ -88,13 +91,14 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
             accessibilityLabel={unit}
             autoFocus
             inputMode="decimal"
-            maxLength={24}
             placeholder="0"
             placeholderTextColor={theme.textColor.neutralLight}
             value={shown}
             onChangeText={(text) => {
-              const next = retypeAmount(text, shown, mask);
-              if (next) accept(typeBitcoins(entry, next.amount, price));
+              const next = retypeAmount(text, typed, mask);
+              if (!next || next.shown.length > LONGEST) return;
+              setKeyed(next);
+              accept(typeBitcoins(entry, next.amount, price));
             }}
             style={[look.input, shown.length > LONG && look.long]}
           />

@@ -51,7 +51,6 @@ export function InputAmount({
       allowFontScaling={false}
       ref={inputRef}
       inputMode="decimal"
-      maxLength={maxLength}
       placeholderTextColor={theme.textColor.disabled}
       selectionColor={theme.textColor.primary}
       style={[
@@ -65,7 +64,7 @@ export function InputAmount({
       ]}
       {...field}
       value={typed.shown}
-      onChangeText={(text) => accept(retypeAmount(text, typed.shown, getMask(currency)))}
+      onChangeText={(text) => accept(retypeAmount(text, typed, getMask(currency)))}
     />
   );
 }

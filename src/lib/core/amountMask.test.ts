@@ -4,6 +4,7 @@ import {
   getMask,
   getPrecision,
   retypeAmount,
+  type TypedAmount,
   unformatAmount,
 } from './amountMask';
 import { userFormatSettings } from './numberFormats';
@@ -26,32 +27,74 @@ test.each([
   expect(formatAmount(plain, mask)).toBe(shown);
 });
 
+const NOTHING = { shown: '', amount: '' };
+const typeAll = (keys: string, ticker: string) =>
+  [...keys].reduce(
+    (typed, key) => retypeAmount(typed.shown + key, typed, getMask(ticker)) ?? typed,
+    NOTHING as TypedAmount,
+  );
+
 test.each([
-  ['AR', 'BTC', '', '0.00123456', '0,00123456'],
-  ['MX', 'BTC', '', '0,00123456', '0.00123456'],
-  ['AR', 'BTC', '', '$ 1,234.5 ', '1.234,5'],
-  ['MX', 'BTC', '', '1.234,5', '1,234.5'],
-  ['AR', 'BTC', '', '1234.567', '1.234,567'],
+  ['AR', 'BTC', '0.00123456', '0,00123456'],
+  ['MX', 'BTC', '0,00123456', '0.00123456'],
+  ['MX', 'BTC', '1.234,5', '1,234.5'],
+  ['AR', 'BTC', '1234.567', '1.234,567'],
+  ['AR', 'BTC', '1.2345', '1,2345'],
+  ['AR', 'ARS', '.5', '0,5'],
   // These may be grouping, or must be.
-  ['AR', 'BTC', '', '1.234', '1.234'],
-  ['MX', 'BTC', '', '1.234', '1.234'],
-  ['MX', 'BTC', '', '1,234', '1,234'],
-  ['AR', 'ARS', '', '1,234,567', '1.234.567'],
-  ['MX', 'MXN', '', '1.234.567', '1,234,567'],
-  // Into, over and beside what stands there.
-  ['AR', 'ARS', '1.234', '1.234567', '1.234.567'],
-  ['AR', 'ARS', '1.234', '1.2345', '12.345'],
-  ['AR', 'ARS', '1.234', '1.23', '123'],
-  ['AR', 'ARS', '1.234', '98.7', '98,7'],
-  ['AR', 'ARS', '1.234', '1.2.34', '12,34'],
-  ['AR', 'ARS', '1.234,5', '1.2.34,5', undefined],
-])(
-  'in %s an amount of %s in place of "%s" pasted or typed as "%s"',
-  (country, ticker, before, text, shown) => {
-    userFormatSettings(country);
-    expect(retypeAmount(text, before, getMask(ticker))?.shown).toBe(shown);
-  },
-);
+  ['AR', 'BTC', '1.234', '1.234'],
+  ['AR', 'ARS', '70.000', '70.000'],
+  ['AR', 'ARS', '1.234.567,8', '1.234.567,8'],
+  ['MX', 'BTC', '1.234', '1.234'],
+  ['MX', 'MXN', '70,000', '70,000'],
+])('in %s an amount of %s pasted or typed as "%s" is %s', (country, ticker, text, shown) => {
+  userFormatSettings(country);
+  expect(retypeAmount(text, NOTHING, getMask(ticker))?.shown).toBe(shown);
+  expect(typeAll(text, ticker).shown).toBe(shown);
+});
+
+test.each([
+  ['$ 1,234.5 ', '1.234,5'],
+  ['ARS 1 234,50', '1.234,50'],
+  ['12.5 USDT.', '12,5'],
+  ['1,234,567', '1.234.567'],
+  // Others would be made up.
+  ['-5', undefined],
+  ['1e-7', undefined],
+  ['1.2.3', undefined],
+  ['12/34', undefined],
+  ['abc', undefined],
+])('an Argentine pastes "%s": %s', (text, shown) => {
+  userFormatSettings('AR');
+  expect(retypeAmount(text, NOTHING, getMask('BTC'))?.shown).toBe(shown);
+});
+
+test.each([
+  ['ARS', '1234', '1.234567', '1.234.567'],
+  ['ARS', '1234', '1.2345', '12.345'],
+  ['ARS', '1.234', '1.2345', '12.345'],
+  ['ARS', '1234', '1.234.567', '1.234.567'],
+  ['ARS', '1234', '1.23', '123'],
+  ['ARS', '70.00', '70,0', '70,0'],
+  ['ARS', '1234,56', '1.234,567', '1.234,56'],
+  ['ARS', '1234', '98.7', '98,7'],
+  ['ARS', '1234', '1.2.34', '12,34'],
+  ['ARS', '1234,5', '1.2.34,5', undefined],
+  ['ARS', '12', '', ''],
+])('an amount of %s typed as "%s" and changed to "%s" is %s', (ticker, keys, text, shown) => {
+  userFormatSettings('AR');
+  expect(retypeAmount(text, typeAll(keys, ticker), getMask(ticker))?.shown).toBe(shown);
+});
+
+test('a field without decimals takes the points between thousands', () => {
+  userFormatSettings('AR');
+  const mask = { ...getMask('ARS'), precision: 0 };
+  const typed = [...'64.400'].reduce(
+    (before, key) => retypeAmount(before.shown + key, before, mask) ?? before,
+    NOTHING as TypedAmount,
+  );
+  expect(typed.amount).toBe('64400');
+});
 
 test.each(['ARS', 'BRL', 'BR', 'COP', 'EUR', 'MXN', 'UYU', 'USD'])('%s has cents, no more', (ticker) => {
   expect(getPrecision(ticker)).toBe(2);

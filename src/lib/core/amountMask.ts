@@ -29,10 +29,12 @@ export function formatAmount(plain: string, mask: CountrySettings): string {
   return fraction === undefined ? grouped : grouped + mask.decimalSeparator + fraction;
 }
 
-/** What a field shows and the plain amount behind it. */
+/** What a field shows, and the plain amount behind it. */
 export interface TypedAmount {
   shown: string;
   amount: string;
+  /** What was typed for it, where the keys to come can still change what that means. */
+  keys?: string;
 }
 
 /** Cuts a plain amount to what may be typed, and groups it. */
@@ -41,45 +43,72 @@ export function maskAmount(plain: string, mask: AmountMask): TypedAmount {
   return { shown: formatAmount(amount, mask), amount };
 }
 
-const GROUPED = /^[1-9]\d{0,2}[.,]\d{3}$/;
+/** A number between whatever stands around it, a symbol or a code. A minus before it makes another number of it. */
+const NUMBER = /^[^\d.,\-−]*(?:([\d.,][\d.,'’\s]*)(?:[^\d.,'’\s]\D*)?)?$/;
+const GROUPED = /^[1-9]\d{0,2}(?:([.,'])\d{3}(?:\1\d{3})*)?$/;
+const MARKS = /[.,']/g;
 
 /**
- * The plain digits of an amount that comes from elsewhere, where numbers may be written otherwise: of two separators
- * the last is the decimal one, and so is a single one that can't be grouping.
+ * The plain digits of an amount, however it is written: what can be grouping in the customer's country is, and a mark
+ * that can't be is the decimal one. Nothing for a text that is no number, or more than one.
  */
-export function readAmount(text: string, { decimalSeparator }: CountrySettings): string {
-  const number = text.replace(/[^\d.,]/g, '');
-  const last = Math.max(number.lastIndexOf('.'), number.lastIndexOf(','));
-  const separator = number.charAt(last);
-  const canBeGrouping = separator !== decimalSeparator && GROUPED.test(number);
-  const isDecimal = last >= 0 && number.indexOf(separator) === last && !canBeGrouping;
-  const whole = (isDecimal ? number.slice(0, last) : number).replace(/[.,]/g, '');
-  return isDecimal ? `${whole}.${number.slice(last + 1)}` : whole;
+export function readAmount(text: string, { decimalSeparator }: CountrySettings): string | undefined {
+  if (!text) return '';
+  const number = NUMBER.exec(text)?.[1]?.trim().replace(/[’\s]/g, "'");
+  if (!number) return undefined;
+  const marks = number.match(MARKS) ?? [];
+  const isGrouped = GROUPED.test(number) && (marks.length > 1 || marks[0] !== decimalSeparator);
+  if (isGrouped || marks.length === 0) return number.replace(MARKS, '');
+
+  const point = Math.max(number.lastIndexOf('.'), number.lastIndexOf(','));
+  const whole = number.slice(0, Math.max(point, 0));
+  const fraction = number.slice(point + 1);
+  if (/\D/.test(fraction) || (/\D/.test(whole) && !GROUPED.test(whole))) return undefined;
+  return `${whole.replace(MARKS, '') || '0'}.${fraction}`;
 }
 
 /**
- * The amount after a change of the field's text, nothing when the change is refused. Point and comma both type the
- * decimal separator. A text that was pasted is read by itself: what stood in the field is grouped, it may not be.
+ * The amount after a change of the field's text, nothing when the change is refused. Whatever is typed means what it
+ * would mean if it were pasted: of "70.000" the first keys read as decimals, where points group, and the last one
+ * makes it seventy thousand.
  */
-export function retypeAmount(text: string, before: string, mask: AmountMask): TypedAmount | undefined {
+export function retypeAmount(text: string, before: TypedAmount, mask: AmountMask): TypedAmount | undefined {
+  const keys = keysAfter(text, before, mask);
+  const plain = readAmount(keys, mask);
+  if (plain === undefined) return undefined;
+  const typed = maskAmount(plain, mask);
+  return typed.amount === plain || canBecomeGrouped(keys, mask) ? { ...typed, keys } : typed;
+}
+
+const plainKeys = (shown: string, { thousandSeparator }: CountrySettings) =>
+  shown.replaceAll(thousandSeparator, '');
+
+/** All that was typed, with a change in the text that the field made of it. */
+function keysAfter(text: string, before: TypedAmount, mask: AmountMask): string {
+  const { shown, amount, keys = plainKeys(shown, mask) } = before;
+  const added = text.startsWith(shown) ? text.slice(shown.length) : undefined;
+  // Money has no three decimals: once its thousands are grouped they stay so, whatever digit follows.
+  const isSettled = mask.precision < 3 && !amount.includes('.') && !/^[.,]/.test(added ?? '');
+  const known = isSettled ? amount : keys;
+  if (added !== undefined) return added.length > 1 && GROUPED.test(text) ? text : known + added;
+  if (text === shown.slice(0, -1)) return known.slice(0, -1);
+
   let start = 0;
-  while (start < before.length && text[start] === before[start]) start += 1;
+  while (text[start] === shown[start]) start += 1;
   let end = 0;
-  while (end < Math.min(before.length, text.length) - start && text.at(-1 - end) === before.at(-1 - end))
+  while (end < Math.min(shown.length, text.length) - start && text.at(-1 - end) === shown.at(-1 - end))
     end += 1;
-  const hasGone = start + end < before.length;
-  if (hasGone && start + end < text.length) return maskAmount(readAmount(text, mask), mask);
-
-  const added = text.slice(start, text.length - end);
-  const plain =
-    plainDigits(text.slice(0, start), mask) +
-    (added.length > 1 ? readAmount(added, mask) : added.replace(',', '.').replace(/[^\d.]/, '')) +
-    plainDigits(text.slice(text.length - end), mask);
-  return plain.split('.').length > 2 ? undefined : maskAmount(plain, mask);
+  const isReplaced = start + end < shown.length && start + end < text.length;
+  if (isReplaced) return text;
+  const inserted = text.slice(start, text.length - end);
+  return plainKeys(text.slice(0, start), mask) + inserted + plainKeys(text.slice(text.length - end), mask);
 }
 
-const plainDigits = (shown: string, { thousandSeparator, decimalSeparator }: CountrySettings) =>
-  shown.replaceAll(thousandSeparator, '').replace(decimalSeparator, '.');
+/** Whether more digits could make a grouping mark of what is the decimal one so far. */
+function canBecomeGrouped(keys: string, mask: CountrySettings): boolean {
+  const fraction = /[.,](\d{0,2})$/.exec(keys)?.[1];
+  return fraction !== undefined && !readAmount(keys + '000'.slice(fraction.length), mask)?.includes('.');
+}
 
 /** The typed text with a point for its first comma; false for a text with anything but digits. */
 export function formatAmountInput(text: string | null | undefined): string | false | undefined {

@@ -24,7 +24,7 @@ test.each([
   [',5', '5', '5'],
   ['00', '00', '00'],
 ])('typing %s shows %s and means %s', (keys, shown, amount) => {
-  expect(typeAll(keys)).toEqual({ shown, amount });
+  expect(typeAll(keys)).toMatchObject({ shown, amount });
 });
 
 const btc = { currency: 'BTC', amount: '9.5', worth: undefined };
