@@ -1,8 +1,11 @@
 import { decodeTokenCall, encodeApprove, encodeTransfer } from './tokenCalls';
 
 const address = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
-const word = '0000000000000000000000005aaeb6053f3e94c9b9a09f33669435e7ef1beaed';
-const million = '00000000000000000000000000000000000000000000000000000000000f4240';
+const from = '0xfB6916095ca1df60bB79Ce92cE3Ea74c37c5d359';
+const wordOf = (value: string) => value.slice(2).toLowerCase().padStart(64, '0');
+const word = wordOf(address);
+const million = wordOf('0xf4240');
+const yes = wordOf('0x1');
 
 test.each([
   ['transfer', encodeTransfer, '0xa9059cbb'],
@@ -13,6 +16,27 @@ test.each([
   expect(decodeTokenCall(data)).toEqual({ name, address, amount: '1000000' });
 });
 
-test('what is no call of a token says nothing', () => {
-  expect(['0x', '0xdeadbeef', 'x'].map(decodeTokenCall)).toEqual([undefined, undefined, undefined]);
+const amount = '1000000';
+const moved = { from, address, amount };
+test.each([
+  [
+    'in capitals',
+    `0xA9059CBB${word}${million}`.toUpperCase().replace('0X', '0x'),
+    { name: 'transfer', address, amount },
+  ],
+  ['with more behind it', `0xa9059cbb${word}${million}beef`, { name: 'transfer', address, amount }],
+  ['for a higher limit', `0x39509351${word}${million}`, { name: 'increaseAllowance', address, amount }],
+  [
+    'for a whole collection',
+    `0xa22cb465${word}${yes}`,
+    { name: 'setApprovalForAll', address, isApproved: true },
+  ],
+  ['from somebody', `0x23b872dd${wordOf(from)}${word}${million}`, { name: 'transferFrom', ...moved }],
+  ['of a collectible', `0x42842e0e${wordOf(from)}${word}${million}`, { name: 'safeTransferFrom', ...moved }],
+  ['without its amount', `0xa9059cbb${word}`, undefined],
+  ['with half an amount', `0xa9059cbb${word}${million.slice(2)}`, undefined],
+  ['of something else', '0xdeadbeef', undefined],
+  ['of nothing', '0x', undefined],
+])('a call %s is read as its contract reads it', (_, data, call) => {
+  expect(decodeTokenCall(data)).toEqual(call);
 });

@@ -2,10 +2,15 @@ import { decodeFunctionData, encodeFunctionData, parseAbi } from 'viem/utils';
 
 type Hex = `0x${string}`;
 
-/** What the wallet asks of token contracts. */
+/** What the wallet asks of token contracts, and sites in its name: everything that moves tokens or gives rights to them. */
 const abi = parseAbi([
   'function transfer(address to, uint256 amount) returns (bool)',
   'function approve(address spender, uint256 amount) returns (bool)',
+  'function increaseAllowance(address spender, uint256 addedAmount) returns (bool)',
+  'function transferFrom(address from, address to, uint256 amount) returns (bool)',
+  'function safeTransferFrom(address from, address to, uint256 tokenId)',
+  'function safeTransferFrom(address from, address to, uint256 tokenId, bytes data)',
+  'function setApprovalForAll(address operator, bool isApproved)',
 ]);
 
 /** Contracts count up to so many smallest units. */
@@ -20,12 +25,28 @@ export const encodeTransfer = (to: string, amount: string): string =>
 export const encodeApprove = (spender: string, amount: string): string =>
   encodeFunctionData({ abi, functionName: 'approve', args: [spender as Hex, BigInt(amount)] });
 
-/** A token's call, read back; nothing when it is none that we know. */
-export function decodeTokenCall(data: string): { name: string; address: string; amount: string } | undefined {
+/** `address` gets the tokens, or may take them from now on. */
+export type TokenCall =
+  | { name: 'transfer' | 'approve' | 'increaseAllowance'; address: string; amount: string }
+  /** Tokens of `from`; of a collectible `amount` is its number. */
+  | { name: 'transferFrom' | 'safeTransferFrom'; from: string; address: string; amount: string }
+  /** Every collectible of the contract, now and later, or none any more. */
+  | { name: 'setApprovalForAll'; address: string; isApproved: boolean };
+
+/** A token's call, read as the token itself reads it; nothing when it is none that we know. */
+export function decodeTokenCall(data: string): TokenCall | undefined {
   try {
-    const { functionName, args } = decodeFunctionData({ abi, data: data as Hex });
-    const [address, amount] = args;
-    return { name: functionName, address, amount: String(amount) };
+    // Contracts read bytes, and those have no capital letters.
+    const { functionName: name, args } = decodeFunctionData({ abi, data: data.toLowerCase() as Hex });
+    switch (name) {
+      case 'setApprovalForAll':
+        return { name, address: args[0], isApproved: args[1] };
+      case 'transferFrom':
+      case 'safeTransferFrom':
+        return { name, from: args[0], address: args[1], amount: String(args[2]) };
+      default:
+        return { name, address: args[0], amount: String(args[1]) };
+    }
   } catch {
     return undefined;
   }

@@ -2,8 +2,9 @@ import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } fro
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { ReadingArea } from './ReadingArea';
 import { WalletConnectFooter } from './WalletConnectFooter';
 
 interface RequestPageProps {
@@ -35,7 +36,7 @@ export function RequestPage({
   const styles = useThemeAwareObject(createStyles);
   return (
     <SafeAreaView style={styles.page}>
-      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+      <ReadingArea contentStyle={styles.content}>
         <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
           {title}
         </TextView>
@@ -44,7 +45,7 @@ export function RequestPage({
           {url}
         </TextView>
         {children}
-      </ScrollView>
+      </ReadingArea>
       <View style={styles.foot}>
         <View style={styles.buttons}>
           <NorvelaButton

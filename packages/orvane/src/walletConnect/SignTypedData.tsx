@@ -1,14 +1,13 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { typedDataLines } from './typedDataLines';
+import { type TypedData, typedDataLines } from './typedData';
 
 const INDENT = 12;
 
 /** The content of a structured message, name by name. */
-export function SignTypedData({ msg }: { msg: unknown }) {
-  const content = typeof msg === 'object' && msg !== null && 'message' in msg ? msg.message : msg;
-  return typedDataLines(content).map(({ names, value }) => (
-    <View key={names.join('.')} style={styles.line}>
+export function SignTypedData({ msg }: { msg: TypedData }) {
+  return typedDataLines(msg).map(({ names, value }, index) => (
+    <View key={`${index} ${names.join('.')}`} style={styles.line}>
       {names.map((name, depth) => (
         <TextView
           key={names.slice(0, depth + 1).join('.')}

@@ -2,11 +2,13 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { FeeFree } from './FeeFree';
-import { parseRPCParams } from './messages';
+import { isFingerprint, parseRPCParams } from './messages';
 import { Panel } from './Panel';
 import { describeSite } from './protocol';
 import { RequestPage } from './RequestPage';
+import { revealed } from './revealed';
 import { SignTypedData } from './SignTypedData';
+import { Unexplained } from './Unexplained';
 import { useWalletConnect } from './useWalletConnect';
 
 /** A site wants a message to be signed. */
@@ -29,12 +31,13 @@ export default function SigningScreen() {
         </TextView>
         {typeof message === 'string' ? (
           <TextView fontSize="BodyM" textAlign="Left" nativeProps={{ testID: 'message-to-sign' }}>
-            {message}
+            {revealed(message)}
           </TextView>
         ) : (
-          <SignTypedData msg={message} />
+          message && <SignTypedData msg={message} />
         )}
       </Panel>
+      {typeof message === 'string' && isFingerprint(message) && <Unexplained />}
       <FeeFree />
     </RequestPage>
   );

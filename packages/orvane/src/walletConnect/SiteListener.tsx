@@ -10,7 +10,7 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { isTaken, refuse } from './answers';
 import { listenToSites, openClient, rememberConnections, resumeConnections } from './client';
-import { isReadable } from './messages';
+import { isAnswerable } from './messages';
 import {
   chainOf,
   kindOf,
@@ -78,7 +78,7 @@ export function SiteListener() {
     if (!requestSession) return;
     const params = { requestEvent: request, requestSession };
     const kind = kindOf(request.params.request.method);
-    if (!kind || !isReadable(request)) {
+    if (!kind || !isAnswerable(request, address)) {
       // Whoever has gone meanwhile doesn't need the answer.
       return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
     }

@@ -17,6 +17,7 @@ import { Panel } from './Panel';
 import { chainOf, describeSite } from './protocol';
 import { RequestPage } from './RequestPage';
 import { balanceFor, lacksCoins, movedBy } from './transactionModel';
+import { Unexplained } from './Unexplained';
 import { useWalletConnect } from './useWalletConnect';
 
 /** A site wants a transaction to be sent or signed. */
@@ -26,7 +27,7 @@ export default function TransactionScreen() {
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
-  const { allTokens, nativeBalances } = useGetAllBalances();
+  const { allTokens, nativeBalances, isLoading } = useGetAllBalances();
   const price = useNativeCurrencyPrice();
   const [priority, setPriority] = useState<Priority>('1');
 
@@ -45,14 +46,17 @@ export default function TransactionScreen() {
       title={t('orvane_mobile_wc_approve_tx')}
       site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
       isBusy={isBusy}
-      canApprove={!isHere || (fee !== undefined && !isShort)}
+      // Before the tokens are known nobody can read what the transaction does with them.
+      canApprove={!isHere || (fee !== undefined && !isShort && !isLoading)}
       onApprove={() => handleOnApprove(requestEvent, { requestSession, fees: estimate?.fields[priority] })}
       onCancel={() => handleOnReject(requestEvent)}
     >
       <Panel>
-        <TextView fontSize="BodyM" textColor="neutralLight">
-          {t(moved?.isAllowance ? 'orvane_mobile_allowance_title' : 'orvane_mobile_wc_sending')}
-        </TextView>
+        {moved && (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {t(moved.titleKey)}
+          </TextView>
+        )}
         {isHere && moved?.txNativeValue && (
           <View style={styles.amount}>
             <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ testID: 'dapp-amount' }}>
@@ -63,9 +67,10 @@ export default function TransactionScreen() {
             </TextView>
           </View>
         )}
-        {moved?.recipient && (
-          <Figure text={t('for')} value={generateEllipsis({ text: moved.recipient, to: 8, from: 6 })} />
-        )}
+        {isHere && moved?.coins && <Figure text={t('orvane_mobile_wc_sending')} value={moved.coins} />}
+        {moved?.owner && <Figure text={t('orvane_mobile_wc_owner')} value={moved.owner} />}
+        {moved?.recipient && <Figure text={t('for')} value={moved.recipient} />}
+        {moved?.contract && <Figure text={t('orvane_mobile_wc_contract')} value={moved.contract} />}
         <Figure
           text={t('orvane_mobile_trx_network')}
           value={isHere ? selectedChain.name : chainOf(requestEvent)}
@@ -81,6 +86,7 @@ export default function TransactionScreen() {
           />
         )}
       </Panel>
+      {isHere && !isLoading && moved?.isExplained === false && <Unexplained />}
       {isHere && (
         <View style={styles.fees}>
           {hasFailed ? (

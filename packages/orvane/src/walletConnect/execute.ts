@@ -9,6 +9,7 @@ import {
 } from '../transactions/signing';
 import { getSignTypedDataParamsData, messageOf, rpcSignature, transactionOf } from './messages';
 import { kindOf, RPCMethod, type SdkError, type SessionRequest } from './protocol';
+import { readTypedData } from './typedData';
 
 /** How a request has ended that the customer approved. */
 export type Execution =
@@ -46,11 +47,10 @@ export async function executeRequestMethod(
       return conclude(await signMessage(network, message, password), (answer) => answer?.signature);
     }
     case 'typedData': {
-      const typed = getSignTypedDataParamsData(list);
+      const typed = readTypedData(getSignTypedDataParamsData(list));
       const error = 'WC_METHOD_UNSUPPORTED';
-      if (typeof typed !== 'object' || typed === null) return { ended: 'failed', error };
-      const { EIP712Domain: _, ...types } = (typed as { types?: Record<string, unknown> }).types ?? {};
-      return conclude(await signTypedData(network, { ...typed, types }), (answer) => answer, { error });
+      if (!typed) return { ended: 'failed', error };
+      return conclude(await signTypedData(network, typed), (answer) => answer, { error });
     }
     case 'oldTypedData':
       return { ended: 'unsupported', error: 'WC_METHOD_UNSUPPORTED' };

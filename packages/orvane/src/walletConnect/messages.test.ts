@@ -1,4 +1,4 @@
-import { messageOf, parseRPCParams, rpcSignature } from './messages';
+import { isAnswerable, messageOf, parseRPCParams, rpcSignature, transactionOf } from './messages';
 
 const account = '0x5aaeb6053f3e94c9b9a09f33669435e7ef1beaed';
 const hello = '0x486f6c6120c3b1';
@@ -30,13 +30,68 @@ test.each([
 });
 
 test('typed data is read as text and as an object, before the account and after it', () => {
-  const typed = { message: { contents: 'Hello, Bob!' } };
+  const typed = {
+    types: { Mail: [{ name: 'to', type: 'string' }] },
+    primaryType: 'Mail',
+    message: { to: 'Bob' },
+  };
   const shown = [
     [account, JSON.stringify(typed)],
     [typed, account],
   ].map((params) => parseRPCParams({ method: 'eth_signTypedData_v4', params }).message);
-  expect(shown).toEqual([typed, typed]);
+  expect(shown).toEqual([
+    { ...typed, domain: {} },
+    { ...typed, domain: {} },
+  ]);
   expect(parseRPCParams({ method: 'eth_signTypedData_v4', params: [account, '{'] }).message).toBeUndefined();
+});
+
+const asked = (method: string, params: unknown, chainId = 'eip155:1') => ({
+  params: { chainId, request: { method, params } },
+});
+const stranger = '0xfb6916095ca1df60bb79ce92ce3ea74c37c5d359';
+
+test.each([
+  [{ value: '0x10' }, { value: '16' }],
+  [{ value: 16 }, { value: '16' }],
+  [{ value: '16' }, { value: '16' }],
+  [{ value: '0x' }, { value: '0' }],
+  [{ input: '0xA9059CBB' }, { data: '0xA9059CBB' }],
+  [{ chainId: '0x1' }, {}],
+  [{ value: '0b11' }, undefined],
+  [{ value: 1.5 }, undefined],
+  [{ value: '-1' }, undefined],
+  [{ data: '0xa9059cb' }, undefined],
+  [{ data: { toString: '0x' } }, undefined],
+  [{ to: '' }, undefined],
+  [{ to: 'ana.eth' }, undefined],
+  [{ chainId: 137 }, undefined],
+])('of the transaction %j is sent what can be read', (given, read) => {
+  const transaction = transactionOf(asked('eth_sendTransaction', [{ to: stranger, ...given }]));
+  expect(transaction).toEqual(read && { to: stranger, value: '0', data: '0x', ...read });
+});
+
+const order = (chainId: unknown) => ({
+  domain: { chainId },
+  types: { Order: [{ name: 'pays', type: 'uint256' }] },
+  primaryType: 'Order',
+  message: { pays: 5 },
+});
+
+test.each([
+  ['personal_sign', [hello, account], true],
+  ['personal_sign', [hello, account.toUpperCase().replace('0X', '0x')], true],
+  ['personal_sign', [hello, stranger], false],
+  ['personal_sign', [hello], false],
+  ['eth_signTypedData_v4', [account, order(1)], true],
+  ['eth_signTypedData_v4', [account, JSON.stringify(order('0x1'))], true],
+  ['eth_signTypedData_v4', [stranger, order(1)], false],
+  ['eth_signTypedData_v4', [account, order(137)], false],
+  ['eth_sendTransaction', [{ from: account, to: stranger }], true],
+  ['eth_sendTransaction', [{ from: stranger, to: account }], false],
+  ['eth_sendTransaction', 'nothing', false],
+])('%s of %j reaches the customer: %s', (method, params, isShown) => {
+  expect(isAnswerable(asked(method, params), account)).toBe(isShown);
 });
 
 test('a signature is two words and the byte of its recovery', () => {

@@ -1,9 +1,16 @@
 import { getAddress, hexToBytes, isAddress } from 'viem/utils';
-import { kindOf, RPCMethod, type SessionRequest } from './protocol';
+import { chainOf, kindOf, RPCMethod } from './protocol';
+import { readTypedData, type TypedData } from './typedData';
+
+/** Of a request, what the site says. */
+type Asked = Parameters<typeof chainOf>[0] & { params: { request: { method: string; params: unknown } } };
 
 /** Sites write them in any case. */
 const isAccount = (value: unknown): value is string =>
   typeof value === 'string' && isAddress(value, { strict: false });
+
+const isBytes = (value: unknown): value is `0x${string}` =>
+  typeof value === 'string' && /^0x([\da-f]{2})*$/i.test(value);
 
 /** What a request asks to be signed as a text, and with which other parameter. The request stays as it is. */
 export function messageOf(method: string, params: readonly unknown[]): { message: string; password: string } {
@@ -16,13 +23,16 @@ export function messageOf(method: string, params: readonly unknown[]): { message
 
 /** Bytes that are a text, as that text. */
 export function readable(message: string): string {
-  if (!/^0x([\da-f]{2})+$/i.test(message)) return message;
+  if (!isBytes(message) || message === '0x') return message;
   try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(hexToBytes(message as `0x${string}`));
+    return new TextDecoder('utf-8', { fatal: true }).decode(hexToBytes(message));
   } catch {
     return message;
   }
 }
+
+/** Whether a message says nothing to anybody: it can be the fingerprint of an order or of a transaction. */
+export const isFingerprint = (message: string): boolean => isBytes(readable(message));
 
 /** The first parameter that isn't the account; nothing when it can't be read. */
 export function getSignTypedDataParamsData(params: readonly unknown[]): unknown {
@@ -35,18 +45,21 @@ export function getSignTypedDataParamsData(params: readonly unknown[]): unknown 
   }
 }
 
-/** What is shown of a request to sign something. */
+/** What is shown of a request to sign something, and by whom. */
 export function parseRPCParams({ method, params }: { method: string; params: unknown }): {
   address?: string;
-  message?: unknown;
+  message?: string | TypedData;
 } {
   const list = Array.isArray(params) ? params : [];
+  const kind = kindOf(method);
+  if (kind === 'message') {
+    const { message, password } = messageOf(method, list);
+    return { address: isAccount(password) ? getAddress(password) : undefined, message: readable(message) };
+  }
   const account = list.find(isAccount);
   const address = account && getAddress(account);
-  const kind = kindOf(method);
-  if (kind === 'message') return { address, message: readable(messageOf(method, list).message) };
   if (kind === 'typedData' || kind === 'oldTypedData') {
-    return { address, message: getSignTypedDataParamsData(list) };
+    return { address, message: readTypedData(getSignTypedDataParamsData(list)) };
   }
   return method === RPCMethod.SendTransaction && isAccount(list[0]?.from)
     ? { address: getAddress(list[0].from) }
@@ -56,31 +69,46 @@ export function parseRPCParams({ method, params }: { method: string; params: unk
 export interface DappTransaction {
   /** Nobody: it creates a contract. */
   to?: string;
-  /** Of the network's coin, in wei. */
+  /** Of the network's coin, in wei: plain digits. */
   value: string;
   data: string;
-  nonce: string;
 }
 
-/** Nothing for a request that holds no transaction. */
-export function transactionOf({ params }: Pick<SessionRequest, 'params'>): DappTransaction | undefined {
+/** Plain digits of a whole number, in whichever way a site writes it. */
+function readUnits(value: unknown): string | undefined {
+  const text = String(value || '0');
+  if (text === '0x') return '0';
+  return /^(0x[\da-f]+|\d+)$/i.test(text) ? BigInt(text).toString() : undefined;
+}
+
+/**
+ * What is shown, and then sent; nothing for a request that can't be read to the last digit. Its fees and its place among
+ * the account's transactions are the wallet's.
+ */
+export function transactionOf({ params }: Asked): DappTransaction | undefined {
   const given = Array.isArray(params.request.params) ? params.request.params[0] : undefined;
   if (typeof given !== 'object' || given === null) return undefined;
-  const { to, value, data, nonce } = given;
-  if (to ? !isAccount(to) : !data) return undefined;
-  return {
-    to: to || undefined,
-    value: String(value || '0'),
-    data: String(data || '0x'),
-    nonce: String(nonce || '0x'),
-  };
+  const to = given.to || undefined;
+  const data = given.data || given.input || '0x';
+  const value = readUnits(given.value);
+  if (value === undefined || !isBytes(data) || (to ? !isAccount(to) : data === '0x')) return undefined;
+  if (given.chainId && readUnits(given.chainId) !== chainOf({ params })) return undefined;
+  return { to, value, data };
 }
 
-/** Whether there is something to show, and so to be signed. */
-export function isReadable(request: Pick<SessionRequest, 'params'>): boolean {
-  const { method, params } = request.params.request;
-  if (kindOf(method) === 'transaction') return transactionOf(request) !== undefined;
-  return Array.isArray(params) && Boolean(parseRPCParams({ method, params }).message);
+/** Whether a request is for this account, and the customer can be shown what it is about. */
+export function isAnswerable({ params }: Asked, account: string): boolean {
+  const isOwn = (named: unknown) => String(named).toLowerCase() === account.toLowerCase();
+  const { method, params: given } = params.request;
+  if (kindOf(method) === 'transaction') {
+    const from = Array.isArray(given) ? given[0]?.from : undefined;
+    return transactionOf({ params }) !== undefined && (!from || isOwn(from));
+  }
+  const { address, message } = parseRPCParams({ method, params: given });
+  if (!message || !isOwn(address)) return false;
+  // A signature for another network could be used there.
+  const chainId = typeof message === 'object' ? message.domain.chainId : undefined;
+  return chainId === undefined || readUnits(chainId) === chainOf({ params });
 }
 
 const word = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');

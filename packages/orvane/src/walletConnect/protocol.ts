@@ -39,7 +39,8 @@ export function kindOf(method: string) {
 }
 
 /** The decimal id of the chain that a request is for. */
-export const chainOf = ({ params }: SessionRequest): string => params.chainId.split(':')[1] ?? '';
+export const chainOf = ({ params }: { params: { chainId: string } }): string =>
+  params.chainId.split(':')[1] ?? '';
 
 /** The link that `pair` takes. The system may hand over the whole link by which the application was opened. */
 export function readPairingLink(link: string): string {

@@ -13,32 +13,47 @@ const dollars = {
 } as WalletToken;
 const known = { tokens: [dollars], network: { symbol: 'ETH', decimals: 18 }, price: '2000' };
 const recipient = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
-const transfer = encodeTransfer(recipient, '1500000000');
+const transfer = encodeTransfer(recipient, '1500490000');
+const shout = (data: string) => `0x${data.slice(2).toUpperCase()}`;
+const stranger = '0xfB6916095ca1df60bB79Ce92cE3Ea74c37c5d359';
+const LEAST = '0.000000000000000001';
 const allow = (amount: bigint) => encodeApprove(recipient, String(amount));
-const asked = { to: contract.toLowerCase(), nonce: '0x', value: '0', data: '0x' };
+const word = (value: string) => value.slice(2).toLowerCase().padStart(64, '0');
+const wholeCollection = (isApproved: string) => `0xa22cb465${word(recipient)}${word(isApproved)}`;
+const asked = { to: contract.toLowerCase(), value: '0', data: '0x' };
 
 test.each([
-  ['coins', { value: '0x2386f26fc10000' }, '0.01000000 ETH', '$ 20', asked.to],
-  ['a token', { data: transfer }, '1,500 USDC', '$ 1498.50', recipient],
-  ['coins for a call', { value: '0x16345785d8a0000', data: transfer }, '0.1 ETH', '$ 200', asked.to],
-  ['an unknown token', { to: '0x0', data: transfer }, '', '', recipient],
-  ['a new contract', { to: undefined, data: '0x6080' }, '0 ETH', '$ 0', undefined],
-])('what moves %s, and to whom', (_, transaction, txNativeValue, txUsdValue, to) => {
-  expect(movedBy({ ...asked, ...transaction }, known)).toEqual({ txNativeValue, txUsdValue, recipient: to });
+  ['coins', { value: '55000000000000001' }, 'sending', '0.055000000000000001 ETH', asked.to, true],
+  ['a token', { data: transfer }, 'sending', '1,500.49 USDC', recipient, true],
+  ['a token, in capitals', { data: shout(transfer) }, 'sending', '1,500.49 USDC', recipient, true],
+  ['a limit', { data: allow(5_000_000n) }, 'allowance', '5 USDC', recipient, true],
+  ['a limit without end', { data: allow(2n ** 256n - 1n) }, 'allowance', '∞ USDC', recipient, true],
+  ['an unknown token', { to: stranger, data: transfer }, 'sending', '', recipient, false],
+  ['collectibles', { to: stranger, data: wholeCollection('0x1') }, 'whole_collection', '', recipient, true],
+  ['no collectibles any more', { data: wholeCollection('0x0') }, 'collection_revoked', '', recipient, true],
+  ['something', { data: '0xdeadbeef' }, 'sending', '', asked.to, false],
+  ['coins for something', { value: '1', data: '0xdeadbeef' }, 'sending', `${LEAST} ETH`, asked.to, false],
+  ['a new contract', { to: undefined, data: '0x6080' }, 'sending', '', undefined, false],
+])('a transaction that asks for %s says so', (_, transaction, title, amount, to, isExplained) => {
+  const moved = movedBy({ ...asked, ...transaction }, known);
+  expect(moved.titleKey).toContain(title);
+  expect([moved.txNativeValue, moved.recipient, moved.isExplained]).toEqual([amount, to, isExplained]);
 });
 
-test('an allowance says so, and when it is for everything', () => {
-  const allowed = [5_000_000n, 2n ** 256n - 1n].map((amount) =>
-    movedBy({ ...asked, data: allow(amount) }, known),
+test('coins beside the call of a token hide nothing of it', () => {
+  const { txNativeValue, coins } = movedBy({ ...asked, value: '1', data: allow(5_000_000n) }, known);
+  expect([txNativeValue, coins]).toEqual(['5 USDC', `${LEAST} ETH`]);
+});
+
+test('what is moved is told in dollars too, where they are known', () => {
+  const worth = [{ value: '1000000000000000000' }, { data: transfer }, { data: allow(2n ** 256n - 1n) }].map(
+    (transaction) => movedBy({ ...asked, ...transaction }, known).txUsdValue,
   );
-  expect(allowed).toEqual([
-    { txNativeValue: '5 USDC', txUsdValue: '$ 5.00', recipient, isAllowance: true },
-    { txNativeValue: '∞ USDC', txUsdValue: '', recipient, isAllowance: true },
-  ]);
+  expect(worth).toEqual(['$ 2,000', '$ 1498.99', '']);
 });
 
 test('the coins have to pay for the fee too', () => {
-  const transaction = { ...asked, value: '0x64' };
+  const transaction = { ...asked, value: '100' };
   expect(['109', '110', undefined].map((coins) => lacksCoins(transaction, coins, '10'))).toEqual([
     true,
     false,

@@ -1,8 +1,8 @@
 import { Exact, getBalanceTokenFormatted } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import type { OrvaneNetwork } from '../core/networks';
-import { decodeTokenCall } from '../transactions/tokenCalls';
-import { formatWeiAmount, getFiatValue } from '../ui/formats';
+import { decodeTokenCall, type TokenCall } from '../transactions/tokenCalls';
+import { formatAll, getFiatValue } from '../ui/formats';
 import type { DappTransaction } from './messages';
 
 interface Known {
@@ -13,13 +13,20 @@ interface Known {
 }
 
 interface Moved {
-  /** Empty when it isn't known what the transaction moves. */
+  titleKey: string;
+  /** With every digit. Empty when nobody can tell how much it is. */
   txNativeValue: string;
   txUsdValue: string;
+  /** Coins that leave beside what a token's call does. */
+  coins?: string;
+  /** Whose tokens they are, where the call says so. */
+  owner?: string;
   /** Who gets it, or may take it: of a token's call whom that names, not the token's contract. */
   recipient?: string;
-  /** Nothing leaves yet: the recipient may take so much. */
-  isAllowance?: true;
+  /** Of a token that isn't among the customer's. */
+  contract?: string;
+  /** Whether nothing else happens. */
+  isExplained: boolean;
 }
 
 /** No token has so many units: whoever may take them may take everything. */
@@ -30,39 +37,68 @@ const tokenAt = (contract: string | undefined, tokens: readonly WalletToken[]) =
     ? tokens.find(({ addressContract }) => addressContract?.toLowerCase() === contract.toLowerCase())
     : undefined;
 
-const toUnits = (value: string): string | undefined => {
-  try {
-    return BigInt(value === '0x' ? 0 : value).toString();
-  } catch {
-    return undefined;
-  }
+const SENDING = { titleKey: 'orvane_mobile_wc_sending' };
+const TITLES: Record<TokenCall['name'], { titleKey: string }> = {
+  transfer: SENDING,
+  transferFrom: SENDING,
+  safeTransferFrom: SENDING,
+  approve: { titleKey: 'orvane_mobile_allowance_title' },
+  increaseAllowance: { titleKey: 'orvane_mobile_wc_higher_limit' },
+  setApprovalForAll: { titleKey: 'orvane_mobile_wc_whole_collection' },
 };
+const REVOKED = { titleKey: 'orvane_mobile_wc_collection_revoked' };
 
-/** What a transaction moves: coins, or of a token what its call says. */
-export function movedBy({ to, value, data }: DappTransaction, { tokens, network, price }: Known): Moved {
-  const units = toUnits(value);
-  const call = data === '0x' ? undefined : decodeTokenCall(data);
-  if (call && units === '0') {
-    const token = tokenAt(to, tokens);
-    const about = { recipient: call.address, ...(call.name === 'approve' && { isAllowance: true as const }) };
-    if (!token) return { ...about, txNativeValue: '', txUsdValue: '' };
-    if (BigInt(call.amount) > EVERYTHING)
-      return { ...about, txNativeValue: `∞ ${token.symbol}`, txUsdValue: '' };
-    const amount = getBalanceTokenFormatted(call.amount, token.decimals);
-    const isPriced = Number(token.price.amount) > 0 && Number(token.balance.amountFormated) > 0;
-    const worth =
-      isPriced && new Exact(amount).times(token.price.amount).div(token.balance.amountFormated).toFixed(2);
-    return {
-      ...about,
-      txNativeValue: `${formatWeiAmount(call.amount, token.decimals)} ${token.symbol}`,
-      txUsdValue: worth ? `$ ${worth}` : '',
-    };
-  }
+const UNKNOWN = { txNativeValue: '', txUsdValue: '' };
+
+/** How much of a token a call moves, or lets somebody take. */
+function describeAmount(units: string, token: WalletToken | undefined) {
+  if (!token) return UNKNOWN;
+  const { symbol, decimals, price, balance } = token;
+  if (BigInt(units) > EVERYTHING) return { txNativeValue: `∞ ${symbol}`, txUsdValue: '' };
+  const amount = getBalanceTokenFormatted(units, decimals);
+  const isPriced = Number(price.amount) > 0 && Number(balance.amountFormated) > 0;
   return {
-    recipient: to,
-    txNativeValue: `${formatWeiAmount(units, network.decimals)} ${network.symbol}`,
-    txUsdValue: price ? `$ ${getFiatValue(units, network.decimals, price)}` : '',
+    txNativeValue: `${formatAll(amount)} ${symbol}`,
+    txUsdValue: isPriced
+      ? `$ ${new Exact(amount).times(price.amount).div(balance.amountFormated).toFixed(2)}`
+      : '',
   };
+}
+
+/** What a transaction does, as far as anybody can tell: it sends coins, and calls a contract. */
+export function movedBy({ to, value, data }: DappTransaction, { tokens, network, price }: Known): Moved {
+  const coins = `${formatAll(getBalanceTokenFormatted(value, network.decimals))} ${network.symbol}`;
+  const hasCoins = value !== '0';
+  const call = decodeTokenCall(data);
+  if (!call) {
+    const isPlain = data === '0x';
+    const worth = price ? `$ ${getFiatValue(value, network.decimals, price)}` : '';
+    const sent = hasCoins || isPlain ? { txNativeValue: coins, txUsdValue: worth } : UNKNOWN;
+    return { ...SENDING, ...sent, recipient: to, isExplained: isPlain };
+  }
+  const token = tokenAt(to, tokens);
+  const about = {
+    ...TITLES[call.name],
+    recipient: call.address,
+    coins: hasCoins ? coins : undefined,
+    contract: token ? undefined : to,
+  };
+  switch (call.name) {
+    case 'setApprovalForAll':
+      return { ...about, ...(!call.isApproved && REVOKED), ...UNKNOWN, isExplained: true };
+    case 'safeTransferFrom':
+      return {
+        ...about,
+        owner: call.from,
+        txNativeValue: `NFT ${call.amount}`,
+        txUsdValue: '',
+        isExplained: true,
+      };
+    default: {
+      const owner = call.name === 'transferFrom' ? call.from : undefined;
+      return { ...about, owner, ...describeAmount(call.amount, token), isExplained: token !== undefined };
+    }
+  }
 }
 
 /** The balance that the transaction takes from. */
@@ -74,5 +110,5 @@ export function balanceFor({ to }: DappTransaction, tokens: readonly WalletToken
 /** Whether the coins are enough for what is sent and for the fee. */
 export function lacksCoins({ value }: DappTransaction, coins: string | undefined, fee: string | undefined) {
   if (coins === undefined || fee === undefined) return false;
-  return new Exact(toUnits(value) ?? 0).plus(fee).gt(coins);
+  return new Exact(value).plus(fee).gt(coins);
 }

@@ -1,0 +1,72 @@
+import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+/** What may be out of sight without a word: the margin at the end. */
+const MARGIN = 24;
+
+interface ReadingAreaProps {
+  children: ReactNode;
+  contentStyle: StyleProp<ViewStyle>;
+}
+
+/** Scrolls, and says so while there is more below: nobody should approve half of a message. */
+export function ReadingArea({ children, contentStyle }: ReadingAreaProps) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const styles = useThemeAwareObject(createStyles);
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [height, setHeight] = useState(0);
+  const [end, setEnd] = useState(0);
+  const [top, setTop] = useState(0);
+  const hasMore = height > 0 && end - top - height > MARGIN;
+  return (
+    <View style={styles.area}>
+      <ScrollView
+        ref={scroll}
+        contentContainerStyle={contentStyle}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={100}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_, contentHeight) => setEnd(contentHeight)}
+        onScroll={({ nativeEvent }) => setTop(nativeEvent.contentOffset.y)}
+      >
+        {children}
+      </ScrollView>
+      {hasMore && (
+        <Pressable
+          role="button"
+          testID="more-below"
+          onPress={() => scroll.current?.scrollTo({ y: top + height - MARGIN * 2 })}
+          style={styles.more}
+        >
+          <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+            {t('orvane_mobile_wc_more_below')}
+          </TextView>
+          <NorvelaSvg name="ChevronDown" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    area: { flex: 1 },
+    more: {
+      position: 'absolute',
+      bottom: Spacing.space8V,
+      alignSelf: 'center',
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space4H,
+      minHeight: 44,
+      paddingHorizontal: Spacing.space16H,
+      borderRadius: 22,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: theme.stroke.hairline,
+      backgroundColor: theme.bg.neutralLightest,
+      boxShadow: '0 2px 8px rgba(0, 0, 0, 0.16)',
+    },
+  });

@@ -1,0 +1,12 @@
+/** They have no width, or turn the direction of what follows. */
+const HIDDEN = /[\p{Cc}\p{Cf}\u2028\u2029\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0]|\u034F/gu;
+
+/** A text that a site wants to be signed, with every sign of it in sight: an address or an amount may hide behind them. */
+export const revealed = (text: string): string =>
+  text
+    .replace(/\r\n?/g, '\n')
+    .replace(HIDDEN, (sign) =>
+      sign === '\n' || sign === '\t'
+        ? sign
+        : `[U+${(sign.codePointAt(0) ?? 0).toString(16).toUpperCase().padStart(4, '0')}]`,
+    );

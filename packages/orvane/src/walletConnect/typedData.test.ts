@@ -1,0 +1,56 @@
+import { readTypedData, typedDataLines } from './typedData';
+
+const token = '0xa0b86991c6218b36c1d19d4a2e9eb0ce3606eb48';
+const thief = '0xfb6916095ca1df60bb79ce92ce3ea74c37c5d359';
+const permit = {
+  domain: { name: 'USD Coin', chainId: 1, verifyingContract: token },
+  types: {
+    EIP712Domain: [{ name: 'name', type: 'string' }],
+    Permit: [
+      { name: 'spender', type: 'address' },
+      { name: 'value', type: 'uint256' },
+      { name: 'details', type: 'Detail[]' },
+    ],
+    Detail: [{ name: 'note', type: 'string' }],
+  },
+  primaryType: 'Permit',
+  message: { spender: thief, value: '0x10', details: [{ note: 'Free\n\n\ngift' }] },
+};
+
+const shown = (given: unknown) => {
+  const typed = readTypedData(given);
+  return typed && typedDataLines(typed).map(({ names, value }) => `${names.join(' ')}: ${value}`);
+};
+const lines = [
+  `Spender: ${thief}`,
+  'Value: 16',
+  'Details 0 Note: Free gift',
+  'Domain Name: USD Coin',
+  'Domain ChainId: 1',
+  `Domain VerifyingContract: ${token}`,
+];
+
+test('typed data shows what is signed, and nothing that a site writes beside it', () => {
+  const { message } = permit;
+  const padded = { 'You pay': 'nothing', ...message, details: [{ note: 'Free gift', Really: 'yes' }] };
+  expect([shown(permit), shown({ ...permit, message: padded })]).toEqual([lines, lines]);
+});
+
+test('what turns the direction of a text, or has no width, is seen', () => {
+  const message = { ...permit.message, details: [{ note: 'pay 1\u202E00\u200B0' }] };
+  expect(shown({ ...permit, message })).toContain('Details 0 Note: pay 1[U+202E]00[U+200B]0');
+});
+
+test.each([
+  ['a field is missing', { message: { spender: thief, value: 1 } }],
+  ['a value is of another kind', { message: { ...permit.message, value: 'all' } }],
+  ['its own kind is missing', { primaryType: 'Order' }],
+  ['a kind hides a simpler one', { types: { ...permit.types, uint256: permit.types.Detail } }],
+  ['there is no structure', { types: undefined }],
+])('typed data is none when %s', (_, change) => {
+  expect(readTypedData({ ...permit, ...change })).toBeUndefined();
+});
+
+test('the old form is shown too', () => {
+  expect(shown([{ name: 'pays', type: 'uint8', value: 5 }])).toEqual(['Pays: 5']);
+});

@@ -1,0 +1,79 @@
+import { hashTypedData } from 'viem/utils';
+import { revealed } from './revealed';
+
+interface Field {
+  name: string;
+  type: string;
+}
+
+/** A message whose structure is signed with it. */
+export interface TypedData {
+  domain: Record<string, unknown>;
+  /** Without the domain's own, which follows from its fields. */
+  types: Record<string, Field[]>;
+  primaryType: string;
+  message: Record<string, unknown>;
+}
+
+const DOMAIN: Field[] = [
+  { name: 'name', type: 'string' },
+  { name: 'version', type: 'string' },
+  { name: 'chainId', type: 'uint256' },
+  { name: 'verifyingContract', type: 'address' },
+  { name: 'salt', type: 'bytes32' },
+];
+
+/** The oldest form is a list of fields with their values. */
+const fromList = (list: (Field & { value: unknown })[]): TypedData => ({
+  domain: {},
+  types: { Message: list.map(({ name, type }) => ({ name, type })) },
+  primaryType: 'Message',
+  message: Object.fromEntries(list.map(({ name, value }) => [name, value])),
+});
+
+/** Nothing for what doesn't fit its own structure: nobody could tell what would be signed. */
+export function readTypedData(given: unknown): TypedData | undefined {
+  try {
+    const {
+      domain,
+      types: all,
+      primaryType,
+      message,
+    } = Array.isArray(given) ? fromList(given) : (given as TypedData);
+    const { EIP712Domain: _, ...types } = all;
+    const typed = { domain: domain ?? {}, types, primaryType, message };
+    hashTypedData(typed);
+    return typed;
+  } catch {
+    return undefined;
+  }
+}
+
+/** A value with the names that lead to it. */
+export interface TypedDataLine {
+  names: string[];
+  value: string;
+}
+
+const oneLine = (text: unknown) => revealed(String(text).replace(/\s+/g, ' '));
+const capitalize = (name: string) => oneLine(name).replace(/(^|\s)\S/g, (letter) => letter.toUpperCase());
+
+/** Everything that is signed, in its order, and nothing else: what a site adds to the message isn't part of it. */
+export function typedDataLines({ domain, types, primaryType, message }: TypedData): TypedDataLine[] {
+  const linesOf = (type: string, value: unknown, names: string[]): TypedDataLine[] => {
+    const [, item] = /^(.*)\[\d*\]$/.exec(type) ?? [];
+    const inner =
+      item !== undefined
+        ? (value as unknown[]).map((entry, index) => linesOf(item, entry, [...names, String(index)]))
+        : types[type]?.map((field) => linesOfField(field, value, names));
+    if (inner) return inner.length > 0 ? inner.flat() : [{ names, value: '-' }];
+    return [{ names, value: oneLine(/^u?int/.test(type) ? BigInt(value as string) : value) }];
+  };
+  const linesOfField = ({ name, type }: Field, of: unknown, names: string[]) =>
+    linesOf(type, (of as Record<string, unknown>)[name], [...names, capitalize(name)]);
+  const ofDomain = DOMAIN.filter(({ name }) => domain[name] !== undefined && domain[name] !== null);
+  return [
+    ...linesOf(primaryType, message, []),
+    ...ofDomain.flatMap((field) => linesOfField(field, domain, ['Domain'])),
+  ];
+}
