@@ -1,13 +1,6 @@
 import { Input } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import {
-  layOut,
-  maskOf,
-  type PixTypeName,
-  pixTypesConfig,
-  readMasked,
-  readPasted,
-} from '@/money/accounts/pixKeys';
+import { layOut, maskOf, type PixTypeName, pixTypesConfig, readPixKey } from '@/money/accounts/pixKeys';
 import { clipboard } from '@/platform/clipboard';
 
 interface PixInputProps {
@@ -33,7 +26,7 @@ export function PixInput({ type, value, onChangeText, inputState }: PixInputProp
       iconColor="primary"
       onPressIcon={async () => {
         const text = await clipboard.read(true).catch(() => '');
-        if (text) onChangeText(readPasted(type, text));
+        if (text) onChangeText(readPixKey(type, text));
       }}
       textInputProps={{
         value: mask ? layOut(mask, value) : value,
@@ -44,7 +37,7 @@ export function PixInput({ type, value, onChangeText, inputState }: PixInputProp
         autoCorrect: false,
         autoCapitalize: 'none',
       }}
-      onChangeText={(text) => onChangeText(mask ? readMasked(mask, text) : text)}
+      onChangeText={(text) => onChangeText(readPixKey(type, text))}
     />
   );
 }

@@ -95,7 +95,7 @@ export function CryptoInput({
   };
 
   const actions: CryptoInputHandle = {
-    changeValue: (key) => accept(pressKey(latest.current, key, conversionRate)),
+    changeValue: (key) => accept(pressKey(latest.current, key, conversionRate, cryptoTicker)),
     fillFiat: (amount) => accept(fillAmount(latest.current, 'fiat', amount, conversionRate)),
     fillCrypto: (amount) => accept(fillAmount(latest.current, 'crypto', amount, conversionRate)),
   };

@@ -41,6 +41,12 @@ test.each<[AmountSide, string, string, string | undefined, string | undefined]>(
   expect(exactAmounts(entry)).toEqual({ money, crypto });
 });
 
+test('money that is paid as it is has cents, no more', () => {
+  const keys = ['1', '.', '2', '3', '4'];
+  const paid = keys.reduce((entry, key) => pressKey(entry, key, 1, 'ARS') ?? entry, emptyEntry('crypto'));
+  expect(exactAmounts(paid).crypto).toBe('1.23');
+});
+
 test.each<[string, AmountEntry, string, string]>([
   ['typed fiat', type('100', 'fiat', 40000), '0.00250000', '100'],
   ['typed crypto', type('.5', 'crypto', 3), '1.50', '0.5'],

@@ -1,5 +1,5 @@
 import { amount, cutDecimals, toDecimal } from '@zelto/core-library';
-import { formatAmount } from '@/lib/core/amountMask';
+import { formatAmount, getPrecision } from '@/lib/core/amountMask';
 import { decimals } from '@/lib/core/basics';
 import { type CountrySettings, withCode } from '@/lib/core/numberFormats';
 import { BACKSPACE_KEY } from '../keypadKeys';
@@ -51,7 +51,7 @@ export const emptyEntry = (side: AmountSide): AmountEntry => ({
 });
 
 /** The text after a key, nothing when the key is refused. */
-function typeKey({ text, side }: AmountEntry, key: string): string | undefined {
+function typeKey({ text, side }: AmountEntry, key: string, places: number): string | undefined {
   const typed = key === BACKSPACE_KEY ? text.slice(0, -1) || '0' : (text + key).replace(',', '.');
   // What is left of a negative balance cannot be typed on.
   if (!/^\d/.test(typed)) return '0';
@@ -60,14 +60,19 @@ function typeKey({ text, side }: AmountEntry, key: string): string | undefined {
   if (typed.length > MAX_LENGTH && typed.length > text.length) return undefined;
   if (typed === '00') return '0.';
   const point = typed.indexOf('.');
-  return point < 0 ? typed : typed.slice(0, point + 1 + DECIMALS[side]);
+  return point < 0 ? typed : typed.slice(0, point + 1 + places);
 }
 
-/** The entry after a key of the keypad, nothing when the key is refused. */
-export function pressKey(entry: AmountEntry, key: string, rate: ConversionRate): AmountEntry | undefined {
-  const text = typeKey(entry, key);
-  if (text === undefined) return undefined;
+/** The entry after a key of the keypad, nothing when the key is refused. What is paid can be money itself: it has cents. */
+export function pressKey(
+  entry: AmountEntry,
+  key: string,
+  rate: ConversionRate,
+  ticker = '',
+): AmountEntry | undefined {
   const { side } = entry;
+  const text = typeKey(entry, key, side === 'fiat' ? DECIMALS.fiat : getPrecision(ticker));
+  if (text === undefined) return undefined;
   // A decimal too many changes nothing: converting the shown text back would take cents off what was given.
   if (text === entry.text && entry.given !== side) return entry;
   const value = side === 'fiat' ? amount.removeRudandantZeros(text) : text;

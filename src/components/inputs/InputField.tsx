@@ -67,7 +67,7 @@ export function InputField({
       }}
       {...field}
       value={value}
-      onChangeText={(typed) => change(mask ? fillPattern(mask, typed) : typed)}
+      onChangeText={(typed) => change(mask ? fillPattern(mask, typed, value) : typed)}
       style={[styles.field, disabled && styles.disabled, textInputStyle]}
     />
   );

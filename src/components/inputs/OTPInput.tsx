@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { useSelector } from 'react-redux';
+import { retypeDigits } from '@/lib/core/digits';
 import { clipboard } from '@/platform/clipboard';
 import type { RootState } from '@/store/rootReducer';
 
@@ -62,9 +63,8 @@ export function OTPInput({
       keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
       selectionColor={theme.textColor.primary}
       {...field}
-      maxLength={maxLength}
       value={code}
-      onChangeText={change}
+      onChangeText={(text) => change(retypeDigits(text, code, maxLength))}
       style={[
         styles.field,
         {

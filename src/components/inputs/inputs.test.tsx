@@ -54,7 +54,10 @@ describe('Input', () => {
     ['1', '1'],
     ['14', '14'],
     ['143', '14/3'],
-    ['14/03/19901', '14/03/1990'],
+    ['14.03.1990', '14/03/1990'],
+    // Cut or shaped anew they would be other days.
+    ['14/03/19901', '14/03/19901'],
+    ['2012-10-11', '2012-10-11'],
     // The slash that is deleted would come back at once if it stood there before its digit.
     ['14/', '14'],
   ])('writes a date: %s is %s', async (typed, shown) => {
@@ -66,7 +69,7 @@ describe('Input', () => {
 
   test.each([
     [{ maskType: 'datetime' }, '14/03/1990'],
-    [{ maskType: 'datetime', mask: 'YYYY-MM' }, '1403-19'],
+    [{ maskType: 'datetime', mask: 'YYYYMM-DD' }, '140319-90'],
     [{ maskType: 'other' }, '14031990'],
   ])('a field with %j takes 14031990 as %s', async (props, shown) => {
     await render(<Input label="Born" testID="input-Born" {...props} />);

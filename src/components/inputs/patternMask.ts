@@ -1,3 +1,5 @@
+import { retypeDigits } from '@/lib/core/digits';
+
 /** A slot for one digit, or a character that the field sets by itself. */
 type Place = { digit: true } | { digit: false; character: string };
 
@@ -21,12 +23,27 @@ function placesOf(pattern: string): Place[] {
   return places;
 }
 
-/** The digits of a text in the shape of the pattern. What stands after the last digit waits for the next one. */
-export function fillPattern(pattern: string, text: string): string {
-  const digits = text.replace(/\D/g, '');
+const groupsOf = (text: string) => text.match(/\d+/g)?.join() ?? '';
+
+/**
+ * A changed text in the shape of the pattern. What stands after the last digit waits for the next one. A text that
+ * was pasted and has another shape stays as it is: "2012-10-11" would become a day in December.
+ */
+export function fillPattern(pattern: string, text: string, before = ''): string {
+  const places = placesOf(pattern);
+  const slots = places.filter(({ digit }) => digit).length;
+  const digits = retypeDigits(text, before.replace(/\D/g, ''), slots);
+  if (/\D/.test(digits) || digits.length > slots) return text;
+  const shaped = shape(places, digits);
+  const isTyped = Math.abs(text.length - before.length) <= 1;
+  const isShapedAlike = digits === text || groupsOf(text) === groupsOf(shaped);
+  return isTyped || isShapedAlike ? shaped : text;
+}
+
+function shape(places: readonly Place[], digits: string): string {
   let used = 0;
   let shaped = '';
-  for (const place of placesOf(pattern)) {
+  for (const place of places) {
     if (used === digits.length) break;
     if (place.digit) {
       shaped += digits[used];

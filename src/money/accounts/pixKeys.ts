@@ -1,6 +1,9 @@
 import { isValidCpfOrCpnj, isValidEmail, isValidPhoneNumber } from '@/lib/core/appHelpers';
+import { plainDigits } from '@/lib/core/digits';
 
 export const PREFIX_BR = '+55';
+const CPF_DIGITS = 11;
+const PHONE_DIGITS = 11;
 
 interface PixType {
   labelKey: string;
@@ -34,7 +37,7 @@ export const pixTypesConfig: Readonly<Record<PixTypeName, PixType>> = {
     labelKey: 'cashout_pix_Tel',
     keyboardType: 'numeric',
     mask: `${PREFIX_BR} ([00]) [00000]-[0000]`,
-    isValid: isValidPhoneNumber,
+    isValid: (key) => key.length <= PHONE_DIGITS && !/\D/.test(key) && isValidPhoneNumber(key),
     errorKey: 'phone_invalid',
   },
   RANDOM_KEY: {
@@ -48,40 +51,35 @@ export const pixTypesConfig: Readonly<Record<PixTypeName, PixType>> = {
 
 export const pixTypeNames = Object.keys(pixTypesConfig) as PixTypeName[];
 
-const CPF_DIGITS = 11;
-const PHONE_DIGITS = 11;
 const CNPJ_MASK = '[00].[000].[000]/[0000]-[00]';
 
-/** A company's key is longer than a person's: it can be pasted, and is then written as companies write theirs. */
+/** A company's key is longer than a person's, and is written as companies write theirs. */
 export const maskOf = (type: PixTypeName, key: string): string | undefined =>
   type === 'CPF' && key.length > CPF_DIGITS ? CNPJ_MASK : pixTypesConfig[type].mask;
 
-/** Digits as the mask writes them, up to the last one. */
+/** Digits as the mask writes them, up to the last one. What doesn't fit it shows as it is. */
 export function layOut(mask: string, digits: string): string {
+  if (/\D/.test(digits)) return digits;
   const left = [...digits];
   let text = '';
   for (const character of mask.replace(/[[\]]/g, '')) {
     if (left.length === 0) break;
     text += character === '0' ? left.shift() : character;
   }
-  return text;
+  return text + left.join('');
 }
 
-/** The digits of a text that was typed into a mask, without those that the mask itself has written. */
-export function readMasked(mask: string, text: string): string {
-  const fixed = mask.slice(0, mask.indexOf('['));
-  let own = 0;
-  while (own < fixed.length && text[own] === fixed[own]) own++;
-  const slots = mask.match(/0/g)?.length ?? 0;
-  return text.slice(own).replace(/\D/g, '').slice(0, slots);
-}
-
-/** A key from the clipboard, as the field holds it. */
-export function readPasted(type: PixTypeName, text: string): string {
+/**
+ * The key in a field's text, without what the field itself has written there. It is never cut, nor are letters taken
+ * out of it: what is left could be somebody else's key.
+ */
+export function readPixKey(type: PixTypeName, text: string): string {
   const key = text.trim();
   if (!pixTypesConfig[type].mask) return key;
-  const digits = key.replace(/\D/g, '');
-  const hasCountry = type === 'PHONE' && digits.length > PHONE_DIGITS && digits.startsWith('55');
+  const digits = plainDigits(key);
+  if (type !== 'PHONE') return digits;
+  if (key.startsWith('+') && !key.startsWith(PREFIX_BR)) return key;
+  const hasCountry = key.startsWith(PREFIX_BR) || (digits.length > PHONE_DIGITS && digits.startsWith('55'));
   return hasCountry ? digits.slice(2) : digits;
 }
 

@@ -23,6 +23,9 @@ test.each([
   ['AR', 'owner_id_number', '2728346378', '2728346378', 'Error'],
   ['AR', 'owner_id_number', '27-28346378-9', '27283463789', 'Success'],
   ['AR', 'cbu', '0'.repeat(21), '0'.repeat(21), 'Error'],
+  // An IBAN has 22 digits too, and its letters.
+  ['AR', 'cbu', 'ES9121000418450200051332', 'ES9121000418450200051332', 'Error'],
+  ['AR', 'cbu', `O${'0'.repeat(21)}`, `O${'0'.repeat(21)}`, 'Error'],
   ['BR', 'agencia', '123', '12-3', 'Error'],
   ['BR', 'agencia', '1234', '123-4', 'Success'],
   ['BR', 'agencia', '', '-', 'Default'],

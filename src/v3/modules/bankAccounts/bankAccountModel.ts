@@ -1,4 +1,5 @@
 import type { AccountSheetRow } from '@/components/accounts/AccountSheet';
+import { plainDigits, retypeDigits } from '@/lib/core/digits';
 import { writeAccountNumber, writeDocument } from '@/money/accounts/accountNumbers';
 import type { AccountRecord } from '@/store/slices/account';
 import type { BankAccount } from '@/store/slices/bankAccounts';
@@ -32,23 +33,21 @@ export const removeHyphens = (text: string): string => text.replaceAll('-', '');
 export const addHyphenBeforeLastChar = (text: string): string => `${text.slice(0, -1)}-${text.slice(-1)}`;
 
 const hasAtLeast = (length: number) => (text: string) => text.length >= length;
+/** Of digits; a hyphen before the check digit counts. */
 const hasBetween = (least: number, most: number) => (text: string) =>
-  text.length >= least && text.length <= most;
+  /^[\d-]*$/.test(text) && text.length >= least && text.length <= most;
 const hasExactly = (length: number) => hasBetween(length, length);
 
-const digitsOf = (text: string) => text.replace(/\D/g, '');
-
-/** A full field takes no further digit. A pasted number that is too long stays whole: cut, it would be somebody else's. */
 const digits =
   (most: number) =>
-  (text: string, before = ''): string => {
-    const isTyped = digitsOf(before).length === most && digitsOf(text).length === most + 1;
-    return isTyped ? digitsOf(before) : digitsOf(text);
-  };
+  (text: string, before = ''): string =>
+    retypeDigits(text, plainDigits(before), most);
 const digitsWithCheck =
   (most: number) =>
-  (text: string, before?: string): string =>
-    addHyphenBeforeLastChar(digits(most)(text, before));
+  (text: string, before?: string): string => {
+    const number = digits(most)(text, before);
+    return /\D/.test(number) ? number : addHyphenBeforeLastChar(number);
+  };
 const asTyped = (text: string) => text;
 
 const type: FormField = {
@@ -77,7 +76,6 @@ const number: Omit<FormField, 'write' | 'isValid'> = {
 const numberWithCheck: FormField = {
   ...number,
   write: digitsWithCheck(12),
-  // The hyphen counts.
   isValid: hasBetween(5, 13),
   errorKey: 'bank_accounts_form_min_numbers_are_4',
 };

@@ -41,7 +41,6 @@ export const OtpInput = memo(function OtpInput({
     <TextInput
       allowFontScaling={false}
       value={text}
-      maxLength={maxLength}
       placeholder="------"
       placeholderTextColor={placeholderColor(themeType)}
       keyboardType="number-pad"
@@ -57,7 +56,10 @@ export const OtpInput = memo(function OtpInput({
           borderColor: theme.stroke[borderColors[look]],
         },
       ]}
-      onChangeText={(next) => {
+      onChangeText={(typed) => {
+        // Messages write codes with blanks. A code that is too long stays whole: cut, it would be another one.
+        const next = typed.replace(/[\s-]/g, '');
+        if (next.length > maxLength && text?.length === maxLength) return;
         setText(next);
         onChangeText(next);
       }}

@@ -9,8 +9,6 @@ import { Layout } from '@/components/Layout';
 import { ZeltoCardEvents as events, tellCardEvent } from '../services/cardEvents';
 import { useController } from './useController';
 
-const PIN_LENGTH = 4;
-
 const creation = {
   titleKey: 'zelto_card_create_pin_title',
   descriptionKey: 'zelto_card_create_pin_description',
@@ -99,7 +97,6 @@ export default function ChangePinZeltoCard() {
             isPassword
             autoFocus
             keyboard="number-pad"
-            maxLength={PIN_LENGTH}
             returnKey="done"
             label={t(mode.labelKey)}
             text={pinNew}
@@ -116,7 +113,6 @@ export default function ChangePinZeltoCard() {
             isPassword
             ref={repeat}
             keyboard="number-pad"
-            maxLength={PIN_LENGTH}
             returnKey="done"
             label={t('zelto_card_repeat_pin_label')}
             text={pinRepeat}

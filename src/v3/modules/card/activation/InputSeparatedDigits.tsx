@@ -11,6 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { plainDigits } from '@/lib/core/digits';
 
 const MARGINS = 40;
 
@@ -55,6 +56,13 @@ export function InputSeparatedDigits({
     return { next, code };
   };
   const type = (index: number, text: string) => {
+    const pasted = plainDigits(text);
+    if (pasted.length === digits && !/\D/.test(pasted)) {
+      setCells([...pasted]);
+      onChangeCode?.(pasted);
+      onCodeFilled?.(pasted);
+      return;
+    }
     if (!/^\d$/.test(text)) return;
     const { next, code } = fill(index, text);
     const isFilled = code.length === digits;
@@ -87,7 +95,6 @@ export function InputSeparatedDigits({
           aria-invalid={error}
           autoFocus={autoFocus && index === 0}
           value={cell}
-          maxLength={1}
           keyboardType="number-pad"
           onFocus={() => setFocused(index)}
           onBlur={() => setFocused(undefined)}

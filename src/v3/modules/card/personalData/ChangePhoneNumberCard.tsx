@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { plainDigits } from '@/lib/core/digits';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
@@ -51,7 +52,7 @@ export default function ChangePhoneNumberCard() {
           label={t('zelto_card_onboarding_change_phone_input')}
           inputState={{ type: state }}
           textInputProps={{ value: digits, keyboardType: 'number-pad', autoFocus: true }}
-          onChangeText={setDigits}
+          onChangeText={(text) => setDigits(plainDigits(text))}
           style={styles.number}
           testID="card-phone"
         />

@@ -10,6 +10,7 @@ import { getToastNorvela } from '@/app/shared/toast';
 import { Layout } from '@/components/Layout';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { useInnerSteps } from '@/components/useInnerSteps';
+import { plainDigits } from '@/lib/core/digits';
 import { validateCuit } from '@/lib/core/validators';
 import { accountDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -72,7 +73,7 @@ export default function RegTaxPayer() {
             testID="input-cuit"
             style={styles.field}
             inputState={{ type: cuitError ? 'Error' : 'Success', text: cuitError }}
-            onChangeText={setCuit}
+            onChangeText={(text) => setCuit(plainDigits(text))}
             textInputProps={{
               value: cuit,
               keyboardType: 'number-pad',

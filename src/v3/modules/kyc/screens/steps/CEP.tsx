@@ -30,7 +30,9 @@ function useCEPValidation(
   const [cep, setCep] = useState(() => String(record?.postal_code ?? '').replaceAll('-', ''));
   const [notFound, setNotFound] = useState(false);
 
-  const validations = composeValidators([validateCEP(cep, t('cep_error'))]);
+  const validations = composeValidators([
+    validateCEP(cep.length === identity.CEP_DIGITS && cep, t('cep_error')),
+  ]);
   const errorsText = validations.length > 0 || !notFound ? validations : [t('cep_not_found')];
 
   const handleCepChange = (text: string) => {

@@ -15,7 +15,7 @@ import { validatePhoneNumber } from '@/lib/core/validators';
 import { StepLoader } from '../../components/StepLoader';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
-import { fullNumber, nationalNumber } from '../../services/phone';
+import { fullNumber, nationalDigits, nationalNumber } from '../../services/phone';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PHONE, SELECT_KYC_PHONE_CONTINUE } = VALIDATION_EVENTS.PHONE_VERIFICATION;
@@ -68,7 +68,8 @@ export function PhoneVerification({
   }
   const served = countries.data?.first_countries.map(({ code }) => code) ?? [];
   const selected = everywhere.find((entry) => entry.country === country);
-  const error = validatePhoneNumber(phone, t('phone_error'));
+  const national = nationalDigits(phone, selected?.callingCode);
+  const error = validatePhoneNumber(!/\D/.test(national) && national, t('phone_error'));
 
   const send = async () => {
     if (error || !selected) return;

@@ -4,6 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
 import { segmentSetup } from '@/app/shared/analytics';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
+import { plainDigits } from '@/lib/core/digits';
 import { validateCuit } from '@/lib/core/validators';
 import { FormField } from '../../components/FormField';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
@@ -13,7 +14,6 @@ import type { StepProps } from '../../services/wizardTypes';
 const { VIEW_KYC_PERSONAL_AFIP, SELECT_KYC_PERSONAL_AFIP_CONDITION, SELECT_KYC_PERSONAL_AFIP_CONTINUE } =
   VALIDATION_EVENTS.PERSONAL_AFIP;
 
-const CUIT_DIGITS = 11;
 const FADE = 300;
 
 /** Argentine customers who pay taxes by themselves have a number for that. */
@@ -81,9 +81,8 @@ export function RegisteredTaxPayer({
               refusal={fieldErrors.cuit}
               onChange={(typed) => {
                 forgetError('cuit');
-                setCuit(typed);
+                setCuit(plainDigits(typed));
               }}
-              maxLength={CUIT_DIGITS}
               onSubmitEditing={send}
             />
           </Animated.View>

@@ -1,0 +1,20 @@
+import { plainDigits, retypeDigits } from './digits';
+
+test.each([
+  ['20-12345678-6', '20123456786'],
+  ['+55 (11) 98765–4321', '5511987654321'],
+  ['30.717.654/0001-21', '30717654000121'],
+  ['ES91 2100 0418 4502 0005 1332', 'ES91 2100 0418 4502 0005 1332'],
+  ['12:30', '12:30'],
+])('the digits of "%s" are "%s"', (text, digits) => {
+  expect(plainDigits(text)).toBe(digits);
+});
+
+test.each([
+  ['a key at the end', '12345', '1234'],
+  ['a key in the middle', '12934', '1234'],
+  ['another number', '56789', '56789'],
+  ['a number that goes on', '123456', '123456'],
+])('a full field of 1234 after %s', (_what, text, digits) => {
+  expect(retypeDigits(text, '1234', 4)).toBe(digits);
+});

@@ -1,0 +1,19 @@
+const BETWEEN_DIGITS = /^\+?[\d\s().\-–/]*$/;
+
+/**
+ * The digits of a number in which nothing else stands than what people write between them. Any other text stays as it
+ * is: without its letters an account number from abroad would be somebody else's here.
+ */
+export const plainDigits = (text: string): string =>
+  BETWEEN_DIGITS.test(text) ? text.replace(/\D/g, '') : text;
+
+/**
+ * What a field for so many digits makes of its changed text. When it is full it takes no further key, but what is
+ * pasted stays whole, however long: cut, it would be another number.
+ */
+export function retypeDigits(text: string, before: string, most: number): string {
+  const digits = plainDigits(text);
+  if (before.length !== most || digits.length !== most + 1) return digits;
+  const place = [...digits].findIndex((digit, index) => digit !== before[index]);
+  return digits.slice(0, place) + digits.slice(place + 1) === before ? before : digits;
+}
