@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { flagOf, listCountries } from '@/lib/core/countryTable';
 import { ImageAttachInput } from '../inputs/ImageAttachInput';
 import { Input } from '../inputs/Input';
 import { ModalPicker } from '../inputs/ModalPicker';
 import { OTPInput } from '../inputs/OTPInput';
 import { PhoneInput } from '../inputs/PhoneInput';
+import { phoneCountryRows } from '../inputs/phoneCountryRows';
 import { TextAreaInput } from '../inputs/TextAreaInput';
 import { CheckBox } from '../selection/CheckBox';
 import { CheckBoxCard } from '../selection/CheckBoxCard';
@@ -18,11 +18,7 @@ import { SelectCheckbox } from '../selection/SelectCheckbox';
 import { AmountFields } from './AmountPage';
 import { Page, Section } from './Page';
 
-const countries = listCountries('en').map(({ code, callingCode, name }) => ({
-  text: name,
-  callingCode,
-  image: <TextView fontSize="SubheadlineL">{flagOf(code)}</TextView>,
-}));
+const countries = phoneCountryRows('en');
 const occupations = [{ label: 'Engineer' }, { label: 'Software engineer' }, { label: 'Teacher' }];
 const plans = [{ title: 'Monthly', subtitle: 'Ends each month' }, { title: 'Yearly' }];
 const provinces = ['Buenos Aires', 'Córdoba', 'Mendoza', 'Santa Fe'];
@@ -34,7 +30,7 @@ export function InputsPage() {
   const { t } = useTranslation();
   const [province, setProvince] = useState('');
   const [question, setQuestion] = useState('My deposit of yesterday has not arrived.');
-  const [country, setCountry] = useState(() => countries.find(({ text }) => text === 'Argentina'));
+  const [country, setCountry] = useState(() => countries.find(({ code }) => code === 'AR'));
   return (
     <Page>
       <Section title="Input">
@@ -105,12 +101,12 @@ export function InputsPage() {
 }
 
 export function SelectionPage() {
-  const [country, setCountry] = useState(() => countries.find(({ text }) => text === 'Argentina'));
+  const [country, setCountry] = useState(() => countries.find(({ code }) => code === 'AR'));
   const [occupation, setOccupation] = useState(occupations[0]);
   const [searched, setSearched] = useState('');
   const [plan, setPlan] = useState(plans[0]);
   const [isOn, setOn] = useState(true);
-  const found = countries.filter(({ text }) => text.toLowerCase().includes(searched.toLowerCase()));
+  const found = countries.filter(({ name }) => name.toLowerCase().includes(searched.toLowerCase()));
   return (
     <Page>
       <Section title="CustomSelector">

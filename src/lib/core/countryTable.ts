@@ -276,15 +276,3 @@ export function listCountries(language = 'es'): CountryRow[] {
 /** "AR" as 🇦🇷. */
 export const flagOf = (countryCode: string): string =>
   String.fromCodePoint(...[...countryCode].map((letter) => 0x1f1e6 + letter.charCodeAt(0) - 65));
-
-/**
- * Takes the calling code off an international number: that of the country it should belong to, else the longest one
- * that fits. A number without a plus is a national one already.
- */
-export function withoutCallingCode(phone: string, countryCode?: string | null): string {
-  if (!phone.startsWith('+')) return phone;
-  const expected = rows.find(({ code }) => code === countryCode)?.callingCode;
-  if (expected && phone.startsWith(expected)) return phone.slice(expected.length);
-  const fitting = rows.map(({ callingCode }) => callingCode).filter((code) => phone.startsWith(code));
-  return phone.slice(Math.max(1, ...fitting.map(({ length }) => length)));
-}

@@ -2,7 +2,6 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { changePassword, generateRecoverPassword, resetPassword } from './passwordActions';
 import { checkPassword } from './passwordRules';
-import { internationalNumber, phoneCountries } from './phoneNumbers';
 import { confirmEmail, registerAction } from './registerActions';
 
 const sandbox = testSandbox();
@@ -78,15 +77,4 @@ describe('password', () => {
     const failing = checkPassword(password).filter(({ holds }) => !holds);
     expect(failing.map(({ titleKey }) => titleKey)).toEqual(broken);
   });
-});
-
-test.each([
-  ['AR', '011 5555-1234', '+541155551234'],
-  ['AR', '+54 9 11 5555 1234', '+5491155551234'],
-  ['UY', '099 123 456', '+59899123456'],
-  ['ES', '612 34 56', undefined],
-  ['ES', '612 34 56 7a', undefined],
-])('a phone in %s written %s is %s', (code, typed, number) => {
-  const country = phoneCountries().find((candidate) => candidate.code === code);
-  expect(country && internationalNumber(country, typed)).toBe(number);
 });

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { plainDigits } from '@/lib/core/digits';
+import { internationalNumber, phoneCountries } from '@/lib/core/phoneNumbers';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
@@ -18,7 +18,8 @@ export default function ChangePhoneNumberCard() {
   const country = cardCountryOf(useSelector(accountCountrySelector)) ?? 'AR';
   const { phoneCode, money } = phoneCodeOf(country);
   const [digits, setDigits] = useState('');
-  const phone = digits && `${phoneCode}${digits}`;
+  const home = phoneCountries().find(({ code }) => code === country);
+  const phone = (home && internationalNumber(home, digits)) ?? digits;
   const { isValid, state } = useFieldCheck('phone', phone);
   const correct = useCorrection();
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_PHONE));
@@ -52,7 +53,7 @@ export default function ChangePhoneNumberCard() {
           label={t('zelto_card_onboarding_change_phone_input')}
           inputState={{ type: state }}
           textInputProps={{ value: digits, keyboardType: 'number-pad', autoFocus: true }}
-          onChangeText={(text) => setDigits(plainDigits(text))}
+          onChangeText={setDigits}
           style={styles.number}
           testID="card-phone"
         />

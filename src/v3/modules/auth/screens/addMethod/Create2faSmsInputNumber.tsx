@@ -1,4 +1,4 @@
-import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -6,25 +6,18 @@ import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { PhoneInput } from '@/components/inputs/PhoneInput';
-import { flagOf } from '@/lib/core/countryTable';
+import { phoneCountryRows } from '@/components/inputs/phoneCountryRows';
+import { internationalNumber } from '@/lib/core/phoneNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 import { FormPage } from '../../components/FormPage';
-import { internationalNumber, phoneCountries } from '../../services/phoneNumbers';
 import { confirmCreate } from '../../services/secondFactor/confirmCreate';
 import { MethodTypes } from '../../services/secondFactor/methodTypes';
-
-const listPhoneCountries = (language: string) =>
-  phoneCountries(language).map((country) => ({
-    ...country,
-    label: `${country.name} (${country.callingCode})`,
-    image: <TextView fontSize="SubheadlineL">{flagOf(country.code)}</TextView>,
-  }));
 
 /** Where the codes by text message will go. */
 export default function Create2faSmsInputNumber() {
   const { t, i18n } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const [countries] = useState(() => listPhoneCountries(i18n.language));
+  const [countries] = useState(() => phoneCountryRows(i18n.language));
   const home = useSelector(accountCountrySelector);
   const [country, setCountry] = useState(() => countries.find(({ code }) => code === home));
   const [typed, setTyped] = useState('');

@@ -9,24 +9,15 @@ import { openScreen } from '@/app/shared/navigation';
 import { pushIcon } from '@/assets/bitmaps/security';
 import { PermissionUserDataModal } from '@/components/identity/PermissionUserDataModal';
 import { PhoneInput } from '@/components/inputs/PhoneInput';
+import { phoneCountryRows } from '@/components/inputs/phoneCountryRows';
 import { Unloaded } from '@/components/Unloaded';
-import { flagOf, listCountries } from '@/lib/core/countryTable';
-import { validatePhoneNumber } from '@/lib/core/validators';
+import { countryOfNumber, internationalNumber, nationalNumber } from '@/lib/core/phoneNumbers';
 import { StepLoader } from '../../components/StepLoader';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
-import { fullNumber, nationalDigits, nationalNumber } from '../../services/phone';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PHONE, SELECT_KYC_PHONE_CONTINUE } = VALIDATION_EVENTS.PHONE_VERIFICATION;
-
-const listPhoneCountries = (language: string) =>
-  listCountries(language).map(({ code, name, callingCode }) => ({
-    image: <TextView fontSize="SubheadlineL">{flagOf(code)}</TextView>,
-    text: `${name} (${callingCode})`,
-    callingCode,
-    country: code,
-  }));
 
 /** The number to which the code goes. It serves as a second factor later. */
 export function PhoneVerification({
@@ -44,11 +35,13 @@ export function PhoneVerification({
   const { i18n } = useTranslation();
   const themed = useThemeAwareObject(createStyles);
   const { data, stored } = validation;
-  const [everywhere] = useState(() => listPhoneCountries(i18n.language));
-  const [country, setCountry] = useState(
-    () => stored.phoneCountry ?? (typeof data?.country === 'string' ? data.country : account.data.country),
-  );
-  const [phone, setPhone] = useState(() => nationalNumber(data?.phone || stored.phone, country));
+  const [everywhere] = useState(() => phoneCountryRows(i18n.language));
+  const known = data?.phone || stored.phone || '';
+  const [country, setCountry] = useState(() => {
+    const home = typeof data?.country === 'string' ? data.country : account.data.country;
+    return countryOfNumber(everywhere, known, stored.phoneCountry ?? home);
+  });
+  const [phone, setPhone] = useState(() => nationalNumber(known, country));
 
   const load = () => {
     dispatch(getCountries());
@@ -67,15 +60,12 @@ export function PhoneVerification({
     );
   }
   const served = countries.data?.first_countries.map(({ code }) => code) ?? [];
-  const selected = everywhere.find((entry) => entry.country === country);
-  const national = nationalDigits(phone, selected?.callingCode);
-  const error = validatePhoneNumber(!/\D/.test(national) && national, t('phone_error'));
+  const number = country && internationalNumber(country, phone);
 
   const send = async () => {
-    if (error || !selected) return;
+    if (!number) return;
     setLoading(true);
-    const number = fullNumber(phone, selected);
-    dispatch(storePhone({ phone: number, phoneCountry: selected.country }));
+    dispatch(storePhone({ phone: number, phoneCountry: country.code }));
     const saved = await putAccountValidation({ phone: number }, 'phone', 'phone_verification');
     setLoading(false);
     if (!saved) return;
@@ -86,7 +76,7 @@ export function PhoneVerification({
     <ValidationStepLayout
       title={t('we_are_going_to_send_a_message')}
       buttonTitle={t('continue')}
-      buttonDisabled={Boolean(error) || !selected}
+      buttonDisabled={!number}
       onPressNext={send}
     >
       <View style={styles.notice}>
@@ -97,10 +87,10 @@ export function PhoneVerification({
       </View>
       <View style={themed.field}>
         <PhoneInput
-          data={[everywhere.filter((entry) => served.includes(entry.country)), everywhere]}
+          data={[everywhere.filter(({ code }) => served.includes(code)), everywhere]}
           sectionTitles={[t('choose_your_country'), t('other_countries')]}
-          selectedCountry={selected}
-          onChangeCountry={(chosen) => setCountry(chosen.country)}
+          selectedCountry={country}
+          onChangeCountry={setCountry}
           phone={phone}
           onChangePhone={(typed) => {
             forgetError('phone');
@@ -108,8 +98,8 @@ export function PhoneVerification({
           }}
           label={t('phone_input')}
           placeholder={t('phone_input_placeholder')}
-          errorText={error ?? fieldErrors.phone ?? ''}
-          success={!error}
+          errorText={number ? (fieldErrors.phone ?? '') : t('phone_error')}
+          success={Boolean(number)}
           onSubmitEditing={send}
         />
       </View>

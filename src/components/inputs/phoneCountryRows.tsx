@@ -1,0 +1,11 @@
+import { TextView } from '@zelto/norvela';
+import { flagOf } from '@/lib/core/countryTable';
+import { phoneCountries } from '@/lib/core/phoneNumbers';
+
+/** The rows of a phone number's list of countries. */
+export const phoneCountryRows = (language: string) =>
+  phoneCountries(language).map((country) => ({
+    ...country,
+    label: `${country.name} (${country.callingCode})`,
+    image: <TextView fontSize="SubheadlineL">{flagOf(country.code)}</TextView>,
+  }));

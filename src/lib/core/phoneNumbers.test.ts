@@ -1,0 +1,63 @@
+import { countryOfNumber, internationalNumber, nationalNumber, phoneCountries } from './phoneNumbers';
+
+const countries = phoneCountries();
+const countryOf = (code: string) => countries.find((country) => country.code === code) ?? countries[0];
+
+const shapes: Record<string, [number: string, written: string[], wrong: string[]]> = {
+  AR: [
+    '+5491155551234',
+    [
+      '11 5555-1234',
+      '011 5555-1234',
+      '(011) 15-5555-1234',
+      '9 11 5555 1234',
+      '+54 9 11 5555-1234',
+      '+54 11 5555-1234',
+      '5491155551234',
+    ],
+    ['15 5555 1234', '5555-1234', '11 5555 123', '11 5555 12345', '+598 99 123 456'],
+  ],
+  BR: [
+    '+5511987654321',
+    ['(11) 98765-4321', '011 98765 4321', '+55 (11) 98765-4321', '5511987654321', '0055 11 987654321'],
+    ['98765-4321', '(11) 3765-4321', '11 98765-432'],
+  ],
+  CO: ['+573001234567', ['300 123 4567', '+57 300 1234567', '573001234567'], ['601 123 4567', '300 123 456']],
+  ES: ['+34612345678', ['612 34 56 78', '+34 612-345-678', '34612345678'], ['612 34 56', '612 34 56 7a']],
+  MX: [
+    '+525512345678',
+    ['55 1234 5678', '+52 1 55 1234 5678', '+52 55 1234 5678', '525512345678'],
+    ['1234 5678', '55 1234 567'],
+  ],
+  UY: [
+    '+59899123456',
+    ['099 123 456', '99123456', '+598 99 123 456', '+598 099 123 456', '59899123456'],
+    ['99 123 45', '2901 2345', '+54 9 11 5555 1234', ''],
+  ],
+  US: ['+14155552671', ['(415) 555-2671', '1 415 555 2671', '+1 415 555 2671'], ['555-2671']],
+  GB: ['+447911123456', ['07911 123456', '+44 (0)7911 123456'], ['7911 1234567']],
+  FI: ['+358401234567', ['040 123 4567', '358 40 1234567'], ['1234']],
+};
+
+test.each(Object.entries(shapes))('a phone in %s is the same however it is written', (code, shape) => {
+  const [number, written, wrong] = shape;
+  const country = countryOf(code);
+  const read = (typed: string) => country && internationalNumber(country, typed);
+  expect(written.map(read)).toEqual(written.map(() => number));
+  expect(wrong.filter(read)).toEqual([]);
+  expect(read(nationalNumber(number, country))).toBe(number);
+});
+
+// Brazil's area code 55 is also its calling code.
+test('a number that begins like the calling code stays whole', () => {
+  const country = countryOf('BR');
+  expect(country && internationalNumber(country, '55 99876-5432')).toBe('+5555998765432');
+});
+
+test.each([
+  ['+5491155551234', 'UY', 'AR'],
+  ['+14155552671', 'US', 'US'],
+  ['', 'UY', 'UY'],
+])('%s, expected in %s, is a number of %s', (number, expected, code) => {
+  expect(countryOfNumber(countries, number, expected)?.code).toBe(code);
+});
