@@ -44,7 +44,7 @@ export function CollectiblesHome() {
       renderItem={({ item }) => (
         <NFTsItem
           name={item.name}
-          picture={item.image_url[0]}
+          picture={item.image_url?.[0]}
           symbol={item.symbol}
           onPress={openCollection(item)}
         />

@@ -25,11 +25,11 @@ export function LastNftsAdded() {
         {t('orvane_mobile_nfts')}
       </TextView>
       <View style={styles.row}>
-        {allCollections.slice(0, SHOWN).map((collection) => (
+        {allCollections.slice(0, SHOWN).map((collection, index) => (
           <NFTsItem
-            key={collection.contract_address}
+            key={`${collection.contract_address} ${index}`}
             name={collection.name}
-            picture={collection.image_url[0]}
+            picture={collection.image_url?.[0]}
             symbol={collection.symbol}
             onPress={openCollection(collection)}
           />

@@ -4,30 +4,37 @@ import { getNftAssetsUrl, getNftAssetTransferUrl, getNftSingleAssetUrl } from '.
 import { apiOrvane } from '../core/clients';
 import { LIMIT } from '../core/constants';
 import { useExplorerPages } from '../core/pages';
+import { list, record, type Shaped, text } from '../core/shapes';
 import { useUser } from '../core/user';
 import { getDateFormatted } from '../ui/formats';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
 import { TRANSACTIONS_STATUS } from '../ui/transactionStatus';
 
 /** One collectible. Whatever it says was written by strangers. */
-export interface NftAsset {
-  asset_contract: string;
-  token_id: string;
-  name?: string;
-  symbol?: string;
-  image_url?: string[];
-  owner_address?: string;
-  contract_type?: string;
-  metadata?: { description?: string; attributes?: { trait_type?: string; value?: string | number }[] };
-}
+const nftAsset = record(
+  { asset_contract: text, token_id: text },
+  {
+    name: text,
+    symbol: text,
+    image_url: list(text),
+    owner_address: text,
+    contract_type: text,
+    metadata: record(
+      {},
+      { description: text, attributes: list(record({}, { trait_type: text, value: text })) },
+    ),
+  },
+);
+export type NftAsset = Shaped<typeof nftAsset>;
 
 /** What the customer has of one collection. */
 export function useGetNftCollectionAssets(contract: string) {
   const { address } = useGetAccount();
   const { baseUrlExplorer } = useUser().selectedChain;
-  return useExplorerPages<NftAsset>({
+  return useExplorerPages({
     address: address && contract ? getNftAssetsUrl(baseUrlExplorer) : undefined,
     body: { account_address: address, asset_contract_address: contract, limit: LIMIT.NFT_ASSETS },
+    shape: nftAsset,
   });
 }
 
@@ -38,26 +45,27 @@ export function useGetNftSingleAsset(contract: string, tokenId: string) {
     queryKey: ['nft', id, contract, tokenId, address],
     queryFn: async ({ signal }) => {
       const body = { asset_contract_address: contract, token_id: tokenId, account_address: address };
-      return (await apiOrvane.post<NftAsset>(getNftSingleAssetUrl(baseUrlExplorer), body, { signal })).data;
+      return (await apiOrvane.post(getNftSingleAssetUrl(baseUrlExplorer), body, { signal, shape: nftAsset }))
+        .data;
     },
     enabled: Boolean(address && contract && tokenId),
   });
   return { asset: data, hasFailed: isError && !data, retry: () => refetch() };
 }
 
-export interface NftTransfer {
-  from_address: string;
-  to_address: string;
-  transaction_hash: string;
-  timestamp: string;
-}
+const nftTransfer = record(
+  { from_address: text, transaction_hash: text },
+  { to_address: text, timestamp: text },
+);
+type NftTransfer = Shaped<typeof nftTransfer>;
 
 /** Through whose hands a collectible has gone. */
 export function useGetNftHistory(contract: string, tokenId: string) {
   const { baseUrlExplorer } = useUser().selectedChain;
-  const { items = [], ...list } = useExplorerPages<NftTransfer>({
+  const { items = [], ...list } = useExplorerPages({
     address: contract && tokenId ? getNftAssetTransferUrl(baseUrlExplorer) : undefined,
     body: { asset_contract_address: contract, token_id: tokenId, limit: LIMIT.NFT_HISTORY },
+    shape: nftTransfer,
   });
   return { ...list, history: items.map(toHistoryRow) };
 }

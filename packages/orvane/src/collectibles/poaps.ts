@@ -2,25 +2,25 @@ import { useQuery } from '@tanstack/react-query';
 import { getPoapHolders, getPoapsUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { isZurChain } from '../core/constants';
+import { count, list, record, type Shaped, text } from '../core/shapes';
 import { useUser } from '../core/user';
 
-export interface PoapEvent {
-  id: number;
-  year: number;
-  name: string;
-  image_url?: string;
-  description?: string;
-  event_url?: string;
-  city?: string;
-  country?: string;
-  start_date?: string;
-}
+const poapEvent = record(
+  { id: count, year: count, name: text },
+  {
+    image_url: text,
+    description: text,
+    event_url: text,
+    city: text,
+    country: text,
+    start_date: text,
+  },
+);
+export type PoapEvent = Shaped<typeof poapEvent>;
 
 /** A badge for having been somewhere. */
-export interface PoapEntry {
-  token_id: string;
-  event: PoapEvent;
-}
+const poap = record({ token_id: text, event: poapEvent });
+export type PoapEntry = Shaped<typeof poap>;
 
 /** Begins the keys of the queries that hold badges. */
 export const POAPS = 'poaps';
@@ -32,14 +32,8 @@ export function useGetAllPoaps(address?: string) {
   const { data, error, refetch } = useQuery({
     queryKey: [POAPS, id, address],
     queryFn: async ({ signal }) => {
-      const asked = apiOrvane.post<{ result: PoapEntry[] }>(
-        getPoapsUrl(baseUrlExplorer),
-        { address },
-        { signal },
-      );
-      const { result } = (await asked).data;
-      if (!Array.isArray(result)) throw new Error('The answer holds no badges.');
-      return result;
+      const shape = record({ result: list(poap) });
+      return (await apiOrvane.post(getPoapsUrl(baseUrlExplorer), { address }, { signal, shape })).data.result;
     },
     enabled: isKnown && address !== undefined,
   });
@@ -60,19 +54,18 @@ export function poapRows(poaps: readonly PoapEntry[]): PoapRow[] {
   });
 }
 
-export interface PoapHolders {
-  total: number;
-  tokens: { owner: { address: string } }[];
-}
+const poapHolders = record({ total: count, tokens: list(record({ owner: record({ address: text }) })) });
 
 /** Who else has the badge of an event. */
 export function useGetPoapHolders(eventId: number) {
   const { id, baseUrlExplorer } = useUser().selectedChain;
   const { data, error, refetch } = useQuery({
     queryKey: [POAPS, 'holders', id, eventId],
-    queryFn: async ({ signal }) =>
-      (await apiOrvane.post<PoapHolders>(getPoapHolders(baseUrlExplorer), { event_id: eventId }, { signal }))
-        .data,
+    queryFn: async ({ signal }) => {
+      const asked = { event_id: eventId };
+      return (await apiOrvane.post(getPoapHolders(baseUrlExplorer), asked, { signal, shape: poapHolders }))
+        .data;
+    },
     enabled: eventId !== 0,
   });
   return { holders: data, error, retry: () => refetch() };

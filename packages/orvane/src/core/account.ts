@@ -2,19 +2,23 @@ import { type QueryClient, useQuery } from '@tanstack/react-query';
 import { accountsBase, getAccount } from './addresses';
 import { apiOrvane } from './clients';
 import { ApiChainIds } from './constants';
+import { list, record, type Shape, text } from './shapes';
 
 export interface WalletAccount {
   address: string;
 }
 
+/** One that can't be read is a wallet all the same: only an empty list leads to a new one. */
+const accounts: Shape<WalletAccount[]> = (given) => {
+  const read = list(record({ address: text }))(given);
+  return Array.isArray(given) && read?.length === given.length ? read : undefined;
+};
+
 const accountKey = ['user_account'];
 
 async function fetchAccounts(): Promise<WalletAccount[]> {
-  const { data } = await apiOrvane.get<WalletAccount[]>(
-    getAccount(accountsBase(ApiChainIds.EthereumMainnet)),
-  );
-  if (!Array.isArray(data)) throw new Error('The answer holds no accounts.');
-  return data;
+  const address = getAccount(accountsBase(ApiChainIds.EthereumMainnet));
+  return (await apiOrvane.get(address, { shape: accounts })).data;
 }
 
 /** The customer's own address, which is the same on every network. Without one there is no wallet yet. */

@@ -1,33 +1,34 @@
 import { type QueryClient, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { cleanName } from '../ui/formats';
 import { useGetAccount } from './account';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
 import { Exact, getBalanceTokenFormatted, getPriceTokenFormatted } from './amounts';
 import { apiOrvane } from './clients';
 import { LIMIT } from './constants';
+import { amount, count, flag, list, record, type Shape, type Shaped, text } from './shapes';
 import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
-interface BalanceRecord {
-  display_name?: string;
-  /** "native" for the network's own coin. */
-  type: string;
-  classification?: { chain_id?: string | number };
-  last_sync_datetime?: string;
-  /** Contracts say what they like of themselves, or nothing. */
-  data: {
-    token_address?: string;
-    logo?: string | null;
-    symbol?: string | null;
-    decimals?: number | null;
-    balance_wei: string;
-    possible_spam?: boolean;
-    /** What the whole holding is worth. */
-    currency_prices?: { USD?: string | number | null };
-  };
-}
-
-/** Both endpoints answer with either. */
-type BalancesAnswer = BalanceRecord[] | { items: BalanceRecord[]; total?: number };
+/** Contracts say what they like of themselves, or nothing. */
+const balance = record(
+  {
+    /** "native" for the network's own coin. */
+    type: text,
+    data: record(
+      { balance_wei: amount },
+      {
+        token_address: text,
+        logo: text,
+        symbol: text,
+        decimals: count,
+        possible_spam: flag,
+        /** What the whole holding is worth. */
+        currency_prices: record({}, { USD: amount }),
+      },
+    ),
+  },
+  { display_name: text, classification: record({}, { chain_id: text }), last_sync_datetime: text },
+);
 
 const NOT_KNOWN = { amount: 'N/A', currency: '' };
 
@@ -58,32 +59,26 @@ export interface WalletToken {
   possibleSpam: boolean;
 }
 
-function toToken({
-  display_name,
-  type,
-  classification,
-  last_sync_datetime,
-  data,
-}: BalanceRecord): WalletToken {
-  const { balance_wei, possible_spam = false } = data;
-  const symbol = data.symbol ?? '';
-  const decimals = data.decimals ?? 0;
-  const usd = possible_spam ? null : (data.currency_prices?.USD ?? null);
+function toToken(holding: Shaped<typeof balance>): WalletToken {
+  const { display_name, type, classification, last_sync_datetime, data } = holding;
+  const { balance_wei, possible_spam = false, decimals = 0 } = data;
+  const symbol = cleanName(data.symbol);
+  const usd = possible_spam ? undefined : data.currency_prices?.USD;
   return {
-    name: display_name || symbol,
+    name: cleanName(display_name) || symbol,
     addressContract: data.token_address,
     logo: { url: data.logo || undefined },
     symbol,
     decimals,
     isNative: type === 'native',
-    chain_id: classification?.chain_id === undefined ? null : String(classification.chain_id),
+    chain_id: classification?.chain_id ?? null,
     balance: {
       amount: balance_wei,
       symbol,
       amountFormated: getBalanceTokenFormatted(balance_wei, decimals),
     },
-    price: usd === null ? NOT_KNOWN : { amount: getPriceTokenFormatted(usd), currency: 'USD' },
-    totalValue: usd === null ? NOT_KNOWN : { amount: new Exact(usd).toFixed(2), currency: 'USD' },
+    price: usd === undefined ? NOT_KNOWN : { amount: getPriceTokenFormatted(usd), currency: 'USD' },
+    totalValue: usd === undefined ? NOT_KNOWN : { amount: new Exact(usd).toFixed(2), currency: 'USD' },
     updatedAt: last_sync_datetime,
     possibleSpam: possible_spam,
   };
@@ -94,16 +89,23 @@ const inOrder = (one: WalletToken, other: WalletToken) =>
   Number(one.possibleSpam) - Number(other.possibleSpam) ||
   new Exact(other.balance.amount).comparedTo(one.balance.amount);
 
-export function balancesAdapter(answer: BalancesAnswer): { tokens: WalletToken[]; total: number } {
-  const items = Array.isArray(answer) ? answer : answer?.items;
-  if (!Array.isArray(items)) throw new Error('The answer holds no balances.');
-  const total = Array.isArray(answer) ? items.length : (answer.total ?? items.length);
-  return { tokens: items.map(toToken).sort(inOrder), total };
+interface Balances {
+  tokens: WalletToken[];
+  /** How many there are on all pages. */
+  total: number;
 }
 
-async function fetchBalances(address: string, signal: AbortSignal) {
-  return balancesAdapter((await apiOrvane.get<BalancesAnswer>(address, { signal })).data);
-}
+/** The back end gives them alone, or as a page. */
+export const balancesAdapter: Shape<Balances> = (given) => {
+  const page = record(
+    { items: list(balance) },
+    { total: count },
+  )(Array.isArray(given) ? { items: given } : given);
+  return page && { tokens: page.items.map(toToken).sort(inOrder), total: page.total ?? page.items.length };
+};
+
+const fetchBalances = async (address: string, signal: AbortSignal) =>
+  (await apiOrvane.get(address, { signal, shape: balancesAdapter })).data;
 
 const BALANCES = 'balances';
 

@@ -2,6 +2,7 @@ import { AppState } from 'react-native';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
+import type { Shape } from './shapes';
 
 export interface Answer<Body> {
   data: Body;
@@ -21,15 +22,17 @@ export class RequestFailure extends Error {
   }
 }
 
-interface Options {
+interface Options<Body> {
   headers?: Record<string, string>;
   signal?: AbortSignal;
+  /** What the answer has to be: any other one is as good as none. */
+  shape?: Shape<Body>;
 }
 
 /** Whole addresses go in. What fails rejects with a `RequestFailure`. */
 export interface HttpClient {
-  get<Body>(address: string, options?: Options): Promise<Answer<Body>>;
-  post<Body>(address: string, body?: object, options?: Options): Promise<Answer<Body>>;
+  get<Body>(address: string, options?: Options<Body>): Promise<Answer<Body>>;
+  post<Body>(address: string, body?: object, options?: Options<Body>): Promise<Answer<Body>>;
 }
 
 const COMMON_HEADERS = { 'Cache-Control': 'no-cache', 'Content-Type': 'application/json' };
@@ -43,7 +46,7 @@ const parse = (text: string): unknown => {
   }
 };
 
-async function send<Body>(address: string, request: RequestInit): Promise<Answer<Body>> {
+async function send(address: string, request: RequestInit): Promise<Answer<unknown>> {
   const answer = await host.send(address, request).catch(() => {
     throw new RequestFailure();
   });
@@ -51,25 +54,27 @@ async function send<Body>(address: string, request: RequestInit): Promise<Answer
   if (answer.status >= 400) throw new RequestFailure({ status: answer.status, data });
   // Something on the way has answered in the back end's place.
   if (answer.text && data === undefined) throw new RequestFailure();
-  return { data: data as Body, headers: answer.headers };
+  return { data, headers: answer.headers };
+}
+
+async function hold<Body>(answering: Promise<Answer<unknown>>, shape?: Shape<Body>): Promise<Answer<Body>> {
+  const answer = await answering;
+  const data = shape ? shape(answer.data) : (answer.data as Body);
+  if (shape && data === undefined) throw new RequestFailure();
+  return { ...answer, data: data as Body };
 }
 
 type Send = typeof send;
 
 const createClient = (sendWith: Send, headersFor: (address: string) => object = () => ({})): HttpClient => ({
-  get: (address, { headers, signal } = {}) =>
-    sendWith(address, {
-      method: 'GET',
-      headers: { ...COMMON_HEADERS, ...headersFor(address), ...headers },
-      signal,
-    }),
-  post: (address, body = {}, { headers, signal } = {}) =>
-    sendWith(address, {
-      method: 'POST',
-      headers: { ...COMMON_HEADERS, ...headersFor(address), ...headers },
-      body: JSON.stringify(body),
-      signal,
-    }),
+  get(address, { headers: more, signal, shape } = {}) {
+    const headers = { ...COMMON_HEADERS, ...headersFor(address), ...more };
+    return hold(sendWith(address, { method: 'GET', headers, signal }), shape);
+  },
+  post(address, body = {}, { headers: more, signal, shape } = {}) {
+    const headers = { ...COMMON_HEADERS, ...headersFor(address), ...more };
+    return hold(sendWith(address, { method: 'POST', headers, body: JSON.stringify(body), signal }), shape);
+  },
 });
 
 /** What tells the back end for which chain a request is. */

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { host } from '../host';
 import { apiZelto } from './clients';
+import { count, flag, list, record, type Shaped, text } from './shapes';
 
 /** The exchange's main application. */
 const at = (path: string) => () => `${host.settings.exchange}${path}`;
@@ -31,24 +32,23 @@ export const ActionType = {
   SWAP: 'SWAP',
 } as const;
 
-export interface ExchangeCurrency {
-  symbol: string;
-  ticker: string;
-  name?: string;
-  decimals?: number;
-  url_images?: { image_svg?: string };
-  actions?: { action: string; enabled: boolean }[];
-}
+const currency = record(
+  { symbol: text, ticker: text },
+  {
+    name: text,
+    decimals: count,
+    url_images: record({}, { image_svg: text }),
+    actions: list(record({ action: text, enabled: flag })),
+  },
+);
+export type ExchangeCurrency = Shaped<typeof currency>;
 
 /** The exchange's currencies; the same on every network. */
 export function useGetCurrencies() {
   const { data, error, isLoading, isFetching, refetch } = useQuery({
     queryKey: ['zelto_wallet_currencies'],
-    queryFn: async ({ signal }) => {
-      const currencies = (await apiZelto.get<ExchangeCurrency[]>(getCurrencies(), { signal })).data;
-      if (!Array.isArray(currencies)) throw new Error('The answer holds no currencies.');
-      return currencies;
-    },
+    queryFn: async ({ signal }) =>
+      (await apiZelto.get(getCurrencies(), { signal, shape: list(currency) })).data,
   });
   return { currencies: data, error, isLoading, isValidating: isFetching, mutate: refetch };
 }

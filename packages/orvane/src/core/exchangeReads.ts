@@ -11,36 +11,27 @@ import {
   getTransactionsNetworkFee,
 } from './exchange';
 import type { OrvaneNetwork } from './networks';
+import { amount, flag, list, number, record, type Shape, type Shaped, text } from './shapes';
 import { useUser } from './user';
 
 /** What the customer has at the exchange. */
-export interface ExchangeBalance {
-  currency: string;
-  amount: string;
-}
+const balance = record({ currency: text, amount });
+export type ExchangeBalance = Shaped<typeof balance>;
 
-export interface Rate {
-  /** Two tickers, as in "ETH_ARS". */
-  ticker: string;
-  buy_rate: string;
-}
+/** `ticker` is two tickers, as in "ETH_ARS". */
+const rate = record({ ticker: text, buy_rate: amount });
+export type Rate = Shaped<typeof rate>;
 
 /** What sending a currency over a network costs there, in that currency. */
-export interface NetworkToken {
-  currency: string;
-  fee: string;
-  enabled: boolean;
-}
+const networkToken = record({ currency: text, fee: amount, enabled: flag });
+export type NetworkToken = Shaped<typeof networkToken>;
 
-interface GatewayLimits {
-  gateway: string;
-  actions: { action: string; limits: { min_amount?: number; daily_amount?: number } }[];
-}
+const gatewayLimits = record({
+  gateway: text,
+  actions: list(record({ action: text, limits: record({}, { min_amount: number, daily_amount: number }) })),
+});
 
-interface Gateway {
-  gateway: string;
-  actions: { action: string; fee: string }[];
-}
+const gateway = record({ gateway: text, actions: list(record({ action: text, fee: amount })) });
 
 /** Over which network the exchange sends a coin, and for how much. */
 export interface NetworkFee {
@@ -51,10 +42,15 @@ export interface NetworkFee {
 const FOR_EVER = Number.POSITIVE_INFINITY;
 
 /** While the wallet is open the exchange's terms stay what they are; money doesn't. */
-function useExchange<Body>(key: string, address: string | undefined, staleTime = FOR_EVER) {
+function useExchange<Body>(
+  key: string,
+  address: string | undefined,
+  shape: Shape<Body>,
+  staleTime = FOR_EVER,
+) {
   const { data, isLoading, isError, refetch } = useQuery({
     queryKey: ['exchange', key, address],
-    queryFn: async ({ signal }) => (await apiZelto.get<Body>(address ?? '', { signal })).data,
+    queryFn: async ({ signal }) => (await apiZelto.get(address ?? '', { signal, shape })).data,
     enabled: address !== undefined,
     staleTime,
   });
@@ -65,7 +61,7 @@ function useExchange<Body>(key: string, address: string | undefined, staleTime =
 export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>): string =>
   id === ApiChainIds.BscMainnet ? BNB_NETWORK : name.toLowerCase();
 
-export const useGetBalances = () => useExchange<ExchangeBalance[]>('balances', getBalances(), 0);
+export const useGetBalances = () => useExchange('balances', getBalances(), list(balance), 0);
 
 /** After a movement every screen with the exchange's balances reads them again. */
 export function useRefreshExchangeBalances() {
@@ -73,14 +69,17 @@ export function useRefreshExchangeBalances() {
   return () => cache.invalidateQueries({ queryKey: ['exchange', 'balances'] });
 }
 
-export const useGetRates = () => useExchange<Rate[]>('rates', getRates(), 60_000);
-export const useGetTransactionsLimits = () => useExchange<GatewayLimits[]>('limits', getTransactionsLimits());
-export const useGetTransactionsGateways = () => useExchange<Gateway[]>('gateways', getTransactionsGateways());
+export const useGetRates = () => useExchange('rates', getRates(), list(rate), 60_000);
+export const useGetTransactionsLimits = () =>
+  useExchange('limits', getTransactionsLimits(), list(gatewayLimits));
+export const useGetTransactionsGateways = () =>
+  useExchange('gateways', getTransactionsGateways(), list(gateway));
 
 export const useGetTokensByNetwork = (network: OrvaneNetwork) =>
-  useExchange<{ data: { currencies: NetworkToken[] } }>(
+  useExchange(
     'tokens',
     `${getNetworkTokens()}${encodeURIComponent(exchangeCodeOf(network))}/`,
+    record({ data: record({ currencies: list(networkToken) }) }),
   );
 
 const SHARE_A_COIN: readonly string[] = [ApiChainIds.Arbitrum, ApiChainIds.Optimism];
@@ -89,18 +88,20 @@ const SHARE_A_COIN: readonly string[] = [ApiChainIds.Arbitrum, ApiChainIds.Optim
 export function useGetTransactionsFee() {
   const { id, name, symbol } = useUser().selectedChain;
   const isShared = SHARE_A_COIN.includes(id);
-  const single = useExchange<{ network: string; low: string }>(
+  const single = useExchange(
     'fee',
     isShared ? undefined : `${getTransactionsNetworkFee()}${symbol}/`,
+    record({ network: text, low: amount }),
   );
-  const several = useExchange<{ data: { fee: string; network: { name: string } }[] }>(
+  const several = useExchange(
     'networks',
     isShared ? `${getCurrencyNetworks()}${symbol}/` : undefined,
+    record({ data: list(record({ fee: amount, network: record({ name: text }) })) }),
   );
   const [word] = name.toLowerCase().split(' ');
   const found = several.data?.data.find(({ network }) => network.name.toLowerCase() === word);
   const ofShared = found && { network: found.network.name, fee: found.fee };
-  const ofSingle = single.data && { network: single.data.network, fee: String(single.data.low) };
+  const ofSingle = single.data && { network: single.data.network, fee: single.data.low };
   const source = isShared ? several : single;
   const fee: NetworkFee | undefined = isShared ? ofShared : ofSingle;
   return { fee, isLoading: source.isLoading, hasFailed: !source.isLoading && !fee, retry: source.retry };

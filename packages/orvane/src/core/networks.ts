@@ -3,6 +3,7 @@ import { host } from '../host';
 import { accountsBase, explorerBase, getAllNetworksInfoUrl } from './addresses';
 import { apiOrvane, getApiConfig } from './clients';
 import { ApiChainIds } from './constants';
+import { count, flag, list, record, type Shaped, text } from './shapes';
 
 export interface OrvaneNetwork {
   /** Decimal, as in `ApiChainIds`. */
@@ -28,19 +29,16 @@ export interface OrvaneNetwork {
   headers: ReturnType<typeof getApiConfig>;
 }
 
-interface NetworkRecord {
-  header: string | number;
-  chain: {
-    name: string;
-    icon?: string;
-    testnet?: boolean;
-    supportsEIP1559?: boolean;
-    swapSpender?: string;
-    blockExplorer?: string;
-    chainId: string;
-  };
-  currency: { symbol: string; decimals: number };
-}
+const networks = list(
+  record({
+    header: text,
+    chain: record(
+      { name: text, chainId: text },
+      { icon: text, testnet: flag, supportsEIP1559: flag, swapSpender: text, blockExplorer: text },
+    ),
+    currency: record({ symbol: text, decimals: count }),
+  }),
+);
 
 const servicesOf = (id: string) => ({
   baseUrlExplorer: explorerBase(id),
@@ -63,26 +61,19 @@ export const ethereum = (): OrvaneNetwork => ({
   ...servicesOf(ApiChainIds.EthereumMainnet),
 });
 
-/** Nothing for an answer that is no list. */
-export function adaptNetworks(list: unknown): OrvaneNetwork[] | undefined {
-  if (!Array.isArray(list)) return undefined;
-  return list.map(({ header, chain, currency }: NetworkRecord) => {
-    const id = String(header);
-    return {
-      id,
-      name: chain.name,
-      symbol: currency.symbol,
-      icon: chain.icon?.split('?')[0] ?? '',
-      decimals: currency.decimals,
-      testnet: chain.testnet ?? false,
-      supportsEIP1559: chain.supportsEIP1559 ?? false,
-      swapSpender: chain.swapSpender ?? '',
-      baseUrlScanAddress: chain.blockExplorer ?? '',
-      chainId: chain.chainId,
-      ...servicesOf(id),
-    };
-  });
-}
+const toNetwork = ({ header: id, chain, currency }: Shaped<typeof networks>[number]): OrvaneNetwork => ({
+  id,
+  name: chain.name,
+  symbol: currency.symbol,
+  icon: chain.icon?.split('?')[0] ?? '',
+  decimals: currency.decimals,
+  testnet: chain.testnet ?? false,
+  supportsEIP1559: chain.supportsEIP1559 ?? false,
+  swapSpender: chain.swapSpender ?? '',
+  baseUrlScanAddress: chain.blockExplorer ?? '',
+  chainId: chain.chainId,
+  ...servicesOf(id),
+});
 
 /** The same for every network, so it is asked for once. */
 export function useGetNetworks() {
@@ -90,9 +81,7 @@ export function useGetNetworks() {
     queryKey: ['networks'],
     queryFn: async () => {
       const address = getAllNetworksInfoUrl(accountsBase(ApiChainIds.EthereumMainnet));
-      const networks = adaptNetworks((await apiOrvane.get(address)).data);
-      if (!networks) throw new Error('The answer holds no networks.');
-      return networks;
+      return (await apiOrvane.get(address, { shape: networks })).data.map(toNetwork);
     },
     staleTime: Number.POSITIVE_INFINITY,
     retryOnMount: false,

@@ -3,34 +3,32 @@ import { getNftCollectionUrl } from './addresses';
 import { apiOrvane } from './clients';
 import { isZurChain, LIMIT } from './constants';
 import { readFromStart } from './pagedLists';
+import { list, record, type Shape, type Shaped, text } from './shapes';
 import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
-/** A page of what the explorer tells about NFTs. */
-export interface NftPage<Item> {
-  result: Item[];
-  /** Null on the last page. */
-  cursor: string | null;
-}
-
-interface PagesOptions {
+interface PagesOptions<Item> {
   /** Nothing is asked while it is missing. */
   address?: string;
   body: Record<string, string | number | undefined>;
+  /** What each entry has to be. */
+  shape: Shape<Item>;
 }
 
 /**
  * A list that the explorer gives page by page. Each request has a body of its own, so a refreshed first page asks from
  * the beginning, whatever has been loaded since.
  */
-export function useExplorerPages<Item>({ address, body }: PagesOptions) {
+export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<Item>) {
   const cache = useQueryClient();
   const queryKey = [address, body];
   const query = useInfiniteQuery({
     queryKey,
     queryFn: async ({ pageParam, signal }) => {
       const asked = pageParam ? { ...body, cursor: pageParam } : body;
-      return (await apiOrvane.post<NftPage<Item>>(address ?? '', asked, { signal })).data;
+      // On the last page there is no cursor.
+      const page = record({ result: list(shape) }, { cursor: text });
+      return (await apiOrvane.post(address ?? '', asked, { signal, shape: page })).data;
     },
     initialPageParam: '',
     getNextPageParam: ({ cursor }) => cursor || undefined,
@@ -49,20 +47,18 @@ export function useExplorerPages<Item>({ address, body }: PagesOptions) {
   };
 }
 
-export interface NftCollection {
-  contract_address: string;
-  name: string;
-  symbol?: string;
-  image_url: string[];
-}
+/** Strangers can send whatever they like: each says of itself what it says. */
+const collection = record({}, { contract_address: text, name: text, symbol: text, image_url: list(text) });
+export type NftCollection = Shaped<typeof collection>;
 
 /** The collections of which the account holds something, on the selected network. */
 export function useNftCollections(account?: string) {
   const { selectedChain } = useUser();
   const isKnown = account && !isZurChain(selectedChain.id);
-  const { items, refresh, ...list } = useExplorerPages<NftCollection>({
+  const { items, refresh, ...list } = useExplorerPages({
     address: isKnown ? getNftCollectionUrl(selectedChain.baseUrlExplorer) : undefined,
     body: { account_address: account, limit: LIMIT.NFT_COLLECTIONS },
+    shape: collection,
   });
   return {
     ...list,

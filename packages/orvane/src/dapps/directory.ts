@@ -3,6 +3,7 @@ import { buildUrlWithParams, getOrvaneBackendBaseUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { LIMIT } from '../core/constants';
 import { readFromStart } from '../core/pagedLists';
+import { count, list, record, type Shaped, text } from '../core/shapes';
 import { useNextPage } from '../core/useNextPage';
 import { useUser } from '../core/user';
 
@@ -24,18 +25,10 @@ export type DappCategory = (typeof DAPP_CATEGORIES)[number]['key'];
 /** Of how many days the use counts for the ranking. */
 const RANGE = '30d';
 
-export interface Dapp {
-  name: string;
-  website: string;
-  logo?: string;
-  description?: string;
-  categories?: string[];
-}
+const dapp = record({ name: text, website: text }, { logo: text, description: text, categories: list(text) });
+export type Dapp = Shaped<typeof dapp>;
 
-interface DappsPage {
-  items?: Dapp[];
-  total: number;
-}
+const dappsPage = record({ total: count }, { items: list(dapp) });
 
 interface DirectoryOptions {
   category: DappCategory;
@@ -57,7 +50,7 @@ export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions)
         range: RANGE,
         category: category === 'ALL' ? '' : category.toLowerCase(),
       });
-      return (await apiOrvane.get<DappsPage>(address, { headers, signal })).data;
+      return (await apiOrvane.get(address, { headers, signal, shape: dappsPage })).data;
     },
     initialPageParam: 0,
     getNextPageParam: ({ items = [], total }, pages) => {

@@ -22,6 +22,9 @@ it.each([
   ['a coin that went out', { from: me, to: other }, 'sent', '1.5', 'ETH'],
   ['one that I sent to myself', { from: me, to: me }, 'sent', '1.5', 'ETH'],
   ['one that is under way', { status: 'pending' }, 'pending', '1.5', 'ETH'],
+  ['one of which nobody knows how it stands', { status: 'queued' }, 'pending', '1.5', 'ETH'],
+  ['one that has failed', { status: 'failed' }, 'failed', '1.5', 'ETH'],
+  ['the least that there is', { value: '1' }, 'received', '<0.00001', 'ETH'],
   [
     'a token',
     { from: other, to: contract, tokenTransfers: [{ ...token, direction: 'send' }] },
@@ -41,6 +44,8 @@ it.each([
 ])('tells %s', (_what, more, state, amount, currency) => {
   const row = adaptTransaction(transaction(more), ethereum, me);
   expect([row.status.state, row.balance.amount, row.balance.currency]).toEqual([state, amount, currency]);
+  // Lists show fewer digits, but never nothing in place of something.
+  expect(row.balance.short ?? amount).toBe(amount);
   expect(row.gasPrice?.price).toBe('15.0');
 });
 

@@ -1,30 +1,28 @@
 import { getBalanceTokenFormatted } from '../core/amounts';
 import type { OrvaneNetwork } from '../core/networks';
+import { amount, list, record, type Shaped, text } from '../core/shapes';
 import { balanceParse, cleanName, formatNumber, getDateFormatted } from '../ui/formats';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
-import { pendingStatus, statusTsxFormater, TRANSACTIONS_STATUS } from '../ui/transactionStatus';
+import { statusTsxFormater, TRANSACTIONS_STATUS, unfinishedStatus } from '../ui/transactionStatus';
 
 /** A transaction as the back end tells it. Amounts are in smallest units. */
-export interface AccountTransaction {
-  hash: string;
-  from: string;
-  to?: string | null;
-  value?: string;
-  gasPrice?: string;
-  /** Seconds since 1970. */
-  timestamp: string | number;
-  /** "pending" until it stands in a block. */
-  status: string;
-  /** A word for the direction, or the method that was called. */
-  interaction?: string;
-  tokenTransfers?: {
-    type: string;
-    direction?: string;
-    value: string;
-    tokenDecimal?: string;
-    tokenSymbol?: string;
-  }[];
-}
+export const accountTransaction = record(
+  { hash: text, from: text },
+  {
+    to: text,
+    value: amount,
+    gasPrice: amount,
+    /** Seconds since 1970. */
+    timestamp: text,
+    status: text,
+    /** A word for the direction, or the method that was called. */
+    interaction: text,
+    tokenTransfers: list(
+      record({ type: text }, { direction: text, value: amount, tokenDecimal: text, tokenSymbol: text }),
+    ),
+  },
+);
+export type AccountTransaction = Shaped<typeof accountTransaction>;
 
 const NFT_METHOD = 'transferFrom(address,address,uint256)';
 
@@ -32,9 +30,10 @@ type Context = Pick<OrvaneNetwork, 'symbol' | 'decimals'>;
 
 /** The whole amount, and one with fewer digits for lists. */
 function describeUnits(number: string | undefined, decimals: string | number | undefined) {
-  const amount = balanceParse({ number, decimals });
-  if (amount === '-') return { amount };
-  return { amount, short: formatNumber(getBalanceTokenFormatted(number ?? 0, Number(decimals))) };
+  const whole = balanceParse({ number, decimals });
+  // What is too little to be told in digits is so in a list as well.
+  if (!/^\d/.test(whole)) return { amount: whole };
+  return { amount: whole, short: formatNumber(getBalanceTokenFormatted(number ?? 0, Number(decimals))) };
 }
 
 function describeAmount(transaction: AccountTransaction, network: Context): HistoryRow['balance'] {
@@ -74,7 +73,7 @@ export function adaptTransaction(
     return {
       ...shared,
       balance: { amount: 'NFT', currency: '' },
-      status: status === 'pending' ? pendingStatus : traded,
+      status: unfinishedStatus(status) ?? traded,
     };
   }
   return {

@@ -6,9 +6,10 @@ import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl
 import { refreshBalances } from '../core/balances';
 import { apiOrvane } from '../core/clients';
 import { isShort, readFromStart } from '../core/pagedLists';
+import { count, list, record, type Shape } from '../core/shapes';
 import { useNextPage } from '../core/useNextPage';
 import { useUser } from '../core/user';
-import { type AccountTransaction, mergeHistory } from './historyModel';
+import { type AccountTransaction, accountTransaction, mergeHistory } from './historyModel';
 
 const HISTORY = 'history';
 const PAGE_SIZE = 15;
@@ -19,11 +20,14 @@ interface Page {
   /** Up to which block the list goes: what comes later doesn't shift its pages. */
   toBlock: number;
   transactions: AccountTransaction[];
+  isLast: boolean;
 }
 
-const readList = (data: unknown): AccountTransaction[] => {
-  if (!Array.isArray(data)) throw new Error('The answer holds no transactions.');
-  return data;
+const transactionList = list(accountTransaction);
+/** What can't be read counts too: the list goes on behind it. */
+const transactionPage: Shape<Omit<Page, 'toBlock'>> = (given) => {
+  const transactions = transactionList(given);
+  return transactions && { transactions, isLast: (given as unknown[]).length < PAGE_SIZE };
 };
 
 function useMinedTransactions() {
@@ -33,21 +37,18 @@ function useMinedTransactions() {
     queryKey: [HISTORY, 'mined', id, address],
     queryFn: async ({ pageParam: { offset, toBlock }, signal }): Promise<Page> => {
       const latest = async () => {
-        const { data } = await apiOrvane.post<{ number: number }>(
-          getLatestBlockUrl(baseUrlExplorer),
-          {},
-          { signal },
-        );
-        return data.number;
+        const shape = record({ number: count });
+        return (await apiOrvane.post(getLatestBlockUrl(baseUrlExplorer), {}, { signal, shape })).data.number;
       };
       const upTo = toBlock ?? (await latest());
       const asked = { toBlock: upTo, offset, limit: PAGE_SIZE, useDatabase: true };
-      const { data } = await apiOrvane.post(getTransactionsHistoryUrl(baseUrlAccounts), asked, { signal });
-      return { toBlock: upTo, transactions: readList(data) };
+      const options = { signal, shape: transactionPage };
+      const { data } = await apiOrvane.post(getTransactionsHistoryUrl(baseUrlAccounts), asked, options);
+      return { toBlock: upTo, ...data };
     },
     initialPageParam: { offset: 0 } as { offset: number; toBlock?: number },
-    getNextPageParam: ({ toBlock, transactions }, pages) =>
-      transactions.length < PAGE_SIZE ? undefined : { toBlock, offset: pages.length * PAGE_SIZE },
+    getNextPageParam: ({ toBlock, isLast }, pages) =>
+      isLast ? undefined : { toBlock, offset: pages.length * PAGE_SIZE },
     enabled: address !== undefined,
   });
 }
@@ -59,7 +60,8 @@ function usePendingTransactions() {
   return useQuery({
     queryKey: [HISTORY, 'pending', id, address],
     queryFn: async ({ signal }) =>
-      readList((await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), { signal })).data),
+      (await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), { signal, shape: transactionList }))
+        .data,
     refetchInterval: ({ state }) => isFocused && Boolean(state.data?.length) && PENDING_INTERVAL,
     enabled: address !== undefined,
   });

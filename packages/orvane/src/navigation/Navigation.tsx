@@ -7,6 +7,7 @@ import { useUser } from '../core/user';
 import { Layout } from './Layout';
 import { lazyScreen, type WalletRoute } from './routes';
 import { routeTable } from './routeTable';
+import { ScreenBoundary } from './ScreenBoundary';
 import { SCREENS } from './screens';
 import { attachNavigator, registerRoutes } from './walletNavigation';
 
@@ -36,10 +37,12 @@ const waiting = (
   </Layout>
 );
 
-function ScreenStage({ children }: { children: ReactNode }) {
+function ScreenStage({ children, isHome }: { children: ReactNode; isHome: boolean }) {
   return (
     <DialogsAllowed value={useIsFocused()}>
-      <Suspense fallback={waiting}>{children}</Suspense>
+      <ScreenBoundary hasWayHome={!isHome}>
+        <Suspense fallback={waiting}>{children}</Suspense>
+      </ScreenBoundary>
     </DialogsAllowed>
   );
 }
@@ -71,7 +74,9 @@ export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }
   return (
     <Stack.Navigator
       layout={(props) => <Follower {...props} onMove={onMove} />}
-      screenLayout={({ children }) => <ScreenStage>{children}</ScreenStage>}
+      screenLayout={({ children, route }) => (
+        <ScreenStage isHome={route.name === SCREENS.HOME}>{children}</ScreenStage>
+      )}
       screenOptions={{ headerShown: false, animation: 'slide_from_right' }}
     >
       {(address ? ofAccount : withoutAccount).map(({ name, component, options }) => (

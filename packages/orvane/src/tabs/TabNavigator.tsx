@@ -8,6 +8,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useUser } from '../core/user';
 import HomeScreen from '../dashboard/HomeScreen';
 import { host } from '../host';
+import { ScreenBoundary } from '../navigation/ScreenBoundary';
 import { SCREENS, TABS, type WalletTab } from '../navigation/screens';
 import { isOffered, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkSelector } from '../networks/NetworkSelector';
@@ -63,7 +64,9 @@ function Stage({ children }: { children: ReactNode }) {
   return (
     <View aria-hidden={!isFocused} style={[fill, !isFocused && outOfReach]}>
       <DialogsAllowed value={isFocused}>
-        <Suspense fallback={waiting}>{children}</Suspense>
+        <ScreenBoundary>
+          <Suspense fallback={waiting}>{children}</Suspense>
+        </ScreenBoundary>
       </DialogsAllowed>
     </View>
   );

@@ -1,13 +1,14 @@
 import { balancesAdapter } from '../core/balances';
 import { totalValue, unitPrice } from './tokensModel';
 
+const readTokens = (given: unknown) => balancesAdapter(given)?.tokens ?? [];
 const record = (symbol: string, balance_wei: string, decimals: number, USD: string | null, spam = false) => ({
   type: 'erc20',
   data: { symbol, decimals, balance_wei, possible_spam: spam, currency_prices: { USD } },
 });
 
 test('a price is what one token is worth, and the total adds up what is certain', () => {
-  const { tokens } = balancesAdapter([
+  const tokens = readTokens([
     record('USDC', '1234500000', 6, '2469'),
     record('GIFT', '900000000000', 6, '1000000', true),
     record('NEW', '5', 0, null),
@@ -20,6 +21,6 @@ test('a price is what one token is worth, and the total adds up what is certain'
 });
 
 test('no unit of a balance is lost', () => {
-  const { tokens } = balancesAdapter([record('ETH', '1234567890123456789012345678', 18, '0.1')]);
+  const tokens = readTokens([record('ETH', '1234567890123456789012345678', 18, '0.1')]);
   expect(tokens[0]?.balance.amountFormated).toBe('1234567890.123456789012345678');
 });

@@ -13,6 +13,7 @@ import { ApiChainIds, isZurChain } from '../core/constants';
 import { useDataContext } from '../core/data';
 import { useGetRates } from '../core/exchangeReads';
 import type { OrvaneNetwork } from '../core/networks';
+import { amount, record } from '../core/shapes';
 import { useUser } from '../core/user';
 import { estimateWithPrice, estimateWithTip, type TransactionFeeEstimate } from './gasModel';
 
@@ -27,6 +28,7 @@ export interface FeeEstimateRequest {
 }
 
 const FRESH_MS = 15_000;
+const price = record({ usd: amount });
 
 /** Dollars for one of the selected network's own coin; nothing while nobody knows. */
 export function useNativeCurrencyPrice(): string | undefined {
@@ -38,10 +40,10 @@ export function useNativeCurrencyPrice(): string | undefined {
     queryKey: ['native price', id, address],
     queryFn: async ({ signal }) =>
       (
-        await apiOrvane.post<{ usd: string }>(
+        await apiOrvane.post(
           getNativeCurrencyPriceUrl(baseUrlExplorer),
           { address },
-          { signal },
+          { signal, shape: price },
         )
       ).data.usd,
     enabled: address !== undefined && !isZur,

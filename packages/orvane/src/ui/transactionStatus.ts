@@ -1,6 +1,7 @@
 /** How a row of the history is called: keys of texts. */
 export const TRANSACTIONS_STATUS = {
   PENDING: 'orvane_mobile_pending',
+  FAILED: 'orvane_mobile_failed',
   RECEIVED: 'orvane_mobile_received',
   SENT: 'orvane_mobile_sent',
   INTERACTED: 'orvane_mobile_interacted',
@@ -11,7 +12,7 @@ export const TRANSACTIONS_STATUS = {
   MINTED: 'Minted',
 } as const;
 
-export type TransactionState = 'pending' | 'received' | 'sent' | 'traded' | 'unknown';
+export type TransactionState = 'pending' | 'failed' | 'received' | 'sent' | 'traded' | 'unknown';
 
 export interface TransactionStatus {
   name: (typeof TRANSACTIONS_STATUS)[keyof typeof TRANSACTIONS_STATUS];
@@ -33,12 +34,22 @@ const SENDING = ['send', 'send_eth', 'send_currency'];
 const isSame = (one?: string | null, other?: string | null) =>
   Boolean(one) && one?.toLowerCase() === other?.toLowerCase();
 
-export const pendingStatus: TransactionStatus = { name: TRANSACTIONS_STATUS.PENDING, state: 'pending' };
+const COMPLETED = /^(mined|confirmed|completed|success|successful)$/i;
+const FAILED = /^(failed|failure|error|reverted|rejected|dropped|cancell?ed)$/i;
+
+/** Nothing for what has happened. Only words that say so end a movement: with any other one it is still under way. */
+export function unfinishedStatus(status = ''): TransactionStatus | undefined {
+  if (COMPLETED.test(status)) return undefined;
+  return FAILED.test(status)
+    ? { name: TRANSACTIONS_STATUS.FAILED, state: 'failed' }
+    : { name: TRANSACTIONS_STATUS.PENDING, state: 'pending' };
+}
 
 /** What happened, as the owner of the wallet sees it. */
 export function statusTsxFormater(movement: Movement): TransactionStatus {
   const { interactionTsx = '', addressFrom, addressTo, userAddress, statusTsx } = movement;
-  if (statusTsx === 'pending') return pendingStatus;
+  const unfinished = unfinishedStatus(statusTsx);
+  if (unfinished) return unfinished;
   const isFromUser = isSame(addressFrom, userAddress);
   if (RECEIVING.includes(interactionTsx) || (isSame(addressTo, userAddress) && !isFromUser))
     return { name: TRANSACTIONS_STATUS.RECEIVED, state: 'received' };

@@ -12,7 +12,7 @@ const arrows: Partial<Record<TransactionState, WalletIconName>> = {
 
 interface MovementIconProps {
   status: TransactionStatus;
-  /** For lists: what is still under way has a clock at its corner. */
+  /** For lists: what is still under way has a clock at its corner, what has failed a cross. */
   hasClock?: boolean;
 }
 
@@ -29,6 +29,11 @@ export function MovementIcon({ status: { name, state = 'unknown' }, hasClock = f
       {hasClock && name === TRANSACTIONS_STATUS.PENDING && (
         <View style={styles.badge}>
           <NorvelaSvg name="Clock" width={16} height={16} color={{ fill: theme.textColor.warningDark }} />
+        </View>
+      )}
+      {hasClock && name === TRANSACTIONS_STATUS.FAILED && (
+        <View style={[styles.badge, styles.failed]}>
+          <NorvelaSvg name="CloseCross" width={16} height={16} color={{ fill: theme.textColor.error }} />
         </View>
       )}
     </View>
@@ -53,4 +58,5 @@ const createStyles = (theme: Theme) =>
       padding: 2,
       backgroundColor: theme.bg.warningLight,
     },
+    failed: { backgroundColor: theme.bg.errorLight },
   });

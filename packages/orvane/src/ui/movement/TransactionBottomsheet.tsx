@@ -33,7 +33,7 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
   const { name: network } = useUser().selectedChain;
   const { balance, date, status, from, to, tsxHash, gasPrice } = item;
   const { name: titleKey, state } = status;
-  const isPending = state === 'pending';
+  const progress = PROGRESS[state === 'pending' || state === 'failed' ? state : 'completed'];
   useEffect(() => {
     if (isOpen) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_HISTORY_DETAILS, { network });
   }, [isOpen, network]);
@@ -48,30 +48,19 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
           {`${balance.amount} ${balance.currency}`.trim()}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight">{`${date.day} - ${date.time}`}</TextView>
-        {isPending ? (
-          <Chip
-            text={t('pending')}
-            textColor="warningDark"
-            bgColor="warningLight"
-            icon={
-              <NorvelaSvg name="Clock" width={16} height={16} color={{ fill: theme.textColor.warningDark }} />
-            }
-          />
-        ) : (
-          <Chip
-            text={t('completed')}
-            textColor="success"
-            bgColor="successLight"
-            icon={
-              <NorvelaSvg
-                name="CheckCircle"
-                width={16}
-                height={16}
-                color={{ fill: theme.textColor.success }}
-              />
-            }
-          />
-        )}
+        <Chip
+          text={t(progress.textKey)}
+          textColor={progress.color}
+          bgColor={progress.ground}
+          icon={
+            <NorvelaSvg
+              name={progress.icon}
+              width={16}
+              height={16}
+              color={{ fill: theme.textColor[progress.color] }}
+            />
+          }
+        />
       </View>
       <View style={styles.details}>
         {to && <DetailRow label={t('for')} value={generateEllipsis({ text: to, to: 8, from: 8 })} />}
@@ -93,6 +82,12 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
     </BottomSheet>
   );
 }
+
+const PROGRESS = {
+  pending: { textKey: 'pending', color: 'warningDark', ground: 'warningLight', icon: 'Clock' },
+  failed: { textKey: 'orvane_mobile_failed', color: 'error', ground: 'errorLight', icon: 'CloseCross' },
+  completed: { textKey: 'completed', color: 'success', ground: 'successLight', icon: 'CheckCircle' },
+} as const;
 
 const oneLine = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.5 } as const;
 

@@ -1,0 +1,24 @@
+import { amount, count, list, record, text } from './shapes';
+
+test.each([
+  ['1500000000000000000000000', '1500000000000000000000000'],
+  [0.0000001, '0.0000001'],
+  ['1e-7', '0.0000001'],
+  ['1e999', undefined],
+  ['', undefined],
+  ['N/A', undefined],
+  [null, undefined],
+  [{}, undefined],
+])('the amount %j is read as %s', (given, read) => expect(amount(given)).toBe(read));
+
+const tokens = record({ items: list(record({ symbol: text, units: amount }, { decimals: count })) });
+
+test('a record that lacks what it needs goes alone, and one with an odd value goes without that', () => {
+  const whole = { symbol: 'DAI', units: '5', decimals: 18 };
+  const items = [null, 'odd', { ...whole, units: 'many' }, { ...whole, decimals: -1 }, { ...whole, more: 1 }];
+  expect(tokens({ items })).toEqual({ items: [{ symbol: 'DAI', units: '5' }, whole] });
+});
+
+test.each([[{ detail: 'Maintenance' }], [[]], [null], [undefined], ['<html>']])('%j is no answer', (given) =>
+  expect(tokens(given)).toBeUndefined(),
+);

@@ -1,0 +1,66 @@
+import { Exact } from './amounts';
+
+/** Reads something from outside into the form that the screens need. Nothing when it can't have it. */
+export type Shape<Value> = (given: unknown) => Value | undefined;
+export type Shaped<Of> = Of extends Shape<infer Value> ? Value : never;
+
+export const text: Shape<string> = (given) => {
+  if (typeof given === 'number') return String(given);
+  return typeof given === 'string' ? given : undefined;
+};
+
+export const flag: Shape<boolean> = (given) => (typeof given === 'boolean' ? given : undefined);
+
+/** Plain digits of an amount, a price or a fee, exact. */
+export const amount: Shape<string> = (given) => {
+  if (!text(given)) return undefined;
+  try {
+    const read = new Exact(given as string | number);
+    return read.isFinite() && Math.abs(read.e) < 100 ? read.toFixed() : undefined;
+  } catch {
+    return undefined;
+  }
+};
+
+export const number: Shape<number> = (given) => {
+  const read = text(given)?.trim() ? Number(given) : Number.NaN;
+  return Number.isFinite(read) ? read : undefined;
+};
+
+/** Whole, and not below zero. */
+export const count: Shape<number> = (given) => {
+  const read = number(given);
+  return Number.isSafeInteger(read) && Number(read) >= 0 ? read : undefined;
+};
+
+/** Entries that haven't got their form are left out. */
+export const list =
+  <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
+  (given) =>
+    Array.isArray(given)
+      ? given.flatMap((each) => {
+          const read = entry(each);
+          return read === undefined ? [] : [read];
+        })
+      : undefined;
+
+type Fields = Record<string, Shape<unknown>>;
+type Needed<Of extends Fields> = { [Name in keyof Of]: Shaped<Of[Name]> };
+
+/** Without one of the needed values there is no record; of the others each may be missing. */
+export const record =
+  <Must extends Fields, May extends Fields>(
+    needed: Must,
+    others?: May,
+  ): Shape<Needed<Must> & Partial<Needed<May>>> =>
+  (given) => {
+    if (typeof given !== 'object' || given === null) return undefined;
+    const read = (fields: Fields) =>
+      Object.entries(fields).flatMap(([name, shape]) => {
+        const value = shape((given as Record<string, unknown>)[name]);
+        return value === undefined ? [] : [[name, value]];
+      });
+    const values = read(needed);
+    if (values.length < Object.keys(needed).length) return undefined;
+    return Object.fromEntries([...values, ...read(others ?? {})]);
+  };
