@@ -13,6 +13,7 @@ import {
 } from 'react-native';
 import { unlockMethodTouchID } from '@/assets/bitmaps/unlock';
 import { icon } from '@/assets/drawings/drawing';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { BACKSPACE_KEY, BIOMETRIC_KEY, INPUT_DECIMAL_KEYS } from './keypadKeys';
 import { useTypedKeys } from './typedKeys';
@@ -89,12 +90,15 @@ function CharacterKey({ character, ...events }: PressableProps & { character: st
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+  const { decimalSeparator } = useNumberStyle();
   const erases = character === BACKSPACE_KEY;
+  // Where points stand between thousands, nobody may take this one for such a point.
+  const shown = character === '.' ? decimalSeparator : character;
   return (
     <Pressable
       testID={`input-keyboard-${character}`}
       role="button"
-      aria-label={erases ? t('keyboard_delete') : character}
+      aria-label={erases ? t('keyboard_delete') : shown}
       style={styles.key}
       {...events}
     >
@@ -104,7 +108,7 @@ function CharacterKey({ character, ...events }: PressableProps & { character: st
             <Backspace width={28} height={28} fill={theme.textColor.error} />
           ) : (
             <TextView fontSize="DisplayL" textColor="neutralDark">
-              {character}
+              {shown}
             </TextView>
           )}
         </View>

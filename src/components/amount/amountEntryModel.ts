@@ -51,7 +51,7 @@ export const emptyEntry = (side: AmountSide): AmountEntry => ({
 });
 
 /** The text after a key, nothing when the key is refused. */
-function typeKey({ text, side }: AmountEntry, key: string, places: number): string | undefined {
+function typeKey({ text }: AmountEntry, key: string, places: number): string | undefined {
   const typed = key === BACKSPACE_KEY ? text.slice(0, -1) || '0' : (text + key).replace(',', '.');
   // What is left of a negative balance cannot be typed on.
   if (!/^\d/.test(typed)) return '0';

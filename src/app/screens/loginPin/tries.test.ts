@@ -27,3 +27,10 @@ test('wrong PINs count for the device, and before anybody knows that they are wr
   expect(await countTry()).toBe(false);
   expect((await openElsewhere()).other.getState().biometry.pin_forgot).toBe(true);
 });
+
+test('guesses of the same moment count one by one', async () => {
+  store.dispatch(setCredentials({ username: 'ana@zelto.test', password: 'Zelto1234' }, '123456'));
+  await persistor.flush();
+  const guesses = await Promise.all(Array.from({ length: 6 }, countTry));
+  expect(guesses).toEqual([true, true, true, false, false, false]);
+});

@@ -1,4 +1,5 @@
 import { saveData } from '@/app/shared/unlock';
+import { exclusively } from '@/platform/exclusively';
 import { codeEntry } from '@/store/constants/security';
 import { persistor, store } from '@/store/store';
 
@@ -6,9 +7,11 @@ const { MAX_PIN_TRIES } = codeEntry;
 
 /**
  * Counts a try before anybody knows whether it is a good one, and for the whole device: no restart gives new ones, nor
- * does another tab of the browser. False when all were used up already.
+ * does another tab of the browser, not even at the same moment. False when all were used up already.
  */
-export async function countTry(): Promise<boolean> {
+export const countTry = (): Promise<boolean> => exclusively('zelto PIN tries', count);
+
+async function count(): Promise<boolean> {
   const elsewhere = await persistor.readStored('biometry');
   const here = store.getState().biometry;
   const tries = Math.max(here.pin_tries, elsewhere.pin_tries ?? 0);
