@@ -53,3 +53,16 @@ it('ends on the last page, and tells of a failure without telling what was asked
   await expect(comments('0x01-secret')).rejects.toThrow('too deep');
   expect(told).toEqual(['CommentFeed: too deep']);
 });
+
+it.each([
+  ['v1', lensV1],
+  ['v2', lensV2],
+])('shows the comments of %s that come beside errors', async (version, lens) => {
+  const comment = { __typename: 'Comment', id: '0x01-0x05', createdAt: '2024-07-03T12:00:00Z' };
+  sandbox.control.failNext(`/lens/${version}`, 200, {
+    data: { publications: { items: [comment], pageInfo: {} } },
+    errors: [{ message: 'one of them is gone' }],
+  });
+  const { items } = await lens(options(version)).comments('0x01-0x01');
+  expect(items.map(({ id }) => id)).toEqual([comment.id]);
+});

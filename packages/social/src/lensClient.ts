@@ -15,6 +15,8 @@ export function createLensClient({ endpoint, onFailure }: LensClientOptions) {
     operationName: string,
     document: string,
     variables: Record<string, unknown>,
+    /** Whether what came beside errors is worth showing. */
+    isEnough: (data: Data) => boolean = () => false,
   ): Promise<Data> {
     try {
       const response = await fetch(endpoint, {
@@ -25,7 +27,8 @@ export function createLensClient({ endpoint, onFailure }: LensClientOptions) {
       });
       if (!response.ok) throw new Error(`status ${response.status}`);
       const { data, errors = [] } = (await response.json()) as Answer<Data>;
-      if (errors.length > 0) throw new Error(errors.map(({ message }) => message).join(', '));
+      if (errors.length > 0 && !(data && isEnough(data)))
+        throw new Error(errors.map(({ message }) => message).join(', '));
       if (!data) throw new Error('no data');
       return data;
     } catch (error) {

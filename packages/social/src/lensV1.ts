@@ -1,5 +1,5 @@
 import { createLensClient, type LensClientOptions } from './lensClient';
-import { type LensSource, normalizeUrlIPFS, type Profile, type Publication } from './records';
+import { hasPage, type LensSource, normalizeUrlIPFS, type Profile, type Publication } from './records';
 
 interface MediaSet {
   original?: { url?: string | null; mimeType?: string | null } | null;
@@ -120,8 +120,13 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
     };
   };
 
-  const page = async (operation: string, document: string, request: Record<string, unknown>) => {
-    const { publications } = await query<Publications>(operation, document, { request });
+  const page = async (
+    operation: string,
+    document: string,
+    request: Record<string, unknown>,
+    isEnough?: typeof hasPage,
+  ) => {
+    const { publications } = await query<Publications>(operation, document, { request }, isEnough);
     return {
       items: publications.items.map(readPublication),
       next: publications.pageInfo.next || undefined,
@@ -136,14 +141,19 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
     curated: (profileIds, cursor) => publicationsOf(profileIds, FEED_PAGE, cursor),
     ofProfile: (profileId, cursor) => publicationsOf([profileId], PROFILE_PAGE, cursor),
     comments: (publicationId, cursor) =>
-      page('CommentFeed', COMMENT_FEED, {
-        commentsOf: publicationId,
-        customFilters: ['GARDENERS'],
-        commentsOfOrdering: 'RANKING',
-        commentsRankingFilter: 'RELEVANT',
-        limit: COMMENTS_PAGE,
-        cursor,
-      }),
+      page(
+        'CommentFeed',
+        COMMENT_FEED,
+        {
+          commentsOf: publicationId,
+          customFilters: ['GARDENERS'],
+          commentsOfOrdering: 'RANKING',
+          commentsRankingFilter: 'RELEVANT',
+          limit: COMMENTS_PAGE,
+          cursor,
+        },
+        hasPage,
+      ),
     async profile(handle) {
       const { profile } = await query<{ profile: ProfileV1 | null }>('profile', PROFILE_BY_HANDLE, {
         request: { handle },

@@ -1,5 +1,5 @@
 import { createLensClient, type LensClientOptions } from './lensClient';
-import { type LensSource, normalizeUrlIPFS, type Profile, type Publication } from './records';
+import { hasPage, type LensSource, normalizeUrlIPFS, type Profile, type Publication } from './records';
 
 interface Optimized {
   optimized?: { uri?: string | null } | null;
@@ -113,10 +113,19 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     };
   };
 
-  const publications = async (where: object, limit: 'Fifty' | 'TwentyFive', cursor?: string) => {
-    const { publications: page } = await query<Publications>('Publications', PUBLICATIONS, {
-      request: { where, limit, cursor },
-    });
+  const publications = async (
+    where: object,
+    limit: 'Fifty' | 'TwentyFive',
+    cursor?: string,
+    isEnough?: typeof hasPage,
+  ) => {
+    const request = { where, limit, cursor };
+    const { publications: page } = await query<Publications>(
+      'Publications',
+      PUBLICATIONS,
+      { request },
+      isEnough,
+    );
     return { items: page.items, next: page.pageInfo.next || undefined };
   };
   const read = ({ items, next }: { items: PublicationV2[]; next?: string }) => ({
@@ -135,7 +144,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     },
     ofProfile: async (profileId, cursor) => read(await publications({ from: [profileId] }, 'Fifty', cursor)),
     comments: async (publicationId, cursor) =>
-      read(await publications({ commentOn: { id: publicationId } }, 'TwentyFive', cursor)),
+      read(await publications({ commentOn: { id: publicationId } }, 'TwentyFive', cursor, hasPage)),
     async profile(handle) {
       const { profile } = await query<{ profile: ProfileV2 | null }>('Profile', PROFILE_BY_HANDLE, {
         request: { forHandle: handle },

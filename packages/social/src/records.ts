@@ -73,3 +73,6 @@ export function normalizeUrlIPFS(address: string | undefined | null, gateway: st
   const url = address.startsWith('ipfs://') ? `${gateway}/ipfs/${address.slice('ipfs://'.length)}` : address;
   return isWebAddress(url) ? url : undefined;
 }
+
+/** One comment that can't be read is no reason to hide the others. */
+export const hasPage = ({ publications }: { publications?: object | null }): boolean => Boolean(publications);
