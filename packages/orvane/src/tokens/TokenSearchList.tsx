@@ -1,0 +1,96 @@
+import { FlashList } from '@shopify/flash-list';
+import { SearchBar, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type ReactElement, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { NextPage } from '../core/useNextPage';
+import { host } from '../host';
+import { EmptyState } from '../ui/EmptyState';
+import { ListEnd } from '../ui/ListEnd';
+import { ListSkeleton } from '../ui/ListSkeleton';
+
+interface TokenSearchListProps<Token> {
+  /** Nothing before they are known. */
+  tokens?: readonly Token[];
+  hasFailed: boolean;
+  onRetry: () => void;
+  /** Of a list that goes on. */
+  nextPage?: NextPage;
+  /** Whose tokens they are. */
+  title?: string;
+  renderToken: (token: Token) => ReactElement;
+}
+
+/** Tokens of which one is chosen, and a search for it by its name or symbol. */
+export function TokenSearchList<Token extends { symbol: string; name: string }>({
+  tokens,
+  hasFailed,
+  onRetry,
+  nextPage,
+  title,
+  renderToken,
+}: TokenSearchListProps<Token>) {
+  const { t } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const [search, setSearch] = useState('');
+  const wanted = search.trim().toLowerCase();
+  const found = tokens?.filter(({ symbol, name }) => `${symbol} ${name}`.toLowerCase().includes(wanted));
+
+  const missing = hasFailed ? <host.Unloaded onRetry={onRetry} /> : <ListSkeleton />;
+  const empty = wanted ? (
+    <TextView textColor="neutralLight" nativeProps={{ 'aria-live': 'polite' }}>
+      {t('orvane_mobile_no_tokens_found', { token: search.trim() })}
+    </TextView>
+  ) : (
+    <EmptyState
+      icon="EmptyStateToken"
+      title={t('orvane_mobile_no_tokens_found_title')}
+      subtitle={t('orvane_mobile_no_tokens_found_subtitle')}
+    />
+  );
+  return (
+    <View style={styles.screen}>
+      <View style={styles.head}>
+        <View>
+          <SearchBar
+            isIcon
+            secondaryIcon={{ name: 'CloseCross', onPress: () => setSearch('') }}
+            inputProps={{
+              value: search,
+              onChangeText: setSearch,
+              placeholder: t('orvane_mobile_search_token'),
+              autoCapitalize: 'none',
+              autoCorrect: false,
+            }}
+          />
+        </View>
+        {title && (
+          <TextView fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+            {wanted ? t('orvane_mobile_address_results') : title}
+          </TextView>
+        )}
+      </View>
+      <FlashList
+        data={found}
+        extraData={renderToken}
+        // Two tokens can have one symbol.
+        keyExtractor={({ symbol }, index) => `${symbol} ${index}`}
+        renderItem={({ item }) => <View style={styles.row}>{renderToken(item)}</View>}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={tokens ? empty : missing}
+        ListFooterComponent={nextPage && <ListEnd page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
+        keyboardShouldPersistTaps="handled"
+        onEndReached={nextPage?.load}
+        onEndReachedThreshold={0.7}
+      />
+    </View>
+  );
+}
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    head: { gap: Spacing.space16V, paddingHorizontal: Spacing.space24H, paddingTop: Spacing.space12V },
+    list: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space12V },
+    row: { marginBottom: Spacing.space12V },
+  });
