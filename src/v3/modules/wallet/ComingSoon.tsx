@@ -4,8 +4,14 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { segmentSetup } from '@/app/shared/analytics';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { OrvaneWelcome } from '@/assets/drawings/wallet';
+
+/** Nothing lies behind what a link has opened. */
+const leave = () => {
+  if (navigationRef.canGoBack()) navigationService.goBack();
+  else navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
+};
 
 /** In place of the wallet for customers who can't have one yet. */
 export function ComingSoon() {
@@ -27,7 +33,7 @@ export function ComingSoon() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('orvane_mobile_button_continue')}
-          onPress={navigationService.goBack}
+          onPress={leave}
         />
       </View>
     </SafeAreaView>
