@@ -43,7 +43,7 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   const sent = ask('eth_sendTransaction', [transaction], 'eip155:137');
   await expect(page.getByText('Polygon', { exact: true }).last()).toBeVisible();
   await approve();
-  await expect(page.getByTestId('dapp-amount')).toHaveText('0.01 MATIC');
+  await expect(page.getByTestId('dapp-amount')).toHaveText('0,01 MATIC');
   await page.getByTestId('approve-pairing-button').last().dblclick();
   expect(await sent).toMatch(/^0x[\da-f]{64}$/);
   expect(sandbox.requests('/orvane/accounts/137/v1/signAndSend')).toHaveLength(1);
@@ -52,11 +52,11 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   const first = ask('eth_sendTransaction', [{ ...transaction, value: '0x16345785d8a0000' }]);
   await expect(page.getByText('Ethereum', { exact: true }).last()).toBeVisible();
   await approve();
-  await expect(page.getByTestId('dapp-amount')).toHaveText('0.1 ETH');
+  await expect(page.getByTestId('dapp-amount')).toHaveText('0,1 ETH');
   const second = ask('eth_sendTransaction', [transaction], 'eip155:137');
   await expect(page.getByText('Polygon', { exact: true }).last()).toBeVisible();
   await approve();
-  await expect(page.getByTestId('dapp-amount').last()).toHaveText('0.01 MATIC');
+  await expect(page.getByTestId('dapp-amount').last()).toHaveText('0,01 MATIC');
   await approve();
   await second;
   await approve();

@@ -24,7 +24,7 @@ test('a customer opens a wallet, through every failure, and receives with its co
   expect(creations()).toHaveLength(0);
 
   await button.click();
-  await expect(page.getByTestId('total')).toHaveText('0 USD');
+  await expect(page.getByTestId('total')).toHaveText('0.00 USD');
   expect(creations()).toHaveLength(1);
 
   await page.getByRole('button', { name: 'Deposit' }).click();
@@ -102,7 +102,7 @@ test("a coin's whole balance comes from the exchange, to the last digit although
   const amount = await seen('receive-token-amount').inputValue();
   await seen('receive-token-unit').click();
   await seen('receive-token-max').click();
-  await expect(seen('receive-token-amount')).toHaveValue(/^\d{4,}\.\d\d$/);
+  await expect(seen('receive-token-amount')).toHaveValue(/^[\d.]{5,},\d\d$/);
   await seen('continue-receive-token-button').click();
   await seen('send-trx-button').dblclick();
   await seen('success-go-back-button').waitFor();
@@ -111,7 +111,7 @@ test("a coin's whole balance comes from the exchange, to the last digit although
     expect.objectContaining({
       txn_type: 'SEND',
       currency: 'USDT',
-      amount,
+      amount: amount.replaceAll('.', '').replace(',', '.'),
       gateway_data: { network: 'ethereum' },
     }),
   ]);

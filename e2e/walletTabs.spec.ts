@@ -29,13 +29,13 @@ test('the history tells what is under way until it stands in a block, and says w
   await page.getByRole('button', { name: /try again/i }).click();
 
   await shown(page, 'Pending').click();
-  await expect(shown(page, '0.1 ETH').last()).toBeVisible();
-  await expect(page.getByRole('dialog').getByText(/^\d+\.\d+ GWEI$/)).toBeVisible();
+  await expect(shown(page, '0,1 ETH').last()).toBeVisible();
+  await expect(page.getByRole('dialog').getByText(/^\d+,\d+ GWEI$/)).toBeVisible();
   await page.keyboard.press('Escape');
 
   sandbox.advance({ minutes: 2, seconds: 10 });
   await expect(shown(page, 'Pending')).toHaveCount(0, { timeout: 15_000 });
-  await expect(page.getByRole('button', { name: /^Sent .*0\.1 ETH/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Sent .*0,1 ETH/ })).toBeVisible();
 });
 
 test('what strangers have made can be seen, and does nothing else', async ({ page, sandbox }) => {

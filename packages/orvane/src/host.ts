@@ -58,6 +58,14 @@ export interface ExchangeMovement {
   onUnknown: () => void;
 }
 
+/** What a field shows, as `writeAmount` does, and the plain amount behind it. */
+export interface TypedAmount {
+  shown: string;
+  amount: string;
+  /** The application's own, to be handed back. */
+  keys?: string;
+}
+
 type EventParams = Record<string, string | number | boolean | undefined>;
 
 /**
@@ -99,6 +107,10 @@ export interface WalletHost {
   /** Puts it on the clipboard and says so. */
   copy(text: string): void;
   share(text: string): void;
+  /** A plain amount with all its digits, as everything is written in the customer's country, also where the code stands. */
+  writeAmount(plain: string, code?: string): string;
+  /** An amount after a change of its field's text, nothing when the change is refused. */
+  retypeAmount(text: string, before: TypedAmount, decimals: number): TypedAmount | undefined;
   /** Moves money of the exchange account once, behind its second factor. Refusals and lost answers are told there. */
   useExchangeMovement(): { isMoving: boolean; move(movement: ExchangeMovement): void };
   /** A route of the application around the wallet. */

@@ -14,9 +14,9 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { AmountRow } from '../ui/AmountRow';
-import { formatNumber } from '../ui/formats';
+import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
-import { findCashInProblem, leastPurchase } from './cashInModel';
+import { FIAT_DECIMALS, findCashInProblem, leastPurchase } from './cashInModel';
 
 const BALANCE = 'balance';
 
@@ -70,7 +70,7 @@ export default function CashInFiat() {
   const problem = findCashInProblem(value, { least, balance });
   // Whoever still types has only put in the first digits.
   const isTold = problem === 'tooMuch' || (problem && ended === value);
-  const all = `${t('orvane_mobile_cashin_use_max')} (${formatNumber(balance, { decimals: 2 })} ${currency})`;
+  const all = `${t('orvane_mobile_cashin_use_max')} (${formatMoney(balance, currency)})`;
   const proceed = () =>
     walletNavigation.navigate(SCREENS.CASH_IN_FIAT_CONFIRM, {
       amount: new Exact(value).toFixed(),
@@ -97,6 +97,7 @@ export default function CashInFiat() {
         value={value}
         onChange={setValue}
         onEnd={() => setEnded(value)}
+        decimals={FIAT_DECIMALS}
         unit={currency}
       />
       {isTold && (
@@ -104,7 +105,7 @@ export default function CashInFiat() {
           {problem === 'tooMuch'
             ? t('orvane_mobile_cashin_error_insufficient_amount')
             : t('orvane_mobile_cashin_error_amount', {
-                amountLimit: formatNumber(least, { decimals: 2 }),
+                amountLimit: formatMoney(least),
                 currency,
               })}
         </TextView>

@@ -13,7 +13,7 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
-import { fiatConfig, formatNumber } from '../ui/formats';
+import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { cashInFigures } from './cashInModel';
 
@@ -33,9 +33,8 @@ export default function CashInFiatConfirm() {
   const [isExplained, setExplained] = useState(false);
   const { symbol } = selectedChain;
   const figures = cashInFigures({ amount, commission, networkFee: fee.fee, rate });
-  const money = (value: string) =>
-    `${formatNumber(value, { ...fiatConfig, addZerosMissing: true })} ${currency}`;
-  const coins = `${figures.totalInCoins} ${symbol}`;
+  const money = (value: string) => formatMoney(value, currency);
+  const coins = host.writeAmount(figures.totalInCoins, symbol);
   const explain = () => setExplained(true);
 
   const confirm = () =>
@@ -55,7 +54,7 @@ export default function CashInFiatConfirm() {
         followBalances();
         walletNavigation.end(key, SCREENS.SUCCESS, {
           subtitle: t('orvane_mobile_cashin_success_subtitle', {
-            amount: figures.totalInCoins,
+            amount: host.writeAmount(figures.totalInCoins),
             currency: symbol,
           }),
         });
@@ -100,20 +99,23 @@ export default function CashInFiatConfirm() {
         <TextView fontSize="BodyS" textAlign="Left">
           {t('orvane_mobile_cashin_confirm_info', { chain: selectedChain.name })}
         </TextView>
-        <Figure text={t('uma_confirm_txn_cotization')} value={`1 ${symbol} = ${money(rate)}`} />
+        <Figure
+          text={t('uma_confirm_txn_cotization')}
+          value={`${host.writeAmount('1', symbol)} = ${money(rate)}`}
+        />
       </Card>
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
         {t('commission_details')}
       </TextView>
       <Figure text={t('amount_used')} value={money(amount)} />
       <Figure
-        text={`${t('wallet_commission')} (${formatNumber(commission, { decimals: 2, addZerosMissing: true })}%)`}
+        text={`${t('wallet_commission')} (${formatMoney(commission)} %)`}
         value={money(figures.walletCommission)}
         onHelp={explain}
       />
       <Figure
         text={t('network_fee')}
-        value={`${fee.fee} ${symbol}`}
+        value={host.writeAmount(fee.fee, symbol)}
         worth={money(figures.networkFeeInFiat)}
         onHelp={explain}
       />

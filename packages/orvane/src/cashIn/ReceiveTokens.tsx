@@ -13,10 +13,10 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { AmountRow } from '../ui/AmountRow';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
-import { fiatConfig, formatNumber, generateEllipsis } from '../ui/formats';
+import { formatMoney, formatNumber, generateEllipsis } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
-import { coinsOf, mostOf, worthOf } from './cashInModel';
+import { COIN_DECIMALS, coinsOf, FIAT_DECIMALS, mostOf, worthOf } from './cashInModel';
 
 /** How much of an exchange balance goes to the wallet. */
 export default function ReceiveTokens() {
@@ -38,10 +38,10 @@ export default function ReceiveTokens() {
   const { currency, price, fee, totalBalance } = token;
   const most = mostOf(token);
   const coins = all ?? coinsOf({ value, isFiat, token });
-  const inCoins = (amount: string) => `${formatNumber(amount)} ${currency}`;
+  const inCoins = (amount: string) => formatNumber(amount, { code: currency });
   const inMoney = (amount: string) => {
     const worth = worthOf(amount, price);
-    return worth && `${formatNumber(worth, fiatConfig)} ${money}`;
+    return worth && formatMoney(worth, money);
   };
   const isTooMuch = new Exact(coins).gt(most);
   const recipient = `${t('orvane')} (${generateEllipsis({ text: address, to: 4, from: 4 })})`;
@@ -71,7 +71,7 @@ export default function ReceiveTokens() {
         refreshBalances();
         followBalances();
         walletNavigation.end(key, SCREENS.SUCCESS, {
-          amount: coins,
+          amount: host.writeAmount(coins),
           currency,
           address: t('orvane_mobile_receive_your_orvane_wallet'),
         });
@@ -128,6 +128,7 @@ export default function ReceiveTokens() {
         label={t('orvane_mobile_receive_tokens')}
         value={value}
         onChange={type}
+        decimals={isFiat ? FIAT_DECIMALS : COIN_DECIMALS}
         unit={isFiat ? money : currency}
         icon={<TokenLogo uri={token.image} symbol={currency} size={24} />}
         action={

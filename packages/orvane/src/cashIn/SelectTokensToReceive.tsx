@@ -6,7 +6,7 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { EmptyState } from '../ui/EmptyState';
-import { fiatConfig, formatNumber } from '../ui/formats';
+import { formatMoney, formatNumber } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
@@ -66,8 +66,8 @@ export default function SelectTokensToReceive() {
             icon={<TokenLogo uri={token.image} symbol={token.currency} size={32} />}
             title={token.name}
             subtitle={token.currency}
-            rightTitle={`${formatNumber(token.totalBalance)} ${token.currency}`}
-            rightSubtitle={worth && `${formatNumber(worth, fiatConfig)} ${money}`}
+            rightTitle={formatNumber(token.totalBalance, { code: token.currency })}
+            rightSubtitle={worth && formatMoney(worth, money)}
             onPress={() => walletNavigation.navigate(SCREENS.RECEIVE_TOKENS, { token, network })}
           />
         );

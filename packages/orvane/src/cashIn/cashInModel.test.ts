@@ -1,4 +1,4 @@
-import { isAmount, readTyped } from '../core/amounts';
+import { isAmount } from '../core/amounts';
 import {
   cashInFigures,
   coinsOf,
@@ -8,15 +8,7 @@ import {
   receivableTokens,
 } from './cashInModel';
 
-test('a comma types the decimal point, and what is no amount is refused', () => {
-  expect(['12,5', '.', '1.2.3', '-5', '1e3', ''].map(readTyped)).toEqual([
-    '12.5',
-    '.',
-    undefined,
-    undefined,
-    undefined,
-    '',
-  ]);
+test('a lone point is no amount yet', () => {
   expect(['.', '0', '0.0', '0.01'].map(isAmount)).toEqual([false, false, false, true]);
 });
 

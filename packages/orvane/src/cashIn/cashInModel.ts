@@ -2,8 +2,8 @@ import { Exact, isAmount } from '../core/amounts';
 import type { ExchangeCurrency } from '../core/exchange';
 import type { ExchangeBalance, NetworkToken, Rate } from '../core/exchangeReads';
 
-const FIAT_DECIMALS = 2;
-const COIN_DECIMALS = 8;
+export const FIAT_DECIMALS = 2;
+export const COIN_DECIMALS = 8;
 
 interface Terms {
   /** Per cent. */

@@ -18,11 +18,5 @@ export const getPriceTokenFormatted = (usd: string | number): string => new Exac
 export const getTotalAmountTokenInUsd = (baseUnits: string, decimals: number, price: string): string =>
   new Exact(getBalanceTokenFormatted(baseUnits, decimals)).times(price).toFixed(2);
 
-/** Plain digits of a typed amount: a comma is a decimal point too. Undefined for what is no amount. */
-export function readTyped(text: string): string | undefined {
-  const plain = text.replace(',', '.');
-  return plain === '' || /^\d*\.?\d*$/.test(plain) ? plain : undefined;
-}
-
 /** A lone point is no number yet. */
 export const isAmount = (text: string): boolean => /\d/.test(text) && new Exact(text).gt(0);

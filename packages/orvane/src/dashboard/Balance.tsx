@@ -14,7 +14,9 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useGetAllBalances } from '../core/balances';
 import { useDataContext } from '../core/data';
 import { useUser } from '../core/user';
+import { host } from '../host';
 import { totalValue } from '../tokens/tokensModel';
+import { formatMoney } from '../ui/formats';
 
 const HIDDEN = '*****';
 
@@ -68,10 +70,7 @@ export function Balance() {
           </NorvelaSkeleton>
         ) : (
           <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ testID: 'total' }}>
-            {showBalance ? (total ?? '-') : HIDDEN}{' '}
-            <TextView fontSize="SubheadlineM" fontType="Medium">
-              USD
-            </TextView>
+            {showBalance ? formatMoney(total ?? '', 'USD') : host.writeAmount(HIDDEN, 'USD')}
           </TextView>
         )}
         <Pressable

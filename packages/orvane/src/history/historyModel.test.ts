@@ -1,3 +1,4 @@
+import '../testing/mexico';
 import { type AccountTransaction, adaptTransaction, mergeHistory } from './historyModel';
 
 const me = '0xAbC0000000000000000000000000000000000001';

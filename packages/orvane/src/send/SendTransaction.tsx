@@ -5,7 +5,7 @@ import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { FeeRows } from '../transactions/FeeRows';
 import { AmountRow } from '../ui/AmountRow';
-import { cleanName, formatNumber } from '../ui/formats';
+import { cleanName, formatMoney, formatNumber } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
@@ -33,8 +33,8 @@ export default function SendTransaction() {
     );
   }
 
-  const inTokens = (amount: string) => `${formatNumber(amount)} ${symbol}`;
-  const inDollars = (amount: string) => `${formatNumber(amount)} USD`;
+  const inTokens = (amount: string) => formatNumber(amount, { code: symbol });
+  const inDollars = (amount: string) => formatMoney(amount, 'USD');
   const isPriced = priceOf(token) !== undefined;
   const holding = inTokens(token.balance.amountFormated);
   const worth = isPriced ? inDollars(token.totalValue.amount) : undefined;
@@ -73,6 +73,7 @@ export default function SendTransaction() {
         label={t('orvane_mobile_amount')}
         value={most ?? entry.value}
         onChange={send.handleOnSetValue}
+        decimals={entry.isUSD ? 2 : token.decimals}
         unit={entry.isUSD ? 'USD' : symbol}
         icon={<TokenLogo uri={token.logo.url} symbol={symbol} size={24} />}
         action={

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { PRIORITY_KEYS } from '../transactions/priorities';
 import { Figure } from '../ui/Figure';
-import { cleanName, formatAll } from '../ui/formats';
+import { cleanName, formatAll, formatMoney } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Destination } from './Destination';
 import type { useSendTransaction } from './useSendTransaction';
@@ -13,7 +13,7 @@ import type { useSendTransaction } from './useSendTransaction';
 export function TransactionBottomsheet(send: ReturnType<typeof useSendTransaction>) {
   const { t } = useTranslation();
   const { trxInfo, token, selectedChain } = send;
-  const title = t('orvane_mobile_cash_in_fiat_confirm_transaction_deposit');
+  const title = t('orvane_mobile_send_confirm');
   return (
     <BottomSheet
       show={trxInfo !== undefined}
@@ -30,11 +30,11 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             <TokenLogo uri={token.logo.url} symbol={token.symbol} size={32} />
             <View style={styles.grows}>
               <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
-                {`${formatAll(trxInfo.amount)} ${cleanName(token.symbol)}`}
+                {formatAll(trxInfo.amount, cleanName(token.symbol))}
               </TextView>
               {trxInfo.usd && (
                 <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-                  {`≈ ${formatAll(trxInfo.usd)} USD`}
+                  {`≈ ${formatMoney(trxInfo.usd, 'USD')}`}
                 </TextView>
               )}
             </View>
@@ -43,7 +43,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             {t('orvane_mobile_receive_details')}
           </TextView>
           <Destination {...send} />
-          <Figure text={t('network_fee')} value={trxInfo.fee.crypto} worth={`≈ $ ${trxInfo.fee.usd}`} />
+          <Figure text={t('network_fee')} value={trxInfo.fee.crypto} worth={`≈ ${trxInfo.fee.usd}`} />
           {!isZurChain(selectedChain.id) && (
             <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
           )}

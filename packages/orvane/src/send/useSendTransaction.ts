@@ -3,13 +3,13 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useFollowBalances, useGetNativeBalances } from '../core/balances';
 import { useIsElsewhere, useUser } from '../core/user';
+import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { type EstimatedTxFee, type FeeFields, type Priority, priorityIn } from '../transactions/gasModel';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { useGetGas } from '../transactions/useGetGas';
-import { formatAll } from '../ui/formats';
 import { amountOf, type Entry, findSendProblem, measuredOf, type Sent, transferOf } from './sendModel';
 
 /** What the customer is asked to confirm, and what is sent then. */
@@ -81,9 +81,10 @@ export function useSendTransaction() {
     if (outcome.ended === 'done' && outcome.data?.txhash) {
       const { amount } = agreed;
       return walletNavigation.end(key, SCREENS.SUCCESS, {
-        amount: formatAll(amount),
+        amount: host.writeAmount(amount),
         currency: token.symbol,
         address: domain ?? address,
+        isSend: true,
       });
     }
     return walletNavigation.end(

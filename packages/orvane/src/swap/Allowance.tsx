@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { Input, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { Input, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -18,7 +18,8 @@ import { encodeApprove, isEncodable } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
 import { Figure } from '../ui/Figure';
 import { Screen } from '../ui/Screen';
-import { addressOf, readAmount } from './swapModel';
+import { useAmountField } from '../ui/useAmountField';
+import { addressOf } from './swapModel';
 import { useGetSwapAllowance } from './swapRequests';
 
 /** Whoever carries out the swaps. */
@@ -30,7 +31,6 @@ const GIVE_UP_MS = 35_000;
 /** Lets the aggregator take so much of a token. */
 export default function Allowance() {
   const { t } = useTranslation();
-  const { theme } = useTheme();
   const { selectedChain } = useUser();
   const { token, amount, choice } = useWalletParams('Allowance');
   const { address } = useGetAccount();
@@ -68,6 +68,9 @@ export default function Allowance() {
       : undefined;
   };
   const problem = tellProblem();
+  const { onChangeText, ...field } = useAmountField(limit, token.decimals, (typed) => {
+    if (isEncodable(unitsOf(typed))) setLimit(typed);
+  });
   const approve = async () => {
     if (!transaction || !fees || isElsewhere || hasBegun.current) return;
     hasBegun.current = true;
@@ -106,26 +109,17 @@ export default function Allowance() {
         label={t('orvane_mobile_swap_use_limit', { token: token.symbol })}
         testID="allowance-limit"
         inputState={problem ? { type: 'Error', text: problem } : { type: 'Default' }}
-        onChangeText={(text) => {
-          const typed = readAmount(text, token.decimals);
-          if (typed !== undefined && isEncodable(unitsOf(typed))) setLimit(typed);
-        }}
-        textInputProps={{ value: limit, inputMode: 'decimal', editable: !isBusy }}
+        onChangeText={onChangeText}
+        textInputProps={{ ...field, editable: !isBusy }}
       />
-      <View style={styles.heading}>
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
-          {t('orvane_mobile_allowance_operation_detail')}
-        </TextView>
-        <NorvelaSvg name="Swap" width={20} height={20} color={{ fill: theme.textColor.primary }} />
-      </View>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        {t('orvane_mobile_allowance_operation_detail')}
+      </TextView>
       <Figure text={t('provider')} value={PROVIDER} />
       {hasFailed && <host.Unloaded onRetry={retry} />}
       {!hasFailed && !isElsewhere && (
         <FeeRows estimate={estimate} priority={priority} onChange={setPriority} />
       )}
-      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-        {t('orvane_mobile_allowance_info_subtitle')}
-      </TextView>
     </Screen>
   );
 }
@@ -166,5 +160,4 @@ function useWaiting(contract: string | undefined, onDone: () => void) {
 
 const styles = StyleSheet.create({
   footer: { gap: Spacing.space12V },
-  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
 import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -18,7 +18,7 @@ import { firstPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
-import { formatNumber } from '../ui/formats';
+import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
 import { TextBlockSkeleton } from '../ui/skeletons';
@@ -60,6 +60,10 @@ export default function NativeSwap() {
   useEffect(() => {
     navigation.setOptions({ headerShown: !isBusy, gestureEnabled: !isBusy });
   }, [navigation, isBusy]);
+  // One step back the same coins could be converted again. The screen leads on by itself, or home.
+  usePreventRemove(isBusy, ({ data: { action } }) => {
+    if (action.type !== 'GO_BACK' && !(action.type === 'POP' && action.source)) navigation.dispatch(action);
+  });
 
   const confirm = async () => {
     if (hasBegun.current || problem) return;
@@ -103,7 +107,7 @@ export default function NativeSwap() {
         </TextView>
         {worth && (
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {`≈ $ ${formatNumber(worth, { decimals: 2 })}`}
+            {`≈ ${formatMoney(worth, 'USD')}`}
           </TextView>
         )}
       </View>
@@ -125,11 +129,11 @@ export default function NativeSwap() {
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_native_swap_pay')}
       </TextView>
-      {pill(`${amount} ${symbol}`)}
+      {pill(host.writeAmount(amount, symbol))}
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_native_swap_receive')}
       </TextView>
-      {pill(`${amount} ${wrapped}`)}
+      {pill(host.writeAmount(amount, wrapped))}
       {problem && (
         <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
           {problem}
@@ -141,7 +145,7 @@ export default function NativeSwap() {
         <Figure
           text={t('network_fee')}
           value={fee.crypto}
-          worth={`≈ $ ${fee.usd}`}
+          worth={`≈ ${fee.usd}`}
           onHelp={() => setOpen('fee')}
         />
       )}

@@ -18,10 +18,11 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { host } from '../host';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
-import { formatNumber } from '../ui/formats';
+import { formatMoney, formatNumber } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
+import { useAmountField } from '../ui/useAmountField';
 import { ReceiptSheets } from './ReceiptSheets';
 import type { SwapQuote } from './swapModel';
 import { QUOTE_MS } from './swapRequests';
@@ -38,6 +39,7 @@ export default function Swap() {
   const styles = useThemeAwareObject(createStyles);
   const swap = useSwap();
   const { fromToken, toToken, quote, isOrdering, notAllowed, error } = swap;
+  const amountField = useAmountField(swap.text, fromToken?.decimals ?? 0, swap.onChangeAmount);
   if (swap.isLoading) {
     return (
       <Screen>
@@ -87,13 +89,11 @@ export default function Swap() {
             <TextInput
               testID="swap-amount"
               aria-label={t('orvane_mobile_native_swap_pay')}
-              value={swap.text}
-              placeholder="0.00"
-              inputMode="decimal"
+              {...amountField}
+              placeholder={formatMoney(0)}
               allowFontScaling={false}
               placeholderTextColor={theme.textColor.disabled}
               selectionColor={theme.textColor.primary}
-              onChangeText={swap.onChangeAmount}
               style={[
                 styles.input,
                 swap.text.length > LONG && styles.long,
@@ -102,7 +102,7 @@ export default function Swap() {
               ]}
             />
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {swap.valueInUsd ? `≈ $ ${formatNumber(swap.valueInUsd, { decimals: 2 })}` : ' '}
+              {swap.valueInUsd ? `≈ ${formatMoney(swap.valueInUsd, 'USD')}` : ' '}
             </TextView>
           </View>
           <TokenButton
@@ -115,7 +115,7 @@ export default function Swap() {
         {fromToken && (
           <View style={styles.row}>
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.grows}>
-              {`${t('swap_amount_text')}: ${formatNumber(fromToken.balance.amountFormated)} ${fromToken.symbol}`}
+              {`${t('swap_amount_text')}: ${formatNumber(fromToken.balance.amountFormated, { code: fromToken.symbol })}`}
             </TextView>
             <View>
               <NorvelaButton
@@ -152,7 +152,7 @@ export default function Swap() {
             style={styles.grows}
             nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'swap-received' }}
           >
-            {quote?.toTokenAmount ?? '0.00'}
+            {quote?.toTokenAmount ?? formatMoney(0)}
           </TextView>
           <TokenButton
             symbol={toToken?.symbol}

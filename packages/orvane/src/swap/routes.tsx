@@ -3,6 +3,7 @@ import { walletHeader } from '../navigation/header';
 import { lazyScreen, type WalletRoute } from '../navigation/routes';
 import { SCREENS } from '../navigation/screens';
 import { NetworkSelector } from '../networks/NetworkSelector';
+import { AllowanceInfo } from './AllowanceInfo';
 import type { SwapChoice } from './swapModel';
 
 declare module '../navigation/routes' {
@@ -32,7 +33,7 @@ export const swapRoutes: WalletRoute[] = [
   {
     name: SCREENS.SWAP_ALLOWANCE,
     component: lazyScreen(() => import('./Allowance')),
-    options: walletHeader({ titleKey: 'orvane_mobile_allowance_title' }),
+    options: walletHeader({ titleKey: 'orvane_mobile_allowance_title', right: () => <AllowanceInfo /> }),
     hidesTabBar: true,
   },
   {

@@ -1,3 +1,4 @@
+import '../testing/mexico';
 import type { WalletToken } from '../core/balances';
 import {
   addressOf,
@@ -6,7 +7,6 @@ import {
   findByAddress,
   partialValue,
   pick,
-  readAmount,
   type SwapListToken,
   spendableOf,
   toSwapToken,
@@ -53,14 +53,7 @@ test('what the aggregator takes', () => {
   expect(on('10')).toEqual(['UNI']);
 });
 
-test('an amount has the decimals of its token', () => {
-  expect(['1,5', '1.23456789', '1.2.3', 'x', ''].map((text) => readAmount(text, 6))).toEqual([
-    '1.5',
-    '1.234567',
-    undefined,
-    undefined,
-    '',
-  ]);
+test('a part of a holding is worth its part', () => {
   expect(partialValue('1', held('USDC', '0xA'))).toBe('2.50');
   expect(partialValue('1', { ...held('X', '0xA'), totalValue: { amount: 'N/A', currency: '' } })).toBe(
     undefined,

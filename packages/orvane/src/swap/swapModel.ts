@@ -1,6 +1,7 @@
 import { Exact, getBalanceTokenFormatted } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import { ApiChainIds } from '../core/constants';
+import { host } from '../host';
 import { formatNumber } from '../ui/formats';
 
 /** An entry of the list of what can be swapped into. */
@@ -83,14 +84,6 @@ export const toSwapToken = (token: WalletToken, list: readonly SwapListToken[]):
     logoURI: token.logo.url,
   };
 
-/** Plain digits of a typed amount with no more decimals than the token has; undefined for what is no amount. */
-export function readAmount(text: string, decimals: number): string | undefined {
-  const plain = text.replace(',', '.');
-  if (!/^\d*\.?\d*$/.test(plain)) return undefined;
-  const [whole = '', fraction] = plain.split('.');
-  return fraction === undefined ? whole : `${whole}.${fraction.slice(0, decimals)}`;
-}
-
 /** What a part of a holding is worth, in dollars; nothing where nobody knows. */
 export function partialValue(amount: string, { totalValue, balance }: WalletToken): string | undefined {
   if (Number.isNaN(Number(totalValue.amount)) || new Exact(balance.amountFormated).isZero()) return undefined;
@@ -122,10 +115,11 @@ export function describeQuote(
   { symbol, decimals }: SwapListToken,
 ): SwapQuote {
   const { fromToken, toToken } = quote.prices.usd;
-  const whole = (units: string) => formatNumber(getBalanceTokenFormatted(units, decimals));
+  const whole = (units: string, code?: string) =>
+    formatNumber(getBalanceTokenFormatted(units, decimals), { code });
   return {
-    fromTokenPrice: `1 ${fromSymbol} = ${formatNumber(new Exact(fromToken).div(toToken).toString())} ${symbol}`,
-    networkCommission: `${whole(quote.presets.fast.tokenFee)} ${symbol}`,
+    fromTokenPrice: `${host.writeAmount('1', fromSymbol)} = ${formatNumber(new Exact(fromToken).div(toToken).toString(), { code: symbol })}`,
+    networkCommission: whole(quote.presets.fast.tokenFee, symbol),
     toTokenAmount: whole(quote.toTokenAmount),
     received: getBalanceTokenFormatted(quote.toTokenAmount, decimals),
   };

@@ -12,6 +12,7 @@ import { firstPriority } from '../transactions/priorities';
 import { encodeApprove } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
 import { SEGMENT_EVENTS } from '../ui/events';
+import { formatNumber } from '../ui/formats';
 import {
   addressOf,
   canBeSwapped,
@@ -19,7 +20,6 @@ import {
   getWrappedAddress,
   isSameAddress,
   partialValue,
-  readAmount,
   refusalOf,
   type SwapChoice,
   spendableOf,
@@ -176,7 +176,7 @@ export function useSwap() {
         fromAddress: address ?? '',
         toAddress: question.to.address,
         from: describe(fromToken.symbol, fromToken.name, fromToken.logo.url, text),
-        to: describe(question.to.symbol, question.to.name, question.to.logoURI, quote.toTokenAmount),
+        to: describe(question.to.symbol, question.to.name, question.to.logoURI, quote.received),
         trxHash: outcome.data.createdOrder.orderHash,
         gasFee: quote.networkCommission,
         date: new Date(),
@@ -202,17 +202,16 @@ export function useSwap() {
     retry: refresh,
     canSwitch: owned !== undefined && fromToken !== undefined,
     receipt,
-    onChangeAmount: (input: string) => {
-      const plain = readAmount(input, fromToken?.decimals ?? 0);
-      if (plain !== undefined) change(plain);
-    },
+    onChangeAmount: (plain: string) => change(plain),
     onUseMax:
       fromToken &&
       spendable &&
       (() => {
-        const all = getBalanceTokenFormatted(spendable.offered, fromToken.decimals);
+        const all = new Exact(getBalanceTokenFormatted(spendable.offered, fromToken.decimals));
         // Of a coin something stays anyway.
-        change(readAmount(all, fromToken.isNative ? SHORT : fromToken.decimals) ?? '');
+        change(
+          all.toDecimalPlaces(fromToken.isNative ? SHORT : fromToken.decimals, Exact.ROUND_DOWN).toFixed(),
+        );
       }),
     /** What would have come is what is given now. */
     onSwitch: () => {
@@ -249,7 +248,7 @@ const describe = (symbol: string, name: string, icon: string | null | undefined,
   symbol,
   name,
   icon: icon ?? undefined,
-  amount: `${amount} ${symbol}`,
+  amount: formatNumber(amount, { code: symbol }),
 });
 
 /** A coin and the token that it is converted into count alike. */

@@ -1,4 +1,4 @@
-import { Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaButton, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { host } from '../host';
@@ -8,10 +8,12 @@ interface NoTokensProps {
   /** Nobody knows what the customer has. */
   hasFailed: boolean;
   onRetry: () => void;
+  /** Leads to what the customer has hidden, where that is everything. */
+  onShowHidden?: () => void;
 }
 
 /** In place of the tokens on the panel. */
-export function NoTokens({ hasFailed, onRetry }: NoTokensProps) {
+export function NoTokens({ hasFailed, onRetry, onShowHidden }: NoTokensProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   if (hasFailed) return <host.Unloaded onRetry={onRetry} />;
@@ -19,8 +21,21 @@ export function NoTokens({ hasFailed, onRetry }: NoTokensProps) {
     <View style={styles.empty}>
       <WalletIcon name="EmptyStateToken" size={50} color={theme.stroke.neutralDarker} />
       <TextView fontSize="BodyM" textColor="neutralLight">
-        {t('orvane_mobile_you_dont_have_balance_on_your_wallet')}
+        {t(
+          onShowHidden
+            ? 'orvane_mobile_tokens_all_hidden'
+            : 'orvane_mobile_you_dont_have_balance_on_your_wallet',
+        )}
       </TextView>
+      {onShowHidden && (
+        <NorvelaButton
+          testID="see-hidden-tokens"
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={t('orvane_mobile_tokens_see_hidden')}
+          onPress={onShowHidden}
+        />
+      )}
     </View>
   );
 }

@@ -15,9 +15,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { WalletToken } from '../core/balances';
 import { useDataContext } from '../core/data';
 import { currencyOfToken, useGetCurrencies } from '../core/exchange';
+import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { isOffered, walletNavigation } from '../navigation/walletNavigation';
-import { cleanName } from '../ui/formats';
+import { cleanName, formatMoney, formatNumber } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { toggleHidden, unitPrice } from './tokensModel';
 
@@ -61,11 +62,14 @@ export function TokenInfoBottomsheet({
           </TextView>
           <HideMenu symbol={token.symbol} onDone={onClose} />
         </View>
-        <Fact label={t('orvane_mobile_tokens_cotization')} value={`${unitPrice(token)} ${price.currency}`} />
+        <Fact
+          label={t('orvane_mobile_tokens_cotization')}
+          value={formatNumber(unitPrice(token), { code: price.currency })}
+        />
         <Fact
           label={t('orvane_mobile_tokens_total_balance')}
-          value={`${balance.amountFormated} ${symbol}`}
-          detail={`${totalValue.amount} ${totalValue.currency}`}
+          value={host.writeAmount(balance.amountFormated, symbol)}
+          detail={formatMoney(totalValue.amount, totalValue.currency)}
         />
         {token.possibleSpam && (
           <Alert
@@ -110,11 +114,11 @@ function Fact({ label, value, detail }: { label: string; value: string; detail?:
         {label}
       </TextView>
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-        {value.trim()}
+        {value}
       </TextView>
       {detail && (
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-          {detail.trim()}
+          {detail}
         </TextView>
       )}
     </View>

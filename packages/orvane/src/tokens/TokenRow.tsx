@@ -1,5 +1,5 @@
 import type { WalletToken } from '../core/balances';
-import { cleanName, formatNumber } from '../ui/formats';
+import { cleanName, formatMoney, formatNumber } from '../ui/formats';
 import { ListItem, type ListItemProps } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
 import { TokenName } from './TokenName';
@@ -9,7 +9,7 @@ const SYMBOL_LENGTH = 6;
 
 interface TokenRowProps extends Pick<ListItemProps, 'style' | 'testID'> {
   token: WalletToken;
-  onPress: () => void;
+  onPress?: () => void;
 }
 
 /** A token with what the customer has of it. */
@@ -21,8 +21,8 @@ export function TokenRow({ token, onPress, ...row }: TokenRowProps) {
       icon={<TokenLogo uri={token.logo.url} symbol={symbol} />}
       title={<TokenName token={token} />}
       subtitle={symbol}
-      rightTitle={`${formatNumber(balance.amountFormated)} ${symbol.slice(0, SYMBOL_LENGTH)}`}
-      rightSubtitle={`${totalValue.amount} ${totalValue.currency}`.trim()}
+      rightTitle={formatNumber(balance.amountFormated, { code: symbol.slice(0, SYMBOL_LENGTH) })}
+      rightSubtitle={formatMoney(totalValue.amount, totalValue.currency)}
       onPress={onPress}
       {...row}
     />

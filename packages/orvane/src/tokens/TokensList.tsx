@@ -22,10 +22,8 @@ export function TokensList() {
   // A part of them would look like everything that the customer has.
   const isKnown = Boolean(nativeBalances && erc20Balances);
   const tokens = isKnown ? filterArray(allTokens, spamTokens).rest.slice(0, SHOWN) : [];
-  const seeAll = {
-    testID: 'go-to-see-tokens',
-    onPress: () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS }),
-  };
+  const goToAll = () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS });
+  const seeAll = { testID: 'go-to-see-tokens', onPress: goToAll };
   return (
     <WidgetCard title={t('orvane_mobile_tokens')} seeAll={tokens.length > 0 ? seeAll : undefined}>
       {tokens.map((token) => (
@@ -37,7 +35,15 @@ export function TokensList() {
         />
       ))}
       {tokens.length === 0 &&
-        (isKnown || error ? <NoTokens hasFailed={!isKnown} onRetry={refresh} /> : <ListSkeleton rows={3} />)}
+        (isKnown || error ? (
+          <NoTokens
+            hasFailed={!isKnown}
+            onRetry={refresh}
+            onShowHidden={allTokens.length > 0 ? goToAll : undefined}
+          />
+        ) : (
+          <ListSkeleton rows={3} />
+        ))}
       {sheets}
     </WidgetCard>
   );

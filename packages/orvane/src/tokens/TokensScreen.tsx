@@ -42,11 +42,12 @@ export default function TokensScreen() {
     );
   const hasCoin = nativeBalances.some(({ balance }) => balance.amount !== '0');
   const offersCoin = !hasCoin && BUYING_COUNTRIES.includes(country);
+  const coin = offersCoin || allTokens.length === 0 ? emptyCoin(selectedChain) : undefined;
   const rows = tokenRows({
     tokens: allTokens,
     hidden: spamTokens,
     showsHidden,
-    first: offersCoin || allTokens.length === 0 ? emptyCoin(selectedChain) : undefined,
+    first: coin,
   });
   return (
     <View style={styles.screen}>
@@ -58,7 +59,12 @@ export default function TokensScreen() {
         getItemType={({ kind }) => kind}
         renderItem={({ item }) =>
           item.kind === 'token' ? (
-            <TokenRow token={item.token} onPress={() => openToken(item.token)} style={styles.row} />
+            <TokenRow
+              token={item.token}
+              // Whoever hid a coin that they don't have would miss it when it comes.
+              onPress={item.token === coin ? undefined : () => openToken(item.token)}
+              style={styles.row}
+            />
           ) : (
             <HiddenHeader
               count={item.count}

@@ -54,7 +54,7 @@ export function FeeRows({ estimate, priority, onChange, isWc }: FeeRowsProps) {
         <Figure
           text={t('network_fee')}
           value={fee.crypto}
-          worth={`≈ $ ${fee.usd}`}
+          worth={`≈ ${fee.usd}`}
           onHelp={() => setOpen('fee')}
         />
       ) : (

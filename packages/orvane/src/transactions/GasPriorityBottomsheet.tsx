@@ -61,7 +61,7 @@ export function GasPriorityBottomsheet({
               key={priority}
               testID={`gas-priority-${priority}`}
               title={t(PRIORITY_KEYS[priority])}
-              subtitle={`$ ${fee.usd}`}
+              subtitle={fee.usd}
               isSelected={priority === selectedPriority}
               rightComponent={mark(priority === selectedPriority)}
               onPress={choose(priority)}
@@ -73,7 +73,7 @@ export function GasPriorityBottomsheet({
           <ListItem
             testID="gas-priority-4"
             title={t(PRIORITY_KEYS['4'])}
-            subtitle={own ? `$ ${own.usd} (${own.crypto})` : '-- --'}
+            subtitle={own ? `${own.usd} (${own.crypto})` : '-- --'}
             isSelected={selectedPriority === '4'}
             rightComponent={
               <>

@@ -3,10 +3,14 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDataContext } from '../core/data';
+import { host } from '../host';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Screen } from '../ui/Screen';
+import { useAmountField } from '../ui/useAmountField';
 import { checkFees, type TypedFees, toFees, toTyped } from './customGasModel';
+
+const GWEI_DECIMALS = 9;
 
 /** Fees for those who know what gas is. */
 export default function SelectCustomPriority() {
@@ -15,10 +19,10 @@ export default function SelectCustomPriority() {
   const { minMaxFee, leastGas, suggested = null } = useWalletParams('SelectCustomGas') ?? {};
   const [typed, setTyped] = useState(() => toTyped(customGasFees ?? suggested));
   const { limitError, maxFeeError, canSave } = checkFees(typed, { maxFee: minMaxFee, gas: leastGas });
-  const field = (name: keyof TypedFees) => ({
+  const field = (name: keyof TypedFees, decimals = GWEI_DECIMALS) => ({
     value: typed[name],
-    // Most keypads of our countries have a comma.
-    onChange: (text: string) => setTyped({ ...typed, [name]: text.replace(',', '.') }),
+    decimals,
+    onChange: (plain: string) => setTyped({ ...typed, [name]: decimals ? plain : plain.replace('.', '') }),
     testID: `custom-gas-${name}`,
   });
   const save = () => {
@@ -53,9 +57,9 @@ export default function SelectCustomPriority() {
         text={t('orvane_mobile_max_priority_subtitle')}
       />
       <Field
-        {...field('limit')}
+        {...field('limit', 0)}
         label={t('orvane_mobile_custom_gas_gas_limit')}
-        error={limitError && t(limitError, { gas: leastGas })}
+        error={limitError && t(limitError, { gas: leastGas && host.writeAmount(leastGas) })}
         title={t('orvane_mobile_gas_limit_title')}
         text={t('orvane_mobile_gas_limit_subtitle')}
       />
@@ -69,7 +73,8 @@ export default function SelectCustomPriority() {
 interface FieldProps {
   label: string;
   value: string;
-  onChange: (text: string) => void;
+  decimals: number;
+  onChange: (plain: string) => void;
   error?: string;
   testID: string;
   /** Of the sheet that explains the field. */
@@ -77,9 +82,10 @@ interface FieldProps {
   text: string;
 }
 
-function Field({ label, value, onChange, error, testID, title, text }: FieldProps) {
+function Field({ label, value, decimals, onChange, error, testID, title, text }: FieldProps) {
   const { theme } = useTheme();
   const [isExplained, setExplained] = useState(false);
+  const { onChangeText, ...field } = useAmountField(value, decimals, onChange);
   return (
     <View style={styles.field}>
       <View style={styles.input}>
@@ -87,8 +93,8 @@ function Field({ label, value, onChange, error, testID, title, text }: FieldProp
           label={label}
           testID={testID}
           inputState={error ? { type: 'Error', text: error } : { type: 'Default' }}
-          onChangeText={onChange}
-          textInputProps={{ value, inputMode: 'decimal' }}
+          onChangeText={onChangeText}
+          textInputProps={field}
         />
       </View>
       <Pressable role="button" aria-label={title} hitSlop={12} onPress={() => setExplained(true)}>

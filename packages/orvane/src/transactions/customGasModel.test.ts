@@ -1,3 +1,4 @@
+import '../testing/mexico';
 import { checkFees, suggestFees, toFees, toTyped } from './customGasModel';
 import { estimateWithTip } from './gasModel';
 

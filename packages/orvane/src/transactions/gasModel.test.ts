@@ -1,3 +1,4 @@
+import '../testing/mexico';
 import { estimateWithPrice, estimateWithTip, priorityIn } from './gasModel';
 
 const gwei = (amount: number) => `${amount}000000000`;

@@ -55,8 +55,8 @@ const whole = (value: InstanceType<typeof Exact>) => value.toFixed(0, Exact.ROUN
 export function describeFee(wei: string, { network, price }: Prices): EstimatedTxFee {
   return {
     wei,
-    crypto: `${formatWeiAmount(wei, network.decimals)} ${network.symbol}`,
-    usd: `${getFiatValue(wei, network.decimals, price)} USD`,
+    crypto: formatWeiAmount(wei, network.decimals, network.symbol),
+    usd: getFiatValue(wei, network.decimals, price, 'USD'),
   };
 }
 

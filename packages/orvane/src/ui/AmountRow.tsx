@@ -9,12 +9,14 @@ import {
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { readTyped } from '../core/amounts';
+import { useAmountField } from './useAmountField';
 
 interface AmountRowProps {
   value: string;
   /** Told the plain digits. */
   onChange: (value: string) => void;
+  /** So many can be typed. */
+  decimals: number;
   /** The amount is left as it is. */
   onEnd?: () => void;
   /** Behind the amount. */
@@ -30,7 +32,17 @@ interface AmountRowProps {
 const LONG = 10;
 
 /** Where an amount is typed, with its unit. */
-export function AmountRow({ value, onChange, onEnd, unit, label, testID, icon, action }: AmountRowProps) {
+export function AmountRow({
+  value,
+  onChange,
+  decimals,
+  onEnd,
+  unit,
+  label,
+  testID,
+  icon,
+  action,
+}: AmountRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
@@ -39,17 +51,12 @@ export function AmountRow({ value, onChange, onEnd, unit, label, testID, icon, a
       <TextInput
         testID={testID}
         aria-label={label}
-        value={value}
+        {...useAmountField(value, decimals, onChange)}
         placeholder="0"
-        inputMode="decimal"
         allowFontScaling={false}
         autoFocus
         placeholderTextColor={theme.textColor.disabled}
         selectionColor={theme.textColor.primary}
-        onChangeText={(text) => {
-          const typed = readTyped(text);
-          if (typed !== undefined) onChange(typed);
-        }}
         onBlur={onEnd}
         style={[styles.input, value.length > LONG && styles.long]}
       />

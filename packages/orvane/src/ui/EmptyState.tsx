@@ -1,10 +1,10 @@
 import { Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WalletIcon, type WalletIconName } from './icons';
 
 interface EmptyStateProps {
-  icon: WalletIconName;
+  icon: WalletIconName | ReactElement;
   title: string;
   subtitle?: string;
   button?: ReactNode;
@@ -17,7 +17,11 @@ export function EmptyState({ icon, title, subtitle, button }: EmptyStateProps) {
   return (
     <View style={styles.content}>
       <View style={styles.icon}>
-        <WalletIcon name={icon} size={44} color={theme.textColor.primary} />
+        {typeof icon === 'string' ? (
+          <WalletIcon name={icon} size={44} color={theme.textColor.primary} />
+        ) : (
+          icon
+        )}
       </View>
       <TextView fontSize="SubheadlineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
         {title}

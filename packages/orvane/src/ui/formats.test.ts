@@ -1,8 +1,9 @@
+import '../testing/mexico';
 import Decimal from 'decimal.js';
 import {
   balanceParse,
   cleanName,
-  fiatConfig,
+  formatMoney,
   formatNumber,
   formatWeiAmount,
   generateEllipsis,
@@ -22,9 +23,7 @@ it.each([
   [2.5, { decimals: 0 }, '2'],
   [1000, {}, '1,000'],
   [1.5, { addZerosMissing: true }, '1.50000000'],
-  [1234.5, { decimalSeparator: ',', thousandSeparator: '.' }, '1.234,5'],
-  [1234567.5, fiatConfig, '1,234,567.5'],
-  [5, { ticker: '$' }, '$5'],
+  [5, { code: 'ETH' }, '5 ETH'],
   ['N/A', {}, '-'],
 ])('writes %s with %j as %s', (value, format, text) => expect(formatNumber(value, format)).toBe(text));
 
@@ -46,17 +45,18 @@ it('tells the value of an amount, and what is less than a cent', () => {
   expect(getFiatValue('15000', 6, '2')).toBe('0.03000000');
   expect(getFiatValue('0', 6, '2')).toBe('0');
   expect(getFiatValue('1500000', 6, undefined)).toBe('-');
+  expect(formatMoney('1234567.5', 'ARS')).toBe('1,234,567.50 ARS');
 });
 
 it.each([
   [{ number: '1500000000', decimals: 6 }, '1,500'],
-  [{ number: '1234567800', decimals: 6, shortenTo: 4 }, '1235'],
+  [{ number: '1234567800', decimals: 6, shortenTo: 4 }, '1,235'],
   [{ number: '1234567890123456789', decimals: 18 }, '1.234567890123456789'],
   [{ number: '1', decimals: 18 }, '<0.00001'],
   [{ number: '0', decimals: 18 }, '0'],
   [{ number: '5', decimals: 0 }, '-'],
   [{ number: '15000000000', decimals: 18, isGas: true }, '15.0'],
-  [{ number: '1234000000000', decimals: 18, isGas: true }, '1230'],
+  [{ number: '1234000000000', decimals: 18, isGas: true }, '1,230'],
 ])('shows %j in the history as %s', (amount, text) => expect(balanceParse(amount)).toBe(text));
 
 it('leaves the settings of the decimal library to the application', () => {

@@ -1,49 +1,43 @@
 import { Exact } from '../core/amounts';
+import { host } from '../host';
 
 const CRYPTO_DECIMALS_EXT = 8;
 
 export interface NumberFormat {
   decimals?: number;
-  decimalSeparator?: string;
-  thousandSeparator?: string;
-  /** Written in front. */
-  ticker?: string;
   /** "1.5" is "1.50000000". */
   addZerosMissing?: boolean;
-  /** A last digit that rounds up to the next whole number does so; else everything behind it is cut. */
-  round?: boolean;
+  /** Of the currency. It stands where the customer's country puts it. */
+  code?: string;
 }
-
-/** For money of a country. */
-export const fiatConfig: NumberFormat = { decimals: 2 };
 
 const withoutZeros = (digits: string) => (digits.includes('.') ? digits.replace(/\.?0+$/, '') : digits);
 
-function group(
-  digits: string,
-  { decimalSeparator = '.', thousandSeparator = ',' }: NumberFormat = {},
+/**
+ * For the eye alone: the text can't be calculated with. What is no number is a dash. A last digit that rounds up to the
+ * next whole number does so; else everything behind it is cut.
+ */
+export function formatNumber(
+  value: number | string,
+  { decimals = CRYPTO_DECIMALS_EXT, addZerosMissing = false, code }: NumberFormat = {},
 ): string {
-  const [whole = '', fraction] = digits.split('.');
-  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, thousandSeparator);
-  return fraction ? `${grouped}${decimalSeparator}${fraction}` : grouped;
-}
-
-/** For the eye alone: the text can't be calculated with. What is no number is a dash. */
-export function formatNumber(value: number | string, format: NumberFormat = {}): string {
-  const { decimals = CRYPTO_DECIMALS_EXT, ticker = '', addZerosMissing = false, round = true } = format;
   const number = toExact(value);
-  if (!number) return '-';
-  const digits = round
-    ? number.toFixed(decimals + 1, Exact.ROUND_HALF_UP).slice(0, -1)
-    : number.toFixed(decimals, Exact.ROUND_DOWN);
+  if (!number) return host.writeAmount('-', code);
+  const digits = number.toFixed(decimals + 1, Exact.ROUND_HALF_UP).slice(0, -1);
   const shown = addZerosMissing ? digits : withoutZeros(digits);
-  return `${ticker}${group(/[1-9]/.test(shown) ? shown : shown.replace('-', ''), format)}`;
+  return host.writeAmount(/[1-9]/.test(shown) ? shown : shown.replace('-', ''), code);
 }
 
 /** Every digit of an amount that somebody confirms. */
-export const formatAll = (amount: string): string => group(amount);
+export const formatAll = (amount: string, code?: string): string => host.writeAmount(amount, code);
 
-function toExact(value: number | string | null | undefined) {
+/** Money has its cents. */
+export const formatMoney = (value: number | string, code?: string): string =>
+  formatNumber(value, { decimals: 2, addZerosMissing: true, code });
+
+type Amount = number | string | null | undefined;
+
+function toExact(value: Amount) {
   if (value === null || value === undefined || value === '') return undefined;
   try {
     const number = new Exact(value);
@@ -53,30 +47,32 @@ function toExact(value: number | string | null | undefined) {
   }
 }
 
-type Amount = number | string | null | undefined;
-
 /** A token's amount for display, from its smallest units: the smaller it is, the more digits it has. */
-export function formatWeiAmount(amount: Amount, decimals: Amount): string {
+export function formatWeiAmount(amount: Amount, decimals: Amount, code?: string): string {
   const units = toExact(amount);
   const places = toExact(decimals);
-  if (!units || !places) return '-';
+  if (!units || !places) return host.writeAmount('-', code);
   const whole = units
     .div(new Exact(10).pow(places))
     .toDecimalPlaces(CRYPTO_DECIMALS_EXT, Exact.ROUND_HALF_UP);
-  if (whole.isZero()) return '0';
-  if (whole.lte(0.05)) return whole.toFixed(CRYPTO_DECIMALS_EXT);
-  return group(whole.toDecimalPlaces(whole.gt(1000) ? 0 : 2, Exact.ROUND_HALF_UP).toFixed());
+  const isSmall = !whole.isZero() && whole.lte(0.05);
+  const shown = isSmall
+    ? whole.toFixed(CRYPTO_DECIMALS_EXT)
+    : whole.toDecimalPlaces(whole.gt(1000) ? 0 : 2, Exact.ROUND_HALF_UP).toFixed();
+  return host.writeAmount(shown, code);
 }
 
 /** What an amount in smallest units is worth at the price of one whole token. */
-export function getFiatValue(amount: Amount, decimals: Amount, price: Amount): string {
+export function getFiatValue(amount: Amount, decimals: Amount, price: Amount, code?: string): string {
   const units = toExact(amount);
   const each = toExact(price);
   const places = toExact(decimals);
-  if (!units || !each || !places) return '-';
+  if (!units || !each || !places) return host.writeAmount('-', code);
   const value = units.times(each);
   const whole = value.div(new Exact(10).pow(places));
-  return whole.gt(0) && whole.lt(0.01) ? '< 0.01' : formatWeiAmount(value.toFixed(), decimals);
+  return whole.gt(0) && whole.lt(0.01)
+    ? `< ${host.writeAmount('0.01', code)}`
+    : formatWeiAmount(value.toFixed(), decimals, code);
 }
 
 interface HistoryAmount {
@@ -99,12 +95,12 @@ export function balanceParse({ number, decimals, isGas = false, shortenTo = 0 }:
   if (!units || !places) return '-';
   if (isGas) {
     const price = units.div(new Exact(10).pow(places.div(2))).toSignificantDigits(GAS_DIGITS);
-    return price.toFixed(Math.max(0, GAS_DIGITS - 1 - price.e));
+    return host.writeAmount(price.toFixed(Math.max(0, GAS_DIGITS - 1 - price.e)));
   }
   const whole = units.div(new Exact(10).pow(places));
   if (whole.isZero()) return '0';
-  if (whole.lt(LEAST_SHOWN)) return `<${LEAST_SHOWN}`;
-  return shortenTo ? whole.toSignificantDigits(shortenTo).toFixed() : group(whole.toFixed());
+  if (whole.lt(LEAST_SHOWN)) return `<${host.writeAmount(LEAST_SHOWN)}`;
+  return host.writeAmount((shortenTo ? whole.toSignificantDigits(shortenTo) : whole).toFixed());
 }
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');

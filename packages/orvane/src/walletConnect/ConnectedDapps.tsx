@@ -13,6 +13,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { host } from '../host';
+import { EmptyState } from '../ui/EmptyState';
 import { cleanName } from '../ui/formats';
 import { WalletConnectIso } from '../ui/icons';
 import { RemotePicture } from '../ui/RemotePicture';
@@ -38,9 +39,18 @@ export default function ConnectedDapps() {
   };
   return (
     <Screen>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-        {t('orvane_mobile_wc_connected_dapps_subtitle')}
-      </TextView>
+      {sites && sites.length > 0 && (
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {t('orvane_mobile_wc_connected_dapps_subtitle')}
+        </TextView>
+      )}
+      {sites?.length === 0 && (
+        <EmptyState
+          icon={<WalletConnectIso size={44} color={theme.textColor.primary} />}
+          title={t('orvane_mobile_wc_connected_dapps_empty_title')}
+          subtitle={t('orvane_mobile_wc_connected_dapps_empty_subtitle')}
+        />
+      )}
       {hasFailed && <host.Unloaded onRetry={retry} />}
       {!sites && !hasFailed && <Loader width={50} height={50} />}
       {sites?.map((site) => (

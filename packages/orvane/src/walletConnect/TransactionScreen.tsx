@@ -82,7 +82,7 @@ export default function TransactionScreen() {
         {isHere && balance && (
           <Figure
             text={t('orvane_mobile_wc_balance')}
-            value={`${formatNumber(balance.amountFormated)} ${balance.symbol}`}
+            value={formatNumber(balance.amountFormated, { code: balance.symbol })}
           />
         )}
       </Panel>

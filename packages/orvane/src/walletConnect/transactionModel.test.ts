@@ -1,3 +1,4 @@
+import '../testing/mexico';
 import type { WalletToken } from '../core/balances';
 import { encodeApprove, encodeTransfer } from '../transactions/tokenCalls';
 import { lacksCoins, movedBy } from './transactionModel';
@@ -49,7 +50,7 @@ test('what is moved is told in dollars too, where they are known', () => {
   const worth = [{ value: '1000000000000000000' }, { data: transfer }, { data: allow(2n ** 256n - 1n) }].map(
     (transaction) => movedBy({ ...asked, ...transaction }, known).txUsdValue,
   );
-  expect(worth).toEqual(['$ 2,000', '$ 1498.99', '']);
+  expect(worth).toEqual(['2,000 USD', '1,498.99 USD', '']);
 });
 
 test('the coins have to pay for the fee too', () => {

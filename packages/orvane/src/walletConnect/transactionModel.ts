@@ -2,7 +2,7 @@ import { Exact, getBalanceTokenFormatted } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import type { OrvaneNetwork } from '../core/networks';
 import { decodeTokenCall, type TokenCall } from '../transactions/tokenCalls';
-import { formatAll, getFiatValue } from '../ui/formats';
+import { formatAll, formatMoney, getFiatValue } from '../ui/formats';
 import type { DappTransaction } from './messages';
 
 interface Known {
@@ -54,25 +54,25 @@ const UNKNOWN = { txNativeValue: '', txUsdValue: '' };
 function describeAmount(units: string, token: WalletToken | undefined) {
   if (!token) return UNKNOWN;
   const { symbol, decimals, price, balance } = token;
-  if (BigInt(units) > EVERYTHING) return { txNativeValue: `∞ ${symbol}`, txUsdValue: '' };
+  if (BigInt(units) > EVERYTHING) return { txNativeValue: formatAll('∞', symbol), txUsdValue: '' };
   const amount = getBalanceTokenFormatted(units, decimals);
   const isPriced = Number(price.amount) > 0 && Number(balance.amountFormated) > 0;
   return {
-    txNativeValue: `${formatAll(amount)} ${symbol}`,
+    txNativeValue: formatAll(amount, symbol),
     txUsdValue: isPriced
-      ? `$ ${new Exact(amount).times(price.amount).div(balance.amountFormated).toFixed(2)}`
+      ? formatMoney(new Exact(amount).times(price.amount).div(balance.amountFormated).toFixed(), 'USD')
       : '',
   };
 }
 
 /** What a transaction does, as far as anybody can tell: it sends coins, and calls a contract. */
 export function movedBy({ to, value, data }: DappTransaction, { tokens, network, price }: Known): Moved {
-  const coins = `${formatAll(getBalanceTokenFormatted(value, network.decimals))} ${network.symbol}`;
+  const coins = formatAll(getBalanceTokenFormatted(value, network.decimals), network.symbol);
   const hasCoins = value !== '0';
   const call = decodeTokenCall(data);
   if (!call) {
     const isPlain = data === '0x';
-    const worth = price ? `$ ${getFiatValue(value, network.decimals, price)}` : '';
+    const worth = price ? getFiatValue(value, network.decimals, price, 'USD') : '';
     const sent = hasCoins || isPlain ? { txNativeValue: coins, txUsdValue: worth } : UNKNOWN;
     return { ...SENDING, ...sent, recipient: to, isExplained: isPlain };
   }

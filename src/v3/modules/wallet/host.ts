@@ -19,6 +19,8 @@ import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { Unloaded } from '@/components/Unloaded';
 import { i18n } from '@/i18n/i18n';
+import { formatAmount, retypeAmount } from '@/lib/core/amountMask';
+import { numberStyle, withCode } from '@/lib/core/numberFormats';
 import { leaveGuard, useCreation } from '@/money/creation/useCreation';
 import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
@@ -113,6 +115,8 @@ export const walletHost: WalletHost = {
       () => undefined,
     );
   },
+  writeAmount: (plain, code) => withCode(formatAmount(plain, numberStyle()), code),
+  retypeAmount: (text, before, precision) => retypeAmount(text, before, { ...numberStyle(), precision }),
   useExchangeMovement() {
     const { isCreating, create } = useCreation();
     const move = ({ body, secondFactor, onDone, onUnknown }: ExchangeMovement) => {

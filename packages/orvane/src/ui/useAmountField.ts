@@ -1,0 +1,21 @@
+import { useState } from 'react';
+import { host, type TypedAmount } from '../host';
+
+/**
+ * What makes a text field one for amounts. It is told plain digits and tells plain digits; the customer sees and types
+ * them as in their country.
+ */
+export function useAmountField(plain: string, decimals: number, onChange: (plain: string) => void) {
+  const [keyed, setKeyed] = useState<TypedAmount>();
+  const typed = keyed?.amount === plain ? keyed : { shown: host.writeAmount(plain), amount: plain };
+  return {
+    value: typed.shown,
+    inputMode: 'decimal' as const,
+    onChangeText(text: string) {
+      const next = host.retypeAmount(text, typed, decimals);
+      if (!next) return;
+      setKeyed(next);
+      onChange(next.amount);
+    },
+  };
+}
