@@ -88,6 +88,17 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
 
+test('a payment that is held has not failed', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'Pay');
+  await page.getByTestId('btn-pay-with-id').click();
+  await page.getByTestId('input-payment-id').fill('LIBRERIA');
+  sandbox.endNext('HOLD');
+  await page.getByRole('button', { name: 'Pay', exact: true }).click();
+  // The application looks once more after ten seconds.
+  await expect(page.getByText('Can you give us a few seconds?')).toBeVisible({ timeout: 20_000 });
+});
+
 test('an UMA address is paid once the price holds, and a typed alias leads to its account', async ({
   page,
   sandbox,

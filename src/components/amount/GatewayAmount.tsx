@@ -2,8 +2,9 @@ import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
+import { takeFee } from '@/money/fees';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
-import { findAmountProblem, takeFee } from '@/money/limits/amountModel';
+import { findAmountProblem } from '@/money/limits/amountModel';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useMoney } from '@/money/useMoney';
@@ -81,7 +82,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
           <TextView fontSize="BodyM" textColor="neutralLight">
             {Number(fee) === 0
               ? t('no_fee')
-              : `${t('zelto_fee')}: ${money.feeRate(fee)}: ${write(takeFee(amount, fee).fee.toFixed())}`}
+              : `${t('zelto_fee')}: ${money.feeRate(fee)}: ${write(takeFee(amount, fee, 'money').fee.toFixed())}`}
           </TextView>
         )}
         {problem && (

@@ -24,7 +24,6 @@ interface BankAccountsListProps {
   onPressAddBank: () => void;
 }
 
-const PENDING = 'PEN';
 const VALIDATED = 'VAD';
 
 /** The customer's own bank accounts, and the way to add one. */
@@ -84,7 +83,7 @@ function BankAccountsListItem({ item, onPress }: BankAccountsListItemProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const country = useSelector(accountCountrySelector);
-  const isPending = item.status === PENDING;
+  const isPending = item.status !== VALIDATED;
   const prefix = country === countryCodes.ARGENTINA ? 'CBU' : 'N°';
   const number = `${prefix} ${writeAccountNumber(item.bank_account_number)}`;
   const color = isPending ? 'disabled' : 'neutralDarker';

@@ -9,8 +9,9 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { getOutcome, type Outcome } from '@/money/transactions/resultModel';
 import { OneLine } from '../OneLine';
-import { getOutcome, getStatusMessage, type Outcome } from './transactionStatus';
+import { getStatusMessage } from './transactionStatus';
 
 interface TransactionSuccessProps {
   status: string;
@@ -33,7 +34,6 @@ const ICONS: Record<Outcome, { name: NorvelaSvgName; color: TextColorKey }> = {
   completed: { name: 'CheckCircle', color: 'success' },
   failed: { name: 'Error', color: 'error' },
   underWay: { name: 'Clock', color: 'warning' },
-  unknown: { name: 'Clock', color: 'warning' },
 };
 
 /** What came of a transaction, in a card, with the ways on. */

@@ -20,9 +20,8 @@ const refused = 'We were unable to process your transaction, please try again la
 
 test.each([
   [['COM', 'com'], IconsStatusSuccess, 'You sent BTC'],
-  [['PEN', 'PRO', 'HOLD', 'WTG', 'WTR', 'PAP'], IconsStatusAlert, processing],
-  [['CAN', 'ERR', 'REJ', 'SUS', 'EXP'], IconsStatusError, refused],
-  [['???', undefined], IconsStatusAlert, refused],
+  [['PEN', 'PRO', 'HOLD', 'WTG', 'WTR', 'PAP', 'SUS', '???', undefined], IconsStatusAlert, processing],
+  [['CAN', 'REF', 'ERR', 'REJ', 'EXP'], IconsStatusError, refused],
 ])('the statuses %j have their picture and message', (statuses, image, message) => {
   for (const status of statuses) {
     expect(getStatusImage(status)).toBe(image);

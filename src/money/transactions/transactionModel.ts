@@ -4,6 +4,7 @@ import dayjs from 'dayjs';
 import { formatNumber, withCode } from '@/lib/core/numberFormats';
 import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
+import { getOutcome, type Outcome } from './resultModel';
 
 /** What the texts need of the screen: its language and the customer's way of writing amounts. */
 export interface Writer {
@@ -13,22 +14,21 @@ export interface Writer {
 }
 
 interface StatusLook {
-  color?: TextColorKey;
+  color: TextColorKey;
   icon: NorvelaSvgName;
 }
 
-const waiting: StatusLook = { color: 'warning', icon: 'Info' };
-const STATUS_LOOKS: Readonly<Record<string, StatusLook>> = {
-  [TransactionStates.COM]: { color: 'success', icon: 'CheckCircle' },
-  [TransactionStates.PRO]: waiting,
-  [TransactionStates.PEN]: waiting,
-  [TransactionStates.HOLD]: waiting,
-  [TransactionStates.PMA]: waiting,
-  [TransactionStates.CAN]: { color: 'error', icon: 'Error' },
-  [TransactionStates.REF]: { color: 'error', icon: 'Info' },
+const STATUS_LOOKS: Readonly<Record<Outcome, StatusLook>> = {
+  completed: { color: 'success', icon: 'CheckCircle' },
+  underWay: { color: 'warning', icon: 'Info' },
+  failed: { color: 'error', icon: 'Error' },
 };
 
-export const statusLookOf = ({ status }: Transaction): StatusLook => STATUS_LOOKS[status] ?? { icon: 'Info' };
+export const statusLookOf = ({ status }: Transaction): StatusLook => STATUS_LOOKS[getOutcome(status)];
+
+/** A status without a text of its own is told as what it is: not over yet. */
+const statusText = ({ status }: Transaction, t: Writer['t']): string =>
+  t([`txn_status_${status.toLowerCase()}`, 'txn_status_pro']);
 
 /** "BTC" and "ARS" of "BTC_ARS". */
 export const sidesOf = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
@@ -49,13 +49,13 @@ export function describeTransaction(
   { t, formatAmount }: Writer,
   hideStatus = false,
 ) {
-  const { gateway, txn_class, txn_type, status, date_created, amount, currency, crypto_amount } = transaction;
+  const { gateway, txn_class, txn_type, date_created, amount, currency, crypto_amount } = transaction;
   const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
   const date = dayjs(date_created).format('DD/MM/YYYY');
   const { base } = sidesOf(transaction);
   return {
     title: t([...(gateway ? [`txn_title__${kind}`] : []), 'txn_title__unknown']),
-    subtitle: hideStatus ? date : `${date} | ${t(`txn_status_${status.toLowerCase()}`)}`,
+    subtitle: hideStatus ? date : `${date} | ${statusText(transaction, t)}`,
     currency: base || currency,
     amount: formatAmount({ amount, currency }),
     equivalentAmount: crypto_amount ? formatAmount({ amount: crypto_amount, currency: base }) : undefined,
@@ -166,7 +166,7 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
 
   const rows = [
     known('List', 'method', gateway && t(gateway)),
-    known(look.icon, 'transaction_detail_row_status', t(`txn_status_${status.toLowerCase()}`), {
+    known(look.icon, 'transaction_detail_row_status', statusText(transaction, t), {
       subtitleColor: look.color,
     }),
     ...costRows(transaction, writer),

@@ -12,8 +12,8 @@ import { useResultTexts } from './useResultTexts';
 
 test.each([
   ['SUCCESS', ['COM', 'PEN', 'PRO']],
-  ['ERROR', ['CAN', 'REF']],
-  ['PENDING', ['HOLD', 'PMA', 'EXP', '', undefined]],
+  ['ERROR', ['CAN', 'REF', 'REJ', 'EXP']],
+  ['PENDING', ['HOLD', 'PMA', 'SUS', '???', '', undefined]],
 ])('%s is told of %j', (kind, statuses) => {
   for (const status of statuses) expect(getSimplifiedTransactionStatus(status)).toBe(kind);
 });

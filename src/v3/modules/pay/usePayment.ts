@@ -10,6 +10,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { States } from '@/components/transaction/TransactionButton';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useQuote } from '@/money/quotes/useQuote';
+import { getOutcome, type Outcome } from '@/money/transactions/resultModel';
 import { payConstants } from '@/store/constants/payConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { PayPromise } from '@/store/slices/pay';
@@ -29,7 +30,8 @@ const PROMISE_LIFE_MS = 30_000;
 /** A payment that is still under way is looked at once more after that. */
 const SECOND_LOOK_MS = 10_000;
 
-const isState = (status: string): status is States => status in States;
+const STATES: Readonly<Record<Outcome, States>> = { completed: 'COM', failed: 'CAN', underWay: 'PRO' };
+const stateOf = ({ status }: Pick<Transaction, 'status'>): States => STATES[getOutcome(status)];
 
 /** `state` is missing when nobody knows what has become of the payment; the customer has been told. */
 export interface PaymentEnd {
@@ -81,19 +83,17 @@ export function usePayment() {
     rememberCurrency(currency);
     const payment = outcome.data.data;
     dispatch(payTransactionSuccess(payment));
-    if (payment.status !== States.PRO) {
-      return { state: isState(payment.status) ? payment.status : States.CAN };
-    }
+    const state = stateOf(payment);
+    if (state !== States.PRO) return { state };
     await new Promise((resolve) => setTimeout(resolve, SECOND_LOOK_MS));
     const later = await attempt(async () =>
       (await createApi(payConstants.PAY_TRANSACTION_REQUEST, true)).get<Transaction>(
         `${endpoints.txsUrl}${payment.id}/`,
       ),
     );
-    if (later.ended !== 'done') return { state: States.PRO };
+    if (later.ended !== 'done') return { state };
     dispatch(payTransactionSuccess(later.data.data));
-    const { status } = later.data.data;
-    return { state: isState(status) ? status : States.CAN };
+    return { state: stateOf(later.data.data) };
   }
 
   return {
