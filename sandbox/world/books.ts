@@ -95,3 +95,8 @@ export function cut(
 export function charge(amount: Decimal, currency: string): Decimal {
   return cut(amount, currency, Decimal.ROUND_UP);
 }
+
+/** What a fee in percent takes of an amount: rounded once, ties upward. */
+export function feeFrom(amount: Decimal, percent: Decimal.Value, currency: string): Decimal {
+  return cut(amount.times(percent).div(100), currency, Decimal.ROUND_HALF_UP);
+}

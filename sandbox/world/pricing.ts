@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js';
 import { Refusal } from '../http/refusal.ts';
-import { charge, cut } from './books.ts';
+import { charge, cut, feeFrom } from './books.ts';
 import { currencies } from './currencies.ts';
 import { middlePrice, pairRates } from './market.ts';
 
@@ -61,32 +61,24 @@ export function pricesAt(from: string, to: string, age: number): Prices {
 
 /** A trade by what is given up. */
 export function priceDebit(prices: Prices, debit: Decimal, feePercent: string): Trade {
-  const share = new Decimal(feePercent).div(100);
-  const { action, from, to, rate, altRate } = prices;
+  const { action, from, to, rate } = prices;
   if (action === 'SELL') {
     const gross = cut(debit.times(rate), to);
-    const fee = charge(gross.times(share), to);
-    return complete({ prices, debit, credit: gross.minus(fee), fee, feeCurrency: to }, gross, altRate);
+    const fee = feeFrom(gross, feePercent, to);
+    const alternative = withFeeInCoins(prices, gross, gross, feePercent);
+    return { prices, debit, credit: gross.minus(fee), fee, feeCurrency: to, alternative };
   }
-  const fee = charge(debit.times(share), from);
+  const fee = feeFrom(debit, feePercent, from);
   const received = (paid: Decimal) => cut(action === 'BUY' ? paid.div(rate) : paid.times(rate), to);
-  return complete(
-    { prices, debit, credit: received(debit.minus(fee)), fee, feeCurrency: from },
-    received(debit),
-    altRate,
-  );
+  const alternative = withFeeInCoins(prices, received(debit), debit, feePercent);
+  return { prices, debit, credit: received(debit.minus(fee)), fee, feeCurrency: from, alternative };
 }
 
-function complete(
-  trade: Omit<Trade, 'alternative'>,
-  creditWithoutFee: Decimal,
-  altRate: Decimal | null,
-): Trade {
-  const alternative = altRate && {
-    credit: creditWithoutFee,
-    fee: charge(trade.fee.times(altFeeShare).div(altRate), altFeeCurrency),
-  };
-  return { ...trade, alternative };
+/** Nothing is taken of what arrives; `money` is what the fee is counted from. */
+function withFeeInCoins({ altRate }: Prices, credit: Decimal, money: Decimal, feePercent: string) {
+  if (!altRate) return null;
+  const fee = money.times(feePercent).times(altFeeShare).div(100).div(altRate);
+  return { credit, fee: cut(fee, altFeeCurrency, Decimal.ROUND_HALF_UP) };
 }
 
 /** A trade by what is to arrive. */

@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js';
 import { amount, filledText, nullable, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { charge } from '../../world/books.ts';
+import { cut } from '../../world/books.ts';
 import { feeOf } from '../../world/gateways.ts';
 import { pairRates } from '../../world/market.ts';
 import {
@@ -78,7 +78,13 @@ export const quotes = {
         const { from_currency: from, to_currency: to, to_amount: paid, gateway } = body;
         feeOf(customer.account.country, gateway, 'PAY');
         const rate = from === to ? new Decimal(1) : pricesAt(from, to, world.clock.age()).rate;
-        const payment = { gateway, from, to, amount: paid, debit: charge(paid.div(rate), from) };
+        const payment = {
+          gateway,
+          from,
+          to,
+          amount: paid,
+          debit: cut(paid.div(rate), from, Decimal.ROUND_HALF_UP),
+        };
         return { uuid: promisePayment(customer, payment, world).uuid, rate: rate.toFixed() };
       },
     }),

@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js';
-import { charge, cut, type Entry, house } from '../books.ts';
+import { charge, cut, type Entry, feeFrom, house } from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { middlePrice } from '../market.ts';
 import { recordTransaction } from '../transactions.ts';
@@ -50,7 +50,7 @@ function priceIn(
     return { currency, rate: new Decimal(1), amount, fee: new Decimal(0), total: amount };
   const rate = middlePrice(currency, local, world.clock.age(at)).toSignificantDigits(10);
   const converted = charge(amount.div(rate), currency);
-  const fee = charge(converted.times(CONVERSION_FEE).div(100), currency);
+  const fee = feeFrom(converted, CONVERSION_FEE, currency);
   return { currency, rate, amount: converted, fee, total: converted.plus(fee) };
 }
 

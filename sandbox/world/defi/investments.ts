@@ -1,8 +1,9 @@
 import { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { say } from '../../http/say.ts';
-import { cut, type Entry, house, sideAccount } from '../books.ts';
+import { cut, type Entry, feeFrom, house, sideAccount } from '../books.ts';
 import { milliseconds } from '../clock.ts';
+import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
 import { moveMoney } from '../movement.ts';
 import { describeAmount } from '../operations/amounts.ts';
@@ -58,6 +59,14 @@ export const earnedUntil = (now: number, { balance, asset, creditedAt }: Investm
   const yearly = balance.times(asset.apy).div(100);
   return cut(yearly.times(now - creditedAt).div(YEAR), asset.coin);
 };
+
+/** The least amount of which so much is left after the fee. */
+function beforeFee(left: Decimal, percent: string, coin: string): Decimal {
+  const unit = new Decimal(1).div(new Decimal(10).pow(currencies.get(coin)?.decimals ?? 0));
+  let amount = cut(left.div(new Decimal(100).minus(percent)).times(100), coin);
+  while (amount.minus(feeFrom(amount, percent, coin)).lt(left)) amount = amount.plus(unit);
+  return amount;
+}
 
 /** How much more fits; nothing where there is no end. */
 export const roomIn = ({ asset, balance }: Investment): Decimal | undefined =>
@@ -123,15 +132,14 @@ class Investor {
   withdraw(id: string, amount: Decimal, isAll: boolean): Receipt {
     const investment = this.#find(id);
     const { coin, carry = '0' } = investment.asset;
-    const share = new Decimal(100).minus(carry).div(100);
     // The yields of today come along.
     if (isAll) this.#credit(investment, this.#world.clock.now());
     const { balance } = investment;
-    const taken = isAll ? balance : cut(amount.div(share), coin, Decimal.ROUND_HALF_UP);
+    const taken = isAll ? balance : beforeFee(amount, carry, coin);
     if (taken.gt(balance)) throw new Refusal(400, { amount: ['Insufficient balance'] });
     if (taken.lt(balance) && taken.gt(spareOf(investment))) this.#refuse('limits');
 
-    const received = isAll ? cut(taken.times(share), coin) : amount;
+    const received = isAll ? taken.minus(feeFrom(taken, carry, coin)) : amount;
     this.#book('DEPOSIT', coin, received, [
       { from: this.#account, to: this.#wallet, currency: coin, amount: received },
       { from: this.#account, to: house.fees, currency: coin, amount: taken.minus(received) },
@@ -152,7 +160,7 @@ class Investor {
 
   #putIn(investment: Investment, amount: Decimal, type: 'DEP' | 'INC', whenBooked?: () => void): Receipt {
     const { coin, setup = '0' } = investment.asset;
-    const fee = cut(amount.times(setup).div(100), coin);
+    const fee = feeFrom(amount, setup, coin);
     const kept = amount.minus(fee);
     this.#book('WITHDRAWAL', coin, amount, [
       { from: this.#wallet, to: this.#account, currency: coin, amount: kept },

@@ -24,6 +24,6 @@ export function describeAmount(
     amount: value(amount),
     crypto_amount: amount.toFixed(),
     fee: value(fee),
-    total: value(amount.plus(fee)),
+    total: new Decimal(value(amount)).plus(value(fee)).toFixed(2),
   };
 }

@@ -1,6 +1,6 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
-import { charge, house } from '../books.ts';
+import { feeFrom, house } from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { feeOf, type GatewayAction } from '../gateways.ts';
 import { type MoneyMovement, moveMoney } from '../movement.ts';
@@ -23,7 +23,7 @@ function prepare(
 ) {
   if (currency !== account.currency)
     throw new Refusal(400, { currency: [`The account is in ${account.currency}.`] });
-  const fee = charge(amount.times(feeOf(account.country, gateway, action)).div(100), currency);
+  const fee = feeFrom(amount, feeOf(account.country, gateway, action), currency);
   const net = amount.minus(fee);
   const movement: MoneyMovement = {
     shows: {

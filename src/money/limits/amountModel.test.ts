@@ -1,5 +1,5 @@
 import type { ActionLimit } from '@/store/slices/limits';
-import { findAmountProblem, takeFee } from './amountModel';
+import { findAmountProblem } from './amountModel';
 
 const between = (min_amount: number, max_amount: number) =>
   ({ min_amount, max_amount }) as ActionLimit['limits'];
@@ -19,9 +19,4 @@ test.each([
   ['limits that nobody knows', { amount: '5', limits: undefined }, undefined],
 ])('%s', (_what, given, problem) => {
   expect(findAmountProblem(given)).toEqual(problem);
-});
-
-test('a fee is exact', () => {
-  const { fee, rest } = takeFee('1000.10', '1.50');
-  expect([fee.toFixed(), rest.toFixed()]).toEqual(['15.0015', '985.0985']);
 });

@@ -1,4 +1,4 @@
-import { type Decimal, toDecimal } from '@zelto/core-library';
+import { toDecimal } from '@zelto/core-library';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Amount {
@@ -21,10 +21,4 @@ export function findAmountProblem({ amount, limits, balance }: Amount): AmountPr
   if (balance !== undefined && wanted.gt(balance)) return { kind: 'balance' };
   if (most !== -1 && wanted.gt(most)) return { kind: 'maximum', bound: most };
   return undefined;
-}
-
-/** What a gateway keeps of an amount, and what is left of it. */
-export function takeFee(amount: string, percent: string | number): { fee: Decimal; rest: Decimal } {
-  const fee = toDecimal(amount).times(percent).div(100);
-  return { fee, rest: toDecimal(amount).minus(fee) };
 }

@@ -1,5 +1,5 @@
 import type { ActionLimit } from '@/store/slices/limits';
-import { feeInCoins, findBuyProblem, priceBuy } from './buyModel';
+import { findBuyProblem, priceBuy } from './buyModel';
 
 const limitOf = (min_amount: number, max_amount: number) =>
   ({ limits: { min_amount, max_amount } }) as ActionLimit;
@@ -18,16 +18,14 @@ test.each([
   expect(findBuyProblem({ amount, limit, gateway, balance: '2000' })).toEqual(problem);
 });
 
-test('the fee is a share of what is paid, to the last digit', () => {
-  expect(priceBuy({ amount: '1000', fee: '1.5', rate: '20000000' })).toEqual({
+test('what arrives is bought with what the fee leaves, or with everything when another coin pays it', () => {
+  const terms = { fee: '1.5', alternativeFee: '0.75', alternativeRate: '50' };
+  expect(priceBuy({ ...terms, amount: '1000', rate: '20000000' })).toEqual({
     fee: '15',
     received: '985',
-    crypto: '0.00005',
+    crypto: '0.00004925',
+    alternative: { fee: '0.15', received: '1000', crypto: '0.00005' },
   });
-  expect(priceBuy({ amount: '0.3', fee: '10', rate: '3' })).toMatchObject({ fee: '0.03', crypto: '0.1' });
-});
-
-test('another coin pays the fee by its own percentage, if it has a price', () => {
-  expect(feeInCoins({ amount: '15000', fee: '0.75', rate: '50' })).toBe('2.25');
-  expect(feeInCoins({ amount: '15000', fee: '0.75', rate: '0' })).toBeUndefined();
+  const unpriced = priceBuy({ ...terms, amount: '1000', rate: '20000000', alternativeRate: '0' });
+  expect(unpriced.alternative.fee).toBeUndefined();
 });

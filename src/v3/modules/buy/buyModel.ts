@@ -1,4 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
+import { feeInCoins, takeFee } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Purchase {
@@ -27,28 +28,34 @@ export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): B
   return undefined;
 }
 
-interface Priced {
+interface Terms {
+  /** Money that the customer pays. */
   amount: string;
   /** In percent. */
   fee: string;
-  /** Money for one coin. */
+  /** When another coin pays it. */
+  alternativeFee: string;
+  /** Money for one coin, and for one of the other. */
   rate: string;
+  alternativeRate: string;
 }
 
-/** What the customer pays, what the exchange keeps of it, and how many coins the whole is worth. */
-export function priceBuy({ amount, fee, rate }: Priced) {
-  const paid = toDecimal(amount);
-  const kept = paid.times(fee).div(100);
+const COIN_DECIMALS = 8;
+
+/** What the exchange keeps of a purchase, and what arrives: money that is left, and the coins that it buys. */
+export function priceBuy({ amount, fee, alternativeFee, rate, alternativeRate }: Terms) {
+  const coinsFor = (money: Decimal) =>
+    money.div(rate).toDecimalPlaces(COIN_DECIMALS, Decimal.ROUND_DOWN).toFixed();
+  const { fee: kept, rest } = takeFee(amount, fee, 'money');
   return {
     fee: kept.toFixed(),
-    received: paid.minus(kept).toFixed(),
-    crypto: paid.div(rate).toDecimalPlaces(8, 1).toFixed(),
+    received: rest.toFixed(),
+    crypto: coinsFor(rest),
+    /** The fee is paid beside the purchase. */
+    alternative: {
+      fee: feeInCoins(amount, alternativeFee, alternativeRate)?.toFixed(),
+      received: amount,
+      crypto: coinsFor(toDecimal(amount)),
+    },
   };
-}
-
-/** The fee of a purchase in another coin, by that coin's own percentage; nothing where it has no price. */
-export function feeInCoins({ amount, fee, rate }: Priced): string | undefined {
-  const price = toDecimal(rate);
-  if (!price.gt(0)) return undefined;
-  return toDecimal(amount).times(fee).div(100).div(price).toDecimalPlaces(2, Decimal.ROUND_HALF_UP).toFixed();
 }

@@ -13,7 +13,7 @@ import { useQuote } from '@/money/quotes/useQuote';
 import type { RootState } from '@/store/rootReducer';
 import type { PricePromise } from '@/store/slices/promise';
 import { BuyEvents, trackBuy, viewBuy } from './buyEvents';
-import { feeInCoins, priceBuy } from './buyModel';
+import { priceBuy } from './buyModel';
 import { useBuyFees, useOwnMoney } from './useBuyLimits';
 
 interface Pairs {
@@ -63,10 +63,17 @@ export function useBuyCryptoConfirm() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each purchase is seen once
   useEffect(() => view(), [amount, currency_pair]);
 
-  const amounts = promise && priceBuy({ amount, fee: feePercentage, rate: promise.buy_rate });
+  const amounts =
+    promise &&
+    priceBuy({
+      amount,
+      fee: feePercentage,
+      alternativeFee: alternativePercentage,
+      rate: promise.buy_rate,
+      alternativeRate: promise.alt_sell_rate,
+    });
   const holding = balanceOf(coin);
-  const alternativeFee =
-    promise && feeInCoins({ amount, fee: alternativePercentage, rate: promise.alt_sell_rate });
+  const alternativeFee = amounts?.alternative.fee;
 
   return {
     amount,

@@ -1,4 +1,4 @@
-import { canContinue, estimateYear, requestOf, validateAmount, withdrawalOf } from './amountModel';
+import { canContinue, estimateYear, requestOf, validateAmount } from './amountModel';
 
 const opportunity = { limits: { min_invest: 10, max_invest: 1000 } };
 const open = { limits: { min_invest: 10 } };
@@ -57,11 +57,6 @@ test.each([
   ['a withdrawal from nothing', { isCashin: false }, undefined],
 ])('sends %s', (_what, order, body) => {
   expect(requestOf({ ...place, ...order })?.body).toEqual(body);
-});
-
-test('what a withdrawal brings and costs adds up, down to the smallest unit', () => {
-  const { received, fee } = withdrawalOf('0.12345678', '0.3');
-  expect([received.toString(), fee.toString()]).toEqual(['0.1230864', '0.00037038']);
 });
 
 test('a year brings the yield less the service', () => {

@@ -1,6 +1,6 @@
-import { cutDecimals, Decimal, plainText, toDecimal } from '@zelto/core-library';
+import { cutDecimals, type Decimal, plainText, toDecimal } from '@zelto/core-library';
 import { endpoints } from '@/api/endpoints';
-import { takeFee } from '@/money/limits/amountModel';
+import { takeFee } from '@/money/fees';
 import { removeFirstWord } from '@/money/yields/defiModel';
 import { TYPES } from '@/store/constants/defiTypes';
 import type { DefiInvestment, DefiProvider, DefiTransactionType } from '@/store/slices/defi';
@@ -71,12 +71,6 @@ export function estimateYear(amount: string, { apy, fees }: Pick<DefiProvider, '
     .div(100);
 }
 
-/** What a fee in percent takes of a withdrawal, and what arrives: no coin has smaller units. */
-export function withdrawalOf(amount: string, carryFee: string | number = 0) {
-  const received = takeFee(amount, carryFee).rest.toDecimalPlaces(DECIMALS_FOR_CRYPTO, Decimal.ROUND_DOWN);
-  return { received, fee: toDecimal(amount).minus(received) };
-}
-
 interface Order {
   isCashin: boolean;
   /** Everything leaves the protocol. */
@@ -115,7 +109,7 @@ export function requestOf(order: Order): DefiRequest | undefined {
       transactionType: TYPES.INCREMENT_INVESTMENT,
     };
   }
-  const { received } = withdrawalOf(amount, investment.carry_fee);
+  const { rest: received } = takeFee(amount, investment.carry_fee ?? 0, 'coins');
   return {
     url: endpoints.getDeFiRemoveAndDecrementInvestment,
     body: { investment: id, crypto_amount: received.toNumber(), complete_withdrawal: isAll },

@@ -1,5 +1,6 @@
 import { type Decimal, toDecimal } from '@zelto/core-library';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
+import { roundToUnit } from '@/money/fees';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { ActionLimit } from '@/store/slices/limits';
@@ -72,4 +73,5 @@ export function isWithin(amount: string, limits: ActionLimit['limits'] | undefin
 }
 
 /** What leaves the balance for a payment, at so many of its units for one of the balance's. */
-export const costOf = (amount: number, rate: string | number): Decimal => toDecimal(amount).div(rate);
+export const costOf = (amount: number, rate: string | number): Decimal =>
+  roundToUnit(toDecimal(amount).div(rate), 'coins');

@@ -1,4 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
+import { feeInCoins, takeFee } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Sale {
@@ -14,11 +15,6 @@ interface Sale {
 export type SellProblem =
   | { textKey: 'the_min_amount_sell_crypto_is' | 'the_max_amount_sell_crypto_is'; bound: string }
   | { textKey: 'no_enough_balance' };
-
-type Amount = Parameters<typeof toDecimal>[0];
-
-const shareOf = (amount: Amount, percent: string): ReturnType<typeof toDecimal> =>
-  toDecimal(amount).times(percent).div(100).toDecimalPlaces(2, Decimal.ROUND_HALF_UP);
 
 /** The most that the limits still allow; nothing where there is no limit. */
 function largestSale({ limits, remaining }: ActionLimit): number | undefined {
@@ -37,7 +33,9 @@ export function findSellProblems({ amount, crypto, fee, balance, limit }: Sale):
   if (money.isZero() && toDecimal(crypto).isZero()) return [];
   const problems: SellProblem[] = [];
   const least =
-    limit && limit.limits.min_amount > 0 ? shareOf(money, fee).plus(limit.limits.min_amount) : undefined;
+    limit && limit.limits.min_amount > 0
+      ? takeFee(money, fee, 'money').fee.plus(limit.limits.min_amount)
+      : undefined;
   if (least && money.lt(least))
     problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: least.toFixed() });
   if (toDecimal(crypto).gt(balance)) problems.push({ textKey: 'no_enough_balance' });
@@ -70,21 +68,17 @@ interface PricedSale {
 /** A sale at the promised price. */
 export function priceSale(sale: PricedSale) {
   const amount = toDecimal(sale.crypto).times(sale.rate).toDecimalPlaces(2, Decimal.ROUND_DOWN);
-  const fee = shareOf(amount, sale.fee);
-  const alternativeFee = shareOf(amount, sale.alternativeFee);
-  const rate = toDecimal(sale.rewardRate);
-  const inReward = rate.gt(0)
-    ? alternativeFee.div(rate).toDecimalPlaces(2, Decimal.ROUND_HALF_UP)
-    : undefined;
+  const { fee, rest } = takeFee(amount, sale.fee, 'money');
+  const inReward = feeInCoins(amount, sale.alternativeFee, sale.rewardRate);
   // What is being sold can't pay the fee as well.
   const left = toDecimal(sale.rewardBalance).minus(sale.ticker === sale.rewardTicker ? sale.crypto : 0);
   return {
     amount: amount.toFixed(),
     fee: fee.toFixed(),
-    total: amount.minus(fee).toFixed(),
-    alternativeFee: alternativeFee.toFixed(),
+    total: rest.toFixed(),
+    alternativeFee: takeFee(amount, sale.alternativeFee, 'money').fee.toFixed(),
     /** The fee in reward coins; nothing where they have no price. */
     inReward: inReward?.toFixed(),
-    isRewardEnough: inReward !== undefined && left.gt(inReward),
+    isRewardEnough: inReward !== undefined && left.gte(inReward),
   };
 }

@@ -1,4 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
+import { takeFee } from '@/money/fees';
 
 /** A currency that the recipient can receive. */
 export interface UmaCurrency {
@@ -94,7 +95,7 @@ export function describeQuote(pay: UmaPay) {
   return {
     price: received && toDecimal(from_amount).div(received).toSignificantDigits(DECIMALS).toFixed(),
     percentage: percentage?.toDecimalPlaces(2).toFixed(),
-    fee: received && percentage?.times(received).div(100).toDecimalPlaces(DECIMALS).toFixed(),
+    fee: received && percentage && takeFee(received, percentage, 'coins').fee.toFixed(),
   };
 }
 

@@ -12,12 +12,12 @@ import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { takeFee } from '@/money/fees';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useRate } from '@/money/prices/usePrice';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
 import { BuyEvents, trackBuy, viewBuy } from '../buyEvents';
-import { priceBuy } from '../buyModel';
 import { SelectCryptoBottomSheet } from '../components/SelectCryptoBottomSheet';
 import { useBuyFees, useBuyLimits, useOwnMoney } from '../useBuyLimits';
 
@@ -57,7 +57,7 @@ export default function BuyCryptoAmount() {
   if (hasFailed) return <Unloaded onRetry={load} />;
   if (!isReady) return <Loader />;
 
-  const fee = priceBuy({ amount, fee: feePercentage, rate: rate?.buy_rate ?? '1' }).fee;
+  const { fee } = takeFee(amount, feePercentage, 'money');
   return (
     <Page>
       <AmountEntry
@@ -78,7 +78,7 @@ export default function BuyCryptoAmount() {
         <CurrencyBadges currency={currency} location="buy" />
         {getCurrencyInfo(currency)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`${t('zelto_fee')}: ${format({ value: fee, currency: money })}`}
+            {`${t('zelto_fee')}: ${format({ value: fee.toFixed(), currency: money })}`}
           </TextView>
         )}
         {errorText ? (

@@ -23,16 +23,17 @@ export default function BuyCryptoConfirm() {
   /** The fee, when another coin pays it. */
   const inCoins = purchase.activeFeeZLT ? alternative : undefined;
   const inMoney = (value: string) => format({ value, currency: money });
+  const arriving = inCoins ? amounts?.alternative : amounts;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        {promise && amounts ? (
+        {promise && amounts && arriving ? (
           <View style={[styles.content, !purchase.deadline && styles.old]}>
             <AmountBox
               image
               ticker={currency}
-              amount={format({ value: amounts.crypto, currency, withTicker: false })}
-              conversion={inMoney(amount)}
+              amount={format({ value: arriving.crypto, currency, withTicker: false })}
+              conversion={inMoney(arriving.received)}
             />
             <Card disabledOnPress style={styles.rows}>
               <CalculatorRow text={t('amount_to_pay')} value={inMoney(amount)} />
@@ -47,10 +48,7 @@ export default function BuyCryptoConfirm() {
                   value={inMoney(amounts.fee)}
                 />
               )}
-              <CalculatorRow
-                text={t('total_to_receive')}
-                value={inMoney(inCoins ? amount : amounts.received)}
-              />
+              <CalculatorRow text={t('total_to_receive')} value={inMoney(arriving.received)} />
             </Card>
             {alternative && (
               <AlternativeFee

@@ -11,7 +11,7 @@ import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { useCreation } from '@/money/creation/useCreation';
-import { takeFee } from '@/money/limits/amountModel';
+import { takeFee } from '@/money/fees';
 import { worthOf } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
@@ -22,7 +22,7 @@ import { TYPES } from '@/store/constants/defiTypes';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiTransactionReceipt } from '@/store/slices/defi';
 import type { AppDispatch } from '@/store/store';
-import { requestOf, withdrawalOf } from '../amountModel';
+import { requestOf } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
 import { EmptyOffers } from '../components/EmptyOffers';
 import { logDefiEvent, placeParams } from '../defiEvents';
@@ -158,7 +158,7 @@ function DefiCashinConfirmList() {
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { coin, protocolName, opportunity } = useMovementPlace(order);
   const { setup = 0, service = 0 } = opportunity?.fees ?? {};
-  const { fee } = takeFee(order.crypto_amount, setup);
+  const { fee } = takeFee(order.crypto_amount, setup, 'coins');
   return (
     <>
       <Card disabledOnPress style={styles.facts}>
@@ -199,7 +199,7 @@ function DefiCashoutConfirmList() {
   const { crypto_amount, balance } = order;
   const { coin, investment } = useMovementPlace(order);
   const isAll = crypto_amount === balance;
-  const { received, fee } = withdrawalOf(crypto_amount, investment?.carry_fee);
+  const { rest: received, fee } = takeFee(crypto_amount, investment?.carry_fee ?? 0, 'coins');
   const write = (value: string) => money.format({ value, currency: coin });
   return (
     <>

@@ -17,6 +17,7 @@ import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies, useTradedCurrencies } from '@/money/currencies/useCurrencies';
+import { takeFee } from '@/money/fees';
 import type { Deadline } from '@/money/quotes/deadline';
 import { useQuote } from '@/money/quotes/useQuote';
 import { useTradeData } from '@/money/quotes/useTradeData';
@@ -108,7 +109,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   });
   const usedUp = usedUpPeriod(limit);
   const canUseAll = !usedUp && toDecimal(balance).gt(amounts.crypto);
-  const feeAmount = toDecimal(amounts.money).times(fee).div(100).toFixed(2);
+  const feeAmount = takeFee(amounts.money, fee, 'money').fee.toFixed();
 
   return (
     <Page>

@@ -14,7 +14,7 @@ import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
-import { takeFee } from '@/money/limits/amountModel';
+import { takeFee } from '@/money/fees';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
@@ -84,7 +84,7 @@ export default function CashOutAmountGlobal() {
             {percentage === 0
               ? t('no_fee')
               : `${t('zelto_fee')}: ${feeRate(percentage)}: ${format({
-                  value: takeFee(amount, percentage).fee.toFixed(),
+                  value: takeFee(amount, percentage, 'coins').fee.toFixed(),
                   currency: ticker,
                 })}`}
           </TextView>

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
+import { takeFee } from '@/money/fees';
 import { useGatewayFee } from '@/money/gateways/useGateways';
-import { takeFee } from '@/money/limits/amountModel';
 import { useRate } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -30,7 +30,7 @@ export function useGlobalSale() {
     amount: coins,
     percentage,
     feeLoad,
-    ...takeFee(coins, percentage ?? 0),
+    ...takeFee(coins, percentage ?? 0, 'coins'),
     sellRate: useRate(ticker, money)?.sell_rate,
     email: email ?? '',
     account,

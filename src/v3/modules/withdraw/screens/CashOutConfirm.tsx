@@ -12,8 +12,8 @@ import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreation } from '@/money/creation/useCreation';
+import { takeFee } from '@/money/fees';
 import { useGatewayFee } from '@/money/gateways/useGateways';
-import { takeFee } from '@/money/limits/amountModel';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
@@ -33,7 +33,7 @@ export default function CashOutConfirm() {
   useNavigationHeaderTitle('cashOut_destination_bank_title');
 
   if (percentage === undefined) return isMissing ? <Unloaded onRetry={load} /> : <Loader />;
-  const { fee, rest } = takeFee(amount, percentage);
+  const { fee, rest } = takeFee(amount, percentage, 'money');
   const write = (value: string) => format({ value, currency });
 
   const onPressConfirm = () =>

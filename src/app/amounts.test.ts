@@ -1,0 +1,135 @@
+/** @jest-environment node */
+import { toDecimal } from '@zelto/core-library';
+import { takeFee } from '@/money/fees';
+import { getConfigByPromise } from '@/money/quotes/swapModel';
+import { priceBuy } from '@/v3/modules/buy/buyModel';
+import { requestOf } from '@/v3/modules/defi/amountModel';
+import { costOf } from '@/v3/modules/pay/payModel';
+import { priceSale } from '@/v3/modules/sell/sellModel';
+import { testServer } from '../../sandbox/testing';
+
+const sandbox = testServer();
+const txs = '/main/api/v3/transactions/';
+let call: Awaited<ReturnType<typeof sandbox.caller.signedIn>>;
+beforeEach(async () => {
+  call = await sandbox.caller.signedIn('argentina@zelto.test');
+});
+
+const post = async (path: string, body: object) => {
+  const answer = await call(path, { body });
+  if (answer.status >= 300) throw new Error(JSON.stringify([path, body, answer.body]));
+  return answer.body;
+};
+async function balances(): Promise<Record<string, string>> {
+  const { body } = await call('/main/api/v3/balance/');
+  return Object.fromEntries(body.map(({ currency, amount }: Record<string, string>) => [currency, amount]));
+}
+const less = (value: string | undefined) => toDecimal(value).neg().toFixed();
+
+/** Does what the screens do with an amount, and returns what they say will leave and arrive. */
+type Flow = (amount: string) => Promise<Record<string, string | undefined>>;
+
+const terms = { fee: '1', alternativeFee: '0.75' };
+const order = { currency_pair: 'BTC_ARS', gateway: 'balance', gateway_data: {} };
+const askPrice = () =>
+  post(`${txs}promises/`, { currency_pair: order.currency_pair, alt_currency_pair: 'ZLT_ARS' });
+
+const buy =
+  (alternative_fee: boolean): Flow =>
+  async (amount) => {
+    const { uuid: promise, buy_rate: rate, alt_sell_rate: alternativeRate } = await askPrice();
+    const told = priceBuy({ ...terms, amount, rate, alternativeRate });
+    await post(txs, { ...order, txn_type: 'BUY', amount, promise, alternative_fee });
+    expect(toDecimal(told.fee).plus(told.received).toFixed()).toBe(toDecimal(amount).toFixed());
+    return alternative_fee
+      ? { ARS: less(amount), BTC: told.alternative.crypto, ZLT: less(told.alternative.fee) }
+      : { ARS: less(amount), BTC: told.crypto };
+  };
+
+const sell =
+  (alternative_fee: boolean): Flow =>
+  async (crypto) => {
+    const { uuid: promise, sell_rate: rate, alt_sell_rate: rewardRate } = await askPrice();
+    const reward = { rewardRate, rewardBalance: '0', rewardTicker: 'ZLT' };
+    const told = priceSale({ ...terms, ...reward, crypto, ticker: 'BTC', rate });
+    await post(txs, { ...order, txn_type: 'SELL', amount: crypto, promise, alternative_fee });
+    return alternative_fee
+      ? { BTC: less(crypto), ARS: told.amount, ZLT: less(told.inReward) }
+      : { BTC: less(crypto), ARS: told.total };
+  };
+
+const swap: Flow = async (amount) => {
+  const pair = { from_currency: 'ZQD', to_currency: 'ETH' };
+  const quote = await post(`${txs}promises/swap/`, { ...pair, amount, amount_currency: 'ZQD' });
+  const { currency_pair, uuid: promise } = quote;
+  const told = getConfigByPromise(quote);
+  await post(txs, { ...order, txn_type: 'SWAP', amount, currency_pair, promise, alternative_fee: false });
+  expect(told.fee).toBe(takeFee(amount, '0.5', 'coins').fee.toFixed());
+  return { ZQD: less(told.amountToSend), ETH: told.amountToReceive };
+};
+
+const pay: Flow = async (amount) => {
+  await call('/main/api/v4/pay/id/?destination_payment_id=CAFELUNA');
+  const question = { from_currency: 'BTC', to_currency: 'ARS', to_amount: Number(amount), gateway: 'coelsa' };
+  const { uuid: promise, rate } = await post(`${txs}promises/pay/`, question);
+  const gateway_data = { destination_payment_id: 'CAFELUNA' };
+  await post(txs, { txn_type: 'PAY', gateway: 'coelsa', promise, gateway_data });
+  return { BTC: less(costOf(Number(amount), rate).toFixed()) };
+};
+
+const overMercadoPago =
+  (txn_type: 'DEPOSIT' | 'WITHDRAWAL', percent: string): Flow =>
+  async (amount) => {
+    const gateway_data = txn_type === 'WITHDRAWAL' ? { email: 'ana@zelto.test' } : {};
+    const { fee, rest } = takeFee(amount, percent, 'money');
+    const movement = await post(txs, {
+      txn_type,
+      amount,
+      currency: 'ARS',
+      gateway: 'mercadopago',
+      gateway_data,
+    });
+    expect([movement.fee, movement.total]).toEqual([fee.toFixed(), rest.toFixed()]);
+    return { ARS: txn_type === 'DEPOSIT' ? rest.toFixed() : less(amount) };
+  };
+
+const leaveProtocol: Flow = async (amount) => {
+  const held = { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.05 };
+  await post('/defi/api/v1/investments', held);
+  const [{ id }] = (await call('/defi/api/v1/investments')).body.results;
+  const place = { isCashin: false, isAll: false, crypto: 'STETH', protocol: 'lido' };
+  const request = requestOf({ ...place, amount, investment: { id, carry_fee: '0.3' } });
+  await post('/defi/api/v1/withdraw', request?.body ?? {});
+  const [{ crypto_amount }] = (await call('/defi/api/v1/investments')).body.results;
+  expect(crypto_amount).toBe(toDecimal('0.05').minus(amount).toFixed());
+  return { ETH: takeFee(amount, '0.3', 'coins').rest.minus('0.05').toFixed() };
+};
+
+// Their fees end on half a unit, just above and just below one.
+const money = ['20199.5', '12345.50', '33333.33', '98765.49'];
+const coins = ['0.00123456', '0.00100001', '0.00199999'];
+test.each<[string, Flow, string[]]>([
+  ['purchase', buy(false), money],
+  ['purchase whose fee another coin pays', buy(true), money],
+  ['sale', sell(false), coins],
+  ['sale whose fee another coin pays', sell(true), coins],
+  ['swap', swap, ['12.345678', '10.00000100', '33.33333333']],
+  ['payment to a merchant', pay, money],
+  ['deposit', overMercadoPago('DEPOSIT', '4.5'), money],
+  ['withdrawal', overMercadoPago('WITHDRAWAL', '1'), money],
+  ['withdrawal from a protocol', leaveProtocol, ['0.01234567', '0.00500000', '0.01111150']],
+])('a %s moves what its screens say, to the last digit', async (_name, flow, amounts) => {
+  for (const amount of amounts) {
+    sandbox.control.reset();
+    call = await sandbox.caller.signedIn('argentina@zelto.test');
+    const before = await balances();
+    const told = await flow(amount);
+    sandbox.control.advance({ minutes: 2 });
+    const after = await balances();
+    const moved = Object.keys(told).map((currency) => [
+      currency,
+      toDecimal(after[currency]).minus(toDecimal(before[currency])).toFixed(),
+    ]);
+    expect([amount, Object.fromEntries(moved)]).toEqual([amount, told]);
+  }
+});
