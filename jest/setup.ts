@@ -12,6 +12,8 @@ jest.mock(
 // Native code doesn't run here; the browser's version speaks the same format.
 jest.mock('@/platform/aes', () => require('@/platform/aes.web'));
 jest.mock('@/platform/mmkvStore', () => require('./memoryStore'));
+// The network is always there.
+jest.mock('@/platform/connection', () => ({ watchNetwork: jest.fn() }));
 // Tests report to nobody.
 jest.mock('@/platform/errorMonitoring', () => ({ errorMonitoring: { start: jest.fn(), report: jest.fn() } }));
 // Gestures ask for the native runtime as soon as they are imported.

@@ -1,4 +1,6 @@
 import { AppState } from 'react-native';
+import { startNewUserEpoch } from '@/api/userEpoch';
+import { watchNetwork } from '@/platform/connection';
 import { WebSocketConnect } from './WebSocketConnect';
 
 /** The far end of the feed, as a test plays it. */
@@ -32,18 +34,32 @@ class Feed {
 
 const latest = () => Feed.opened.at(-1) as Feed;
 const heard: string[] = [];
-const follow = (name: string, topic = 'ticker@BTC_USDT') =>
-  WebSocketConnect.subscribe({ topics: [topic], onMessage: () => heard.push(name) });
+const follow = (name: string, ...topics: string[]) => {
+  const stop = WebSocketConnect.subscribe({
+    topics: topics.length > 0 ? topics : ['ticker@BTC_USDT'],
+    onMessage: () => heard.push(name),
+  });
+  jest.advanceTimersByTime(0);
+  return () => {
+    stop();
+    jest.advanceTimersByTime(0);
+  };
+};
+const tellNetwork = jest.mocked(watchNetwork).mock.calls[0]?.[0];
 
 beforeEach(() => {
   jest.useFakeTimers();
   Object.assign(globalThis, { WebSocket: Feed });
+  startNewUserEpoch();
   Feed.opened = [];
   heard.length = 0;
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.runOnlyPendingTimers();
+  jest.useRealTimers();
+});
 
-test('a tab takes over before the other lets go, five times, and prices stay live', () => {
+test('a tab takes over from another on the same connection, which lasts until the customer logs out', () => {
   let leave = follow('home');
   latest().open();
   for (const name of ['trade', 'home', 'trade', 'home', 'trade']) {
@@ -56,28 +72,64 @@ test('a tab takes over before the other lets go, five times, and prices stay liv
     expect(heard).toEqual([name]);
   }
   leave();
+  expect(latest().sent).toEqual(['subscribe ticker@BTC_USDT', 'unsubscribe ticker@BTC_USDT']);
+  follow('later')();
   expect(Feed.opened).toHaveLength(1);
-  expect(latest().sent.at(-1)).toBe('unsubscribe ticker@BTC_USDT');
-  expect(latest().sent.filter((text) => text.startsWith('unsubscribe'))).toHaveLength(1);
+  startNewUserEpoch();
   expect(latest().readyState).toBe(3);
 });
 
-test('whoever listens before the feed opens, or when the network has dropped it, is subscribed', () => {
-  const stops = [follow('btc'), follow('eth', 'ticker@ETH_USDT')];
+test('whoever listens before the feed opens, or when the network has dropped it, is subscribed, to each topic once', () => {
+  const stops = [follow('btc'), follow('both', 'ticker@BTC_USDT', 'ticker@ETH_USDT')];
+  const topics = ['subscribe ticker@BTC_USDT', 'subscribe ticker@ETH_USDT'];
   latest().open();
-  expect(latest().sent).toEqual(['subscribe ticker@BTC_USDT', 'subscribe ticker@ETH_USDT']);
+  expect(latest().sent).toEqual(topics);
   latest().close();
   expect(WebSocketConnect.isOld()).toBe(true);
   jest.advanceTimersByTime(3_000);
   expect(Feed.opened).toHaveLength(2);
   latest().open();
-  expect(WebSocketConnect.isOld()).toBe(false);
+  expect(latest().sent).toEqual(topics);
   latest().tell('ticker@ETH_USDT');
-  expect(heard).toEqual(['eth']);
-
+  expect(WebSocketConnect.isOld()).toBe(false);
+  expect(heard).toEqual(['both']);
   for (const stop of stops) stop();
-  jest.advanceTimersByTime(10_000);
+});
+
+test('a connection that is open but mute is told and replaced; own orders may be silent for hours', () => {
+  const stop = follow('own', 'order_status');
+  latest().open();
+  jest.advanceTimersByTime(3_600_000);
+  expect(WebSocketConnect.isOld()).toBe(false);
+
+  const stopTicker = follow('btc');
+  jest.advanceTimersByTime(4_000);
+  expect(WebSocketConnect.isOld()).toBe(false);
+  jest.advanceTimersByTime(2_000);
+  expect(WebSocketConnect.isOld()).toBe(true);
+  expect(Feed.opened).toHaveLength(1);
+  jest.advanceTimersByTime(5_000);
   expect(Feed.opened).toHaveLength(2);
+  latest().open();
+  expect(WebSocketConnect.isOld()).toBe(true);
+  latest().tell('ticker@BTC_USDT');
+  expect(WebSocketConnect.isOld()).toBe(false);
+  stopTicker();
+  stop();
+});
+
+test('without a network prices are old, and live again as soon as it is back', () => {
+  const stop = follow('btc');
+  latest().open();
+  tellNetwork?.(false);
+  expect(WebSocketConnect.isOld()).toBe(true);
+  expect(latest().readyState).toBe(3);
+  tellNetwork?.(true);
+  expect(Feed.opened).toHaveLength(2);
+  latest().open();
+  latest().tell('ticker@BTC_USDT');
+  expect(WebSocketConnect.isOld()).toBe(false);
+  stop();
 });
 
 test('of a busy market the newest is heard every tenth of a second, of own orders everything at once', () => {

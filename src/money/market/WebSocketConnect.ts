@@ -1,4 +1,6 @@
 import { AppState } from 'react-native';
+import { whenUserLeaves } from '@/api/userEpoch';
+import { watchNetwork } from '@/platform/connection';
 import { settings } from '@/settings';
 
 export const WEBSOCKET_TOPICS = {
@@ -11,6 +13,9 @@ export const WEBSOCKET_TOPICS = {
 /** The topic of one pair: "ticker@BTC_USDT". */
 export const pairTopic = (topic: string, { base, quote }: { base: string; quote: string }) =>
   `${topic}@${base}_${quote}`;
+
+/** The market speaks every second; the customer's own topics may be silent for days. */
+const isMarketTopic = (topic: string) => topic.includes('@');
 
 export interface FeedMessage {
   topic?: string;
@@ -27,17 +32,23 @@ export interface Listener {
 }
 
 const RECONNECT_AFTER = 3_000;
-/** So long a connection may take before prices count as old. */
+/** After so long without a word from the market its prices count as old … */
 const PATIENCE = 5_000;
+/** … and after so long its connection is dead, whatever it says of itself. */
+const GIVE_UP_AFTER = 10_000;
 /** After a longer sleep a phone may hold a connection that is dead and doesn't know it. */
 const LONG_SLEEP = 30_000;
 /** The market writes far more often than anybody can read. */
 const MARKET_PAUSE = 100;
 
 const listeners = new Set<Listener>();
+/** The topics that the feed has been asked for, with their tickets. */
+const followed = new Map<string, string | undefined>();
 let socket: WebSocket | undefined;
+let isOnline = true;
 let reconnecting: ReturnType<typeof setTimeout> | undefined;
-let late: ReturnType<typeof setTimeout> | undefined;
+let watchdog: ReturnType<typeof setInterval> | undefined;
+let heardAt = 0;
 
 let isOld = false;
 const watchers = new Set<() => void>();
@@ -47,11 +58,32 @@ function setOld(next: boolean): void {
   for (const watcher of watchers) watcher();
 }
 
-const isHeld = (topic: string) => [...listeners].some(({ topics }) => topics.includes(topic));
-
 function send(method: 'subscribe' | 'unsubscribe', topics: readonly string[], ticket?: string): void {
-  if (socket?.readyState !== WebSocket.OPEN || topics.length === 0) return;
-  socket.send(JSON.stringify({ method, topics, ...(ticket && { ticket }) }));
+  if (topics.length > 0) socket?.send(JSON.stringify({ method, topics, ...(ticket && { ticket }) }));
+}
+
+/** Asks the feed for what is listened to, each topic once, and for nothing else. */
+function settle(): void {
+  if (socket?.readyState !== WebSocket.OPEN) return;
+  const left = new Map(followed);
+  for (const { topics, ticket } of listeners) {
+    const added = topics.filter((topic) => !followed.has(topic));
+    send('subscribe', added, ticket);
+    for (const topic of added) followed.set(topic, ticket);
+    for (const topic of topics) left.delete(topic);
+  }
+  for (const ticket of new Set(left.values())) {
+    const topics = [...left.keys()].filter((topic) => left.get(topic) === ticket);
+    send('unsubscribe', topics, ticket);
+    for (const topic of topics) followed.delete(topic);
+  }
+}
+
+/** A screen that takes over from another listens a moment before or after that one has stopped. */
+let settling: ReturnType<typeof setTimeout> | undefined;
+function settleSoon(): void {
+  clearTimeout(settling);
+  settling = setTimeout(settle);
 }
 
 function deliver(text: string): void {
@@ -80,6 +112,8 @@ function deliverWaiting(): void {
 }
 
 function receive(data: unknown): void {
+  heardAt = Date.now();
+  setOld(false);
   const text = String(data);
   // Market topics name their pair after an "@". The customer's own news are never held back.
   const [, marketTopic] = /^\{"topic":\s*"([^"@]+@[^"]+)"/.exec(text) ?? [];
@@ -89,25 +123,39 @@ function receive(data: unknown): void {
   } else deliver(text);
 }
 
+/** Whether the feed still speaks: a connection can die without a word and stay open for hours. */
+function check(): void {
+  const mayBeSilent = socket?.readyState === WebSocket.OPEN && ![...followed.keys()].some(isMarketTopic);
+  if (mayBeSilent) {
+    heardAt = Date.now();
+    setOld(false);
+  }
+  const silence = Date.now() - heardAt;
+  if (silence >= PATIENCE) setOld(true);
+  if (silence >= GIVE_UP_AFTER) renew();
+}
+
 function connect(isReturn = false): void {
-  clearTimeout(reconnecting);
+  disconnect();
+  if (!isOnline) {
+    // The network tells when it is back.
+    setOld(true);
+    return;
+  }
   const opened = new WebSocket(settings.tradeFeed);
   socket = opened;
-  clearTimeout(late);
-  late = setTimeout(() => setOld(true), PATIENCE);
+  heardAt = Date.now();
+  watchdog = setInterval(check, 1_000);
+  whenUserLeaves(disconnect);
   opened.onopen = () => {
-    clearTimeout(late);
-    setOld(false);
-    for (const { topics, ticket, onReturn } of [...listeners]) {
-      send('subscribe', topics, ticket);
-      if (isReturn) onReturn?.();
-    }
+    settle();
+    check();
+    if (isReturn) for (const { onReturn } of [...listeners]) onReturn?.();
   };
   opened.onmessage = ({ data }) => receive(data);
   opened.onclose = () => {
     if (socket !== opened) return;
-    clearTimeout(late);
-    socket = undefined;
+    disconnect();
     if (listeners.size === 0) return;
     setOld(true);
     reconnecting = setTimeout(connect, RECONNECT_AFTER, true);
@@ -117,10 +165,23 @@ function connect(isReturn = false): void {
 function disconnect(): void {
   const left = socket;
   socket = undefined;
+  followed.clear();
   clearTimeout(reconnecting);
-  clearTimeout(late);
+  clearInterval(watchdog);
   left?.close();
 }
+
+/** For connections that can't be trusted any more. */
+function renew(): void {
+  if (listeners.size > 0) connect(true);
+  else disconnect();
+}
+
+watchNetwork((next) => {
+  if (next === isOnline) return;
+  isOnline = next;
+  renew();
+});
 
 let asleepSince: number | undefined;
 AppState.addEventListener('change', (state) => {
@@ -130,16 +191,13 @@ AppState.addEventListener('change', (state) => {
   }
   const slept = Date.now() - (asleepSince ?? Date.now());
   asleepSince = undefined;
-  if (listeners.size === 0) return;
-  if (socket && slept < LONG_SLEEP) return;
-  disconnect();
-  connect(true);
+  if (!socket || slept >= LONG_SLEEP) renew();
 });
 
 /**
- * The one connection to the live market. It opens with the first listener, closes after the last, and comes back by
- * itself when the network or a phone's sleep has ended it. Screens may listen to the same topics: a tab that gains the
- * focus before the other has lost it takes nothing away.
+ * The one connection to the live market. It opens with the first listener, stays open from screen to screen until the
+ * customer logs out, and comes back by itself when it has died, with or without a word. Screens may listen to the same
+ * topics: the feed is asked for each once.
  *
  * News of the market reach a listener at most every tenth of a second, the newest of each topic; news of the customer's
  * own orders and balances at once. Screens use `useLiveTopics`.
@@ -147,20 +205,11 @@ AppState.addEventListener('change', (state) => {
 export const WebSocketConnect = {
   /** Gives the function that ends the subscription. */
   subscribe(listener: Listener): () => void {
-    const added = listener.topics.filter((topic) => !isHeld(topic));
     listeners.add(listener);
-    if (socket) send('subscribe', added, listener.ticket);
-    else connect();
+    if (socket) settleSoon();
+    else connect(isOld);
     return () => {
-      if (!listeners.delete(listener)) return;
-      send(
-        'unsubscribe',
-        listener.topics.filter((topic) => !isHeld(topic)),
-        listener.ticket,
-      );
-      if (listeners.size > 0) return;
-      disconnect();
-      setOld(false);
+      if (listeners.delete(listener)) settleSoon();
     };
   },
 

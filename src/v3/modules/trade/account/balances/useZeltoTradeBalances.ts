@@ -48,7 +48,7 @@ export function useZeltoTradeBalances() {
 
   const { socketTicket } = useWebsocketTicket();
   useLiveTopics({
-    topics: [WEBSOCKET_TOPICS.BALANCE],
+    topics: socketTicket ? [WEBSOCKET_TOPICS.BALANCE] : [],
     ticket: socketTicket,
     onMessage: ({ body }) => {
       if (body) dispatch(takeNews(body));

@@ -1,4 +1,4 @@
-import { describeLevel, mergeBook, spreadOf, typedPrice } from './bookModel';
+import { describeLevel, mergeBook, spreadOf, typedPrice, unheardBook } from './bookModel';
 
 const level = (price: number, amount = 1) => ({ price, amount, users: [] });
 const bids = [level(99), level(98)];
@@ -12,8 +12,12 @@ test.each([
   expect(spreadOf(book, 2)).toEqual({ amount, percentage });
 });
 
-test('a side without news stays', () => {
-  expect(mergeBook({ bids, asks }, { asks: [] })).toEqual({ bids, asks: [] });
+test('of each side the newest stays, whichever way it came', () => {
+  const early = mergeBook(unheardBook, { asks }, 20);
+  // Asked for before the live market spoke, answered after it.
+  const complete = mergeBook(early, { bids, asks: [level(105)] }, 10);
+  expect(complete).toMatchObject({ bids, asks });
+  expect(mergeBook(complete, { asks: [] }, 30)).toMatchObject({ bids, asks: [] });
 });
 
 test('a line is short for the eye and exact for the order form', () => {

@@ -28,9 +28,23 @@ export const describeLevel = ({ price, amount }: OrderBookLevel, { base, quote }
   amount: formatCash(amount, base),
 });
 
-/** The newer sides take the place of the older ones; a side that isn't there stays. */
-export function mergeBook(known: OrderBook, news: Partial<OrderBook>): OrderBook {
-  return { bids: news.bids ?? known.bids, asks: news.asks ?? known.asks };
+/** What is known of a book, and when each of its sides was heard. */
+export interface HeldBook extends Partial<OrderBook> {
+  heardAt: { bids: number; asks: number };
+}
+
+export const unheardBook: HeldBook = { heardAt: { bids: 0, asks: 0 } };
+
+/** Of each side the newest stays, whether the live market or the first reading has told it. */
+export function mergeBook(known: HeldBook, { bids, asks }: Partial<OrderBook>, at: number): HeldBook {
+  const { heardAt } = known;
+  const hasBids = bids !== undefined && at >= heardAt.bids;
+  const hasAsks = asks !== undefined && at >= heardAt.asks;
+  return {
+    bids: hasBids ? bids : known.bids,
+    asks: hasAsks ? asks : known.asks,
+    heardAt: { bids: hasBids ? at : heardAt.bids, asks: hasAsks ? at : heardAt.asks },
+  };
 }
 
 /** The price as the order form takes it: plain digits. */

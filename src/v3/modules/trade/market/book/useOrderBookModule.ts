@@ -7,13 +7,7 @@ import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { AppDispatch } from '@/store/store';
 import { useCurrentPair } from '../useCurrentPair';
-import { mergeBook } from './bookModel';
-
-interface HeldBook extends OrderBook {
-  pairCode: string;
-  /** When the live market last spoke. */
-  heardAt: number;
-}
+import { type HeldBook, mergeBook, unheardBook } from './bookModel';
 
 /** The order book of the current pair, live while the screen has the focus. Nothing while it isn't known. */
 export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
@@ -21,9 +15,15 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
   const isFocused = useIsFocused();
   const currentPair = useCurrentPair();
   const pairCode = currentPair?.pair.code;
-  const [held, setHeld] = useState<HeldBook>();
-  // The book of one pair never stands under the name of another.
-  const book = held?.pairCode === pairCode ? held : undefined;
+  const [held, setHeld] = useState<{ pairCode: string; book: HeldBook }>();
+  const hear = (code: string, news: Partial<OrderBook>, at: number) =>
+    setHeld((known) => ({
+      pairCode: code,
+      book: mergeBook(known?.pairCode === code ? known.book : unheardBook, news, at),
+    }));
+  // The book of one pair never stands under the name of another, and half a book is none.
+  const { bids, asks } = held && held.pairCode === pairCode ? held.book : unheardBook;
+  const book = bids && asks && { bids, asks };
   const [hasFailed, setFailed] = useState(false);
 
   const load = useEffectEvent(async (code: string) => {
@@ -31,15 +31,7 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
     if (!book) setLoading(true);
     setFailed(false);
     dispatch(getMinimumValues({ code }));
-    const isRead = await dispatch(
-      getPairsInfo(code, (snapshot) =>
-        setHeld((known) =>
-          known?.pairCode === code && known.heardAt > askedAt
-            ? known
-            : { ...snapshot, pairCode: code, heardAt: 0 },
-        ),
-      ),
-    );
+    const isRead = await dispatch(getPairsInfo(code, (snapshot) => hear(code, snapshot, askedAt)));
     setFailed(!isRead);
     setLoading(false);
   });
@@ -53,11 +45,7 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
       if (!body || !pairCode) return;
       // The live market may be faster than the snapshot.
       if (!book) setLoading(false);
-      setHeld((known) => ({
-        ...mergeBook(known?.pairCode === pairCode ? known : { bids: [], asks: [] }, body),
-        pairCode,
-        heardAt: Date.now(),
-      }));
+      hear(pairCode, body, Date.now());
     },
     onReturn: () => {
       if (pairCode) load(pairCode);
