@@ -57,6 +57,6 @@ test('a link leads to its pair; the book of one pair never stands under another'
   const best = shown(page, 'book-sell').first();
   await expect(best).toContainText('3.');
   await best.click();
-  await expect(shown(page, 'order-unit_price')).toHaveValue(/^3\d{3}/);
+  await expect(shown(page, 'order-unit_price')).toHaveValue(/^3\.\d{3}/);
   await expect(shown(page, 'place-order')).toHaveText('Preview sale');
 });

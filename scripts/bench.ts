@@ -197,7 +197,7 @@ await page.getByTestId('order-unit_price').waitFor();
 // What explains itself once would take the keys.
 await page.addLocatorHandler(explanations(page), (close) => close.click());
 const market = await measureMarket(page, sandbox.control);
-report('order book at 100 messages a second', market.load, '%', 33);
+report('order book and prices, 100 messages a second each', market.load, '%', 33);
 report('typing an amount meanwhile', market.typing, 'ms', 50);
 report('memory that it takes in ten seconds', market.growth, 'MB', 1);
 

@@ -1,12 +1,14 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../../sandbox/control.ts';
 
-/** Messages a second on the open pair: a busy day. */
-const RATE = 100;
+/** Messages a second on the open pair, half of them its order book and half its price: a busy day. */
+const RATE = 200;
+/** A cheap phone beside the machine that measures. */
+const SLOWER = 4;
 const SECONDS = 10;
 
 export interface MarketFigures {
-  /** Of a processor core, in percent. */
+  /** Of a slower phone's processor core, in percent. */
   load: number;
   /** From a key to the picture that shows it, in milliseconds: nineteen of twenty are faster. */
   typing: number;
@@ -14,7 +16,7 @@ export interface MarketFigures {
   growth: number;
 }
 
-/** How much work the order book of a busy market is, while the page shows the screen of a pair. */
+/** How much work the order book and the prices of a busy market are, while the page shows the screen of a pair. */
 export async function measureMarket(
   page: Page,
   { setTradeRate }: Pick<Control, 'setTradeRate'>,
@@ -32,11 +34,13 @@ export async function measureMarket(
   };
 
   setTradeRate(RATE);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
   await page.waitForTimeout(3_000);
   const memoryBefore = await memory();
   const before = await read();
   await page.waitForTimeout(SECONDS * 1_000);
   const after = await read();
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   const growth = (await memory()) - memoryBefore;
 
   const field = page.getByTestId('order-unit_price');

@@ -35,6 +35,8 @@ interface BalanceChoiceProps {
   testID?: string;
   /** Where amounts are written otherwise than in the customer's country. */
   format?: (amount: { value: string; currency: string }) => string;
+  /** Told what is searched for. */
+  onSearch?: (text: string) => void;
   onChoose: (currency: string) => void;
 }
 
@@ -48,6 +50,7 @@ export function BalanceChoice({
   buttonText,
   testID,
   format,
+  onSearch,
   onChoose,
 }: BalanceChoiceProps) {
   const styles = useThemeAwareObject(createStyles);
@@ -57,7 +60,13 @@ export function BalanceChoice({
   return (
     <Page>
       <View style={styles.search}>
-        <SearchField value={search} onChange={setSearch} />
+        <SearchField
+          value={search}
+          onChange={(text) => {
+            setSearch(text);
+            onSearch?.(text);
+          }}
+        />
       </View>
       <View style={styles.list}>
         <FlashList

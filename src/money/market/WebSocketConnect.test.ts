@@ -68,7 +68,7 @@ test('a tab takes over from another on the same connection, which lasts until th
     leave = enter;
     heard.length = 0;
     latest().tell('ticker@BTC_USDT');
-    jest.advanceTimersByTime(100);
+    jest.advanceTimersByTime(200);
     expect(heard).toEqual([name]);
   }
   leave();
@@ -132,19 +132,19 @@ test('without a network prices are old, and live again as soon as it is back', (
   stop();
 });
 
-test('of a busy market the newest is heard every tenth of a second, of own orders everything at once', () => {
+test('of a busy market the newest is heard five times a second, of own orders everything at once', () => {
   const prices: unknown[] = [];
   const topics = ['ticker@BTC_USDT', 'order_status'];
   const stop = WebSocketConnect.subscribe({ topics, onMessage: ({ body }) => prices.push(body?.last) });
   latest().open();
-  for (let last = 1; last <= 20; last += 1) {
+  for (let last = 1; last <= 40; last += 1) {
     latest().tell('ticker@BTC_USDT', last);
     jest.advanceTimersByTime(10);
   }
-  expect(prices).toEqual([1, 10, 20]);
-  latest().tell('order_status', 21);
-  latest().tell('order_status', 22);
-  expect(prices).toEqual([1, 10, 20, 21, 22]);
+  expect(prices).toEqual([1, 20, 40]);
+  latest().tell('order_status', 41);
+  latest().tell('order_status', 42);
+  expect(prices).toEqual([1, 20, 40, 41, 42]);
   stop();
 });
 

@@ -39,7 +39,7 @@ const GIVE_UP_AFTER = 10_000;
 /** After a longer sleep a phone may hold a connection that is dead and doesn't know it. */
 const LONG_SLEEP = 30_000;
 /** The market writes far more often than anybody can read. */
-const MARKET_PAUSE = 100;
+const MARKET_PAUSE = 200;
 
 const listeners = new Set<Listener>();
 /** The topics that the feed has been asked for, with their tickets. */
@@ -199,7 +199,7 @@ AppState.addEventListener('change', (state) => {
  * customer logs out, and comes back by itself when it has died, with or without a word. Screens may listen to the same
  * topics: the feed is asked for each once.
  *
- * News of the market reach a listener at most every tenth of a second, the newest of each topic; news of the customer's
+ * News of the market reach a listener at most five times a second, the newest of each topic; news of the customer's
  * own orders and balances at once. Screens use `useLiveTopics`.
  */
 export const WebSocketConnect = {

@@ -1,4 +1,5 @@
-import type { ApiFailure } from '@/api/request/answer';
+import { attempt } from '@/api/outcome';
+import { ApiFailure } from '@/api/request/answer';
 import { openRoute, openRouteName } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { getToastNorvela } from '@/app/shared/toast';
@@ -25,4 +26,13 @@ export function tellFailure(dispatch: AppDispatch, failure: ApiFailure): void {
   if (isKeptOut && openRouteName() !== HOME) {
     openRoute({ name: VALIDATION_GATE, params: { err: failure.data } });
   } else dispatch(getToastNorvela(dispatch, { textToast: failureTextOf(failure) }));
+}
+
+/** For queries: what was asked for, or a failure that the customer has been told. */
+export async function askOrTell<Data>(dispatch: AppDispatch, ask: () => Promise<Data>): Promise<Data> {
+  const outcome = await attempt(ask);
+  if (outcome.ended === 'done') return outcome.data;
+  if (outcome.ended === 'skipped') throw new ApiFailure();
+  tellFailure(dispatch, outcome.failure);
+  throw outcome.failure;
 }

@@ -12,6 +12,14 @@ export function formatWithDecimals(value: Amount = 0, decimals = 0, suffix = '')
   return `${writeDecimal(rounded, ',', '.')}${suffix && ` ${suffix}`}`;
 }
 
+interface PricedPair {
+  decimal_places_quote: number;
+}
+
+/** Cheap coins have prices with more decimals than the money that they are quoted in. */
+export const pricePlaces = ({ decimal_places_quote }: PricedPair, moneyPlaces = 0): number =>
+  Math.max(decimal_places_quote, moneyPlaces);
+
 export const getFormatWithTwoDecimals = (value: Amount): string => formatWithDecimals(value, 2);
 
 const MAGNITUDES = [

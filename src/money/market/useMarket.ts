@@ -2,13 +2,12 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
-import { attempt } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { currentUserEpoch } from '@/api/userEpoch';
 import { FRESH_FOR_MS, useHomeQueryKey } from '@/app/shared/homeQueries';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { tellFailure } from './failures';
+import { askOrTell, tellFailure } from './failures';
 import {
   describePair,
   fetchDistinctDevices,
@@ -125,12 +124,6 @@ function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime =
   return useQuery({
     queryKey: [name, epoch],
     staleTime,
-    queryFn: async () => {
-      const outcome = await attempt(ask);
-      if (outcome.ended === 'done') return outcome.data;
-      if (outcome.ended === 'skipped') throw new ApiFailure();
-      tellFailure(dispatch, outcome.failure);
-      throw outcome.failure;
-    },
+    queryFn: () => askOrTell(dispatch, ask),
   });
 }

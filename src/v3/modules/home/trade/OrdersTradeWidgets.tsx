@@ -59,7 +59,7 @@ function OrdersFrame({ type, position, orders, children }: OrdersFrameProps) {
       isLoading={orders.isLoading}
       onPress={orders.actionWidget}
       error={{
-        showError: orders.ordersLength === undefined,
+        showError: orders.hasFailed,
         title: t('zeltotrade_widget_orders_error_description'),
         nameIcon: 'IllustrationWarning',
         buttonText: t('zeltotrade_widget_orders_error_text_button'),

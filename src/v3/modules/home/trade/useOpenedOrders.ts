@@ -10,7 +10,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useHomeQueryKey } from '@/app/shared/homeQueries';
 import { openRoute } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
-import { tellFailure } from '@/money/market/failures';
+import { askOrTell, tellFailure } from '@/money/market/failures';
 import { fetchAllOpenedOrders } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import type { AppDispatch } from '@/store/store';
@@ -31,9 +31,9 @@ export type OrdersWidgetType = keyof typeof ordersWidgetType;
 export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { data, isPending, isRefetching, refetch } = useQuery({
+  const { data, error, isPending, isRefetching, refetch } = useQuery({
     queryKey: useHomeQueryKey('openTradeOrders'),
-    queryFn: fetchAllOpenedOrders,
+    queryFn: () => askOrTell(dispatch, fetchAllOpenedOrders),
   });
   useFocusEffect(
     useCallback(() => {
@@ -68,7 +68,8 @@ export function useOpenedOrders(type: OrdersWidgetType) {
     ordersLength,
     /** As many as the widget has room for. */
     orders: data?.slice(0, 3) ?? [],
-    isLoading: isPending || isCancelling || (isRefetching && !data),
+    hasFailed: error !== null,
+    isLoading: isPending || isCancelling || (isRefetching && error !== null),
     retry: () => {
       refetch();
     },

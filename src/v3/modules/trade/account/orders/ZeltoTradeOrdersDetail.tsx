@@ -7,24 +7,17 @@ import { useSelector } from 'react-redux';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { getFormatDate } from '@/money/market/formats';
-import { OrdersStatusEnum } from '@/store/constants/tradeOrders';
+import { formatWithDecimals, getFormatDate, pricePlaces } from '@/money/market/formats';
+import { useGetCurrencyData } from '@/money/market/useMarket';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { CancelOrderModal } from './CancelOrderModal';
 import { DescriptionRow } from './DescriptionRow';
 import { canBeCancelled } from './ordersModel';
-import { executedPart, inBase, inQuote, isBuyOrder, typeTitleKeys } from './orderTexts';
+import { executedPart, isBuyOrder, statusTitleKey, typeTitleKeys } from './orderTexts';
 import { SideBadge } from './SideBadge';
 import { useZeltoTradeOrdersDetail } from './useZeltoTradeOrdersDetail';
 import { NoOrders } from './ZeltoTradeOrders';
-
-const statusTitleKeys: Record<OrdersStatusEnum, string> = {
-  [OrdersStatusEnum.EXECUTED]: 'zeltotrade_order_detail_type_order_executed_order',
-  [OrdersStatusEnum.PARTIAL_EXECUTED]: 'zeltotrade_order_detail_type_order_partially_executed_order',
-  [OrdersStatusEnum.OPENED]: 'zeltotrade_order_detail_type_order_waiting_executed_order',
-  [OrdersStatusEnum.CANCELED]: 'zeltotrade_order_detail_type_order_canceled_order',
-};
 
 /** One order in full. */
 export default function ZeltoTradeOrdersDetail() {
@@ -41,6 +34,11 @@ function Detail({ order }: { order: TradeOrder }) {
   const { pair, total_price, remaining_price } = order;
   const isBuy = isBuyOrder(order);
   const value = toDecimal(total_price).plus(toDecimal(remaining_price)).toFixed();
+  const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
+  const basePlaces = currencies?.[pair.base]?.decimal_places ?? pair.decimal_places_base;
+  const quotePlaces = currencies?.[pair.quote]?.decimal_places ?? pair.decimal_places_quote;
+  const inBase = (amount: number | string) => formatWithDecimals(amount, basePlaces, pair.base);
+  const inQuote = (amount: number | string) => formatWithDecimals(amount, quotePlaces, pair.quote);
   const refresh = <PullToRefresh refreshing={detail.refreshing} onRefresh={detail.onRefresh} />;
 
   if (detail.isCancelling) return <Loader width={120} height={120} />;
@@ -70,7 +68,7 @@ function Detail({ order }: { order: TradeOrder }) {
               textAlign="Left"
               nativeProps={{ testID: 'order-status' }}
             >
-              {t(statusTitleKeys[order.status])}
+              {t(statusTitleKey(order))}
             </TextView>
           </View>
           <SideBadge isBuy={isBuy} text={executedPart(order)} />
@@ -81,14 +79,14 @@ function Detail({ order }: { order: TradeOrder }) {
             description={`${pair.base}/${pair.quote}`}
           />
           <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
-          <DescriptionRow title={t('zeltotrade_orders_detail_amount')} description={inQuote(value, order)} />
+          <DescriptionRow title={t('zeltotrade_orders_detail_amount')} description={inQuote(value)} />
           <DescriptionRow
             title={t('zeltotrade_orders_detail_unit_price')}
-            description={inQuote(order.unit_price, order)}
+            description={formatWithDecimals(order.unit_price, pricePlaces(pair, quotePlaces), pair.quote)}
           />
           <DescriptionRow
             title={t('zeltotrade_orders_detail_quantity')}
-            description={inBase(order.requested_amount, order)}
+            description={inBase(order.requested_amount)}
           />
           <DescriptionRow
             isOperation
@@ -99,16 +97,10 @@ function Detail({ order }: { order: TradeOrder }) {
           <DescriptionRow title={t('zeltotrade_orders_detail_identifier')} description={order.code} />
         </Section>
         <Section title={t('zeltotrade_orders_detail_total_executed')}>
-          <DescriptionRow
-            title={inBase(order.executed_amount, order)}
-            description={inQuote(total_price, order)}
-          />
+          <DescriptionRow title={inBase(order.executed_amount)} description={inQuote(total_price)} />
         </Section>
         <Section title={t('zeltotrade_orders_detail_total_remaining')}>
-          <DescriptionRow
-            title={inBase(order.remaining_amount, order)}
-            description={inQuote(remaining_price, order)}
-          />
+          <DescriptionRow title={inBase(order.remaining_amount)} description={inQuote(remaining_price)} />
         </Section>
       </ScrollView>
       {isOpen && (

@@ -1,5 +1,5 @@
 import { calculatedPorcent, formatAsPercentage, formatWithDecimals } from '@/money/market/formats';
-import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
+import { OrdersSideEnum, OrdersStatusEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 
 export const isBuyOrder = ({ type }: TradeOrder): boolean => type === OrdersSideEnum.BUY;
@@ -11,6 +11,17 @@ export const typeTitleKeys: Record<OrdersTypeEnum, string> = {
   [OrdersTypeEnum.STOP_LIMIT]: 'zeltotrade_type_order_stop_limit',
   [OrdersTypeEnum.TRAILING_STOP]: 'zeltotrade_type_order_trailing_stop',
 };
+
+const statusTitleKeys: Partial<Record<number, string>> = {
+  [OrdersStatusEnum.EXECUTED]: 'zeltotrade_order_detail_type_order_executed_order',
+  [OrdersStatusEnum.PARTIAL_EXECUTED]: 'zeltotrade_order_detail_type_order_partially_executed_order',
+  [OrdersStatusEnum.OPENED]: 'zeltotrade_order_detail_type_order_waiting_executed_order',
+  [OrdersStatusEnum.CANCELED]: 'zeltotrade_order_detail_type_order_canceled_order',
+};
+
+/** How an order stands, as a key. One whose status nobody knows is neither done nor over. */
+export const statusTitleKey = ({ status }: TradeOrder): string =>
+  statusTitleKeys[status] ?? 'zeltotrade_order_detail_type_order_under_way';
 
 /** "66,00%": how much of the order has been executed, in whole percent. */
 export const executedPart = ({ remaining_amount, requested_amount }: TradeOrder): string =>

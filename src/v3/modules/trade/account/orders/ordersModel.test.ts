@@ -2,12 +2,14 @@ import { filterOrdersType, MyOrdersPeriodFilterEnum, OrdersStatusEnum } from '@/
 import type { TradeOrder, TradePair } from '@/store/slices/zeltoTrade';
 import {
   areAllStatuses,
+  canBeCancelled,
   joinPages,
   mainStatuses,
   type OrderFilters,
   ordersQuery,
   toggleStatus,
 } from './ordersModel';
+import { statusTitleKey } from './orderTexts';
 
 const { EXECUTED, OPENED, CANCELED } = OrdersStatusEnum;
 const everything: OrderFilters = {
@@ -48,4 +50,12 @@ test('statuses keep the order in which they were chosen', () => {
 test('an order that slips onto the next page stands once', () => {
   const page = (...ids: number[]) => ({ orders: ids.map((id) => ({ id }) as TradeOrder) });
   expect(joinPages([page(3, 2), page(2, 1)]).map(({ id }) => id)).toEqual([3, 2, 1]);
+});
+
+test('an order whose status nobody knows is neither done nor over', () => {
+  const order = { status: 9 as OrdersStatusEnum } as TradeOrder;
+  expect([statusTitleKey(order), canBeCancelled(order)]).toEqual([
+    'zeltotrade_order_detail_type_order_under_way',
+    true,
+  ]);
 });

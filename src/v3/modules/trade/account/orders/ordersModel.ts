@@ -71,4 +71,4 @@ export const isSideShown = (chosen: FilterOrdersType, side: FilterOrdersType) =>
   chosen.code === side.code || chosen.code === filterOrdersType.ALL_ORDES.code;
 
 export const canBeCancelled = ({ status }: TradeOrder): boolean =>
-  status === OrdersStatusEnum.OPENED || status === OrdersStatusEnum.PARTIAL_EXECUTED;
+  status !== OrdersStatusEnum.EXECUTED && status !== OrdersStatusEnum.CANCELED;

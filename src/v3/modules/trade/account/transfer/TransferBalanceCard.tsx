@@ -1,3 +1,4 @@
+import { toDecimal } from '@zelto/core-library';
 import {
   Card,
   Input,
@@ -14,6 +15,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { formatWithDecimals } from '@/money/market/formats';
+import { MarketWriting } from '../../MarketWriting';
 import { type TransferProblem, writeMovable } from './transferModel';
 import type { Transfer } from './useTransfer';
 
@@ -49,6 +51,9 @@ export function TransferBalanceCard(transfer: Transfer) {
         />
         <CurrencySelector {...transfer} />
       </View>
+      {balance && (
+        <MarketWriting amount={typed.amount} decimalPlaces={toDecimal(typed.amount || 0).decimalPlaces()} />
+      )}
       {equivalent && (
         <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {equivalent}

@@ -35,6 +35,7 @@ export default function ZeltoTradeTransferChangeCurrency() {
       buttonText={t('zeltotrade_change_currency_button_text')}
       testID="change-currency-button"
       format={writeMovable}
+      onSearch={(currency_search) => trackTrade(EVENTS.SEARCH, { currency_search })}
       onChoose={(currency) => {
         trackTrade(EVENTS.OPTION, { currency_selection: currency });
         trackTrade(EVENTS.CONTINUE);

@@ -10,6 +10,7 @@ export const SEGMENT_EVENTS_TRADE_HEADER_TRANSFER = {
 
 export const SEGMENT_EVENTS_TRADE_HEADER_TRANSFER_CHOOSE_CURRENCY = {
   VIEW: 'view_zeltotrade_transfer_choose_currency',
+  SEARCH: 'select_zeltotrade_transfer_choose_currency_search',
   CONTINUE: 'select_zeltotrade_transfer_choose_currency_continue',
   OPTION: 'select_zeltotrade_transfer_choose_currency_option',
 } as const;

@@ -5,7 +5,7 @@ import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { navigationService } from '@/app/shared/navigation';
-import { type AmountMask, getMask, maskAmount } from '@/lib/core/amountMask';
+import { getMask, maskAmount } from '@/lib/core/amountMask';
 import { failureTextOf } from '@/money/market/failures';
 import { fetchBalances, getCryptoWalletInfo } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
@@ -20,13 +20,6 @@ import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER as EVENTS } from './transferEvents
 import { canTransfer, NOTHING_TYPED, problemOf, remainingTransfers, typeAmount } from './transferModel';
 import { useMovableBalances } from './useMovableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
-
-/** The market writes its numbers in one way for all countries, and so they are typed. */
-const maskOf = (currency: string): AmountMask => ({
-  ...getMask(currency),
-  thousandSeparator: '.',
-  decimalSeparator: ',',
-});
 
 const readBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([dispatch(fetchBalances()), dispatch(getCryptoWalletInfo())]);
@@ -105,12 +98,12 @@ export function useTransfer() {
     send,
     onChangeInputValue: (text: string) => {
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_CURRENCY_AMOUNT);
-      const next = typeAmount(text, typed, maskOf(balance?.currency ?? ''));
+      const next = typeAmount(text, typed, getMask(balance?.currency ?? ''));
       if (next) setTyped(next);
     },
     onPressUseAllAmount: () => {
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_USE_ALL_BALANCE);
-      if (balance) setTyped(maskAmount(balance.amount, maskOf(balance.currency)));
+      if (balance) setTyped(maskAmount(balance.amount, getMask(balance.currency)));
     },
     onPressChangeCurrency: () => {
       trackTrade(EVENTS.CHOOSE_CURRENCY);

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OrderBookLevel } from '@/money/market/market';
+import { useIsMarketOld } from '@/money/market/useLiveTopics';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { useCurrentPair } from '../useCurrentPair';
 import { describeLevel, spreadOf } from './bookModel';
@@ -38,6 +39,7 @@ export function OrderBookModule({
   const currentPair = useCurrentPair();
   const { userProfile } = useProfileTrade();
   const { book, hasFailed, retry } = useOrderBookModule(setLoading);
+  const isOld = useIsMarketOld();
   const [height, setHeight] = useState(0);
 
   if (!currentPair || loading || !book) {
@@ -92,7 +94,7 @@ export function OrderBookModule({
   );
   if (horizontalMode) {
     return (
-      <View style={styles.sides}>
+      <View style={[styles.sides, isOld && styles.old]}>
         <View style={styles.half}>
           {head}
           {rows('sell')}
@@ -106,7 +108,10 @@ export function OrderBookModule({
   }
   const spread = spreadOf(book, places.quote);
   return (
-    <View style={styles.whole} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+    <View
+      style={[styles.whole, isOld && styles.old]}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
       {head}
       <View style={[styles.side, styles.upwards]}>{rows('sell')}</View>
       <View style={styles.spread}>
@@ -148,6 +153,8 @@ const OrderBookSkeleton = () => (
 
 const styles = StyleSheet.create({
   whole: { flex: 1, overflow: 'hidden' },
+  /** Nobody takes prices for the market's that it may have left. */
+  old: { opacity: 0.35 },
   head: { height: HEAD_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 4 },
   half: { flex: 1 },
   sides: { flexDirection: 'row', gap: Spacing.space16H },

@@ -10,7 +10,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { OneLine } from '@/components/OneLine';
-import { formatWithDecimals } from '@/money/market/formats';
+import { formatWithDecimals, pricePlaces } from '@/money/market/formats';
 import { useProgressiveFees } from '@/money/market/useProgressiveFees';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -89,14 +89,14 @@ function Terms({ order, pair }: ConfirmOrderProps) {
   const { form, isBuy, selectedOrderType } = order;
   const type = selectedOrderType.id;
   const inBase = (amount: string) => formatWithDecimals(amount, base.decimal_places, base.code);
-  const inQuote = (amount: number | string) =>
-    formatWithDecimals(amount, pair.pair.decimal_places_quote, quote.code);
+  const priced = (price: number | string) =>
+    formatWithDecimals(price, pricePlaces(pair.pair, quote.decimal_places), quote.code);
 
   const isTriggered = type === OrdersTypeEnum.STOP_LIMIT || type === OrdersTypeEnum.TRAILING_STOP;
   const spent = isBuy
     ? {
         title: `${t('zeltotrade_confirmation_order_total_to_pay')} (${quote.code})`,
-        description: inQuote(form.totalAmount),
+        description: formatWithDecimals(form.totalAmount, quote.decimal_places, quote.code),
       }
     : {
         title: `${t('zeltotrade_confirmation_order_total_to_sell')} (${base.code})`,
@@ -124,12 +124,12 @@ function Terms({ order, pair }: ConfirmOrderProps) {
       {type === OrdersTypeEnum.STOP_LIMIT && (
         <DescriptionRow
           title={`${t('zeltotrade_stop')} (${quote.code})`}
-          description={inQuote(form.stopLoss)}
+          description={priced(form.stopLoss)}
         />
       )}
       <DescriptionRow
         title={`${t(isTriggered ? 'zeltotrade_type_order_limit' : 'zeltotrade_confirmation_order_unit_price')} (${quote.code})`}
-        description={inQuote(type === OrdersTypeEnum.MARKET ? order.estimateUnitPrice : form.unitPrice)}
+        description={priced(type === OrdersTypeEnum.MARKET ? order.estimateUnitPrice : form.unitPrice)}
       />
       {isTriggered ? (
         <DescriptionRow

@@ -1,3 +1,4 @@
+import { Decimal, toDecimal } from '@zelto/core-library';
 import {
   CheckBox,
   NorvelaButton,
@@ -30,7 +31,7 @@ import {
   BottomSheetFillOrKill,
   BottomSheetSelectTypeOrder,
 } from './OrderTypeSheets';
-import { type FieldValidation, inputTypeEnum, shownNumber } from './orderFormModel';
+import { type FieldValidation, inputTypeEnum } from './orderFormModel';
 import {
   type Operation,
   type OrderModule,
@@ -350,10 +351,10 @@ function Available({ order, pair: { pair, base, quote } }: PartProps) {
   const balance = isBuy ? available.quote : available.base;
   const places = isBuy ? pair.decimal_places_quote : pair.decimal_places_base;
   // Cut, not rounded: nobody is shown more than they can trade.
-  const shown = shownNumber(String(balance ?? ''), places) || 0;
+  const shown = toDecimal(balance ?? 0).toDecimalPlaces(places, Decimal.ROUND_DOWN);
   return (
     <Figure title={t('zeltotrade_available')} isLoading={balance === undefined && !hasNoBalances}>
-      {balance === undefined ? '–' : formatWithDecimals(shown, places, isBuy ? quote : base)}
+      {balance === undefined ? '–' : formatWithDecimals(shown.toFixed(), places, isBuy ? quote : base)}
     </Figure>
   );
 }

@@ -1,7 +1,11 @@
 import { toDecimal } from '@zelto/core-library';
 import { Input, type InputProps } from '@zelto/norvela';
 import { useState } from 'react';
-import { cutTypedNumber, shownNumber } from './orderFormModel';
+import { View } from 'react-native';
+import { maskAmount, retypeAmount } from '@/lib/core/amountMask';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { MarketWriting } from '../../MarketWriting';
+import { isSet, MOST_DIGITS } from './orderFormModel';
 
 interface CurrencyTextInputProps {
   label: string;
@@ -14,7 +18,7 @@ interface CurrencyTextInputProps {
   testID: string;
 }
 
-/** An amount of the order form. It takes a comma for the decimals too, and refuses what is no number. */
+/** An amount of the order form, typed as every amount is. */
 export function CurrencyTextInput({
   label,
   decimalPlaces,
@@ -24,28 +28,33 @@ export function CurrencyTextInput({
   inputState,
   testID,
 }: CurrencyTextInputProps) {
-  const [text, setText] = useState(() => shownNumber(value, decimalPlaces));
+  const mask = { ...useNumberStyle(), precision: decimalPlaces };
+  const show = (plain: string) => maskAmount(isSet(plain) ? toDecimal(plain).toFixed() : '', mask);
+  const [typed, setTyped] = useState(() => show(value));
   const [known, setKnown] = useState(value);
   if (value !== known) {
     // The value has come from elsewhere, unless it is what was just typed.
     setKnown(value);
-    if (!toDecimal(text).eq(toDecimal(value))) setText(shownNumber(value, decimalPlaces));
+    if (!toDecimal(typed.amount).eq(toDecimal(value))) setTyped(show(value));
   }
   return (
-    <Input
-      label={label}
-      inputState={inputState}
-      checkPass={false}
-      testID={testID}
-      onChangeText={(typed) => {
-        const next = cutTypedNumber(typed, decimalPlaces);
-        if (next === undefined) return;
-        const plain = toDecimal(next).isZero() ? '' : toDecimal(next).toFixed();
-        setText(next);
-        setKnown(plain);
-        onUpdate(plain);
-      }}
-      textInputProps={{ value: text, placeholder, inputMode: 'decimal', autoComplete: 'off' }}
-    />
+    <View>
+      <Input
+        label={label}
+        inputState={inputState}
+        checkPass={false}
+        testID={testID}
+        onChangeText={(text) => {
+          const next = retypeAmount(text, typed, mask);
+          if (!next || next.amount.length > MOST_DIGITS) return;
+          const plain = isSet(next.amount) ? toDecimal(next.amount).toFixed() : '';
+          setTyped(next);
+          setKnown(plain);
+          onUpdate(plain);
+        }}
+        textInputProps={{ value: typed.shown, placeholder, inputMode: 'decimal', autoComplete: 'off' }}
+      />
+      <MarketWriting amount={value} decimalPlaces={decimalPlaces} />
+    </View>
   );
 }

@@ -4,14 +4,12 @@ import {
   amountValidation,
   canPlaceOrder,
   changeOrderFormValue,
-  cutTypedNumber,
   emptyForm,
   estimatedTaxes,
   type InputType,
   type OrderContext,
   type OrderForm,
   orderBody,
-  shownNumber,
   takeShare,
   totalAmountValidation,
 } from './orderFormModel';
@@ -105,24 +103,6 @@ test.each<[string, [InputType, string][], OrdersTypeEnum, Partial<OrderForm>]>([
   ],
 ])('%s', (_, entries, type, expected) => {
   expect(fill(entries, type)).toMatchObject(expected);
-});
-
-test.each([
-  ['12,5', 1, '12.5'],
-  ['12,55', 1, '12.5'],
-  ['12,5', 0, '12.'],
-  ['12345678901234567', 2, '1234567890123456'],
-  ['1.2.3', 2, undefined],
-  ['1a', 2, undefined],
-  ['', 2, ''],
-])('typing "%s" with %d decimals leaves %s', (text, places, expected) => {
-  expect(cutTypedNumber(text, places)).toBe(expected);
-});
-
-test('a field shows values that it was given as they are, cut and without an exponent', () => {
-  expect(shownNumber('0.00000001', 8)).toBe('0.00000001');
-  expect(shownNumber('66.66666666', 2)).toBe('66.66');
-  expect(shownNumber('', 2)).toBe('');
 });
 
 const context: OrderContext = {

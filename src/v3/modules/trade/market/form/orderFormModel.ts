@@ -126,20 +126,8 @@ export function takeShare(form: OrderForm, { percent, balance, isBuy, type }: Sh
   return { ...changeOrderFormValue(form, part, field, type), share: { percent, field } };
 }
 
-const DIGITS = 16;
-
-/** A typed number as far as its field takes it. Nothing for a text that is no number. */
-export function cutTypedNumber(text: string, decimalPlaces: number): string | undefined {
-  const [whole = '', ...rest] = text.trim().replace(',', '.').split('.');
-  if (rest.length > 1 || /\D/.test(whole + (rest[0] ?? ''))) return undefined;
-  if (whole.length > DIGITS) return whole.slice(0, DIGITS);
-  const [decimals] = rest;
-  return decimals === undefined ? whole : `${whole}.${decimals.slice(0, decimalPlaces)}`;
-}
-
-/** What a field shows of a value that it didn't get by typing. */
-export const shownNumber = (value: string, decimalPlaces: number): string =>
-  isSet(value) ? toDecimal(value).toDecimalPlaces(decimalPlaces, Decimal.ROUND_DOWN).toFixed() : '';
+/** No amount that the market takes is longer. */
+export const MOST_DIGITS = 25;
 
 // What the market makes of the order.
 

@@ -27,8 +27,9 @@ const filter: PairsFilter = {
 
 test.each<[Partial<PairsFilter>, string]>([
   [{}, 'BTC ETH SOL'],
-  [{ search: 'btc eth' }, 'BTC ETH'],
   [{ search: 'btc-sola' }, 'BTC SOL'],
+  [{ search: 'coin' }, 'BTC'],
+  [{ search: 'eth' }, 'ETH BTC SOL'],
   [{ search: '123' }, ''],
   [{ category: 'favorites' }, 'SOL'],
   [{ category: 'promotional' }, 'ETH'],

@@ -22,16 +22,20 @@ function isInCategory({ pair }: PairSummary, { category, favorites, promotions }
   return pair.base.categories.includes(category);
 }
 
-/** Any of the words is enough, so that "btc eth" finds both. Names count from their start: there is an "eth" in Tether too. */
-function isFound({ pair: { base, quote } }: PairSummary, search: string): boolean {
-  if (!search) return true;
+/**
+ * How well a pair fits the search, 0 when not at all. Any of the words is enough, so that "btc eth" finds both. There is an
+ * "eth" in Tether too: pairs that only have a word somewhere in a name come later.
+ */
+function fitOf({ pair: { base, quote } }: PairSummary, search: string): number {
+  if (!search) return 1;
   const codes = `${base.code}${quote.code}`.toLowerCase();
   const names = ` ${quote.name} ${base.name}`.toLowerCase();
   const words = search
     .toLowerCase()
     .split(/[^a-z]+/)
     .filter(Boolean);
-  return words.some((word) => codes.includes(word) || names.includes(` ${word}`));
+  if (words.some((word) => codes.includes(word) || names.includes(` ${word}`))) return 2;
+  return words.some((word) => names.includes(word)) ? 1 : 0;
 }
 
 const volumeOf = ({ usd_volume }: PairSummary) => toDecimal(usd_volume).toNumber() || 0;
@@ -39,8 +43,11 @@ const volumeOf = ({ usd_volume }: PairSummary) => toDecimal(usd_volume).toNumber
 /** What the customer wants to see, the most traded pairs first. */
 export const pairsToShow = (pairs: readonly PairSummary[], filter: PairsFilter): PairSummary[] =>
   pairs
-    .filter((pair) => isInCategory(pair, filter) && isFound(pair, filter.search))
-    .sort((one, other) => volumeOf(other) - volumeOf(one));
+    .filter((pair) => isInCategory(pair, filter))
+    .map((pair) => ({ pair, fit: fitOf(pair, filter.search), volume: volumeOf(pair) }))
+    .filter(({ fit }) => fit > 0)
+    .sort((one, other) => other.fit - one.fit || other.volume - one.volume)
+    .map(({ pair }) => pair);
 
 /** The last prices by topic. The same ones when none has changed. */
 export function takeTicks(
