@@ -1,7 +1,7 @@
 import { Card, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import { NetworkIcon } from './NetworkIcon';
 
 const ICON_SIZE = 32;
@@ -20,7 +20,7 @@ export function NetworkCard({ network, onPress }: NetworkCardProps) {
     <Card testID="btn-select-network" onPress={onPress} style={styles.card}>
       {network && <NetworkIcon of={network} size={ICON_SIZE} />}
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
-        {network?.network.name ?? t('receive_select_network')}
+        {network ? networkName(network) : t('receive_select_network')}
       </TextView>
       {network?.is_partial_disabled_send && (
         <NorvelaSvg name="Alert" width={20} height={20} color={{ fill: theme.textColor.warning }} />

@@ -9,7 +9,7 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import { NetworkIcon } from './NetworkIcon';
 
 const ICON_SIZE = 32;
@@ -75,7 +75,7 @@ export function NetworkSheet({
                   textColor={disabled ? 'neutralLight' : 'neutralDark'}
                   nativeProps={{ numberOfLines: 1 }}
                 >
-                  {record.network_standard || name}
+                  {networkName(record)}
                 </TextView>
                 {detail ? (
                   <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">

@@ -29,6 +29,10 @@ export interface CurrencyNetwork {
   };
 }
 
+/** What a network is called on every screen and in the details of a movement: "TRC-20". */
+export const networkName = ({ network_standard, network }: CurrencyNetwork): string =>
+  network_standard || network.name;
+
 export type Answer<Data> =
   { status: 'success'; data: Data } | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown };
 

@@ -1,5 +1,5 @@
 import type { CurrencyNetwork } from '@/money/addresses/networks';
-import { bodyOf, chosenNetwork, createOrder, screenAfterAddress } from './sendModel';
+import { bodyOf, chosenNetwork, createOrder, isSendable, screenAfterAddress } from './sendModel';
 
 const network = (code: string, more: Partial<CurrencyNetwork> = {}, use_memo = false): CurrencyNetwork => ({
   currency: 'USDC',
@@ -29,6 +29,11 @@ test('what is confirmed is what is sent', () => {
     otp_code: '111111',
     network_fee: '0.1',
   });
+});
+
+test('nothing can be sent of which there is nothing, or no such part', () => {
+  const amounts = ['1.50', '0.00000001', '0', '0.000000001', '-1', 'x', ''];
+  expect(amounts.filter((amount) => isSendable(amount, 8))).toEqual(['1.50', '0.00000001']);
 });
 
 test('a memo stays behind where the network has none, and no amount becomes another', () => {

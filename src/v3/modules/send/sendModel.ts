@@ -1,5 +1,5 @@
 import { plainText, toDecimal } from '@zelto/core-library';
-import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import type { AddressVerification } from '@/money/addresses/verification';
 import { isLightningNetwork } from '@/store/constants/networks';
 
@@ -35,6 +35,12 @@ export function screenAfterAddress(
   return isLightningNetwork(network.code) ? 'SendAmountLN' : 'SendCryptoAmount';
 }
 
+/** Whether a currency with so many decimals has such an amount. */
+export function isSendable(amount: string, decimals: number): boolean {
+  const value = toDecimal(amount);
+  return value.isFinite() && value.gt(0) && value.decimalPlaces() <= decimals;
+}
+
 /** A send: what the customer confirms, and what goes to the back end. */
 export interface SendOrder {
   currency: string;
@@ -44,6 +50,7 @@ export interface SendOrder {
   fee: string;
   total: string;
   network: CurrencyNetwork['network'];
+  networkName: string;
   /** Only on networks that have one. */
   memo: string;
   description: string;
@@ -69,6 +76,7 @@ export function createOrder(asked: Asked, record: CurrencyNetwork): SendOrder | 
     fee: record.fee,
     total: amount.plus(fee.isFinite() ? fee : 0).toFixed(),
     network: record.network,
+    networkName: networkName(record),
     memo: record.network.use_memo ? (asked.memo ?? '') : '',
     description: asked.ln_invoice_desc ?? '',
   };

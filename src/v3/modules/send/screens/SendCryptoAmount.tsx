@@ -12,7 +12,7 @@ import { NetworkIcon } from '@/components/networks/NetworkIcon';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import { availableToSend, feeNotice, findAmountProblem } from '@/money/addresses/transferAmount';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
@@ -107,7 +107,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
             </TextView>
             <NetworkIcon of={record} size={18} />
             <TextView fontSize="BodyM" fontType="Bold">
-              {record.network.name}
+              {networkName(record)}
             </TextView>
           </View>
         )}

@@ -9,18 +9,20 @@ import {
   Spacing,
   TextView,
 } from '@zelto/norvela';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import type { RouteParams } from '@/app/shared/routes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { getPrecision } from '@/lib/core/amountMask';
 import { availableToSend } from '@/money/addresses/transferAmount';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import type { AddressVerification } from '@/money/addresses/verification';
@@ -34,14 +36,26 @@ import { isLightningNetwork } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
 import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
-import { bodyOf, createOrder, type SendOrder } from '../sendModel';
+import { bodyOf, createOrder, isSendable, type SendOrder } from '../sendModel';
 
 const HELP_LINK_SEND_RECEIVE = `${settings.pages.help}/page/Envio-y-Recepcion-de-criptomonedas`;
 
-/** Everything about a send before it leaves, read anew. */
+/** A link can name an amount that nobody can send: then the customer types it. */
 export default function SendCryptoConfirm() {
-  const { t } = useTranslation();
   const asked = useRouteParams('SendCryptoConfirm');
+  const isMissing = asked.address !== '' && !isSendable(asked.amount, getPrecision(asked.currency));
+  const typeAmount = useEffectEvent(() =>
+    navigationService.replace(isLightningNetwork(asked.network) ? 'SendAmountLN' : 'SendCryptoAmount', asked),
+  );
+  useLayoutEffect(() => {
+    if (isMissing) typeAmount();
+  }, [isMissing]);
+  return isMissing ? null : <Confirm asked={asked} />;
+}
+
+/** Everything about a send before it leaves, read anew. */
+function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
+  const { t } = useTranslation();
   const { currency, network, address, amount } = asked;
   const { addressInfo, isLoadingAddressInfo } = useSendAddressInfo({ address, network });
   const { networkInfo, isLoadingNetworkInfo, errorFetchingNetworkInfo } = useSendNetworkInfo({
@@ -166,7 +180,7 @@ function Summary({ order, addressInfo }: { order: SendOrder; addressInfo: Addres
         <CardRow
           testID="send-confirm-network"
           title={t('network_transfer_title')}
-          subtitle={network.name}
+          subtitle={order.networkName}
           iconName="Swap"
           onPress={change}
         />

@@ -6,6 +6,7 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { Page } from '@/components/Page';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
+import { networkName } from '@/money/addresses/networks';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import { useMoney } from '@/money/useMoney';
 import { CardRow } from '../components/CardRow';
@@ -38,7 +39,7 @@ export default function SendCryptoErrorInvoice() {
         <CardRow title={t('send_crypto_screen_error_address')} subtitle={address} iconName="Wallet" />
         <CardRow
           title={t('network_transfer_title')}
-          subtitle={networkInfo?.network.name ?? '-'}
+          subtitle={networkInfo ? networkName(networkInfo) : '-'}
           iconName="Swap"
         />
         <TransactionCalculator
