@@ -81,6 +81,6 @@ export const toHistoryRow = (transfer: NftTransfer): HistoryRow => ({
   from: transfer.from_address,
   to: transfer.to_address,
   tsxHash: transfer.transaction_hash,
-  balance: { amount: 'NFT', currency: '' },
+  balance: { amount: 'NFT' },
   date: getDateFormatted(transfer.timestamp),
 });

@@ -73,7 +73,7 @@ function Movement({ transaction, onPress }: MovementProps) {
       icon={<MovementIcon status={status} hasClock />}
       title={t(titleKey)}
       subtitle={<Subtitle network={selectedChain} address={from} />}
-      rightTitle={`${balance.short ?? balance.amount} ${balance.currency}`.trim()}
+      rightTitle={balance.short ?? balance.amount}
       rightSubtitle={`${date.day} - ${date.time}`}
       onPress={() => onPress(row)}
       style={spaced}

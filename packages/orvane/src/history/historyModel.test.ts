@@ -19,35 +19,33 @@ const contract = '0x0000000000000000000000000000000000000003';
 const token = { type: 'ERC20 Transfer', value: '1234500000', tokenDecimal: '6', tokenSymbol: 'USDC' };
 
 it.each([
-  ['a coin that came in', {}, 'received', '1.5', 'ETH'],
-  ['a coin that went out', { from: me, to: other }, 'sent', '1.5', 'ETH'],
-  ['one that I sent to myself', { from: me, to: me }, 'sent', '1.5', 'ETH'],
-  ['one that is under way', { status: 'pending' }, 'pending', '1.5', 'ETH'],
-  ['one of which nobody knows how it stands', { status: 'queued' }, 'pending', '1.5', 'ETH'],
-  ['one that has failed', { status: 'failed' }, 'failed', '1.5', 'ETH'],
-  ['the least that there is', { value: '1' }, 'received', '<0.00001', 'ETH'],
+  ['a coin that came in', {}, 'received', '1.5 ETH'],
+  ['a coin that went out', { from: me, to: other }, 'sent', '1.5 ETH'],
+  ['one that I sent to myself', { from: me, to: me }, 'sent', '1.5 ETH'],
+  ['one that is under way', { status: 'pending' }, 'pending', '1.5 ETH'],
+  ['one of which nobody knows how it stands', { status: 'queued' }, 'pending', '1.5 ETH'],
+  ['one that has failed', { status: 'failed' }, 'failed', '1.5 ETH'],
+  ['the least that there is', { value: '1' }, 'received', '<0.00001 ETH'],
   [
     'a token',
     { from: other, to: contract, tokenTransfers: [{ ...token, direction: 'send' }] },
     'sent',
-    '1,234.5',
-    'USDC',
+    '1,234.5 USDC',
   ],
-  ['a token without a name', { tokenTransfers: [{ ...token, tokenSymbol: '' }] }, 'received', '-', ''],
-  ['a collectible', { tokenTransfers: [{ ...token, type: 'NFT Transfer' }] }, 'traded', 'NFT', ''],
+  ['a token without a name', { tokenTransfers: [{ ...token, tokenSymbol: '' }] }, 'received', '-'],
+  ['a collectible', { tokenTransfers: [{ ...token, type: 'NFT Transfer' }] }, 'traded', 'NFT'],
   [
     'a collectible under way, known by its method alone',
     { interaction: 'transferFrom(address,address,uint256)', tokenTransfers: [], status: 'pending' },
     'pending',
     'NFT',
-    '',
   ],
-])('tells %s', (_what, more, state, amount, currency) => {
+])('tells %s', (_what, more, state, amount) => {
   const row = adaptTransaction(transaction(more), ethereum, me);
-  expect([row.status.state, row.balance.amount, row.balance.currency]).toEqual([state, amount, currency]);
+  expect([row.status.state, row.balance.amount]).toEqual([state, amount]);
   // Lists show fewer digits, but never nothing in place of something.
   expect(row.balance.short ?? amount).toBe(amount);
-  expect(row.gasPrice?.price).toBe('15.0');
+  expect(row.gasPrice).toBe('15.0 GWEI');
 });
 
 it('puts what is under way first, and nothing twice', () => {

@@ -29,22 +29,24 @@ const NFT_METHOD = 'transferFrom(address,address,uint256)';
 type Context = Pick<OrvaneNetwork, 'symbol' | 'decimals'>;
 
 /** The whole amount, and one with fewer digits for lists. */
-function describeUnits(number: string | undefined, decimals: string | number | undefined) {
-  const whole = balanceParse({ number, decimals });
+function describeUnits(
+  number: string | undefined,
+  decimals: string | number | undefined,
+  code: string,
+): HistoryRow['balance'] {
+  const amount = balanceParse({ number, decimals, code });
   // What is too little to be told in digits is so in a list as well.
-  if (!/^\d/.test(whole)) return { amount: whole };
-  return { amount: whole, short: formatNumber(getBalanceTokenFormatted(number ?? 0, Number(decimals))) };
+  if (/^[-<]/.test(amount)) return { amount };
+  return { amount, short: formatNumber(getBalanceTokenFormatted(number ?? 0, Number(decimals)), { code }) };
 }
 
 function describeAmount(transaction: AccountTransaction, network: Context): HistoryRow['balance'] {
   const [transfer] = transaction.tokenTransfers ?? [];
   if (transfer?.type !== 'ERC20 Transfer')
-    return { ...describeUnits(transaction.value ?? '0', network.decimals), currency: network.symbol };
+    return describeUnits(transaction.value ?? '0', network.decimals, network.symbol);
   // Without a name nobody knows of what it is an amount.
-  const currency = cleanName(transfer.tokenSymbol);
-  return currency
-    ? { ...describeUnits(transfer.value, transfer.tokenDecimal), currency }
-    : { amount: '-', currency };
+  const code = cleanName(transfer.tokenSymbol);
+  return code ? describeUnits(transfer.value, transfer.tokenDecimal, code) : { amount: '-' };
 }
 
 const isCollectible = ({ tokenTransfers = [], interaction }: AccountTransaction) =>
@@ -63,16 +65,13 @@ export function adaptTransaction(
     to,
     tsxHash: hash,
     date: getDateFormatted(timestamp, true),
-    gasPrice: {
-      price: balanceParse({ number: gasPrice, decimals: network.decimals, isGas: true }),
-      gasSymbol: 'GWEI',
-    },
+    gasPrice: balanceParse({ number: gasPrice, decimals: network.decimals, isGas: true, code: 'GWEI' }),
   };
   if (isCollectible(transaction)) {
     const traded = { name: TRANSACTIONS_STATUS.TRADED, state: 'traded' } as const;
     return {
       ...shared,
-      balance: { amount: 'NFT', currency: '' },
+      balance: { amount: 'NFT' },
       status: unfinishedStatus(status) ?? traded,
     };
   }

@@ -83,24 +83,26 @@ interface HistoryAmount {
   isGas?: boolean;
   /** How many digits it has, all of them when absent. */
   shortenTo?: number;
+  /** Of its currency. */
+  code?: string;
 }
 
 const GAS_DIGITS = 3;
 const LEAST_SHOWN = '0.00001';
 
 /** Amounts and fees of the history. */
-export function balanceParse({ number, decimals, isGas = false, shortenTo = 0 }: HistoryAmount): string {
+export function balanceParse({ number, decimals, isGas, shortenTo, code }: HistoryAmount): string {
   const units = toExact(number || undefined);
   const places = toExact(decimals || undefined);
   if (!units || !places) return '-';
   if (isGas) {
     const price = units.div(new Exact(10).pow(places.div(2))).toSignificantDigits(GAS_DIGITS);
-    return host.writeAmount(price.toFixed(Math.max(0, GAS_DIGITS - 1 - price.e)));
+    return host.writeAmount(price.toFixed(Math.max(0, GAS_DIGITS - 1 - price.e)), code);
   }
   const whole = units.div(new Exact(10).pow(places));
-  if (whole.isZero()) return '0';
-  if (whole.lt(LEAST_SHOWN)) return `<${host.writeAmount(LEAST_SHOWN)}`;
-  return host.writeAmount((shortenTo ? whole.toSignificantDigits(shortenTo) : whole).toFixed());
+  if (whole.isZero()) return host.writeAmount('0', code);
+  if (whole.lt(LEAST_SHOWN)) return `<${host.writeAmount(LEAST_SHOWN, code)}`;
+  return host.writeAmount((shortenTo ? whole.toSignificantDigits(shortenTo) : whole).toFixed(), code);
 }
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');

@@ -3,11 +3,10 @@ import type { TransactionStatus } from '../transactionStatus';
 /** One movement, as lists and its sheet show it. All texts are ready to be read. */
 export interface HistoryRow {
   balance: {
-    /** "NFT" for a collectible, "-" or nothing when it isn't known. */
+    /** With its currency. "NFT" for a collectible, "-" when it isn't known. */
     amount: string;
     /** For lists, with fewer digits. */
     short?: string;
-    currency: string;
   };
   date: { day: string; time: string };
   status: TransactionStatus;
@@ -15,5 +14,5 @@ export interface HistoryRow {
   to?: string | null;
   tsxHash: string;
   /** Absent where the back end doesn't tell it. */
-  gasPrice?: { price: string; gasSymbol: string };
+  gasPrice?: string;
 }

@@ -45,7 +45,7 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
           {t(titleKey)}
         </TextView>
         <TextView fontSize="DisplayM" fontType="Bold" nativeProps={oneLine}>
-          {`${balance.amount} ${balance.currency}`.trim()}
+          {balance.amount}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight">{`${date.day} - ${date.time}`}</TextView>
         <Chip
@@ -65,7 +65,7 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
       <View style={styles.details}>
         {to && <DetailRow label={t('for')} value={generateEllipsis({ text: to, to: 8, from: 8 })} />}
         <DetailRow label={t('network')} value={network} />
-        {gasPrice && <DetailRow label={t('network_fee')} value={`${gasPrice.price} ${gasPrice.gasSymbol}`} />}
+        {gasPrice && <DetailRow label={t('network_fee')} value={gasPrice} />}
         <DetailRow
           label={t('address')}
           value={generateEllipsis({ text: from, to: 6, from: 4 })}
