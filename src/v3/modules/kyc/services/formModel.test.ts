@@ -5,12 +5,10 @@ import {
   getInputsData,
   getInputsErrorData,
   hasErrors,
-  listInputs,
   normalizeData,
   openInputs,
   personalDataBody,
-  validateAddress,
-  validatePersonalData,
+  validateInput,
   withOccupation,
   withValue,
 } from './formModel';
@@ -21,21 +19,21 @@ const yearsAgo = (years: number, months: number) =>
   dayjs().subtract(years, 'year').add(months, 'month').format('DD/MM/YYYY');
 
 test.each([
-  ['AR', 'id_number', '3012345', undefined],
-  ['AR', 'id_number', '30.123.456', 'id_number_error'],
-  ['BR', 'id_number', '529.982.247-25', undefined],
-  ['UY', 'id_number', '1234567', 'id_number_error'],
-  ['CO', 'id_number', '12345', 'id_number_error'],
-  ['ES', 'id_number', '', undefined],
+  ['AR', 'document', '3012345', undefined],
+  ['AR', 'document', '30.123.456', 'id_number_error'],
+  ['BR', 'document', '529.982.247-25', undefined],
+  ['UY', 'document', '1234567', 'id_number_error'],
+  ['CO', 'document', '12345', 'id_number_error'],
+  ['ES', 'document', '', undefined],
   ['AR', 'birthday', '01 / 02 / 1990', undefined],
   ['AR', 'birthday', '1/2/2000', 'date_error'],
   ['AR', 'birthday', yearsAgo(18, -1), undefined],
   ['AR', 'birthday', yearsAgo(18, 1), 'must_be_older_than_18'],
-  ['CO', 'date_of_issue', '31/02/2020', undefined],
-  ['AR', 'last_name', '', 'required_input_error'],
-  ['AR', 'last_name', ' ', undefined],
-])('%s: %s "%s" is %s', (country, name, value, error) => {
-  expect(validatePersonalData(country)(name, value, t)[0]).toBe(error);
+  ['CO', 'date', '31/02/2020', undefined],
+  ['AR', undefined, '', 'required_input_error'],
+  ['AR', undefined, ' ', undefined],
+] as const)('%s: a %s "%s" is %s', (country, kind, value, error) => {
+  expect(validateInput({ kind }, value, t, country)[0]).toBe(error);
 });
 
 test('what was typed in one form is not found in the next', () => {
@@ -63,7 +61,7 @@ test('an address needs everything but the flat', () => {
     postal_code: '1',
   };
   const inputs = openInputs(INPUT_ADDRESS_BY_SCHEMA.BR, record);
-  const wrong = listInputs(inputs, validateAddress, t).filter(({ error }) => error);
+  const wrong = getInputsData(inputs, t).filter(({ error }) => error);
   expect(wrong.map(({ name }) => name)).toEqual(['district']);
   expect(addressBody(inputs)).toMatchObject({ ...record, address_flat: undefined });
 });
@@ -81,4 +79,11 @@ test('the field of work comes and goes with an occupation that has one', () => {
   expect(canSend(retired)).toBe(true);
   expect(normalizeData(retired, asksOtherActivity(retired)).personal_activity_other).toBeNull();
   expect(withOccupation(retired, 'personal_activity', 'AR.4').personal_activity_other?.value).toBeUndefined();
+});
+
+test('a field that the table gains is asked for and sent', () => {
+  const inputs = openInputs({ ...INPUT_OCCUPATION_BY_SCHEMA.AR, employer: {} }, { net_income: 'AR.1' });
+  const asked = getInputsErrorData(getInputsData(inputs, t), false).map(({ name }) => name);
+  expect(asked).toEqual(['net_income', 'personal_activity', 'employer']);
+  expect(normalizeData(withValue(inputs, 'employer', 'Acme'), false).employer).toBe('Acme');
 });

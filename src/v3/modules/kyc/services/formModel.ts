@@ -38,47 +38,42 @@ export const withValue = (inputs: Inputs, name: string, value?: string): Inputs 
   [name]: { ...inputs[name], value },
 });
 
-type Validate = (name: string, value: string | undefined, t: Translate) => string[];
+/** What is wrong with a value, the most telling first. */
+export function validateInput(
+  { kind, optional }: InputRecord,
+  value: string | undefined,
+  t: Translate,
+  country?: string | null,
+): string[] {
+  if (optional) return [];
+  switch (kind) {
+    case 'document':
+      return composeValidators([idNumberValidator(country, value, t('id_number_error'))]);
+    case 'birthday':
+      return composeValidators([validateBirthdate(value, t('must_be_older_than_18'), t('date_error'))]);
+    case 'date':
+      return composeValidators([validateDate(value, t('date_error'))]);
+    default:
+      return composeValidators([requiredInput(value, t('required_input_error'))]);
+  }
+}
 
-export const listInputs = (inputs: Inputs, validate: Validate, t: Translate): InputData[] =>
+/** The fields of a form as they stand. Only documents differ from country to country. */
+export const getInputsData = (inputs: Inputs, t: Translate, country?: string | null): InputData[] =>
   Object.entries(inputs).map(([name, input]) => ({
     ...input,
     name,
-    error: validate(name, input.value, t)[0],
+    error: validateInput(input, input.value, t, country)[0],
   }));
 
 export const hasErrors = (entries: readonly InputData[]): boolean => entries.some(({ error }) => error);
 
-const required: Validate = (_name, value, t) =>
-  composeValidators([requiredInput(value, t('required_input_error'))]);
-
-export const validatePersonalData =
-  (country?: string | null): Validate =>
-  (name, value, t) => {
-    switch (name) {
-      case 'id_number':
-        return composeValidators([idNumberValidator(country, value, t('id_number_error'))]);
-      case 'birthday':
-        return composeValidators([validateBirthdate(value, t('must_be_older_than_18'), t('date_error'))]);
-      case 'date_of_issue':
-        return composeValidators([validateDate(value, t('date_error'))]);
-      default:
-        return required(name, value, t);
-    }
-  };
-
-/** Not every home has a flat. */
-export const validateAddress: Validate = (name, value, t) =>
-  name === 'address_flat' ? [] : required(name, value, t);
-
-const WITHOUT_SPACES = ['birthday', 'date_of_issue'];
+export const isDate = ({ kind }: InputRecord): boolean => kind === 'date' || kind === 'birthday';
 
 /** A field without a value is left out. */
 export function personalDataBody(inputs: Inputs): Record<string, string> {
-  const filled = Object.entries(inputs).flatMap(([name, { value }]) =>
-    value === undefined
-      ? []
-      : [[name, WITHOUT_SPACES.includes(name) ? value.replace(/\s/g, '') : value.trimEnd()] as const],
+  const filled = Object.entries(inputs).flatMap(([name, { value, ...input }]) =>
+    value === undefined ? [] : [[name, isDate(input) ? value.replace(/\s/g, '') : value.trimEnd()] as const],
   );
   return Object.fromEntries(filled);
 }
@@ -86,29 +81,26 @@ export function personalDataBody(inputs: Inputs): Record<string, string> {
 export const addressBody = (inputs: Inputs): Record<string, string | undefined> =>
   Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value]));
 
-const { NET_INCOME, ACTIVITIES, ACTIVITIES_OTHERS } = OCCUPATION_TYPES;
-
 /** The chosen occupation asks for the field in which the customer works. */
 export const asksOtherActivity = (inputs: Inputs): boolean =>
-  ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS.includes(inputs[ACTIVITIES]?.value ?? '');
+  ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS.includes(inputs[OCCUPATION_TYPES.ACTIVITIES]?.value ?? '');
 
 /** A choice of the occupation form. The field of work belongs to the occupation that asked for it. */
 export function withOccupation(inputs: Inputs, name: string, value: string): Inputs {
   const chosen = withValue(inputs, name, value);
-  return asksOtherActivity(chosen) ? chosen : withValue(chosen, ACTIVITIES_OTHERS, undefined);
+  if (asksOtherActivity(chosen)) return chosen;
+  const others = Object.keys(chosen).filter((key) => chosen[key]?.ofWorkers);
+  return others.reduce((rest, key) => withValue(rest, key, undefined), chosen);
 }
-
-export const validateInput = required;
-
-export const getInputsData = (inputs: Inputs, t: Translate): InputData[] =>
-  listInputs(inputs, validateInput, t);
 
 /** The fields that have to be right before the occupation can be sent. */
 export const getInputsErrorData = (entries: readonly InputData[], othersEnabled: boolean) =>
-  othersEnabled ? entries : entries.slice(0, 2);
+  entries.filter(({ ofWorkers }) => othersEnabled || !ofWorkers);
 
-export const normalizeData = (inputs: Inputs, othersEnabled: boolean) => ({
-  [NET_INCOME]: inputs[NET_INCOME]?.value,
-  [ACTIVITIES]: inputs[ACTIVITIES]?.value,
-  [ACTIVITIES_OTHERS]: othersEnabled ? inputs[ACTIVITIES_OTHERS]?.value : null,
-});
+export const normalizeData = (inputs: Inputs, othersEnabled: boolean) =>
+  Object.fromEntries(
+    Object.entries(inputs).map(([name, { value, ofWorkers }]) => [
+      name,
+      ofWorkers && !othersEnabled ? null : value,
+    ]),
+  );

@@ -1,44 +1,69 @@
-/** One field of a form. */
+import { validationConstants } from '@/store/constants/validationConstants';
+
+const { OCCUPATION_INCOME, OCCUPATION_ACTIVITIES, PERSONAL_ACTIVITIES_OTHERS } = validationConstants;
+
+/** One field of a form. How it is drawn, checked and sent follows from this record. */
 export interface InputRecord {
+  /** What is typed or chosen; without it a text. */
+  kind?: 'document' | 'date' | 'birthday' | 'country';
+  /** Its entries are what can be chosen. */
+  list?: ValidationList | OccupationList;
+  /** May stay empty. */
+  optional?: true;
+  /** Asked only of whoever works for money. */
+  ofWorkers?: true;
   /** Translation key; without one the field's name is the key. */
   label?: string;
   keyboardType?: 'number-pad';
-  /** Of a nationality: every country can be chosen, not only those that the exchange serves. */
+  /** Every country can be chosen, not only those that the exchange serves. */
   allCountries?: boolean;
 }
+
+type ValidationList = 'gender' | 'idTypes' | 'maritalOptions' | 'provinces' | 'cities' | 'addressTypes';
+/** The back end's names of the lists. */
+type OccupationList =
+  typeof OCCUPATION_INCOME | typeof OCCUPATION_ACTIVITIES | typeof PERSONAL_ACTIVITIES_OTHERS;
 
 /** Fields by the names under which they are sent, in the order in which the form shows them. */
 export type InputTable = Readonly<Record<string, InputRecord>>;
 
 const digits = { keyboardType: 'number-pad' } as const;
-const birthday = { label: 'birthday', ...digits };
+const document = { kind: 'document' } as const;
+const birthday = { label: 'birthday', kind: 'birthday', ...digits } as const;
 const names = { first_name: { label: 'first_name' }, last_name: { label: 'last_name' } };
-const nationality = { label: 'nationality' };
-const gender = { label: 'gender' };
-const marital_status = { label: 'marital_status' };
+const nationality = { label: 'nationality', kind: 'country' } as const;
+const gender = { label: 'gender', list: 'gender' } as const;
+const marital_status = { label: 'marital_status', list: 'maritalOptions' } as const;
 
 export const INPUT_BY_SCHEMA = {
-  AR: { ...names, id_number: { label: 'DNI', ...digits }, birthday, gender, marital_status, nationality },
-  BR: { ...names, id_number: { label: 'CPF', ...digits }, birthday, gender, nationality },
+  AR: {
+    ...names,
+    id_number: { label: 'DNI', ...document, ...digits },
+    birthday,
+    gender,
+    marital_status,
+    nationality,
+  },
+  BR: { ...names, id_number: { label: 'CPF', ...document, ...digits }, birthday, gender, nationality },
   MX: {
     ...names,
-    id_number: { label: 'CURP' },
+    id_number: { label: 'CURP', ...document },
     birthday,
-    birthday_place: { label: 'birthday_place' },
+    birthday_place: { label: 'birthday_place', kind: 'country', allCountries: true },
     nationality: { ...nationality, allCountries: true },
   },
   CO: {
     ...names,
     birthday,
     nationality,
-    id_number_type: { label: 'id_number_type' },
-    id_number: { label: 'kyc_identification_number', ...digits },
-    date_of_issue: { label: 'date_of_issue', ...digits },
+    id_number_type: { label: 'id_number_type', list: 'idTypes' },
+    id_number: { label: 'kyc_identification_number', ...document, ...digits },
+    date_of_issue: { label: 'date_of_issue', kind: 'date', ...digits },
   },
   UY: {
     first_name: { label: 'validation_persona_data_names' },
     last_name: { label: 'validation_persona_data_last_names' },
-    id_number: { label: 'validation_persona_data_document', ...digits },
+    id_number: { label: 'validation_persona_data_document', ...document, ...digits },
     marital_status,
     birthday,
     nationality,
@@ -47,15 +72,15 @@ export const INPUT_BY_SCHEMA = {
 
 const place = {
   address_number: { label: 'address_number', ...digits },
-  state: { label: 'state' },
+  state: { label: 'state', list: 'provinces' },
   city: { label: 'city' },
   address: { label: 'address' },
-};
+} as const;
 const extendedPlace = {
   ...place,
   postal_code: { label: 'postal_code', ...digits },
-  address_flat: { label: 'address_flat' },
-};
+  address_flat: { label: 'address_flat', optional: true },
+} as const;
 const district = { label: 'district' };
 
 export const INPUT_ADDRESS_BY_SCHEMA = {
@@ -63,11 +88,16 @@ export const INPUT_ADDRESS_BY_SCHEMA = {
   BR: { ...extendedPlace, district },
   UY: {
     ...extendedPlace,
-    state: { label: 'validation_address_departamento_uruguay' },
+    state: { label: 'validation_address_departamento_uruguay', list: 'provinces' },
     address: { label: 'validation_address_calle_uruguay' },
-    address_flat: { label: 'validation_address_piso_uruguay' },
+    address_flat: { label: 'validation_address_piso_uruguay', optional: true },
   },
-  CO: { ...place, address_type: { label: 'address_type' }, district },
+  CO: {
+    ...place,
+    city: { label: 'city', list: 'cities' },
+    address_type: { label: 'address_type', list: 'addressTypes' },
+    district,
+  },
   MX: { ...extendedPlace, district },
 } satisfies Record<string, InputTable>;
 
@@ -81,10 +111,10 @@ export const OCCUPATION_TYPES = OCCUPATION_SCREEN;
 const { NET_INCOME, ACTIVITIES, ACTIVITIES_OTHERS } = OCCUPATION_TYPES;
 
 const occupation = {
-  [NET_INCOME]: { label: 'kyc_annual_income' },
-  [ACTIVITIES]: { label: 'kyc_profession' },
-  [ACTIVITIES_OTHERS]: { label: 'kyc_activity' },
-};
+  [NET_INCOME]: { label: 'kyc_annual_income', list: OCCUPATION_INCOME },
+  [ACTIVITIES]: { label: 'kyc_profession', list: OCCUPATION_ACTIVITIES },
+  [ACTIVITIES_OTHERS]: { label: 'kyc_activity', list: PERSONAL_ACTIVITIES_OTHERS, ofWorkers: true },
+} as const;
 
 export const INPUT_OCCUPATION_BY_SCHEMA = {
   AR: occupation,

@@ -1,6 +1,13 @@
 import type { KycValidation } from '@/store/slices/validation';
-import { hasErrors, listInputs, openInputs, validateAddress, validatePersonalData } from './formModel';
-import { getInputsAddressBySchema, getInputsDataBySchema, type StepName, schemas } from './schemas';
+import { asksOtherActivity, getInputsData, getInputsErrorData, hasErrors, openInputs } from './formModel';
+import type { InputTable } from './inputTables';
+import {
+  getInputsAddressBySchema,
+  getInputsDataBySchema,
+  getInputsOccupationBySchema,
+  type StepName,
+  schemas,
+} from './schemas';
 
 /** The name under which each finished step is remembered. */
 export const completedNames = {
@@ -31,18 +38,21 @@ const confirmedPhotos: Partial<Record<StepName, string>> = {
 
 const inKeys = (key: string) => key;
 
+const forms: Partial<Record<StepName, (code?: string) => InputTable>> = {
+  PersonalData: getInputsDataBySchema,
+  AddressInfo: getInputsAddressBySchema,
+  Occupation: getInputsOccupationBySchema,
+};
+
 /** The record holds what the step asks for: it may be another one than that in which the step was finished. */
 function isAnswered(step: StepName, record: KycValidation): boolean {
   const { validation_code: code = '' } = record;
-  if (step === 'PersonalData') {
-    const validate = validatePersonalData(schemas[code]?.country);
-    return !hasErrors(listInputs(openInputs(getInputsDataBySchema(code), record), validate, inKeys));
+  const form = forms[step];
+  if (form) {
+    const inputs = openInputs(form(code), record);
+    const entries = getInputsData(inputs, inKeys, schemas[code]?.country);
+    return !hasErrors(getInputsErrorData(entries, asksOtherActivity(inputs)));
   }
-  if (step === 'AddressInfo') {
-    const inputs = openInputs(getInputsAddressBySchema(code), record);
-    return !hasErrors(listInputs(inputs, validateAddress, inKeys));
-  }
-  if (step === 'Occupation') return Boolean(record.net_income && record.personal_activity);
   if (step === 'CEP') return Boolean(record.postal_code);
   return step !== 'PhoneVerification' || Boolean(record.phone);
 }

@@ -17,12 +17,12 @@ import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { allCountryOptions, countryOptions } from '../../services/countryOptions';
 import { VALIDATION_EVENTS } from '../../services/events';
 import {
+  getInputsData,
   hasErrors,
   type InputData,
-  listInputs,
+  isDate,
   openInputs,
   personalDataBody,
-  validatePersonalData,
   withValue,
 } from '../../services/formModel';
 import { ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY } from '../../services/inputTables';
@@ -60,13 +60,14 @@ export function PersonalData({
     segmentSetup.screen(VIEW_KYC_PERSONAL_DATA, { country });
   }, [country]);
   const loadChoices = useEffectEvent(() => {
+    const needs = (name: string) => Object.values(inputs).some(({ list }) => list === name);
     if (!countries.fetched) dispatch(getCountries());
-    if (inputs.id_number_type) dispatch(getIdTypes(country));
-    if (inputs.marital_status) dispatch(getMaritalOptions(country));
+    if (needs('idTypes')) dispatch(getIdTypes(country));
+    if (needs('maritalOptions')) dispatch(getMaritalOptions(country));
   });
   useEffect(() => loadChoices(), []);
 
-  const entries = listInputs(inputs, validatePersonalData(country), t);
+  const entries = getInputsData(inputs, t, country);
   const asksDeclaration = ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY[country] ?? false;
   const canSend = !hasErrors(entries) && (isDeclared || !asksDeclaration);
 
@@ -84,59 +85,51 @@ export function PersonalData({
 
   const change = (name: string) => (value: string) => {
     forgetError(name);
-    setInputs((current) => withValue(current, name, name === 'id_number' ? value.toUpperCase() : value));
+    setInputs((current) => withValue(current, name, value));
   };
   const served = countries.fetched ? countryOptions(countries.data?.first_countries) : [];
 
+  const lists = { ...validation, gender: GENDER_OPTIONS((key) => t(key)) };
+
   const controlFor = (field: InputData, index: number) => {
-    const { name, value } = field;
+    const { name, value, kind, list } = field;
     const choice = { label: t(field.label ?? name), testID: `choose-${name}` };
-    switch (name) {
-      case 'gender':
-      case 'id_number_type':
-      case 'marital_status': {
-        const options =
-          name === 'gender'
-            ? GENDER_OPTIONS((key) => t(key))
-            : (validation[name === 'marital_status' ? 'maritalOptions' : 'idTypes'] ?? []);
-        return (
-          <ChoiceField
-            {...choice}
-            options={options}
-            selected={options.find((option) => option.value === value)}
-            onSelect={(option) => change(name)(option.value)}
-          />
-        );
-      }
-      case 'nationality':
-      case 'birthday_place': {
-        const options = name === 'birthday_place' || field.allCountries ? allCountries : served;
-        return (
-          <ChoiceField
-            {...choice}
-            search
-            options={options}
-            selected={options.find((option) => option.country === value)}
-            onSelect={(option) => change(name)(option.country)}
-          />
-        );
-      }
-      default: {
-        const isDate = name === 'birthday' || name === 'date_of_issue';
-        return (
-          <FormField
-            ref={register(name)}
-            field={field}
-            refusal={fieldErrors[name]}
-            onChange={change(name)}
-            autoFocus={index === 0}
-            autoCapitalize={name === 'id_number' ? 'characters' : 'words'}
-            onSubmitEditing={() => focusNextInput(index)}
-            {...(isDate && { mask: DATE_MASK, placeholder: t('date_placeholder') })}
-          />
-        );
-      }
+    if (list === 'gender' || list === 'idTypes' || list === 'maritalOptions') {
+      const options = lists[list] ?? [];
+      return (
+        <ChoiceField
+          {...choice}
+          options={options}
+          selected={options.find((option) => option.value === value)}
+          onSelect={(option) => change(name)(option.value)}
+        />
+      );
     }
+    if (kind === 'country') {
+      const options = field.allCountries ? allCountries : served;
+      return (
+        <ChoiceField
+          {...choice}
+          search
+          options={options}
+          selected={options.find((option) => option.country === value)}
+          onSelect={(option) => change(name)(option.country)}
+        />
+      );
+    }
+    const isDocument = kind === 'document';
+    return (
+      <FormField
+        ref={register(name)}
+        field={field}
+        refusal={fieldErrors[name]}
+        onChange={(typed) => change(name)(isDocument ? typed.toUpperCase() : typed)}
+        autoFocus={index === 0}
+        autoCapitalize={isDocument ? 'characters' : 'words'}
+        onSubmitEditing={() => focusNextInput(index)}
+        {...(isDate(field) && { mask: DATE_MASK, placeholder: t('date_placeholder') })}
+      />
+    );
   };
 
   return (

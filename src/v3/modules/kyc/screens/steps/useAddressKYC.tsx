@@ -10,12 +10,11 @@ import { FormField } from '../../components/FormField';
 import { VALIDATION_EVENTS } from '../../services/events';
 import {
   addressBody,
+  getInputsData,
   hasErrors,
   type InputData,
   type Inputs,
-  listInputs,
   openInputs,
-  validateAddress,
   withValue,
 } from '../../services/formModel';
 import { getInputsAddressBySchema } from '../../services/schemas';
@@ -62,7 +61,6 @@ export function useAddressKYC(dependencies: Dependencies) {
   const { account, validation, onPressNext, putAccountValidation, dispatch, setLoading, t } = dependencies;
   const { fieldErrors, forgetError } = dependencies;
   const country = account.data.country ?? '';
-  const choosesCity = country === 'CO';
   const [inputs, setInputs] = useState(() =>
     openInputs(getInputsAddressBySchema(validation.data?.validation_code), validation.data),
   );
@@ -70,6 +68,7 @@ export function useAddressKYC(dependencies: Dependencies) {
   const { provinces, retry } = useProvinces(country, dependencies);
 
   const state = inputs.state?.value;
+  const choosesCity = inputs.city?.list === 'cities';
   const loadTypes = useEffectEvent(() => {
     if (inputs.address_type) dispatch(getAddressTypes());
   });
@@ -78,7 +77,7 @@ export function useAddressKYC(dependencies: Dependencies) {
     if (choosesCity && state) dispatch(getCities(state));
   }, [choosesCity, state, dispatch]);
 
-  const inputsData = listInputs(inputs, validateAddress, t);
+  const inputsData = getInputsData(inputs, t);
   const isButtonDisabled = hasErrors(inputsData);
 
   const inputTrackEvents = ({ key, value }: { key: string; value: string }) => {
@@ -114,13 +113,13 @@ export function useAddressKYC(dependencies: Dependencies) {
 
   const inputForKey = (key: string, { field, index }: { field: InputData; index: number }) => {
     const choice = { label: t(field.label ?? key), testID: `choose-${key}` };
-    if (key === 'state') {
+    if (field.list === 'provinces') {
       const selected = provinces.find(({ code }) => code === field.value);
       return (
         <ChoiceField {...choice} search options={provinces} selected={selected} onSelect={chooseProvince} />
       );
     }
-    if (key === 'city' && choosesCity) {
+    if (field.list === 'cities') {
       const cities = (validation.cities ?? []).map(({ name }) => ({ label: name ?? '' }));
       const selected = field.value ? { label: field.value } : undefined;
       return (
@@ -134,7 +133,7 @@ export function useAddressKYC(dependencies: Dependencies) {
         />
       );
     }
-    if (key === 'address_type') {
+    if (field.list === 'addressTypes') {
       const options = validation.addressTypes ?? [];
       const selected = options.find(({ value }) => value === field.value);
       return (

@@ -1,21 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { getOccupations } from '@/api/actions/validationActions';
-import { validationConstants } from '@/store/constants/validationConstants';
 import type { ValidationOption } from '@/store/slices/validation';
 import { ChoiceField } from '../../components/ChoiceField';
+import { FormField } from '../../components/FormField';
 import { asksOtherActivity, type InputData, openInputs, withOccupation } from '../../services/formModel';
-import { OCCUPATION_TYPES } from '../../services/inputTables';
 import { getInputsOccupationBySchema } from '../../services/schemas';
 import type { StepProps } from '../../services/wizardTypes';
-
-const { NET_INCOME, ACTIVITIES, ACTIVITIES_OTHERS } = OCCUPATION_TYPES;
-
-/** The back end's names of the lists, in the order of the fields. */
-const lists = {
-  [NET_INCOME]: validationConstants.OCCUPATION_INCOME,
-  [ACTIVITIES]: validationConstants.OCCUPATION_ACTIVITIES,
-  [ACTIVITIES_OTHERS]: validationConstants.PERSONAL_ACTIVITIES_OTHERS,
-};
 
 type Options = Partial<Record<string, ValidationOption[]>>;
 
@@ -35,8 +25,9 @@ export function useInputData({
 
   const load = useEffectEvent(async () => {
     setLoading(true);
+    const lists = Object.entries(inputs).flatMap(([name, { list }]) => (list ? [[name, list] as const] : []));
     const loaded = await Promise.all(
-      Object.entries(lists).map(async ([name, kind]) => [name, await getOccupations(kind, country)] as const),
+      lists.map(async ([name, list]) => [name, await getOccupations(list, country)] as const),
     );
     setOptions(Object.fromEntries(loaded));
     setLoading(false);
@@ -46,6 +37,8 @@ export function useInputData({
   }, []);
 
   const inputForKey = (name: string, { field }: { field: InputData }) => {
+    const change = (value: string) => setInputs((current) => withOccupation(current, name, value));
+    if (!field.list) return <FormField field={field} onChange={change} />;
     const choices = options?.[name] ?? [];
     return (
       <ChoiceField
@@ -53,9 +46,9 @@ export function useInputData({
         testID={`choose-${name}`}
         options={choices}
         selected={choices.find(({ value }) => value === field.value)}
-        onSelect={({ value }) => setInputs((current) => withOccupation(current, name, value))}
-        search={name === ACTIVITIES_OTHERS}
-        disabled={name === ACTIVITIES_OTHERS && !asksOtherActivity(inputs)}
+        onSelect={({ value }) => change(value)}
+        search={field.ofWorkers}
+        disabled={field.ofWorkers && !asksOtherActivity(inputs)}
       />
     );
   };
