@@ -57,6 +57,8 @@ export interface CameraProps {
   pickText: string;
   /** Under that button, when it was the user who has refused the camera. */
   refusedText?: string;
+  /** In the same place, when the chosen file could not be shown. */
+  unreadableText?: string;
   /** With the picture comes whether the camera has a light. */
   onStatus: (status: CameraStatus, hasLight?: boolean) => void;
   onRecordingStart?: () => void;

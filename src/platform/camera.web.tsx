@@ -149,11 +149,11 @@ async function pickFile(video: boolean): Promise<string | undefined> {
 
 export const Camera: CameraComponent = (props) => {
   const { ref, facing, torch = false, video = false, lowVideoQuality = false, style } = props;
-  const { pickText, refusedText } = props;
+  const { pickText, refusedText, unreadableText } = props;
   const { theme } = useTheme();
   const { onStatus, onRecordingStart, onBarcode, onFaces, onFacesError } = props;
   const picture = useRef<Picture>(null);
-  const [missing, setMissing] = useState<'refused' | 'none'>();
+  const [missing, setMissing] = useState<'refused' | 'none' | 'unreadable'>();
   const [pickedUri, setPickedUri] = useState<string>();
   const [isReady, setReady] = useState(false);
   const facesFailed = useRef(false);
@@ -219,6 +219,13 @@ export const Camera: CameraComponent = (props) => {
       element.srcObject = stream;
   };
 
+  const offerAnother = () => {
+    setPickedUri(undefined);
+    setReady(false);
+    setMissing('unreadable');
+    onStatus('PICKING');
+  };
+  const notice = missing === 'refused' ? refusedText : missing === 'unreadable' ? unreadableText : undefined;
   const pick = () =>
     pickFile(video).then((uri) => {
       if (uri) setPickedUri(uri);
@@ -234,9 +241,9 @@ export const Camera: CameraComponent = (props) => {
             testID="btn-camera-pick"
             onPress={pick}
           />
-          {missing === 'refused' && refusedText && (
+          {notice && (
             <View role="alert" style={[styles.refused, { backgroundColor: theme.bg.base }]}>
-              <TextView fontSize="BodyM">{refusedText}</TextView>
+              <TextView fontSize="BodyM">{notice}</TextView>
             </View>
           )}
         </View>
@@ -247,7 +254,14 @@ export const Camera: CameraComponent = (props) => {
     return (
       // A press changes the choice.
       <Pressable role="button" aria-label={pickText} onPress={pick} style={[styles.camera, style]}>
-        <img ref={show} src={pickedUri} alt="" onLoad={showsFirstFrame} style={whole} />
+        <img
+          ref={show}
+          src={pickedUri}
+          alt=""
+          onLoad={showsFirstFrame}
+          onError={offerAnother}
+          style={whole}
+        />
       </Pressable>
     );
   }
@@ -261,6 +275,7 @@ export const Camera: CameraComponent = (props) => {
         muted
         loop
         onLoadedData={showsFirstFrame}
+        onError={pickedUri ? offerAnother : undefined}
         style={facing === 'front' && !pickedUri ? mirrored : filling}
       />
     </View>

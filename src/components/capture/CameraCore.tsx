@@ -93,6 +93,7 @@ export function CameraCore(props: CameraCoreProps) {
         lowVideoQuality={isLowVideoQuality}
         pickText={t(video ? 'camera_choose_video' : 'camera_choose_photo')}
         refusedText={t('camera_refused_browser')}
+        unreadableText={t('camera_unreadable_file')}
         onStatus={(reported, hasLight) => {
           setStatus(reported);
           props.onStatus(reported, hasLight);

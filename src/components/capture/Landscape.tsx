@@ -56,6 +56,7 @@ export function Landscape({
         zoomable
         pickText={t('camera_choose_photo')}
         refusedText={t('camera_refused_browser')}
+        unreadableText={t('camera_unreadable_file')}
         onStatus={document.followStatus}
         style={StyleSheet.absoluteFill}
       />

@@ -8,6 +8,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { depositCurrencySelector } from '@/store/selectors';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { DepositCurrencyContext, type DepositCurrencySelectorSource } from './depositCurrencyContext';
+import { DepositCurrencySelectorEvents, DepositCurrencySelectorEventsParams } from './depositCurrencyEvents';
 
 const CHANGE_ICON_SIZE = 16;
 
@@ -51,8 +52,8 @@ export function DepositCurrencySelector({
       icon={(size) => <CachedCoinImage currency={currency} width={size} height={size} />}
       isActive={isOpen}
       onPress={() => {
-        const params = { currency_selected: currency, source };
-        logEvent(actionEvent('select_modal_deposit_currency_option', params));
+        const params = { [DepositCurrencySelectorEventsParams.CurrencySelect]: currency, source };
+        logEvent(actionEvent(DepositCurrencySelectorEvents.SelectModalDepositCurrencyOption, params));
         sheet.showDepositCurrencyBottomSheet(source, sendDataBack);
       }}
     />

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getInitialData, onRecolect, onRecolectAirdrop } from '@/api/actions/zltActions';
 import { showValidationModal } from '@/app/shared/validationPrompt';
@@ -13,21 +13,27 @@ export function useZltHome() {
   const zlt = useSelector((state: RootState) => state.zlt);
   const { isShortValidated } = useValidationStatus();
   const [refreshing, setRefreshing] = useState(false);
+  const [hasLoaded, setLoaded] = useState(false);
+  const load = async () => {
+    const { ended } = await dispatch(getInitialData());
+    if (ended === 'done') setLoaded(true);
+  };
+  const open = useEffectEvent(load);
   useEffect(() => {
-    dispatch(getInitialData());
-  }, [dispatch]);
+    open();
+  }, []);
 
-  // Some mission is always done or left. The home has asked only for what can be claimed.
-  const isKnown = zlt.areasExplorer.length + zlt.areasExplored.length > 0;
+  // The home has asked only for what can be claimed. Whoever was here before sees the missions of then.
+  const isKnown = hasLoaded || zlt.areasExplorer.length + zlt.areasExplored.length > 0;
   const hasFailed = Boolean(zlt.error) && !zlt.loading;
   return {
     ...zlt,
     state: isKnown ? ('known' as const) : hasFailed ? ('failed' as const) : ('loading' as const),
     refreshing,
-    load: () => dispatch(getInitialData()),
+    load,
     refresh: async () => {
       setRefreshing(true);
-      await dispatch(getInitialData());
+      await load();
       setRefreshing(false);
     },
     claim: (mission: ZltMission) => dispatch(onRecolect(mission)),

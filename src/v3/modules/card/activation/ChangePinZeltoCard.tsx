@@ -129,17 +129,17 @@ export default function ChangePinZeltoCard() {
       {loading && <Loader />}
       <NorvelaModal
         show={showModal}
-        onClose={() => controller.setShowModal(false)}
+        onClose={() => {
+          controller.setShowModal(false);
+          navigationService.goBack();
+        }}
         type="FeedBack"
         iconProps={{ iconName: mode.picture }}
         title={t(mode.doneTitleKey)}
         subtitle={mode.doneSubtitleKey && t(mode.doneSubtitleKey)}
         buttonProps={{
           text: t(mode.doneButtonKey),
-          buttonOnPress: () => {
-            tellCardEvent(mode.finished);
-            navigationService.goBack();
-          },
+          buttonOnPress: () => tellCardEvent(mode.finished),
         }}
       />
     </>

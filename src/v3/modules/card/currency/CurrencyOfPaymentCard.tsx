@@ -14,6 +14,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CardCurrencyList } from '@/components/card/CardCurrencyList';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
@@ -26,6 +27,7 @@ import { cardActions } from '@/money/card/cardActions';
 import { CARD_CREDIT, DefaultFormattedBalance } from '@/money/card/cardData';
 import type { CardBalance } from '@/store/slices/card';
 import type { AppDispatch } from '@/store/store';
+import { CardFailure } from '../components/CardFailure';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useLoadedCard } from '../services/useLoadedCard';
 import { CurrencyOfPaymentBottomSheetEmpty } from './CurrencyOfPaymentBottomSheetEmpty';
@@ -37,7 +39,7 @@ export default function CurrencyOfPaymentCard() {
   const dispatch = useDispatch<AppDispatch>();
   const look = useThemeAwareObject(createStyles);
   useScreenTitle(t('card_currency_of_payment_screen_title'));
-  const { isLoading } = useLoadedCard();
+  const { isLoading, retry } = useLoadedCard();
   const [isSelectorOpen, setSelectorOpen] = useState(false);
   const [emptyCurrency, setEmptyCurrency] = useState<string>();
   const [isEmptyOpen, setEmptyOpen] = useState(false);
@@ -53,6 +55,7 @@ export default function CurrencyOfPaymentCard() {
     dispatch(cardActions.selectCurrency(currency));
   };
 
+  if (retry) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (isLoading) {
     return (
       <View style={look.page}>

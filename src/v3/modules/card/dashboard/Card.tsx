@@ -20,7 +20,7 @@ export default function Card() {
     if (isFocused) askAgain();
   }, [isFocused]);
 
-  if (isError) return <ZeltoCardServiceNotAvailable />;
+  if (isError) return <ZeltoCardServiceNotAvailable onRetry={() => refetch()} />;
   if (isLoading || data?.has_zelto_card_user) return <DashboardCard bannerZur={Boolean(bannerZur)} />;
   return <ZeltoCardOnboarding />;
 }

@@ -2,10 +2,10 @@ import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norve
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { navigationService } from '@/app/shared/navigation';
 import { FadeSlideView } from '@/components/FadeSlideView';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { openCard } from '../services/openCard';
 
 const SHOWN_FOR_MS = 2000;
 
@@ -15,7 +15,7 @@ export default function ZeltoCardActivatedUser() {
   const look = useThemeAwareObject(createStyles);
   useEffect(() => {
     tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_SUCCESS);
-    const timer = setTimeout(navigationService.goBack, SHOWN_FOR_MS);
+    const timer = setTimeout(openCard, SHOWN_FOR_MS);
     return () => clearTimeout(timer);
   }, []);
   return (

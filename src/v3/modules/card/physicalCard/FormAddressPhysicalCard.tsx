@@ -1,5 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -9,8 +10,10 @@ import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
 import { AddressPage } from '../address/AddressPage';
 import { isAddressRight } from '../address/addressModel';
+import { CardFailure } from '../components/CardFailure';
 import { type CardCountry, cardCountryOf } from '../personalData/personalDataModel';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { openCard } from '../services/openCard';
 import { useLoadedCard } from '../services/useLoadedCard';
 import { NotAuthorizedView } from './NotAuthorizedView';
 import { usePhysicalAddress } from './usePhysicalAddress';
@@ -21,10 +24,16 @@ export default function FormAddressPhysicalCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_request_physical_card_form_title'));
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE));
-  const { isLoading } = useLoadedCard();
-  const { canRequestPhysicalCard } = useRequestPhysicalCard();
+  const { isLoading, retry } = useLoadedCard();
+  const { canRequestPhysicalCard, hasPhysicalCard } = useRequestPhysicalCard();
   const country = cardCountryOf(useSelector(accountCountrySelector));
-  if (isLoading) return <Waiting />;
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (hasPhysicalCard && isFocused) openCard();
+  }, [hasPhysicalCard, isFocused]);
+
+  if (retry) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
+  if (isLoading || hasPhysicalCard) return <Waiting />;
   return canRequestPhysicalCard && country ? <AddressStep country={country} /> : <NotAuthorizedView />;
 }
 

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { navigationService, openScreen } from '@/app/shared/navigation';
+import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { cardActions } from '@/money/card/cardActions';
@@ -12,6 +12,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { openCard } from '../services/openCard';
 import { addressLine } from './addressLine';
 
 /** A last look at the address before the plastic card is ordered. */
@@ -70,17 +71,18 @@ export default function MainScreenPhysicalCard() {
       {isOrdering && <Loader />}
       <NorvelaModal
         show={isOrdered}
-        onClose={() => setOrdered(false)}
+        onClose={() => {
+          setOrdered(false);
+          openCard();
+        }}
         type="FeedBack"
         iconProps={{ iconName: 'IllustrationSuccess' }}
         title={t('zelto_card_create_physical_card_modal_title')}
         subtitle={t('zelto_card_create_physical_card_modal_subtitle')}
         buttonProps={{
           text: t('zelto_card_create_physical_card_modal_button'),
-          buttonOnPress: () => {
-            tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS_CONTINUE);
-            openScreen('Card');
-          },
+          buttonOnPress: () =>
+            tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS_CONTINUE),
         }}
       />
     </>

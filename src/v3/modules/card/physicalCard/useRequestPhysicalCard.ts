@@ -11,5 +11,7 @@ export function useRequestPhysicalCard() {
   return {
     canRequestPhysicalCard:
       is_physical_card_allowed === true && main_card?.type === CARD_TYPES.virtual && !isOrdered,
+    /** In the hand, or on its way. */
+    hasPhysicalCard: isOrdered || main_card?.type === CARD_TYPES.physical,
   };
 }

@@ -13,6 +13,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import type { CardPromotion } from '@/store/slices/card';
+import { CardFailure } from '../components/CardFailure';
 import { PromotionChips } from './PromotionChips';
 import { formatDaysOfWeek } from './promotionModel';
 import { useCardPromotions } from './useCardPromotions';
@@ -25,11 +26,12 @@ export default function PromotionsCard() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_module_home_promotions_title'));
-  const { data, isLoading, isFetching, onRefresh } = useCardPromotions();
+  const { data, isLoading, isError, isFetching, retry, onRefresh } = useCardPromotions();
   const offset = useSharedValue(0);
   const viewable = useSharedValue<string[]>([]);
 
   if (isLoading) return <PromotionsCardSkeleton />;
+  if (isError) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
   return (
     <View style={look.page}>
       <FlashList

@@ -19,6 +19,7 @@ export function useCardPromotions() {
     isLoading: isLoading && data.length === 0,
     isError: Boolean(error),
     isFetching: fetched,
+    retry: () => dispatch(loadPromotions()),
     onRefresh: () => dispatch(loadPromotions(true)),
   };
 }

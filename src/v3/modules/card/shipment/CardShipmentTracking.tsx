@@ -33,17 +33,18 @@ export default function CardShipmentTracking() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_shipment_tracking_title'));
-  const { isLoading: isCardLoading } = useLoadedCard();
+  const { isLoading: isCardLoading, retry } = useLoadedCard();
   const order = pendingOrder(useSelector(cardDashboardSelector));
   const code = useRouteParams('ZeltoCardShipmentTracking')?.trackingCode || order?.internal_code;
   const { data, isLoading, refetch } = useCardShipmentTracking(code);
   const current = data?.shipment_events.at(-1);
-  const isOver = current?.status === 'DELIVERED' || (!code && !isCardLoading);
+  const isOver = current?.status === 'DELIVERED' || (!code && !isCardLoading && !retry);
   useEffect(() => {
     if (isOver) navigationService.goBack();
   }, [isOver]);
 
   if (isOver) return null;
+  if (!code && retry) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (isLoading || !code) return <CardShipmentTrackingSkeleton />;
   if (!data || !current) {
     return <CardFailure onRetry={refetch} onBack={() => navigationService.goBack()} />;

@@ -2,12 +2,18 @@ import { Loader } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import { DepositCurrencySelectorSource } from '@/components/currencies/depositCurrencyContext';
+import {
+  DepositCurrencySelectorEvents,
+  DepositCurrencySelectorEventsParams,
+} from '@/components/currencies/depositCurrencyEvents';
 import { Unloaded } from '@/components/Unloaded';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useGatewayList } from '@/money/gateways/useGateways';
@@ -36,7 +42,16 @@ export default function CashInMethods() {
         emptyText={isKnown ? t('cash_in_empty_list') : undefined}
       >
         {isDepositConversionRowShown && (
-          <DepositCurrencySelector source={DepositCurrencySelectorSource.CashIn} />
+          <DepositCurrencySelector
+            source={DepositCurrencySelectorSource.CashIn}
+            onSelectedCurrency={({ currency }) =>
+              logEvent(
+                actionEvent(DepositCurrencySelectorEvents.SelectCashInDepositCurrency, {
+                  [DepositCurrencySelectorEventsParams.CurrencySelect]: currency,
+                }),
+              )
+            }
+          />
         )}
       </MethodsList>
       {isEntering && <Loader />}

@@ -64,7 +64,10 @@ function RewardsCard() {
   const firstName = useSelector(accountDataSelector)?.first_name;
   const email = useSelector(ownerSelector);
   const { zltTotal, pendingZlt, pendingAirdrop } = useSelector((state: RootState) => state.zlt);
-  const pending = pendingZlt || pendingAirdrop;
+  // The missions come first; the page that follows names both.
+  const pending = pendingZlt
+    ? { key: 'dashboard_zlt_pending_missions', coins: pendingZlt }
+    : { key: 'dashboard_zlt_pending_gift', coins: pendingAirdrop };
   const openMissions = () => {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_MISSIONS));
     navigationService.navigate('ZltHome');
@@ -89,9 +92,9 @@ function RewardsCard() {
             <CachedCoinImage currency="ZLT" width={22} height={22} />
             <ZltCounter zltTotal={Number(zltTotal)} fontSize="SubheadlineM" />
           </View>
-          {pending ? (
+          {pending.coins ? (
             <TextView fontSize="BodyS" fontType="Bold" textAlign="Left">
-              {`${amount({ amount: pending, currency: 'ZLT', numbersOnly: true })} ${t('dashboard_zlt_pending')}. `}
+              {`${t(pending.key, { coin: amount({ amount: pending.coins, currency: 'ZLT', numbersOnly: true }) })}. `}
               <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
                 {t('dashboard_zlt_colect')}
               </TextView>

@@ -9,6 +9,10 @@ import { ZeltoQuessaChip } from '@/assets/drawings/quessa';
 import { CurrencySelector } from '@/components/currencies/CurrencySelector';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import { DepositCurrencySelectorSource } from '@/components/currencies/depositCurrencyContext';
+import {
+  DepositCurrencySelectorEvents,
+  DepositCurrencySelectorEventsParams,
+} from '@/components/currencies/depositCurrencyEvents';
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import { QuessaRow } from '@/components/QuessaRow';
@@ -119,7 +123,11 @@ const rowEnds: Partial<Record<RowName, ReactNode>> = {
       type="dropDown"
       source={DepositCurrencySelectorSource.Profile}
       onSelectedCurrency={({ currency }) =>
-        logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_DEPOSIT_CURRENCY, { currency_selected: currency }))
+        logEvent(
+          actionEvent(DepositCurrencySelectorEvents.SelectProfileDepositCurrency, {
+            [DepositCurrencySelectorEventsParams.CurrencySelect]: currency,
+          }),
+        )
       }
     />
   ),

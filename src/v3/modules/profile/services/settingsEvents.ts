@@ -16,6 +16,5 @@ export const SettingsEvents = {
   SELECT_PROFILE_SUPPORT: 'select_profile_support',
   SELECT_PROFILE_CVU: 'select_profile_cvu',
   SELECT_PROFILE_DEPOSIT_USD_ACCOUNT: 'select_profile_deposit_usd_account',
-  SELECT_PROFILE_DEPOSIT_CURRENCY: 'select_profile_deposit_currency',
   SELECT_PROFILE_REFERENCE_CURRENCY: 'select_profile_reference_currency',
 } as const;

@@ -46,8 +46,14 @@ export default function AccountValidation() {
   const { onPressBack, onPressExit, onExit } = wizard;
   useFirstSteps(wizard);
 
-  const { Step, showHeader, onlyBack, ...ofStep } = wizard.getActualStep();
-  useSwallowedBack(Step ? onPressExit : onExit, !wizard.showBrivo);
+  const { Step, showHeader, onlyBack, backKey, ...ofStep } = wizard.getActualStep();
+  const goBack = () => {
+    if (!Step || backKey === 'leaves') onExit();
+    // What is on its way would lead on from the step to which the customer has gone back.
+    else if (loading || backKey === 'asks') onPressExit();
+    else onPressBack();
+  };
+  useSwallowedBack(goBack, !wizard.showBrivo);
 
   if (!Step) return <StepLoader isFirst />;
 

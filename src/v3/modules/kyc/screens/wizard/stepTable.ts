@@ -27,6 +27,8 @@ interface StepEntry extends TableProps {
   showHeader?: boolean;
   /** The way back alone. */
   onlyBack?: boolean;
+  /** What the back key does in place of going one step back: the work of others would be lost, or all is done. */
+  backKey?: 'asks' | 'leaves';
 }
 
 const introduction = { showHeader: true, onlyBack: true };
@@ -70,10 +72,10 @@ const table: Partial<Record<StepName, StepEntry>> = {
     validateMovement,
   },
   DecideProviderKyc: { Step: DecideProviderKyc, ...form },
-  MetaMapValidation: { Step: MetaMapValidation },
-  VeriffValidation: { Step: VeriffValidation },
-  EndWizard: { Step: EndWizard },
-  EndWizardShort: { Step: EndWizardShort },
+  MetaMapValidation: { Step: MetaMapValidation, backKey: 'asks' },
+  VeriffValidation: { Step: VeriffValidation, backKey: 'asks' },
+  EndWizard: { Step: EndWizard, backKey: 'leaves' },
+  EndWizardShort: { Step: EndWizardShort, backKey: 'leaves' },
 };
 
 /** An empty entry for a name that has no screen. */
