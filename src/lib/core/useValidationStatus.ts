@@ -41,16 +41,15 @@ const rejected: SchemaStatus = {
   textColor: 'errorDark',
 };
 
-/** "MAN" is looked at by a person. */
 const schemaStatuses: Readonly<Record<string, SchemaStatus>> = {
   WTG: pending,
-  PRV: processing,
-  PRO: processing,
-  MAN: processing,
   OK: done,
   DIS: rejected,
   EXP: rejected,
 };
+/** With every other code a provider, the exchange or a person looks at it. */
+const schemaStatusOf = (status?: string | null): SchemaStatus =>
+  status ? (schemaStatuses[status] ?? processing) : pending;
 
 /** How far the signed-in user is validated. */
 export function useValidationStatus() {
@@ -66,15 +65,14 @@ export function useValidationStatus() {
     isFullValidated,
     isShortValidated: isFullValidated || hasPassed(SCHEMA_SHORT),
     /** Some validation is being looked at. */
-    isUserWaiting: validations.some(({ process }) => schemaStatuses[process?.status ?? ''] === processing),
+    isUserWaiting: validations.some(({ process }) => schemaStatusOf(process?.status) === processing),
     /** The validations that the account's country asks for. */
     getUserSchemas: (): SchemaLabel[] =>
       country === countryCodes.BRAZIL ? [shortLabel, fullLabel] : [fullLabel],
-    getSchemaStatus: (name: string): SchemaStatus | undefined => {
+    getSchemaStatus: (name: string): SchemaStatus => {
       const entry = schemas.find(({ schema }) => schema === name);
       const validation = entry && validations.find(({ id }) => String(id) === String(entry.kyc_id));
-      const status = validation?.process?.status;
-      return status ? schemaStatuses[status] : pending;
+      return schemaStatusOf(validation?.process?.status);
     },
   };
 }

@@ -37,6 +37,8 @@ beforeEach(() => connectTestDomain());
 
 test.each<[string, AccountSlice, ValidationSlice, string | undefined]>([
   ['level 4', account('AR', 4), validation(), 'OK'],
+  ['expired', account('MX', 1, { kyc_id: 'a' }), validation('EXP'), 'DIS'],
+  ['a status that nobody here knows', account('MX', 1, { kyc_id: 'a' }), validation('MAN'), 'PRO'],
   ['rejected, but to be reviewed', account('AR', 4, { kyc_status: 'UNR' }), validation('DIS'), 'PRO'],
   ['at the provider', account('MX', 1), validation('PRV', 'PRO'), 'PRO'],
   ['waited for by the provider', account('MX', 1), validation('PRV'), 'WTG'],
@@ -132,11 +134,6 @@ test('account state: an absent date is left empty', () => {
     { subtitle: '', state: 'Error', redirect: 'AccountValidation' },
     { title: 'account_verify_third_row_title_ar', info: 'account_verify_status_pending', state: 'Clock' },
   ]);
-});
-
-test('account state: a status without rows of its own leaves them empty', () => {
-  const { rows } = getUserAccountState(validation('EXP'), t, account('MX', 1, { kyc_id: 'a' }), {}, now);
-  expect(rows?.slice(1)).toEqual([{}, {}]);
 });
 
 test('modal: validated accounts without money are invited to deposit', () => {

@@ -39,11 +39,21 @@ const {
 const { MAX_VALIDATION_LEVEL, SCHEMA_FULL, SCHEMA_SHORT, VALIDATION_SCHEMAS, VALIDATION_SCHEMAS_FULL } =
   kycSchemas;
 
-/** One of the codes, or one of the back end's that has no meaning here; nothing where nothing is known. */
+/** One of the codes; nothing where nothing is known. */
 export type ValidationStatus = string | undefined;
 
+const EXPIRED = 'EXP';
+
+/** Only what says so has passed or failed: with any other code somebody still looks at the validation. */
+function readStatus(status: string | null | undefined): ValidationStatus {
+  if (!status) return undefined;
+  if (status === EXPIRED) return disapproved;
+  return (Object.values(statusCodes) as string[]).includes(status) ? status : processing;
+}
+
 export function getValidationStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
-  const { status, provider_status } = validation.data?.process ?? {};
+  const status = readStatus(validation.data?.process?.status);
+  const provider_status = validation.data?.process?.provider_status;
   const { country, kyc_status, kyc_id, schemas, validation_level } = account.data ?? {};
   const isMaxLevel = validation_level === MAX_VALIDATION_LEVEL;
   const isAtProvider = provider_status === processing;
@@ -55,17 +65,18 @@ export function getValidationStatus(validation: ValidationSlice, account: Accoun
   if (isMaxLevel) return ok;
   if (status === provider) return isAtProvider ? processing : waitingData;
   if (status === disapproved && schemas?.[0]?.status === unreviewed) return processing;
-  return kyc_id && validation.data ? (status ?? undefined) : unreviewed;
+  return kyc_id && validation.data ? status : unreviewed;
 }
 
-function shortStatus(status: string | null | undefined): ValidationStatus {
+function shortStatus(status: ValidationStatus): ValidationStatus {
   if (!status) return unreviewed;
   return status === processing ? shortProcessing : status;
 }
 
 /** Of an account at the highest level, which in Brazil the short validation reaches too. */
 function brazilianStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
-  const { status, provider_status } = validation.data?.process ?? {};
+  const status = readStatus(validation.data?.process?.status);
+  const provider_status = validation.data?.process?.provider_status;
   const code = validation.data?.validation_code;
   const isFull =
     account.schema === SCHEMA_FULL || (VALIDATION_SCHEMAS_FULL as readonly unknown[]).includes(code);

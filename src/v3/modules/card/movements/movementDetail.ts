@@ -37,7 +37,7 @@ interface Context {
   cashbackOf: (ticker: string) => number | undefined;
 }
 
-/** Nothing for what isn't settled yet. */
+/** Nothing for movements that have no row either. */
 export function movementDetail(
   movement: CardMovement,
   { t, cashbackOf }: Context,
@@ -98,7 +98,16 @@ export function movementDetail(
           },
         };
       default:
-        return undefined;
+        return {
+          title,
+          ...inSelected,
+          ...conversion,
+          alert: {
+            type: 'Pending',
+            title: t('zelto_card_movement_details_pending_alert_title'),
+            description: t('zelto_card_movement_details_pending_alert_description'),
+          },
+        };
     }
   }
   if (state !== states.SUCCESS) return undefined;

@@ -22,9 +22,10 @@ export interface MovementRow {
 }
 
 const refused: MovementBadge = { icon: 'CloseCross', background: 'error', color: 'neutralLightest' };
+const underWay: MovementBadge = { icon: 'Clock', background: 'neutralDarker', color: 'neutralLightest' };
 const takenBack: MovementBadge = { icon: 'Alert', background: 'neutralDarker', color: 'neutralLightest' };
 
-/** The line that a list shows; nothing for what isn't settled yet. */
+/** The line that a list shows; nothing for what has yet to come in, and for kinds that nobody here knows. */
 export function movementRow(movement: CardMovement, t: TFunction): MovementRow | undefined {
   const { type, state, amount, local_currency: local } = movement;
   const origin = movement.origin ?? '';
@@ -50,7 +51,7 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
       case states.REVERTED:
         return { ...payment, badge: takenBack, secondAmount: paidAmount };
       default:
-        return undefined;
+        return { ...payment, badge: underWay, secondAmount: paidAmount };
     }
   }
   if (state !== states.SUCCESS) return undefined;

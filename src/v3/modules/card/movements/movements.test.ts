@@ -49,7 +49,13 @@ test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
     { type: 'cashback' },
     ['card_movements_row_transaction_type_cashback', '+ 0,00123 BTC', '1.234,50 ARS'],
   ],
-  ['what is under way', { state: 'pending' }, [undefined, undefined, undefined]],
+  ['one under way', { state: 'pending' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
+  ['one in a state that is new', { state: 'on_hold' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
+  [
+    'no cashback that has yet to come',
+    { type: 'cashback', state: 'pending' },
+    [undefined, undefined, undefined],
+  ],
   ['a kind that is new', { type: 'gift' }, [undefined, undefined, undefined]],
 ])('the list shows %s', (_what, values, texts) => {
   const row = movementRow(movement(values), t);

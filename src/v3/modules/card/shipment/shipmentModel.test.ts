@@ -17,6 +17,9 @@ test('a shipment is where it has come last, though an earlier status was told ag
   ];
   const { shipment_events } = condense({ shipment_events: told });
   expect(shipment_events).toEqual([event(3, 'IN_TRANSIT'), event(2, 'DISTRIBUTION')]);
+  expect(condense({ shipment_events: [event(4, 'SCANNED')] }).shipment_events).toEqual([
+    event(4, 'IN_TRANSIT'),
+  ]);
 });
 
 test.each<[string, Partial<CardDashboard['cards'][number]>, string | undefined]>([

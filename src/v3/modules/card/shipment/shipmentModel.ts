@@ -2,7 +2,7 @@ import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import { CARD_DISABLED, CARD_TYPES } from '@/money/card/cardStates';
 import type { CardDashboard, CardOrder } from '@/store/slices/card';
 
-/** What a courier can say. Anything else is passed over. */
+/** What a courier can say. Anything else tells no more than that the card is on its way. */
 export type ShipmentStatus =
   | 'DELIVERED'
   | 'DISTRIBUTION'
@@ -156,6 +156,8 @@ export function condense({ shipment_events, ...tracking }: ShipmentTracking<stri
     const before = latest.get(event.status);
     if (!before || new Date(event.date) > new Date(before.date)) latest.set(event.status, event);
   }
+  const newest = shipment_events?.at(-1);
+  if (latest.size === 0 && newest) latest.set('IN_TRANSIT', { ...newest, status: 'IN_TRANSIT' });
   return { ...tracking, shipment_events: [...latest.values()] };
 }
 

@@ -1,7 +1,12 @@
 import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { clearError, sendPhoneCode, sendPhoneCodeAgain } from '@/api/actions/validationActions';
+import {
+  clearError,
+  getAccountValidation,
+  sendPhoneCode,
+  sendPhoneCodeAgain,
+} from '@/api/actions/validationActions';
 import { logEvent } from '@/app/shared/analytics';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { ResendCode } from '@/components/identity/ResendCode';
@@ -23,6 +28,7 @@ export function ValidateOTP(props: StepProps) {
   const { t, validation, dispatch, onPressBack, setLoading, forgetError } = props;
   const [code, setCode] = useState('');
   const [pastes, setPastes] = useState(false);
+  const isUnsure = useRef(false);
   const id = validation.data?.id ?? '';
   const phone = validation.stored.phone ?? validation.data?.phone ?? '';
   const errors = composeValidators([validateOTP(code, t('otp_error'))]);
@@ -43,10 +49,17 @@ export function ValidateOTP(props: StepProps) {
     setSteps(steps.filter((_, index) => index !== actualStep - 1 && index !== actualStep));
     setActualStep(actualStep - 1);
   };
+  /** A right code whose answer was lost is refused the next time: the record knows. */
+  const wasTaken = async (ended: string) => {
+    if (ended === 'unknown') isUnsure.current = true;
+    if (!isUnsure.current) return false;
+    const read = await dispatch(getAccountValidation(id));
+    return read.ended === 'done' && read.payload.data.phone_validated === true;
+  };
   const send = async () => {
     setLoading(true);
     const outcome = await dispatch(sendPhoneCode(id, code));
-    if (outcome.ended === 'done') leavePhoneSteps();
+    if (outcome.ended === 'done' || (await wasTaken(outcome.ended))) leavePhoneSteps();
     else tellUntold(outcome);
     logEvent(SELECT_KYC_PHONE_CODE_CONTINUE);
     setLoading(false);
