@@ -155,6 +155,10 @@ test('Uruguay: whoever leaves goes on where they were', async ({ page, sandbox }
   await expect(page.getByText('your answers are still here').first()).toBeVisible();
   await proceed(page);
   await expect(page.getByText('Tell us about your work')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('textbox', { name: 'Street', exact: true })).toHaveValue('Calle Mayor');
+  await proceed(page);
+  await expect(page.getByText('Tell us about your work')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await button(page, 'Yes, cancel').click();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
@@ -165,7 +169,7 @@ test('Uruguay: whoever leaves goes on where they were', async ({ page, sandbox }
   await page.getByRole('button', { name: 'Activate account' }).click();
   await button(page, 'Begin').click();
   await answer(page, work);
-  await confirmPhone(page, sandbox, '99123456');
+  await confirmPhone(page, sandbox, '099 123 456');
   expect(sandbox.validation(MAIL).answers.phone).toBe('+59899123456');
   await press(page, 'Verify');
   await button(page, 'Go to Home').click();
@@ -230,6 +234,8 @@ test('Mexico: documents and face are photographed in the application', async ({ 
   });
   await answer(page, { ...home, State: /^Jalisco/, Neighborhood: 'Centro' });
   await answer(page, work);
+  await choosePhoto(page, Buffer.from('no photo'));
+  await expect(page.getByText("We couldn't open this file")).toBeVisible();
   await loseNext(page, '**/photos/');
   await photographDocument(page);
   await expect(page.getByText('your answers are still here')).toBeVisible();

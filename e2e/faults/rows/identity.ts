@@ -1,35 +1,173 @@
-import { signIn } from '../../signIn.ts';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import type { Control } from '../../../sandbox/control.ts';
+import type { CountryCode } from '../../../sandbox/world/countries.ts';
+import { startValidation } from '../../../sandbox/world/validations.ts';
+import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { button, field } from '../steps.ts';
+import { button, field, lastCode, text } from '../steps.ts';
 
 const MAIL = 'new@zelto.test';
 
+const answers = {
+  first_name: 'Nora',
+  last_name: 'Ibáñez',
+  birthday: '14/03/1990',
+  gender: 'F',
+  address: 'Calle Mayor',
+  address_number: '123',
+  city: 'Centro',
+  district: 'Centro',
+};
+/** What else each country asks for. */
+const own: Partial<Record<CountryCode, object>> = {
+  BR: { id_number: '52998224725', nationality: 'BR', state: 'BR.SP', postal_code: '01310100' },
+  MX: {
+    id_number: 'GODE561231HDFRRN09',
+    birthday_place: 'MX',
+    nationality: 'MX',
+    state: 'MX.JAL',
+    postal_code: '44100',
+    terms_conditions: true,
+    net_income: 'MX.1',
+    personal_activity: 'MX.4',
+  },
+  UY: {
+    id_number: '12345678',
+    marital_status: 'SINGLE',
+    nationality: 'UY',
+    state: 'UY.CA',
+    postal_code: '11000',
+    net_income: 'UY.1',
+    personal_activity: 'UY.4',
+  },
+};
+
+interface Way {
+  country: CountryCode;
+  /** The titles of the steps on the way. Their answers are there already. */
+  past: string[];
+  hasPhone?: boolean;
+}
+
+/** To a step of the identity check, for somebody who has answered everything before. */
+const toStep =
+  ({ country, past, hasPhone = false }: Way) =>
+  async (page: Page, { customer, world }: Control) => {
+    await page.addInitScript(() => {
+      navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
+    });
+    const applicant = customer(MAIL);
+    applicant.account.country = country;
+    const validation = startValidation(country === 'BR' ? 'SHORT' : 'FULL', applicant, world);
+    Object.assign(validation.answers, answers, own[country]);
+    validation.phoneValidated = hasPhone;
+    await signIn(page, MAIL);
+    await openScreen(page, 'AccountValidation');
+    await button(page, 'Begin').click();
+    for (const title of past) {
+      await text(page, title).waitFor();
+      await button(page, 'Continue').click();
+    }
+  };
+
+const PERSONAL = 'Personal data';
+const ADDRESS = "What's your address?";
+const WORK = 'Tell us about your work';
+const proceed = (page: Page) => button(page, 'Continue').click();
+const phone = (page: Page) => page.getByRole('textbox', { name: 'Phone', exact: true });
+const toPhone = toStep({ country: 'UY', past: [PERSONAL, ADDRESS, WORK] });
+const code = (page: Page) => field(page, 'input-otp');
+
 export const rows: Row[] = [
   {
-    name: 'identity: personal data',
-    path: '/api/v2/validations/*/personal/',
-    open: async (page, sandbox) => {
-      Object.assign(sandbox.customer(MAIL).account, { country: 'BR' });
+    name: 'identity: beginning',
+    path: '/api/v3/accounts/startvalidation/',
+    open: async (page) => {
       await signIn(page, MAIL);
-      await button(page, 'Activate account').click();
+      await openScreen(page, 'AccountValidation');
       await button(page, 'Begin').click();
       await page.getByTestId('check-terms').click();
       await page.getByTestId('check-law').click();
-      await button(page, 'Continue').click();
-      const texts = { first_name: 'Nora', last_name: 'Ibáñez', id_number: '52998224725' };
-      for (const [name, given] of Object.entries(texts)) await field(page, `input-${name}`).fill(given);
-      await page.getByRole('textbox', { name: 'Date of birth' }).fill('14031990');
-      for (const choice of ['gender', 'nationality']) {
-        await page.getByTestId(`choose-${choice}`).click();
-        await page
-          .getByTestId(/^(select-option|btn-selector-item)-/)
-          .first()
-          .click();
-      }
     },
+    ready: (page) => field(page, 'check-law'),
+    send: proceed,
+    success: (page) => text(page, PERSONAL),
+  },
+  {
+    name: 'identity: personal data',
+    path: '/api/v2/validations/*/personal/',
+    open: toStep({ country: 'BR', past: [] }),
     ready: (page) => field(page, 'input-first_name'),
-    send: (page) => button(page, 'Continue').click(),
-    success: (page) => page.getByText("What's your CEP?"),
+    send: proceed,
+    success: (page) => text(page, "What's your CEP?"),
     kept: (page) => [field(page, 'input-first_name'), 'Nora'],
+  },
+  {
+    name: 'identity: address',
+    path: '/api/v2/validations/*/address/',
+    open: toStep({ country: 'UY', past: [PERSONAL] }),
+    ready: (page) => field(page, 'input-address_number'),
+    send: proceed,
+    success: (page) => text(page, WORK),
+    kept: (page) => [field(page, 'input-address_number'), '123'],
+  },
+  {
+    name: 'identity: work',
+    path: '/api/v2/validations/*/extra/',
+    open: toStep({ country: 'UY', past: [PERSONAL, ADDRESS] }),
+    ready: (page) => field(page, 'choose-net_income'),
+    send: proceed,
+    success: phone,
+  },
+  {
+    name: 'identity: phone',
+    path: '/api/v2/validations/*/phone/',
+    open: async (page, sandbox) => {
+      await toPhone(page, sandbox);
+      await phone(page).fill('099 123 456');
+    },
+    ready: phone,
+    send: proceed,
+    success: code,
+    kept: (page) => [phone(page), '099 123 456'],
+  },
+  {
+    name: 'identity: phone code',
+    path: '/api/v1/validations/*/phone/',
+    open: async (page, sandbox) => {
+      await toPhone(page, sandbox);
+      await phone(page).fill('99123456');
+      await proceed(page);
+    },
+    ready: code,
+    send: async (page, sandbox) => {
+      await code(page).fill(lastCode(sandbox, MAIL));
+      await proceed(page);
+    },
+    success: (page) => page.frameLocator('iframe').getByRole('button', { name: 'Verify' }),
+  },
+  {
+    name: 'identity: photo',
+    path: '/api/v2/validations/*/photos/',
+    open: async (page, sandbox) => {
+      await toStep({ country: 'MX', past: [PERSONAL, ADDRESS, WORK] })(page, sandbox);
+      const chooser = page.waitForEvent('filechooser');
+      await button(page, 'Choose a photo').click();
+      const buffer = await readFile(join(import.meta.dirname, '../../idCard.mjpeg'));
+      await (await chooser).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer });
+    },
+    ready: (page) => button(page, 'Take photo'),
+    send: (page) => button(page, 'Take photo').click(),
+    success: (page) => text(page, 'Can you read your name and your address?'),
+  },
+  {
+    name: 'identity: handing over',
+    path: '/api/v1/validations/*/to_review/',
+    open: toStep({ country: 'BR', past: [PERSONAL, "What's your CEP?"], hasPhone: true }),
+    ready: (page) => field(page, 'input-address_number'),
+    send: proceed,
+    success: (page) => text(page, 'All set, Nora!'),
   },
 ];
