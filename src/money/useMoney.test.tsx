@@ -54,6 +54,17 @@ test('what the customer has is hidden at their wish, all but what they have open
 });
 
 test.each([
+  [{ amount: '12.345678', currency: 'ZQD' }, '12,345678 ZQD'],
+  [{ amount: '1234.5', currency: 'ZQD' }, '1.234,50 ZQD'],
+  [{ amount: '0.001', currency: 'USDC', numbersOnly: true }, '0,001'],
+  [{ amount: '12.345678', currency: 'ZQD', isWorth: true }, '12,34 ZQD'],
+  [{ amount: '12.345678', currency: 'ARS' }, '12,34 ARS'],
+])('the amount %j reads %s', async (amount, text) => {
+  const money = await moneyIn('AR');
+  expect(money.current.amount({ ...amount, always: true })).toBe(text);
+});
+
+test.each([
   ['0.00833333', 'BTC', '0,00833333 BTC'],
   ['1500', 'ARS', '1.500,00 ARS'],
   ['0.10', 'NEW', '0,1 NEW'],

@@ -1,4 +1,5 @@
 import {
+  currencyUtils,
   Decimal,
   type FormatAmountOptions,
   formatAmount,
@@ -13,10 +14,15 @@ import { doubleAsterisk, isAmountKnown, UNKNOWN } from './amounts';
 import { type QuotedAmount, useSwapFormatPrices } from './quotes/useSwapFormatPrices';
 
 const DIGITS_OF_SMALL_PRICES = 4;
+const DIGITS_OF_COINS = 8;
+/** The library writes them like money. */
+const WITH_CENTS: readonly string[] = currencyUtils.STABLE_CURRENCIES;
 
 interface Amount extends FormatAmountOptions {
   /** Readable although the customer hides their amounts: what they have opened, or are about to do. */
   always?: boolean;
+  /** What something is worth, and not what there is of it: its cents tell enough. */
+  isWorth?: boolean;
 }
 
 /** Everything about money as this customer reads it: in the country's way, and hidden when they want it hidden. */
@@ -28,23 +34,29 @@ export function useMoney() {
   const write = (value: number | string) =>
     writeDecimal(plainText(value), decimalSeparator, thousandSeparator);
 
-  /** What the customer has or had. A dash stands for what isn't known. */
-  const amount = ({ always = false, ...options }: Amount): string => {
+  /** As the library writes it, but for the digits. */
+  const writeWith = (digits: Decimal, options: FormatAmountOptions): string =>
+    formatAmount({ locale, ...options }).replace(
+      formatAmount({ locale, ...options, numbersOnly: true }),
+      write(digits.toString()),
+    );
+
+  /** What the customer has or had, coins with all their decimals. A dash stands for what isn't known. */
+  const amount = ({ always = false, isWorth = false, ...options }: Amount): string => {
     if (!isAmountKnown(options.amount)) return UNKNOWN;
-    const text = formatAmount({ locale, ...options });
+    const digits = toDecimal(options.amount).toDecimalPlaces(DIGITS_OF_COINS, Decimal.ROUND_DOWN);
+    const isCut = !isWorth && WITH_CENTS.includes(options.currency ?? '') && digits.decimalPlaces() > 2;
+    const text = isCut ? writeWith(digits, options) : formatAmount({ locale, ...options });
     return isVisible || always ? text : doubleAsterisk(text);
   };
 
   /** What a unit costs. Below one, the cents of an amount would hide most of the price, and how it moves. */
   const price = (value: string | undefined, currency: string): string => {
     if (!isAmountKnown(value)) return UNKNOWN;
-    const text = formatAmount({ locale, amount: value, currency });
     const digits = toDecimal(value).toSignificantDigits(DIGITS_OF_SMALL_PRICES, Decimal.ROUND_DOWN);
-    if (!digits.lt(1) || digits.decimalPlaces() <= 2) return text;
-    return text.replace(
-      formatAmount({ locale, amount: value, currency, numbersOnly: true }),
-      write(digits.toString()),
-    );
+    const isSmall = digits.lt(1) && digits.decimalPlaces() > 2;
+    const options = { amount: value, currency };
+    return isSmall ? writeWith(digits, options) : formatAmount({ locale, ...options });
   };
 
   /** "1,41 %": how a price has moved. */

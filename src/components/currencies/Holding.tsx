@@ -13,7 +13,7 @@ export function Holding({ currency }: { currency: string }) {
     balanceWallet.data.wallet?.currencies.find((held) => held.currency === currency),
   );
   if (!entry) return null;
-  const worth = `≈ ${money.amount({ amount: entry.amount_reference, currency: reference })}`;
+  const worth = `≈ ${money.amount({ amount: entry.amount_reference, currency: reference, isWorth: true })}`;
   return (
     <View style={styles.amounts}>
       <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">

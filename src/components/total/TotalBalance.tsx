@@ -64,7 +64,7 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
       >
         {isCodeFirst && code}
         <OneLine fontSize="DisplayL" fontType="Bold" textAlign="Left" style={styles.shrinks}>
-          {money.amount({ amount: total, currency: referenceCurrency, numbersOnly: true })}
+          {money.amount({ amount: total, currency: referenceCurrency, numbersOnly: true, isWorth: true })}
         </OneLine>
         {!isCodeFirst && code}
       </Pressable>

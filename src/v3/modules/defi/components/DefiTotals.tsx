@@ -59,6 +59,7 @@ function TotalBalance() {
         {money.amount({
           amount: isKnown ? summary.total_reference_currency : undefined,
           currency: referenceCurrency,
+          isWorth: true,
         })}
       </OneLine>
       <AmountsEye />

@@ -132,6 +132,7 @@ function Total({ onOpen }: { onOpen: () => void }) {
             {money.amount({
               amount: isKnown ? summary?.total_reference_currency : undefined,
               currency: referenceCurrency,
+              isWorth: true,
             })}
           </OneLine>
           {referenceCurrency !== localCurrency && (

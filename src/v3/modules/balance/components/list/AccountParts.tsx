@@ -36,7 +36,7 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
       </TextView>
       {state === 'known' ? (
         <OneLine fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
-          {money.amount({ amount: totalOf(balances, account).toString(), currency })}
+          {money.amount({ amount: totalOf(balances, account).toString(), currency, isWorth: true })}
         </OneLine>
       ) : (
         <NorvelaSkeleton>

@@ -33,7 +33,7 @@ export function PortfolioList() {
 
   const worth = (...accounts: AccountName[]) =>
     state === 'known'
-      ? money.amount({ amount: totalOf(balances, ...accounts).toString(), currency })
+      ? money.amount({ amount: totalOf(balances, ...accounts).toString(), currency, isWorth: true })
       : undefined;
   const open = (source: string) => () => {
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_BALANCE_PNL, { source }));
