@@ -4,10 +4,10 @@ import { getFeatures } from '@/api/actions/featuresActions';
 import { getAllGateways } from '@/api/actions/gatewaysActions';
 import { getLimits } from '@/api/actions/limitsActions';
 import { getPairs } from '@/api/actions/pairsActions';
+import { getMethods } from '@/api/actions/secondFactorMethodsActions';
 import { getUser } from '@/api/actions/userActions';
 import { deviceLocales } from '@/platform/locale';
 import type { AppDispatch } from '@/store/store';
-import { getMethods } from '@/v3/modules/auth/services/secondFactor/twoFactorActions';
 
 /** What every session begins with. Each load goes its own way; none waits for another. */
 export function loadSession(dispatch: AppDispatch): void {

@@ -33,8 +33,11 @@ export function firstBuyScreen(gateway: string, currency: string | undefined, mo
   return { name, params } satisfies Destination;
 }
 
-/** The gateways through which this customer can buy. */
+/** The gateways through which this customer can buy here. */
 export function useBuyGateways() {
   const { all, ...list } = useGatewayList();
-  return { buyAvailableGateways: all.filter(({ actions }) => isOfferedAction(actions, 'BUY')), ...list };
+  const buyAvailableGateways = all.filter(
+    ({ gateway, actions }) => isOfferedAction(actions, 'BUY') && BuyInitialScreenByGateway[gateway],
+  );
+  return { buyAvailableGateways, ...list };
 }

@@ -8,6 +8,7 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useCreation } from '@/money/creation/useCreation';
 import { useRate } from '@/money/prices/usePrice';
+import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
@@ -20,6 +21,7 @@ const CASH = 'mercadopago-cash';
 /** A purchase that is paid outside: the exchange is told of it, and the customer led to where he pays. */
 export function useBuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
+  const { format } = useMoney();
   const begun = useSelector((state: RootState) => state.ops);
   const params = useRouteParams('BuyCryptoDirectBuyAmount');
   const gateway = params?.gateway ?? begun.gateway ?? '';
@@ -32,11 +34,13 @@ export function useBuyCryptoDirectBuyAmount() {
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
   const { isCreating, create } = useCreation();
 
-  const goOn = ({ id, total, redirect }: Transaction) => {
+  const goOn = ({ id, total, currency: paidIn, redirect }: Transaction) => {
     // It comes later anyway: nobody waits for it.
     createReminder({
       deep_link: `/buy/result/${id}`,
-      description: t('remember_you_made_a_deposit_of', { amount: total }),
+      description: t('remember_you_made_a_deposit_of', {
+        amount: format({ value: total, currency: paidIn }),
+      }),
     }).catch(() => undefined);
     if (gateway === CASH) {
       navigationService.openOverHome({ name: 'BuyCryptoDirectBuyResult', params: { id } });

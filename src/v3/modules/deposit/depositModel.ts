@@ -28,5 +28,8 @@ export function listDepositGateways(
 ): Gateway[] {
   const currency = currencies.find((entry) => entry.ticker === ticker);
   const takes = (gateway: string) => !currency || isOpenFor(currency.actions, [DEPOSIT], gateway);
-  return gateways.filter(({ gateway, actions }) => isOfferedAction(actions, DEPOSIT) && takes(gateway));
+  const hasScreen = (gateway: string) => gateway === BRIDGE || depositScreenOf(gateway) !== undefined;
+  return gateways.filter(
+    ({ gateway, actions }) => isOfferedAction(actions, DEPOSIT) && takes(gateway) && hasScreen(gateway),
+  );
 }

@@ -6,8 +6,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 
 interface CurrencyConvertedProps {
   currency: string;
-  /** Nothing where the money stays what it is. */
-  description?: string;
+  description: string;
   /** Lets the customer choose another coin. */
   onPressDestination?: () => void;
 }
@@ -18,11 +17,9 @@ export function CurrencyConverted({ currency, description, onPressDestination }:
   return (
     <Card disabledOnPress style={styles.card}>
       <CurrencyHeader from={money} to={currency} onPressTo={onPressDestination} />
-      {description && (
-        <TextView fontSize="BodyM" textColor="neutralLight">
-          {description}
-        </TextView>
-      )}
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {description}
+      </TextView>
     </Card>
   );
 }

@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getToastNorvela } from '@/app/shared/toast';
 import { BankDataCard } from '@/components/bank/BankDataCard';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
+import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import {
   DepositCurrencyContext,
   DepositCurrencySelectorSource,
@@ -65,20 +66,22 @@ export default function BuyCryptoDirectBuyBankData() {
           titleText={t('cash_out_global_warning_document', { ID: getIDByCountry(country) })}
           numberOfLinesForTitle={3}
         />
-        <CurrencyConverted
-          currency={currency}
-          description={
-            isConverted
-              ? t('buy_crypto_direct_buy_bank_data_conversion_box_description', { currency })
-              : undefined
-          }
-          onPressDestination={
-            choices.length > 1
-              ? () => showDepositCurrencyBottomSheet(DepositCurrencySelectorSource.Buy, false)
-              : undefined
-          }
-        />
-        {isConverted && <QuotationInfo currency={currency} withNotice />}
+        {isConverted ? (
+          <>
+            <CurrencyConverted
+              currency={currency}
+              description={t('buy_crypto_direct_buy_bank_data_conversion_box_description', { currency })}
+              onPressDestination={
+                choices.length > 1
+                  ? () => showDepositCurrencyBottomSheet(DepositCurrencySelectorSource.Buy)
+                  : undefined
+              }
+            />
+            <QuotationInfo currency={currency} withNotice />
+          </>
+        ) : (
+          <DepositCurrencySelector source={DepositCurrencySelectorSource.Buy} />
+        )}
       </ScrollView>
       <NorvelaButton
         buttonType="PRIMARY"

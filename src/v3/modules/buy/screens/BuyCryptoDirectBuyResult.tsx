@@ -3,8 +3,10 @@ import { Card, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { BankField } from '@/components/bank/BankField';
 import { getImage } from '@/components/bank/paymentMethodLogos';
 import { Barcode } from '@/components/codes/Barcode';
+import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
@@ -70,6 +72,7 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
 function TransactionInfoMercadopagoCash({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoney();
+  const { copyWithToast } = useCopy();
   const { gateway, total, redirect, barcode, currency } = transaction;
   const amount = format({ value: total, currency, withTicker: false });
   return (
@@ -82,7 +85,15 @@ function TransactionInfoMercadopagoCash({ transaction }: { transaction: Transact
         {t('cashIn_deposit_mercadopago_cash_barcode_notice')}
       </TextView>
       {barcode?.content ? (
-        <Barcode text={barcode.content} label={t('cashIn_deposit_mercadopago_cash_barcode_notice')} />
+        <>
+          <Barcode text={barcode.content} label={t('cashIn_deposit_mercadopago_cash_barcode_notice')} />
+          <BankField
+            label={t('cashIn_deposit_mercadopago_cash_number')}
+            value={barcode.content}
+            valueType="Bold"
+            onCopy={copyWithToast}
+          />
+        </>
       ) : null}
       {redirect ? (
         <NorvelaButton

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -10,6 +11,7 @@ import { tickers } from '@/lib/core/basics';
 import { useCreation } from '@/money/creation/useCreation';
 import { timeLeft, useSecondsLeft } from '@/money/quotes/deadline';
 import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
 import { SellEvents, trackSell, viewSell } from '../sellEvents';
 import { priceSale } from '../sellModel';
 import { useSellTerms } from '../useSellTerms';
@@ -20,6 +22,7 @@ export default function SellCryptoConfirm() {
   const { format, price, feeRate } = useMoney();
   const { crypto, ticker, gateway, promise, deadline } = useRouteParams('SellCryptoConfirm');
   const { money, pair, fee, alternativeFee, balanceOf } = useSellTerms(ticker);
+  const isZltEnabled = useSelector(({ zlt }: RootState) => zlt.ZLTEnabled === true);
   const [paysInZlt, setPaysInZlt] = useState(false);
   const { isCreating, create } = useCreation();
   const secondsLeft = useSecondsLeft(deadline);
@@ -99,7 +102,7 @@ export default function SellCryptoConfirm() {
           },
         ]}
         result={{ text: t('total_to_accredit'), value: inMoney(paysInZlt ? sale.amount : sale.total) }}
-        enabledFeeZLT={Number(sale.fee) > 0 && sale.inReward !== undefined}
+        enabledFeeZLT={isZltEnabled && Number(sale.fee) > 0 && sale.inReward !== undefined}
         activeFeeZLT={paysInZlt}
         setActiveFeeZLT={(isOn) => {
           trackSell(SellEvents.Select_trade_confirm_fee_discount, { ...told, discount_fee: isOn });

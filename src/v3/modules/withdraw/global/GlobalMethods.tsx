@@ -45,7 +45,9 @@ export default function GlobalMethods() {
   }, [isFullValidated, dispatch]);
 
   const operation = { country, action, ticker, depositCurrency, money };
-  const offered = all.filter(({ actions }) => isOfferedAction(actions, action ?? ''));
+  const offered = all.filter(
+    ({ gateway, actions }) => isOfferedAction(actions, action ?? '') && screenAfterMethod(gateway, operation),
+  );
 
   const next = (gateway: string) => {
     if (!isFullValidated) {

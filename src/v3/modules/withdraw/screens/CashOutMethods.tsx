@@ -20,7 +20,9 @@ export default function CashOutMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
   const { all, isKnown, hasFailed, load } = useGatewayList();
-  const open = all.filter(({ actions }) => isOfferedAction(actions, 'WITHDRAWAL'));
+  const open = all.filter(
+    ({ gateway, actions }) => isOfferedAction(actions, 'WITHDRAWAL') && destinations[gateway],
+  );
   const describeFee = (fee: string | undefined) =>
     Number(fee) >= 0 ? `${t('fee')} ${feeRate(fee)}` : undefined;
   if (hasFailed) return <Unloaded onRetry={load} />;

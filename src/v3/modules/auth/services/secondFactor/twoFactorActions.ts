@@ -12,15 +12,6 @@ const failed = (type: string) => (failure: unknown) => ({
   payload: { error: failureText(failure) ?? i18n.t('error') },
 });
 
-/** The user's second-factor devices, loaded at every session start. */
-export const getMethods = () =>
-  load({
-    request: twoFactorConstants.REQUEST_GET_METHODS,
-    send: (api) => api.get<TwoFactorMethod[]>(endpoints.twoFactorDevicesUrl),
-    success: twoFactorConstants.SUCCESS_GET_METHODS,
-    failure: twoFactorConstants.FAILURE_GET_METHODS,
-  });
-
 /** Confirms a new device with its first code. The device is named, or taken from the answer that created it. */
 export const confirm2FA =
   (

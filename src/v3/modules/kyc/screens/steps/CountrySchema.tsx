@@ -8,6 +8,7 @@ import { getAllGateways } from '@/api/actions/gatewaysActions';
 import { getLimits } from '@/api/actions/limitsActions';
 import { getPairs } from '@/api/actions/pairsActions';
 import { getProvinces } from '@/api/actions/provincesActions';
+import { getMethods } from '@/api/actions/secondFactorMethodsActions';
 import { segmentSetup } from '@/app/shared/analytics';
 import { Agreement, PageLink } from '@/components/selection/Agreement';
 import { termsByCountry } from '@/lib/core/utilities';
@@ -33,6 +34,7 @@ function useSelectCountry({ account, countries, dispatch, setLoading }: Dependen
     await dispatch(getAccountData(true));
     dispatch(getPairs(true, requestConventions.LAZY_FETCH));
     dispatch(getCurrencies());
+    dispatch(getMethods());
     dispatch(getAllGateways());
     dispatch(getLimits());
     dispatch(getProvinces(selected));
