@@ -30,7 +30,7 @@ type Row = [
 const rows: Row[] = [
   ['BTC', 'Bitcoin', 'CRYPTO', 64_000, 0.06, '#F7931A', ['Layer 1']],
   ['ETH', 'Ethereum', 'CRYPTO', 3_100, 0.08, '#627EEA', ['Layer 1', 'DeFi']],
-  ['ZQD', 'Zelto Dollar', 'ERC20_TOKEN', 1, 0, '#7606FF', ['Stablecoin'], '4.5'],
+  ['ZQD', 'Zelto Dollar', 'ERC20_TOKEN', 1, 0, '#7606FF', ['Stablecoin'], '3'],
   ['USDT', 'Tether', 'ERC20_TOKEN', 1, 0.001, '#26A17B', ['Stablecoin'], '3'],
   ['USDC', 'USD Coin', 'ERC20_TOKEN', 1, 0.001, '#2775CA', ['Stablecoin'], '3'],
   ['DAI', 'Dai', 'ERC20_TOKEN', 1, 0.002, '#F5AC37', ['Stablecoin', 'DeFi'], '3.5'],

@@ -70,6 +70,19 @@ export function gatewaysWith(action: string, country: CountryCode): string[] {
   return gateways[country].filter(({ fees }) => Object.hasOwn(fees, action)).map(({ gateway }) => gateway);
 }
 
+/** The exchange's own dollar is bought, sold and swapped free of charge. */
+export const isTradedFree = (ticker: string): boolean => ticker === 'ZQD';
+
+/** Fee in percent of a trade between two currencies. */
+export function tradeFeeOf(
+  country: CountryCode,
+  gateway: string,
+  { action, from, to }: { action: GatewayAction; from: string; to: string },
+): string {
+  const fee = feeOf(country, gateway, action);
+  return gateway === 'balance' && [from, to].some(isTradedFree) ? '0' : fee;
+}
+
 /** Fee in percent of an action, refused where the gateway doesn't offer it. */
 export function feeOf(country: CountryCode, gateway: string, action: GatewayAction): string {
   const fee = gateways[country].find((candidate) => candidate.gateway === gateway)?.fees[action];

@@ -59,13 +59,13 @@ const sell =
   };
 
 const swap: Flow = async (amount) => {
-  const pair = { from_currency: 'ZQD', to_currency: 'ETH' };
-  const quote = await post(`${txs}promises/swap/`, { ...pair, amount, amount_currency: 'ZQD' });
+  const pair = { from_currency: 'USDT', to_currency: 'ETH' };
+  const quote = await post(`${txs}promises/swap/`, { ...pair, amount, amount_currency: 'USDT' });
   const { currency_pair, uuid: promise } = quote;
   const told = getConfigByPromise(quote);
   await post(txs, { ...order, txn_type: 'SWAP', amount, currency_pair, promise, alternative_fee: false });
   expect(told.fee).toBe(takeFee(amount, '0.5', 'coins').fee.toFixed());
-  return { ZQD: less(told.amountToSend), ETH: told.amountToReceive };
+  return { USDT: less(told.amountToSend), ETH: told.amountToReceive };
 };
 
 const pay: Flow = async (amount) => {

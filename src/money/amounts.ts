@@ -14,6 +14,11 @@ export function amountOf(value: unknown): Decimal {
 export const isAmountKnown = (amount: unknown): boolean =>
   `${amount ?? ''}`.trim() !== '' && toDecimal(amount).isFinite();
 
+const SMALLEST_UNIT = '0.00000001';
+
+/** Whether there is anything that could be sold, swapped or sent. */
+export const isBalanceMoreThanDust = (amount: string): boolean => toDecimal(amount).gte(SMALLEST_UNIT);
+
 /** Stands where an amount or a price isn't known. */
 export const UNKNOWN = '-';
 

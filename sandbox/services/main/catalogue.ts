@@ -4,7 +4,7 @@ import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import { type Currency, currencies, offeredTickers } from '../../world/currencies.ts';
 import type { Account } from '../../world/customers.ts';
-import { gateways, gatewaysWith } from '../../world/gateways.ts';
+import { gateways, gatewaysWith, isTradedFree } from '../../world/gateways.ts';
 import { altFeeCurrency, altFeeShare } from '../../world/pricing.ts';
 import { perCustomer } from '../../world/state.ts';
 
@@ -63,7 +63,7 @@ export const catalogue = {
       method: 'GET',
       path: '/api/v3/transactions/gateways/',
       needs: 'token',
-      answer: ({ customer }) => listGateways(customer.account.country),
+      answer: ({ customer }) => listGateways(customer.account),
     }),
   ],
 };
@@ -101,6 +101,12 @@ const yieldCard = (ticker: string, profit: string) => ({
   },
 });
 
+const freeTradeBadge = {
+  title: 'zqd_mobile_landing_bullet_1',
+  values: {},
+  location: ['buy', 'sell', 'swap'],
+};
+
 function describeCurrency(currency: Currency, country: CountryCode, origin: string) {
   const { ticker, name, type, decimals, color, categories, apy } = currency;
   const actions = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? stableActions : [])];
@@ -115,9 +121,9 @@ function describeCurrency(currency: Currency, country: CountryCode, origin: stri
     color,
     categories,
     actions: actions.map((action) => describeAction(action, country)),
-    badges: [],
+    badges: isTradedFree(ticker) ? [freeTradeBadge] : [],
     cards: apy ? [yieldCard(ticker, apy)] : [],
-    has_fee: false,
+    has_fee: type !== 'FIAT' && !isTradedFree(ticker),
     new: ticker === 'SOL',
     savings: {
       apy: apy ?? '0',
@@ -142,7 +148,12 @@ function listPairs({ country, currency }: Account) {
 /** There the money of a sale leaves for the customer's bank, not for a balance. */
 const paidDirectly: CountryCode[] = ['MX', 'UY', 'ES'];
 
-function listGateways(country: CountryCode) {
+function listGateways({ country, currency }: Account) {
+  const free = Object.fromEntries(
+    offeredTickers({ country, currency })
+      .filter(isTradedFree)
+      .map((ticker) => [`${ticker}_${currency}`, { fee: '0', alt_fee: '0' }]),
+  );
   return gateways[country].map(({ gateway, name, fees }) => ({
     gateway,
     name,
@@ -155,7 +166,7 @@ function listGateways(country: CountryCode) {
       ...(isTrade(gateway, action)
         ? { alt_fee: String(Number(fee) * altFeeShare), alt_fee_currency: altFeeCurrency }
         : { alt_fee: null, alt_fee_currency: null }),
-      custom_fee_currencies: {},
+      custom_fee_currencies: isTrade(gateway, action) ? free : {},
       min_amount: '0',
       schemas: ['FULL'],
     })),

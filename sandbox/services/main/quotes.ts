@@ -3,7 +3,7 @@ import { amount, filledText, nullable, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { cut } from '../../world/books.ts';
-import { feeOf } from '../../world/gateways.ts';
+import { feeOf, tradeFeeOf } from '../../world/gateways.ts';
 import { pairRates } from '../../world/market.ts';
 import {
   altFeeCurrency,
@@ -59,7 +59,7 @@ export const quotes = {
         if (counted !== from && counted !== to)
           throw new Refusal(400, { amount_currency: ['Must be one of the two currencies.'] });
         const prices = pricesAt(from, to, world.clock.age());
-        const fee = feeOf(customer.account.country, 'balance', prices.action);
+        const fee = tradeFeeOf(customer.account.country, 'balance', prices);
         const trade = (counted === from ? priceDebit : priceCredit)(prices, body.amount, fee);
         const quote = promise(customer, prices.pair, world, trade);
         return {

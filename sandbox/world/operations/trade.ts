@@ -2,7 +2,7 @@ import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { house } from '../books.ts';
 import type { Customer } from '../customers.ts';
-import { feeOf } from '../gateways.ts';
+import { tradeFeeOf } from '../gateways.ts';
 import { limitCurrency } from '../limits.ts';
 import { type MoneyMovement, moveMoney } from '../movement.ts';
 import { altFeeCurrency, priceDebit, pricesAt, type Trade, valueIn } from '../pricing.ts';
@@ -32,7 +32,8 @@ export function trade(order: TradeOrder, customer: Customer, world: World): Tran
   const quote = order.promise ? findQuote(order.promise, pair, amount, customer, world) : undefined;
   const prices = quote?.trade?.prices ?? pricesAt(from, to, quote?.age ?? world.clock.age());
   if (prices.action !== action) throw new Refusal(400, { txn_type: [`${pair} is no ${action}.`] });
-  const done = quote?.trade ?? priceDebit(prices, amount, feeOf(customer.account.country, gateway, action));
+  const done =
+    quote?.trade ?? priceDebit(prices, amount, tradeFeeOf(customer.account.country, gateway, prices));
 
   const way = gateway === 'balance' ? overTheBalance : overTheOutside;
   const limit = { gateway, action, amount: limitedAmount(done, customer, world) };

@@ -2,7 +2,7 @@ import { type Decimal, toDecimal } from '@zelto/core-library';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
-import { amountsOf, type SwapPromise } from '../quotes/swapModel';
+import { amountsOf, SWAP_GATEWAY, type SwapPromise } from '../quotes/swapModel';
 
 export const findLimit = (
   limits: GatewayLimits[],
@@ -56,7 +56,7 @@ function brokenLimit(
   { limits, rates }: KnownOfCustomer,
 ): BrokenRule | undefined {
   if (limits.length === 0) return undefined;
-  const limit = findLimit(limits, 'balance', promise.action) ?? NOTHING_ALLOWED;
+  const limit = findLimit(limits, SWAP_GATEWAY, promise.action) ?? NOTHING_ALLOWED;
   const { min_amount, max_amount } = limit.limits;
   const { remaining } = limit;
   const unitValue = valueInLimits(promise, limit.currency, rates);

@@ -4,6 +4,9 @@ import { toDecimal } from '@zelto/core-library';
 export const SwapTypes = { SWAP: 'SWAP', SELL: 'SELL', BUY: 'BUY' } as const;
 export type SwapTypes = keyof typeof SwapTypes;
 
+/** Exchanges are paid out of the balance, and into it. */
+export const SWAP_GATEWAY = 'balance';
+
 interface SwapAmounts {
   /** Leaves the customer, in `from_currency`. */
   amount_from: string;

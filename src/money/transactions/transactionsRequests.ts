@@ -25,6 +25,6 @@ export async function getTransactionsByPagination(url: string): Promise<Transact
     : { status: 'success', data: answer.data, detail: '' };
 }
 
-/** The customer's movements, the newest first: `limit`, `offset`, `currency`, `fiat`, `txn_type`. */
+/** The customer's movements for one screen, the newest first; `transactionsActions` has the action of this name, whose list the store keeps: `limit`, `offset`, `currency`, `fiat`, `txn_type`. */
 export const getTransactions = (query: Record<string, string>): Promise<TransactionsOutcome> =>
   getTransactionsByPagination(`${endpoints.txsUrl}?${new URLSearchParams(query)}`);

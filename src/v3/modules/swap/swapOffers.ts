@@ -1,16 +1,13 @@
-import { toDecimal } from '@zelto/core-library';
 import { CurrencyActionTypes, CurrencyTypes } from '@/app/shared/currencyKinds';
+import { isBalanceMoreThanDust } from '@/money/amounts';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { SWAP_GATEWAY } from '@/money/quotes/swapModel';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
 import type { CurrencySwapType } from './swapEntry';
 
 const { BUY, SELL, SWAP } = CurrencyActionTypes;
-const GATEWAY = 'balance';
-const SMALLEST_BALANCE = '0.00000001';
-
-export const isBalanceMoreThanDust = (amount: string): boolean => toDecimal(amount).gte(SMALLEST_BALANCE);
 
 interface Question {
   /** The side for which a currency is chosen, and the currency on the other one. */
@@ -33,16 +30,16 @@ export function swapSections({ side, other, search, balances, currencies, pairs 
   const opposite = other === undefined ? undefined : infos.get(other);
   const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
   const isTraded = (ticker: string, action: string) =>
-    isOpenFor(pairs.find((pair) => pair.ticker === ticker)?.actions ?? [], [action], GATEWAY);
+    isOpenFor(pairs.find((pair) => pair.ticker === ticker)?.actions ?? [], [action], SWAP_GATEWAY);
 
   const fits = (info: CurrencyInfo): boolean => {
-    if (!isOpenFor(info.actions, [BUY, SELL, SWAP], GATEWAY)) return false;
+    if (!isOpenFor(info.actions, [BUY, SELL, SWAP], SWAP_GATEWAY)) return false;
     if (!opposite) return true;
     // Money buys coins, coins are sold for money, and no money is exchanged for another.
     if (isFiat(info) && isFiat(opposite)) return false;
     if (isFiat(info)) return isTraded(`${opposite.ticker}_${info.ticker}`, side === 'FROM' ? BUY : SELL);
     if (isFiat(opposite)) return isTraded(`${info.ticker}_${opposite.ticker}`, side === 'TO' ? BUY : SELL);
-    return [info, opposite].every(({ actions }) => isOpenFor(actions, [SWAP], GATEWAY));
+    return [info, opposite].every(({ actions }) => isOpenFor(actions, [SWAP], SWAP_GATEWAY));
   };
 
   const rows = balances.flatMap((balance) => {

@@ -9,7 +9,7 @@ import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useCreation } from '@/money/creation/useCreation';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { getConfigByPromise } from '@/money/quotes/swapModel';
+import { getConfigByPromise, SWAP_GATEWAY } from '@/money/quotes/swapModel';
 import { useSwapPromise } from '@/money/quotes/useSwapPromise';
 import type { AppDispatch } from '@/store/store';
 import {
@@ -113,7 +113,7 @@ export function useSwap() {
             amount: getConfigByPromise(promise).amountToSend,
             promise: promise.uuid,
             gateway_data: {},
-            gateway: 'balance',
+            gateway: SWAP_GATEWAY,
             alternative_fee,
             currency_pair: promise.currency_pair,
           }),

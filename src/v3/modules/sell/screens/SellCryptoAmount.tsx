@@ -16,6 +16,7 @@ import { Advertisement } from '@/components/notices/Advertisement';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { Unloaded } from '@/components/Unloaded';
+import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useCurrencies, useTradedCurrencies } from '@/money/currencies/useCurrencies';
 import { takeFee } from '@/money/fees';
 import type { Deadline } from '@/money/quotes/deadline';
@@ -33,7 +34,6 @@ import { findSellProblems, usedUpPeriod } from '../sellModel';
 import { useSellTerms } from '../useSellTerms';
 
 const txn_type = 'SELL';
-const SMALLEST_BALANCE = '0.00000001';
 
 /** How much of which coin the customer sells. */
 export default function SellCryptoAmount() {
@@ -57,9 +57,7 @@ function useSellableCurrencies() {
   const rates = useSelector(ratesDataSelector);
   const { money, balanceOf } = useSellTerms('');
   const hasPrice = (coin: string) => rates.some(({ ticker }) => ticker === `${coin}_${money}`);
-  return currencies.filter(
-    ({ ticker }) => hasPrice(ticker) && toDecimal(balanceOf(ticker)).gte(SMALLEST_BALANCE),
-  );
+  return currencies.filter(({ ticker }) => hasPrice(ticker) && isBalanceMoreThanDust(balanceOf(ticker)));
 }
 
 interface SaleEntryProps {

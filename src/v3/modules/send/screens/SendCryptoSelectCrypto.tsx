@@ -1,5 +1,4 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { toDecimal } from '@zelto/core-library';
 import { Loader } from '@zelto/norvela';
 import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -13,12 +12,12 @@ import { Holding } from '@/components/currencies/Holding';
 import { InfoSheet } from '@/components/InfoSheet';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
+import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
 
-const SMALLEST_BALANCE = '0.00000001';
 const FIAT_SCREEN = 'SendSuperInput';
 
 /** Which of the wallet's balances leaves the account. */
@@ -84,7 +83,7 @@ function useSendCurrencies() {
     const isOpen = isOpenFor(getCurrencyInfo(currency)?.actions ?? [], [
       isFiat(currency) ? 'WITHDRAWAL' : 'SEND',
     ]);
-    return isOpen && toDecimal(amount).gte(SMALLEST_BALANCE) && (!isFiat(currency) || isOffered(FIAT_SCREEN));
+    return isOpen && isBalanceMoreThanDust(amount) && (!isFiat(currency) || isOffered(FIAT_SCREEN));
   });
   const under = (section: string, ofFiat: boolean) =>
     listed
