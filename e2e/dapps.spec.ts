@@ -1,3 +1,4 @@
+import { addressNamed } from '../sandbox/world/chain/tokens';
 import { connectSite } from './dapp';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
@@ -95,4 +96,105 @@ test('what a site no longer waits for is not sent', async ({ page, sandbox }) =>
   await approve.click();
   await page.getByTestId('confirm-error').waitFor();
   expect(sandbox.requests(send)).toHaveLength(0);
+});
+
+test('a hostile site hides nothing of what it asks for', async ({ page }) => {
+  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const answer = (method: string, params: unknown[]) =>
+    ask(method, params).then(
+      () => 'signed',
+      ({ message }) => message,
+    );
+  const cancel = async (asked: Promise<string>) => {
+    await page.getByTestId('cancel-pairing-button').last().click();
+    expect(await asked).toBe('User rejected methods.');
+  };
+  const [thief, dai] = [addressNamed('a thief'), addressNamed('1:DAI')];
+  const word = (hex: string) => hex.replace('0x', '').toUpperCase().padStart(64, '0');
+  const call = (data: string, more = {}) =>
+    answer('eth_sendTransaction', [{ from: account, to: dai, data, ...more }]);
+  const amount = page.getByTestId('dapp-amount');
+  const unexplained = page.getByText("We can't explain this request");
+
+  // Signs that nobody sees would lead elsewhere, and the rest of the message lies below the fold.
+  const text = `Log in to zelto\u202E.example${'\n.'.repeat(60)}\nand give everything away`;
+  const message = answer('personal_sign', [`0x${Buffer.from(text).toString('hex')}`, account]);
+  await expect(page.getByTestId('message-to-sign')).toContainText('zelto[U+202E].example');
+  await page.getByTestId('more-below').click();
+  await page.getByText('give everything away').scrollIntoViewIfNeeded();
+  await expect(page.getByTestId('more-below')).toBeHidden();
+  await cancel(message);
+
+  const transfer = call(`0xA9059CBB${word(thief)}${word((100n * 10n ** 18n).toString(16))}`, {
+    value: '0x0',
+  });
+  await expect(amount).toHaveText('100 DAI');
+  await expect(page.getByText(thief)).toBeVisible();
+  await cancel(transfer);
+
+  const limit = call(`0x095EA7B3${word(thief)}${'F'.repeat(64)}`, { value: '0x1' });
+  await expect(amount).toHaveText('∞ DAI');
+  await expect(page.getByText('Spending limit request')).toBeVisible();
+  await expect(page.getByText(/^0.0{17}1 ETH$/)).toBeVisible();
+  await expect(unexplained).toBeHidden();
+  await cancel(limit);
+
+  const riddle = call('0xdeadbeef');
+  await expect(unexplained).toBeVisible();
+  await expect(amount).toBeHidden();
+  await cancel(riddle);
+
+  // What is written beside the message isn't part of it.
+  const permit = {
+    domain: { name: 'Dai', chainId: 1, verifyingContract: dai },
+    types: {
+      Permit: [
+        { name: 'spender', type: 'address' },
+        { name: 'value', type: 'uint256' },
+      ],
+    },
+    primaryType: 'Permit',
+    message: { 'You pay': 'nothing', spender: thief, value: '0xff' },
+  };
+  const permission = answer('eth_signTypedData_v4', [account, JSON.stringify(permit)]);
+  await expect(page.getByText('255', { exact: true })).toBeVisible();
+  await expect(page.getByText('You Pay')).toBeHidden();
+  await cancel(permission);
+
+  // Nobody is even asked.
+  const elsewhere = { ...permit, domain: { ...permit.domain, chainId: 137 } };
+  const refused = [
+    answer('personal_sign', ['0x486f6c61', thief]),
+    answer('eth_signTypedData_v4', [account, elsewhere]),
+    answer('eth_sendTransaction', [{ from: thief, to: account, value: '0x1' }]),
+  ];
+  expect(await Promise.all(refused)).toEqual(['Invalid method.', 'Invalid method.', 'Invalid method.']);
+
+  // So many at once would bury the way home.
+  const flood = Array.from({ length: 7 }, () => answer('personal_sign', ['0x486f6c61', account]));
+  await Promise.race(flood);
+  for (let waiting = 5; waiting > 0; waiting--)
+    await page.getByTestId('cancel-pairing-button').filter({ visible: true }).last().click();
+  await expect(page.getByTestId('total')).toBeVisible();
+  expect((await Promise.all(flood)).filter((told) => told === 'Invalid method.')).toHaveLength(2);
+});
+
+test('what strangers send, and a back end in maintenance, shut nobody out of the wallet', async ({
+  page,
+  sandbox,
+}) => {
+  const collections = '/orvane/explorer/1/api/v3/nft-collections';
+  sandbox.failNext(collections, 200, { detail: 'Maintenance' }, { times: 'always' });
+  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+  await expect(page.getByTestId('total')).toBeVisible();
+  await page.getByRole('tab', { name: 'NFTs' }).click();
+  const retry = page.getByRole('button', { name: 'Try again' });
+  await retry.waitFor();
+  sandbox.clearFaults();
+  sandbox.failNext(collections, 200, {
+    result: [{ contract_address: addressNamed('art'), name: 'Free money' }, null, { image_url: 5 }],
+    cursor: null,
+  });
+  await retry.click();
+  await expect(page.getByText('Free money').last()).toBeVisible();
 });

@@ -6,7 +6,7 @@ import { useFollowBalances, useGetNativeBalances } from './balances';
 import { useNftCollections } from './pages';
 import { UserProvider } from './user';
 
-const collections = Array.from({ length: 7 }, (_, index) => ({ name: `Collection ${index}`, image_url: [] }));
+const collections = Array.from({ length: 7 }, (_, index) => ({ contract_address: `0x${index}` }));
 const cursors: (string | undefined)[] = [];
 let isDown = false;
 const balance = { type: 'native', data: { symbol: 'ETH', decimals: 18, balance_wei: '5' } };
@@ -46,7 +46,7 @@ test('a refreshed list is asked for from its beginning, and holds what has come 
   await act(async () => result.current.nextPage.load());
   await waitFor(() => expect(result.current.allCollections).toHaveLength(7));
 
-  collections.push({ name: 'New', image_url: [] });
+  collections.push({ contract_address: '0xNew' });
   cursors.length = 0;
   await act(async () => result.current.triggerNfts());
   await act(async () => result.current.nextPage.load());

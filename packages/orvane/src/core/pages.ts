@@ -48,7 +48,7 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
 }
 
 /** Strangers can send whatever they like: each says of itself what it says. */
-const collection = record({}, { contract_address: text, name: text, symbol: text, image_url: list(text) });
+const collection = record({ contract_address: text }, { name: text, symbol: text, image_url: list(text) });
 export type NftCollection = Shaped<typeof collection>;
 
 /** The collections of which the account holds something, on the selected network. */

@@ -14,10 +14,10 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { host } from '../host';
 import { EmptyState } from '../ui/EmptyState';
-import { cleanName } from '../ui/formats';
 import { WalletConnectIso } from '../ui/icons';
 import { RemotePicture } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
+import { originOf } from './protocol';
 import type { ConnectedSite } from './routes';
 import { useSites } from './sites';
 import { useWalletConnect } from './useWalletConnect';
@@ -113,7 +113,7 @@ export default function ConnectedDapps() {
   );
 }
 
-const nameOf = ({ peer }: ConnectedSite) => cleanName(peer.metadata.url).replace('https://', '');
+const nameOf = ({ peer }: ConnectedSite) => originOf(peer.metadata.url).replace('https://', '');
 
 function Site({ site }: { site: ConnectedSite }) {
   const styles = useThemeAwareObject(createStyles);

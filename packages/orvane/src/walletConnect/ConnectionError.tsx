@@ -2,6 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { ProblemPage } from './ProblemPage';
+import { originOf } from './protocol';
 
 /** A site couldn't be connected, or didn't get what it asked for. */
 export default function ConnectionError() {
@@ -12,7 +13,7 @@ export default function ConnectionError() {
       {/* Behind the sentence on our support it would pass for its address. */}
       {name && (
         <TextView fontSize="BodyM" fontType="Bold">
-          {name}
+          {originOf(name)}
         </TextView>
       )}
       <TextView fontSize="BodyM">{t('orvane_mobile_wc_connection_error_subtitle1')}</TextView>

@@ -23,6 +23,8 @@ import { forgetSites } from './sites';
 
 /** For how many milliseconds a site may be silent after its link was taken. */
 const PATIENCE = 10_000;
+/** So many requests of one site wait side by side: more of them would bury the way home. */
+const MOST_WAITING = 5;
 /** The system tells first that the application is in front, and then by which link. */
 const LINK_DELAY = 1000;
 
@@ -78,7 +80,9 @@ export function SiteListener() {
     if (!requestSession) return;
     const params = { requestEvent: request, requestSession };
     const kind = kindOf(request.params.request.method);
-    if (!kind || !isAnswerable(request, address)) {
+    const waiting = client.getPendingSessionRequests().filter(({ topic }) => topic === request.topic);
+    const isFlood = waiting.findIndex(({ id }) => id === request.id) >= MOST_WAITING;
+    if (!kind || isFlood || !isAnswerable(request, address)) {
       // Whoever has gone meanwhile doesn't need the answer.
       return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
     }

@@ -1,4 +1,11 @@
-import { describeSite, namespacesFor, readPairingLink, type SessionProposal, topicOf } from './protocol';
+import {
+  describeSite,
+  namespacesFor,
+  originOf,
+  readPairingLink,
+  type SessionProposal,
+  topicOf,
+} from './protocol';
 
 const link = 'wc:49a698f8@2?relay-protocol=irn&symKey=39a5';
 
@@ -28,6 +35,19 @@ test('a site gets the same account on each of its chains', () => {
     'eip155:10:0xA',
   ]);
 });
+
+test.each([
+  ['https://swaps.example/trade?x=1', 'https://swaps.example'],
+  ['swaps.example', 'https://swaps.example'],
+  ['https://bank.example@thief.example', 'https://thief.example'],
+  [
+    `https://bank.example.${'a.'.repeat(100)}thief.example`,
+    `https://bank.example.${'a.'.repeat(100)}thief.example`,
+  ],
+  ['https://b\u0430nk.example', 'https://xn--bnk-6cd.example'],
+  ['Your wallet is blocked: call us', '-'],
+  ['', '-'],
+])('the site %s is called %s', (url, shown) => expect(originOf(url)).toBe(shown));
 
 test('a site that is another one than it says is shown as what it is', () => {
   const site = { url: 'https://bank.example', icons: [''] };

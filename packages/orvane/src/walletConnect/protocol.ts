@@ -1,5 +1,4 @@
 import type { WalletKitTypes } from '@reown/walletkit';
-import { cleanName } from '../ui/formats';
 
 export type SessionProposal = WalletKitTypes.SessionProposal;
 export type SessionRequest = WalletKitTypes.SessionRequest;
@@ -61,13 +60,22 @@ interface Site {
   icons?: string[];
 }
 
+/** Where a site lives, whole and as browsers know it. Anything else that a site calls itself isn't repeated. */
+export function originOf(address: string | undefined): string {
+  try {
+    return new URL(/^https?:\/\//i.test(address ?? '') ? String(address) : `https://${address}`).origin;
+  } catch {
+    return '-';
+  }
+}
+
 /** Who asks. A site that isn't what it says is shown as what it is. */
 export function describeSite(
   { url, icons }: Site,
   { verified }: SessionRequest['verifyContext'],
 ): { url: string; icon?: string } {
   const isFalse = verified.validation === 'INVALID' || verified.isScam === true;
-  return { url: cleanName(isFalse ? verified.origin : url), icon: icons?.[0] || undefined };
+  return { url: originOf(isFalse ? verified.origin : url), icon: icons?.[0] || undefined };
 }
 
 /** Everything that the site asks for, with the same account on each of its chains. */

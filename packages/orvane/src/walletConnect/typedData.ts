@@ -1,4 +1,4 @@
-import { hashTypedData } from 'viem/utils';
+import { hashTypedData, isHex } from 'viem/utils';
 import { revealed } from './revealed';
 
 interface Field {
@@ -43,6 +43,7 @@ export function readTypedData(given: unknown): TypedData | undefined {
     const { EIP712Domain: _, ...types } = all;
     const typed = { domain: domain ?? {}, types, primaryType, message };
     hashTypedData(typed);
+    typedDataLines(typed);
     return typed;
   } catch {
     return undefined;
@@ -67,6 +68,7 @@ export function typedDataLines({ domain, types, primaryType, message }: TypedDat
         ? (value as unknown[]).map((entry, index) => linesOf(item, entry, [...names, String(index)]))
         : types[type]?.map((field) => linesOfField(field, value, names));
     if (inner) return inner.length > 0 ? inner.flat() : [{ names, value: '-' }];
+    if (type === 'bytes' && !isHex(value)) throw new Error('A text stands in the place of bytes.');
     return [{ names, value: oneLine(/^u?int/.test(type) ? BigInt(value as string) : value) }];
   };
   const linesOfField = ({ name, type }: Field, of: unknown, names: string[]) =>

@@ -1,0 +1,24 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { connectHost, type WalletHost } from '../host';
+import { ScreenBoundary } from './ScreenBoundary';
+
+test('a screen that fails can be tried again, and left', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const Unloaded: WalletHost['Unloaded'] = ({ onRetry }) => <Text onPress={onRetry}>Again</Text>;
+  connectHost({ report: jest.fn(), Unloaded });
+  let isBroken = true;
+  const Screen = () => {
+    if (isBroken) throw new Error('Opened without what it shows.');
+    return <Text>Whole</Text>;
+  };
+  await render(
+    <ScreenBoundary hasWayHome>
+      <Screen />
+    </ScreenBoundary>,
+  );
+  expect(screen.getByTestId('broken-screen-go-home')).toBeOnTheScreen();
+  isBroken = false;
+  await fireEvent.press(screen.getByText('Again'));
+  expect(screen.getByText('Whole')).toBeOnTheScreen();
+});
