@@ -1,19 +1,20 @@
 import { Exact, getBalanceTokenFormatted } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import { ApiChainIds } from '../core/constants';
+import { count, flag, record, type Shaped, text } from '../core/shapes';
 import { host } from '../host';
 import { formatNumber } from '../ui/formats';
 
 /** An entry of the list of what can be swapped into. */
-export interface SwapListToken {
-  symbol: string;
-  name: string;
-  address: string;
-  decimals: number;
-  logoURI?: string | null;
-  /** It can be allowed by a signature, without a transaction. */
-  eip2612?: boolean;
-}
+export const swapListToken = record(
+  { symbol: text, name: text, address: text, decimals: count },
+  {
+    logoURI: text,
+    /** It can be allowed by a signature, without a transaction. */
+    eip2612: flag,
+  },
+);
+export type SwapListToken = Shaped<typeof swapListToken>;
 
 /** Names the network's own coin where a contract is asked for. */
 export const NATIVE_ADDRESS = '0xeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeee';

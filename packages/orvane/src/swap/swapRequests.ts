@@ -8,6 +8,7 @@ import {
 } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { attempt, detailOf } from '../core/outcome';
+import { amount, list, record } from '../core/shapes';
 import { useUser } from '../core/user';
 import {
   describeQuote,
@@ -15,6 +16,7 @@ import {
   NATIVE_ADDRESS,
   type QuoteAnswer,
   type SwapListToken,
+  swapListToken,
 } from './swapModel';
 
 const FOR_EVER = Number.POSITIVE_INFINITY;
@@ -26,9 +28,10 @@ export function useGetTokensToSwap() {
   const { id, baseUrlAccounts } = useUser().selectedChain;
   const { data, isLoading, isError, refetch } = useQuery({
     queryKey: ['swap tokens', id],
-    queryFn: async ({ signal }) =>
-      (await apiOrvane.get<{ tokens: SwapListToken[] }>(getSwapTokens(baseUrlAccounts), { signal })).data
-        .tokens,
+    queryFn: async ({ signal }) => {
+      const shape = record({ tokens: list(swapListToken) });
+      return (await apiOrvane.get(getSwapTokens(baseUrlAccounts), { signal, shape })).data.tokens;
+    },
     staleTime: FOR_EVER,
   });
   return { tokens: data, isLoading, hasFailed: isError && !data, retry: () => refetch() };
@@ -43,7 +46,7 @@ export function useGetSwapAllowance(contract: string | undefined, isWatched = fa
     queryKey: [ALLOWANCE, id, contract],
     queryFn: async ({ signal }) => {
       const address = `${getSwapAllowance(baseUrlAccounts)}?contractAddress=${encodeURIComponent(contract ?? '')}`;
-      return String((await apiOrvane.get<{ allowance: string }>(address, { signal })).data.allowance);
+      return (await apiOrvane.get(address, { signal, shape: record({ allowance: amount }) })).data.allowance;
     },
     enabled: contract !== undefined && contract !== NATIVE_ADDRESS,
     staleTime: 0,

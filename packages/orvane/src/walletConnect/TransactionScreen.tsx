@@ -52,7 +52,7 @@ export default function TransactionScreen() {
       onCancel={() => handleOnReject(requestEvent)}
     >
       <Panel>
-        {moved && (
+        {moved?.titleKey && (
           <TextView fontSize="BodyM" textColor="neutralLight">
             {t(moved.titleKey)}
           </TextView>

@@ -71,6 +71,10 @@ test.each([
   expect(transaction).toEqual(read && { to: stranger, value: '0', data: '0x', ...read });
 });
 
+test('a message that nobody could read to its end is not shown', () => {
+  expect(isAnswerable(asked('personal_sign', ['Hola'.repeat(50_000), account]), account)).toBe(false);
+});
+
 const order = (chainId: unknown) => ({
   domain: { chainId },
   types: { Order: [{ name: 'pays', type: 'uint256' }] },

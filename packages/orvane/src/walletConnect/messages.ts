@@ -96,6 +96,9 @@ export function transactionOf({ params }: Asked): DappTransaction | undefined {
   return { to, value, data };
 }
 
+/** In characters. Nobody reads more, and a phone would take long to show it. */
+const LONGEST = 100_000;
+
 /** Whether a request is for this account, and the customer can be shown what it is about. */
 export function isAnswerable({ params }: Asked, account: string): boolean {
   const isOwn = (named: unknown) => String(named).toLowerCase() === account.toLowerCase();
@@ -104,6 +107,7 @@ export function isAnswerable({ params }: Asked, account: string): boolean {
     const from = Array.isArray(given) ? given[0]?.from : undefined;
     return transactionOf({ params }) !== undefined && (!from || isOwn(from));
   }
+  if (JSON.stringify(given).length > LONGEST) return false;
   const { address, message } = parseRPCParams({ method, params: given });
   if (!message || !isOwn(address)) return false;
   // A signature for another network could be used there.

@@ -27,17 +27,17 @@ test.each([
   ['coins', { value: '55000000000000001' }, 'sending', '0.055000000000000001 ETH', asked.to, true],
   ['a token', { data: transfer }, 'sending', '1,500.49 USDC', recipient, true],
   ['a token, in capitals', { data: shout(transfer) }, 'sending', '1,500.49 USDC', recipient, true],
-  ['a limit', { data: allow(5_000_000n) }, 'allowance', '5 USDC', recipient, true],
-  ['a limit without end', { data: allow(2n ** 256n - 1n) }, 'allowance', '∞ USDC', recipient, true],
+  ['a limit', { data: allow(5_000_000n) }, 'allowance_title', '5 USDC', recipient, true],
+  ['a limit without end', { data: allow(2n ** 256n - 1n) }, 'allowance_title', '∞ USDC', recipient, true],
   ['an unknown token', { to: stranger, data: transfer }, 'sending', '', recipient, false],
   ['collectibles', { to: stranger, data: wholeCollection('0x1') }, 'whole_collection', '', recipient, true],
   ['no collectibles any more', { data: wholeCollection('0x0') }, 'collection_revoked', '', recipient, true],
-  ['something', { data: '0xdeadbeef' }, 'sending', '', asked.to, false],
+  ['something', { data: '0xdeadbeef' }, undefined, '', asked.to, false],
   ['coins for something', { value: '1', data: '0xdeadbeef' }, 'sending', `${LEAST} ETH`, asked.to, false],
-  ['a new contract', { to: undefined, data: '0x6080' }, 'sending', '', undefined, false],
+  ['a new contract', { to: undefined, data: '0x6080' }, undefined, '', undefined, false],
 ])('a transaction that asks for %s says so', (_, transaction, title, amount, to, isExplained) => {
   const moved = movedBy({ ...asked, ...transaction }, known);
-  expect(moved.titleKey).toContain(title);
+  expect(moved.titleKey?.replace(/^orvane_mobile_(wc_)?/, '')).toBe(title);
   expect([moved.txNativeValue, moved.recipient, moved.isExplained]).toEqual([amount, to, isExplained]);
 });
 

@@ -13,7 +13,8 @@ interface Known {
 }
 
 interface Moved {
-  titleKey: string;
+  /** What happens, where that is known. */
+  titleKey?: string;
   /** With every digit. Empty when nobody can tell how much it is. */
   txNativeValue: string;
   txUsdValue: string;
@@ -73,8 +74,8 @@ export function movedBy({ to, value, data }: DappTransaction, { tokens, network,
   if (!call) {
     const isPlain = data === '0x';
     const worth = price ? getFiatValue(value, network.decimals, price, 'USD') : '';
-    const sent = hasCoins || isPlain ? { txNativeValue: coins, txUsdValue: worth } : UNKNOWN;
-    return { ...SENDING, ...sent, recipient: to, isExplained: isPlain };
+    const sent = hasCoins || isPlain ? { ...SENDING, txNativeValue: coins, txUsdValue: worth } : UNKNOWN;
+    return { ...sent, recipient: to, isExplained: isPlain };
   }
   const token = tokenAt(to, tokens);
   const about = {
