@@ -3,8 +3,9 @@ import { shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
 import type { Sharing } from './share.types';
 
-export const shareText: Sharing['shareText'] = async (text) => {
-  const { action } = await Share.share({ message: text });
+export const shareText: Sharing['shareText'] = async (text, titles) => {
+  // Android takes the subject from the content, iOS from the options.
+  const { action } = await Share.share({ message: text, title: titles?.subject }, titles);
   return action === Share.dismissedAction ? 'dismissed' : 'shared';
 };
 

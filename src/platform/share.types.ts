@@ -1,8 +1,15 @@
 /** `copied`: this device has no way to share, so the text lies in the clipboard, and the caller says so. */
 export type ShareOutcome = 'shared' | 'copied' | 'saved' | 'dismissed';
 
+export interface ShareTitles {
+  /** Of the mail that it may become. */
+  subject: string;
+  /** Over the choice of applications, where the device shows one. */
+  dialogTitle: string;
+}
+
 export interface Sharing {
-  shareText(text: string): Promise<ShareOutcome>;
+  shareText(text: string, titles?: ShareTitles): Promise<ShareOutcome>;
   /** A file by its local address, with the name that others see. `saved`: it went to the downloads instead. */
   shareFile(uri: string, name: string, mimeType: string): Promise<ShareOutcome>;
 }

@@ -12,8 +12,8 @@ async function shareBySheet(content: ShareData) {
   }
 }
 
-export const shareText: Sharing['shareText'] = async (text) => {
-  const outcome = await shareBySheet({ text });
+export const shareText: Sharing['shareText'] = async (text, titles) => {
+  const outcome = await shareBySheet({ text, title: titles?.subject });
   if (outcome) return outcome;
   await clipboard.copy(text);
   return 'copied';

@@ -16,6 +16,8 @@ export interface Asking<Question, Quote> {
   lifeOf: (quote: Quote, now?: number) => number;
   /** False: a quote that runs out isn't asked for again by itself. */
   renews?: boolean;
+  /** Asked for without the customer's doing: a failure is seen where the quote would stand, and told nowhere else. */
+  isQuiet?: boolean;
   /** Hears of every time that it is. */
   onRenew?: () => unknown;
 }
@@ -75,9 +77,9 @@ export function createQuoting<Question, Quote>(
     const asked = question;
     clearInterval(timer);
     change({ ...state, isAsking: true });
-    const { key, ask, lifeOf, renews } = asking();
+    const { key, ask, lifeOf, renews, ...options } = asking();
     // The user has been told of the first failure.
-    const isQuiet = failures > 0;
+    const isQuiet = options.isQuiet || failures > 0;
     const outcome = await latest.ask(() =>
       attempt(async () => {
         const api = await createApi(isQuiet ? QUIET_REQUEST : key, true, undefined, !isQuiet);

@@ -2,6 +2,7 @@ import { toDecimal } from '@zelto/core-library';
 import { useState } from 'react';
 import { endpoints } from '@/api/endpoints';
 import { type LimitCheckResult, useSwapLimits } from '../limits/useSwapLimits';
+import type { Asking } from './quoting';
 import { lifeUntil, type SwapPromise } from './swapModel';
 import { useQuote } from './useQuote';
 
@@ -18,16 +19,12 @@ interface CheckedPromise {
   check: LimitCheckResult;
 }
 
-interface Options {
-  /** False: a quote that is only looked at isn't renewed. */
-  renews?: boolean;
-  onRenew?: () => unknown;
-}
+type Options = Pick<Asking<SwapQuestion, CheckedPromise>, 'renews' | 'isQuiet' | 'onRenew'>;
 
 const ALL_WELL: LimitCheckResult = { ok: true, error: '' };
 
 /** The quote for an exchange of any two currencies, checked against the customer's limits and balance. */
-export function useSwapPromise({ renews, onRenew }: Options = {}) {
+export function useSwapPromise(options: Options = {}) {
   const { checkLimits } = useSwapLimits();
   const [useAltCurrency, setUseAltCurrency] = useState(false);
   const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, CheckedPromise>({
@@ -44,8 +41,7 @@ export function useSwapPromise({ renews, onRenew }: Options = {}) {
       );
     },
     lifeOf: ({ promise }, now) => lifeUntil(promise.expires_at, now),
-    renews,
-    onRenew,
+    ...options,
   });
 
   return {

@@ -4,15 +4,16 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
-import { isOffered } from '@/app/shared/offeredRoutes';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { EnumBalanceViews } from '@/money/balances/balanceViews';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
-import { balanceRows } from '../balanceRows';
 import { BalanceWalletSkeleton } from '../components/BalanceWalletSkeleton';
-import { BalanceRowView, keyOf } from '../components/list/BalanceRowView';
+import { WalletListRowView } from '../components/list/WalletListRowView';
+import { type WalletListRow, walletListRows } from '../walletList';
+
+const keyOf = (row: WalletListRow): string =>
+  [row.kind, 'account' in row && row.account, row.kind === 'currency' && row.entry.currency].join('-');
 
 /** What can be traded, and what is invested, currency by currency. */
 export default function BalanceWalletList() {
@@ -27,23 +28,16 @@ export default function BalanceWalletList() {
       </Page>
     );
   }
-  const rows = balanceRows(data, {
-    view: EnumBalanceViews.Wallet,
-    isExpanded,
-    hasDefiScreen: isOffered('Defi'),
-  });
   return (
     <Page isFlush>
       <FlashList
-        data={rows}
+        data={walletListRows(data, isExpanded)}
         keyExtractor={keyOf}
         getItemType={({ kind }) => kind}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
         refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={fetchBalancesWallet} />}
-        renderItem={({ item }) => (
-          <BalanceRowView row={item} currency={data.requestedIn} onToggle={() => setExpanded(!isExpanded)} />
-        )}
+        renderItem={({ item }) => <WalletListRowView row={item} onToggle={() => setExpanded(!isExpanded)} />}
       />
     </Page>
   );

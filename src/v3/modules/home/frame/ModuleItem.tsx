@@ -138,7 +138,7 @@ function Frame({
   if (moduleGradient) {
     const { startGradientColor, endGradientColor } = moduleGradient;
     return (
-      <Pressable {...touch}>
+      <Pressable {...touch} style={({ pressed }) => pressed && styles.pressed}>
         <LinearGradient
           colors={[theme.bg[startGradientColor], theme.bg[endGradientColor]]}
           style={styles.gradient}
@@ -173,7 +173,13 @@ const styles = StyleSheet.create({
   fills: { flexGrow: 1 },
   centred: { justifyContent: 'center' },
   banner: { flexGrow: 1, justifyContent: 'center', width: '100%' },
-  gradient: { width: '100%', minHeight: 42, borderRadius: 14, justifyContent: 'center' },
+  gradient: {
+    width: '100%',
+    minHeight: 48,
+    borderRadius: 14,
+    justifyContent: 'center',
+    paddingHorizontal: Spacing.space16H,
+  },
   pressed: { opacity: 0.6 },
 });
 

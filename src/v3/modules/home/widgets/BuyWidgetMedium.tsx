@@ -8,22 +8,28 @@ import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { SectionTitle } from '@/components/SectionTitle';
 import { useMoney } from '@/money/useMoney';
 import { useChangeTones } from '@/styles/useChangeTones';
-import { ModuleItem } from '../frame/ModuleItem';
+import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
 import { type SwapWidgetConfig, useSwapOffer } from './useSwapOffer';
 
 /** What the customer's local money would be in a currency that keeps its worth. */
-export function BuyWidgetMedium({ config }: WidgetProps) {
+export function BuyWidgetMedium({ config, refreshData }: WidgetProps) {
   const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
   const from = from_currencies[0]?.currency;
-  return from && to_currency ? <Offer from={from} to={to_currency} /> : null;
+  return from && to_currency ? <Offer from={from} to={to_currency} refreshData={refreshData} /> : null;
 }
 
-function Offer({ from, to }: { from: string; to: string }) {
+interface OfferProps {
+  from: string;
+  to: string;
+  refreshData: boolean;
+}
+
+function Offer({ from, to, refreshData }: OfferProps) {
   const { t } = useCountryTranslation();
   const money = useMoney();
   const tones = useChangeTones();
-  const { converted, price, open } = useSwapOffer(from, to);
+  const { converted, price, isLoading, open } = useSwapOffer(from, to, refreshData);
   const press = () => {
     logEvent(actionEvent('select_module_fenmoraizate_continue', { currency_selected: `${to}_${from}` }));
     open();
@@ -35,10 +41,14 @@ function Offer({ from, to }: { from: string; to: string }) {
           <CurrencyBadges currency={to} location="home" />
         </Row>
         <Row label={<Label text={t('buy_widget_medium_subtitle')} />}>
-          <Value color={tones.gain} text={`≈ ${money.amount({ amount: converted, currency: to })}`} />
+          <Value
+            isLoading={isLoading}
+            color={tones.gain}
+            text={`≈ ${money.amount({ amount: converted, currency: to })}`}
+          />
         </Row>
         <Row label={<Label text={t('buy_widget_medium_quote')} />}>
-          <Value text={`1 ${to} ≈ ${money.price(price, from)}`} />
+          <Value isLoading={isLoading} text={`1 ${to} ≈ ${money.price(price, from)}`} />
         </Row>
         <NorvelaButton
           buttonType="PRIMARY"
@@ -62,14 +72,25 @@ const Label = ({ text }: { text: string }) => (
     {text}
   </TextView>
 );
-const Value = ({ text, color }: { text: string; color?: TextColorKey }) => (
-  <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" textColor={color}>
-    {text}
-  </TextView>
-);
+
+interface ValueProps {
+  text: string;
+  isLoading: boolean;
+  color?: TextColorKey;
+}
+
+const Value = ({ text, isLoading, color }: ValueProps) =>
+  isLoading ? (
+    <ModuleLoader style={styles.onItsWay} />
+  ) : (
+    <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" textColor={color}>
+      {text}
+    </TextView>
+  );
 
 const styles = StyleSheet.create({
   rows: { width: '100%', gap: Spacing.space8V },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   label: { flexShrink: 1 },
+  onItsWay: { width: 110, height: 18, minHeight: 0, borderRadius: 6 },
 });

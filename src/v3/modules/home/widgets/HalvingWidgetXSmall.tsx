@@ -18,8 +18,11 @@ export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
   if (isOver) return null;
   return (
     <ModuleItem
-      type="NoCard"
-      backgroundColor="base"
+      type="XSmall"
+      moduleGradient={{
+        startGradientColor: 'gradientMainStart',
+        endGradientColor: 'gradientMainEndLighter',
+      }}
       onPress={() => {
         sendEvent({ nameEvent: 'select_home_halving' });
         openRoute({ name: 'CountDownLanding' });
@@ -27,7 +30,12 @@ export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
     >
       <View style={styles.row}>
         <CachedCoinImage currency="BTC" width={24} height={24} />
-        <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" style={styles.text}>
+        <TextView
+          fontSize="BodyM"
+          fontType="Bold"
+          textAlign="Left"
+          style={[styles.text, { color: theme.gray[50] }]}
+        >
           {t('heaving_tooltip_title')}
         </TextView>
         {isLoading ? (
@@ -35,16 +43,9 @@ export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
             <View style={styles.placeholder} />
           </NorvelaSkeleton>
         ) : (
-          date && (
-            <CountdownDisplay
-              date={date}
-              daysThreshold={daysThreshold}
-              type="small"
-              textColor="neutralDarker"
-            />
-          )
+          date && <CountdownDisplay date={date} daysThreshold={daysThreshold} type="small" />
         )}
-        <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+        <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.gray[50] }} />
       </View>
     </ModuleItem>
   );

@@ -20,41 +20,51 @@ import { SectionTitle } from '@/components/SectionTitle';
 import { useMoney } from '@/money/useMoney';
 import { currenciesSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
-import { ModuleItem } from '../frame/ModuleItem';
+import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
 import { offeredSources } from './swapSources';
 import { type SwapWidgetConfig, useSwapOffer } from './useSwapOffer';
 
 /** Turns another dollar coin into the one that earns. */
-export function SwapWidgetLarge({ config }: WidgetProps) {
+export function SwapWidgetLarge({ config, refreshData }: WidgetProps) {
   const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
   const currencies = useSelector(currenciesSelector);
   const sources = offeredSources(currencies, from_currencies);
   const [chosen, setChosen] = useState<string>();
   const from = sources.find(({ ticker }) => ticker === chosen) ?? sources[0];
   if (!from || !to_currency) return null;
-  return <Offer from={from.ticker} to={to_currency} sources={sources} setFrom={setChosen} />;
+  return (
+    <Offer
+      from={from.ticker}
+      to={to_currency}
+      refreshData={refreshData}
+      sources={sources}
+      setFrom={setChosen}
+    />
+  );
 }
 
 interface OfferProps {
   from: string;
   to: string;
+  refreshData: boolean;
   sources: readonly CurrencyInfo[];
   setFrom: (ticker: string) => void;
 }
 
-function Offer({ from, to, sources, setFrom }: OfferProps) {
+function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const [isChoosing, setChoosing] = useState(false);
-  const { balance, converted, open } = useSwapOffer(from, to);
+  const { balance, converted, isLoading, open } = useSwapOffer(from, to, refreshData);
   return (
     <ModuleItem type="Large" disabledOnPress hasControls>
       <View style={styles.offer}>
         <SectionTitle>{t('swap_widget_large_title')}</SectionTitle>
         <Side
           amount={balance}
+          isLoading={isLoading && balance === undefined}
           currency={from}
           onPress={sources.length > 1 ? () => setChoosing(true) : undefined}
         />
@@ -63,7 +73,7 @@ function Offer({ from, to, sources, setFrom }: OfferProps) {
           <NorvelaSvg name="ArrowDown" width={20} height={20} color={{ fill: theme.textColor.primary }} />
           <View style={styles.line} />
         </View>
-        <Side amount={converted} currency={to} />
+        <Side amount={converted} isLoading={isLoading} currency={to} />
         <NorvelaButton
           buttonType="PRIMARY"
           buttonSize="SMALL"
@@ -94,19 +104,24 @@ function Offer({ from, to, sources, setFrom }: OfferProps) {
 
 interface SideProps {
   amount: string | undefined;
+  isLoading: boolean;
   currency: string;
   onPress?: () => void;
 }
 
-function Side({ amount, currency, onPress }: SideProps) {
+function Side({ amount, isLoading, currency, onPress }: SideProps) {
   const styles = useThemeAwareObject(createStyles);
   const money = useMoney();
   return (
     <View style={styles.side}>
       <View style={styles.amount}>
-        <OneLine fontSize="HeadlineL" fontType="Bold" textAlign="Left">
-          {money.amount({ amount, currency, numbersOnly: true })}
-        </OneLine>
+        {isLoading ? (
+          <ModuleLoader style={styles.onItsWay} />
+        ) : (
+          <OneLine fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+            {money.amount({ amount, currency, numbersOnly: true })}
+          </OneLine>
+        )}
         <CurrencyBadges currency={currency} location="home" />
       </View>
       <NorvelaDropDown
@@ -127,6 +142,7 @@ const createStyles = (theme: Theme) =>
     offer: { flexGrow: 1, justifyContent: 'space-between', gap: 12 },
     side: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12 },
     amount: { flex: 1 },
+    onItsWay: { width: 120, height: 32, minHeight: 0, borderRadius: 8 },
     divider: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
     line: { flex: 1, height: 1, backgroundColor: theme.stroke.neutralLighter },
   });

@@ -1,7 +1,10 @@
+import { toDecimal } from '@zelto/core-library';
+import { useEffect, useEffectEvent } from 'react';
 import { openRoute } from '@/app/shared/navigation';
-import { useBalanceOf } from '@/money/balances/useBalanceOf';
-import { unitsFor, worthOf } from '@/money/prices/pricesModel';
+import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useRate } from '@/money/prices/usePrice';
+import { getConfigByPromise } from '@/money/quotes/swapModel';
+import { useSwapPromise } from '@/money/quotes/useSwapPromise';
 
 export interface SwapWidgetConfig {
   from_currencies?: { currency: string; action: string; available: boolean }[];
@@ -9,19 +12,37 @@ export interface SwapWidgetConfig {
 }
 
 /**
- * What a whole balance would be in another currency, at the prices that are on the device already: a binding price is
- * asked for by the screen that trades, not by a home that is only looked at.
+ * What a whole balance would be in another currency, by a quote. Nobody trades at that one: the screen that does asks for
+ * its own.
  */
-export function useSwapOffer(from: string, to: string) {
-  const balance = useBalanceOf()(from);
-  const sale = useRate(from, to);
-  const purchase = useRate(to, from);
-  const converted = sale ? worthOf(balance, sale.sell_rate) : unitsFor(balance, purchase?.buy_rate);
+export function useSwapOffer(from: string, to: string, refreshData: boolean) {
+  const { balance, isLoading } = useKnownBalance(from);
+  const { promiseData, isLoadingPromise, onRequestPromise, cleanPromise } = useSwapPromise({
+    renews: false,
+    isQuiet: true,
+  });
+  const listed = useRate(to, from)?.buy_rate;
+  const hasNothing = balance !== undefined && toDecimal(balance).isZero();
+
+  const ask = useEffectEvent(() => {
+    if (balance === undefined) return;
+    if (hasNothing) cleanPromise();
+    else onRequestPromise({ amount: balance, fromCurrency: from, toCurrency: to, amountCurrency: from });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a quote belongs to what it was asked for
+  useEffect(() => ask(), [from, to, balance]);
+  useEffect(() => {
+    if (refreshData) ask();
+  }, [refreshData]);
+
+  const { convertionAmount, inverted_rate } = getConfigByPromise(promiseData);
   return {
     balance,
-    converted,
-    /** What a unit of the other currency costs. */
-    price: purchase?.buy_rate,
+    /** Nothing where there is no quote. */
+    converted: hasNothing ? '0' : convertionAmount,
+    /** What a unit of the other currency costs. Without a balance there is nothing to quote, but still a price. */
+    price: hasNothing ? listed : inverted_rate,
+    isLoading: isLoading || (isLoadingPromise && !promiseData),
     open: () =>
       openRoute({
         name: 'Swap',

@@ -28,6 +28,7 @@ import { isStellarNetwork } from '@/store/constants/networks';
 import { InvoiceTime } from '../InvoiceTime';
 import { noticesOf } from '../receiveModel';
 import type { ReceiveTarget } from '../receiveRequests';
+import { TouchedCode } from '../TouchedCode';
 import { useReceiveCrypto } from '../useReceiveCrypto';
 
 const QR_SIZE = 220;
@@ -52,7 +53,10 @@ export default function ReceiveCrypto() {
     if (!target) return;
     const label = t(isLn ? 'public_address_ln' : 'public_address');
     const text = `${currency}  ${label}: ${target.address}`;
-    const outcome = await shareText(text).catch(() => undefined);
+    const outcome = await shareText(text, {
+      subject: `${t('my')} ${currency} ${label}`,
+      dialogTitle: `${t('share')} ${currency} ${label}`,
+    }).catch(() => undefined);
     if (outcome === 'copied') copyWithToast(text);
   };
 
@@ -183,7 +187,6 @@ interface TargetProps {
 function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { copyWithToast } = useCopy();
   const [isMemoExplained, setMemoExplained] = useState(false);
   const { width } = useWindowDimensions();
   const { address, qr, memo, expiresAt } = target;
@@ -204,16 +207,7 @@ function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
   return (
     <Card disabledOnPress style={styles.card}>
       {isLnurl ? (
-        <Pressable
-          role="button"
-          onPress={() => copyWithToast(qr)}
-          style={({ pressed }) => [styles.touched, pressed && styles.pressed]}
-        >
-          <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
-            {t('receive_crypto_qr_data_title')}
-          </TextView>
-          {code}
-        </Pressable>
+        <TouchedCode text={qr}>{code}</TouchedCode>
       ) : (
         <>
           {code}
@@ -265,8 +259,6 @@ function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
 const styles = StyleSheet.create({
   content: { gap: Spacing.space12V, paddingBottom: Spacing.space16V },
   card: { alignSelf: 'stretch', alignItems: 'center', gap: Spacing.space12V, padding: 16 },
-  touched: { alignItems: 'center', gap: Spacing.space12V },
-  pressed: { transform: [{ scale: 0.9 }] },
   skeleton: { height: 360, borderRadius: 16 },
   invoice: { alignSelf: 'stretch', gap: Spacing.space12V, padding: 16 },
   fact: { alignSelf: 'stretch', gap: 4 },

@@ -1,4 +1,3 @@
-import { NorvelaButton, NorvelaSvg } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
@@ -10,6 +9,7 @@ import { SEGMENT_EVENTS_BALANCE_WALLET_LIST } from '../../services/balanceEvents
 import { PortfolioList } from '../summary/PortfolioList';
 import { AccountFailure, AccountHeading, NoBalanceHelper, NoWalletBalance } from './AccountParts';
 import { BalanceWalletListCurrencyRow } from './BalanceWalletListCurrencyRow';
+import { ListFooter } from './ListFooter';
 
 export function keyOf(row: BalanceRow): string {
   const account = 'account' in row ? row.account : '';
@@ -82,33 +82,18 @@ function WalletFooter({ row, onToggle }: { row: BalanceRow & { kind: 'footer' };
     if (!row.isExpanded) logEvent(actionEvent(event));
     onToggle();
   };
-  return <ListFooter text={text} iconName={row.isExpanded ? 'ChevronUp' : 'ChevronDown'} onPress={toggle} />;
+  return (
+    <View style={styles.footer}>
+      <ListFooter text={text} iconName={row.isExpanded ? 'ChevronUp' : 'ChevronDown'} onPress={toggle} />
+    </View>
+  );
 }
 
 function DefiFooter() {
   const { t } = useTranslation();
   return (
-    <ListFooter text={t('balance_wallet_list_show_more')} iconName="ChevronRight" onPress={openDefi()} />
-  );
-}
-
-interface ListFooterProps {
-  text: string;
-  iconName: 'ChevronUp' | 'ChevronDown' | 'ChevronRight';
-  onPress?: () => void;
-}
-
-function ListFooter({ text, iconName, onPress }: ListFooterProps) {
-  return (
     <View style={styles.footer}>
-      <NorvelaButton
-        buttonType="TEXT_LINK"
-        buttonSize="LARGE"
-        text={text}
-        onPress={() => onPress?.()}
-        showIcon
-        icon={(_size, fill) => <NorvelaSvg name={iconName} width={12} height={12} color={{ fill }} />}
-      />
+      <ListFooter text={t('balance_wallet_list_show_more')} iconName="ChevronRight" onPress={openDefi()} />
     </View>
   );
 }

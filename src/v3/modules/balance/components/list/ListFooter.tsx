@@ -1,0 +1,19 @@
+import { NorvelaButton, NorvelaSvg } from '@zelto/norvela';
+
+interface ListFooterProps {
+  text: string;
+  iconName: 'ChevronUp' | 'ChevronDown' | 'ChevronRight';
+  onPress?: () => void;
+}
+
+/** The way to the rest of a list, or to where it leads. */
+export const ListFooter = ({ text, iconName, onPress }: ListFooterProps) => (
+  <NorvelaButton
+    buttonType="TEXT_LINK"
+    buttonSize="LARGE"
+    text={text}
+    onPress={() => onPress?.()}
+    showIcon
+    icon={(_size, fill) => <NorvelaSvg name={iconName} width={12} height={12} color={{ fill }} />}
+  />
+);

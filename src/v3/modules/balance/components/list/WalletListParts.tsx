@@ -1,0 +1,172 @@
+import { NorvelaBanner, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { InfoSheet } from '@/components/InfoSheet';
+import { OneLine } from '@/components/OneLine';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { useMoney } from '@/money/useMoney';
+import { SEGMENT_EVENTS_BALANCE_WALLET_LIST as EVENTS } from '../../services/balanceEvents';
+import type { ListedAccount } from '../../walletList';
+import { ListFooter } from './ListFooter';
+
+const TITLES = {
+  wallet: 'balance_wallet_list_available_amount',
+  defi: 'balance_wallet_list_defi_available_amount',
+} as const;
+
+/** What an account is worth, and for what that money can be used. */
+export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccount }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const money = useMoney();
+  const [isExplained, setExplained] = useState(false);
+  const { data } = useSelector(balanceWalletSelectors);
+  const { summary, config } = data[account] ?? {};
+  const currency = config?.reference_currency_symbol;
+  const title = t(TITLES[account]);
+  return (
+    <View style={styles.heading}>
+      <View style={styles.title}>
+        <TextView
+          fontSize="BodyM"
+          textColor="neutralLight"
+          textAlign="Left"
+          nativeProps={{ accessibilityRole: 'header' }}
+        >
+          {title}
+        </TextView>
+        {account === 'defi' && (
+          <Pressable role="button" aria-label={title} hitSlop={14} onPress={() => setExplained(true)}>
+            <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
+          </Pressable>
+        )}
+      </View>
+      <View style={styles.total} testID={`wallet-list-total-${account}`}>
+        <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.amount}>
+          {money.amount({ amount: summary?.total_reference_currency, currency, numbersOnly: true })}
+        </OneLine>
+        <TextView fontSize="BodyM" fontType="Bold">
+          {currency}
+        </TextView>
+      </View>
+      {account === 'defi' && (
+        <InfoSheet
+          isVisible={isExplained}
+          onClose={() => setExplained(false)}
+          title={title}
+          text={t('balance_wallet_list_bottom_sheet_info_title')}
+        />
+      )}
+    </View>
+  );
+}
+
+const deposit = () => {
+  logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_CASH_IN));
+  openRoute({ name: 'CashInMethods' });
+};
+
+/** For whoever owns nothing yet. */
+export function BalanceWalletListEmpty() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
+  const { isFullValidated } = useValidationStatus();
+  const receive = () => {
+    logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_RECEIVE));
+    if (isFullValidated) openRoute({ name: 'SelectCryptoDashboard', params: { action: 'RECEIVE' } });
+    else dispatch(showValidationModal());
+  };
+  return (
+    <View style={styles.empty}>
+      <NorvelaSvg name="IllustrationEmptyStateMovements" width={140} height={140} />
+      <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        {t('balance_wallet_empty_title')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('balance_wallet_empty_subtitle')}
+      </TextView>
+      <View style={styles.actions}>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('balance_wallet_empty_button_first_title')}
+          onPress={deposit}
+        />
+        <NorvelaButton
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          text={t('balance_wallet_empty_button_second_title')}
+          onPress={receive}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** Nothing can be traded, though there is money elsewhere. */
+export function BalanceWalletListEmptyWallet() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.emptyWallet}>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('balance_wallet_empty_subtitle')}
+      </TextView>
+      <ListFooter
+        text={t('balance_wallet_empty_button_first_title')}
+        iconName="ChevronRight"
+        onPress={deposit}
+      />
+    </View>
+  );
+}
+
+const openDefi = () => {
+  logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_DEFI));
+  openRoute({ name: 'Defi' });
+};
+
+/** The way to DeFi, with a word for it where the customer has nothing there. */
+export function DefiWay({ isOffer }: { isOffer: boolean }) {
+  const { t } = useTranslation();
+  if (!isOffered('Defi')) return null;
+  if (!isOffer) {
+    return (
+      <View style={styles.link}>
+        <ListFooter
+          text={t('balance_wallet_list_defi_footer_bottom_title')}
+          iconName="ChevronRight"
+          onPress={openDefi}
+        />
+      </View>
+    );
+  }
+  return (
+    <NorvelaBanner
+      type="WalletThree"
+      title={t('balance_wallet_list_defi_footer_banner_title')}
+      icon={() => <NorvelaSvg name="OnboardingDefi" width={60} height={60} />}
+      handleOnPress={openDefi}
+      style={styles.banner}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { marginTop: Spacing.space24V, marginBottom: Spacing.space8V, gap: Spacing.space4V },
+  title: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  total: { flexDirection: 'row', alignItems: 'baseline', gap: Spacing.space8H },
+  amount: { flexShrink: 1 },
+  empty: { alignItems: 'center', gap: Spacing.space8V, marginTop: Spacing.space32V },
+  actions: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space16V },
+  emptyWallet: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space16V },
+  link: { alignItems: 'flex-end' },
+  banner: { marginTop: Spacing.space16V },
+});

@@ -1,0 +1,97 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
+import { openRoute } from '@/app/shared/navigation';
+import { isOffered } from '@/app/shared/offeredRoutes';
+import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { SEGMENT_EVENTS_BALANCE_WALLET_LIST as EVENTS } from '../../services/balanceEvents';
+import type { WalletListRow } from '../../walletList';
+import { AccountFailure } from './AccountParts';
+import { BalanceWalletListCurrencyRow } from './BalanceWalletListCurrencyRow';
+import { ListFooter } from './ListFooter';
+import {
+  BalanceWalletListEmpty,
+  BalanceWalletListEmptyWallet,
+  BalanceWalletListHeaderTitle,
+  DefiWay,
+} from './WalletListParts';
+
+/** One line of the wallet's own screen. */
+export function WalletListRowView({ row, onToggle }: { row: WalletListRow; onToggle: () => void }) {
+  switch (row.kind) {
+    case 'nothing':
+      return <BalanceWalletListEmpty />;
+    case 'emptyWallet':
+      return <BalanceWalletListEmptyWallet />;
+    case 'heading':
+      return <BalanceWalletListHeaderTitle account={row.account} />;
+    case 'failure':
+      return <AccountFailure account={row.account} />;
+    case 'currency':
+      return <CurrencyRow row={row} />;
+    case 'toggle':
+      return <Toggle row={row} onToggle={onToggle} />;
+    default:
+      return <DefiWay isOffer={row.kind === 'defiOffer'} />;
+  }
+}
+
+function CurrencyRow({ row }: { row: WalletListRow & { kind: 'currency' } }) {
+  const { account, entry, position, isLast } = row;
+  const { data } = useSelector(balanceWalletSelectors);
+  const local = data[account]?.config.fiat_symbol;
+  const isWallet = account === 'wallet';
+  const open = () => {
+    if (isWallet) {
+      const selected = { currency_selected: entry.currency_name };
+      logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_CURRENCY, selected));
+      openRoute({ name: 'CryptoDetail', params: { currency: entry.currency } });
+      return;
+    }
+    const protocol_selected = data.defi?.children[position]?.name;
+    const selected = { currency_selected: entry.currency, protocol_selected };
+    logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_DEFI_CURRENCY, selected));
+    openRoute({ name: 'Defi', params: { screen: 'DefiProvidersAndInvestmentsList', params: { id: 1 } } });
+  };
+  return (
+    <BalanceWalletListCurrencyRow
+      shortCurrencyName={entry.currency_name}
+      currencyName={entry.currency}
+      amount={entry.amount}
+      fiatAmount={entry.amount_fiat}
+      localCurrencyName={local}
+      isLocalCurrency={isWallet && entry.currency === local}
+      isLastElement={isLast}
+      handleOnPress={isOffered(isWallet ? 'CryptoDetail' : 'Defi') ? open : undefined}
+    />
+  );
+}
+
+interface ToggleProps {
+  row: WalletListRow & { kind: 'toggle' };
+  onToggle: () => void;
+}
+
+function Toggle({ row: { isExpanded, hidden }, onToggle }: ToggleProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.toggle}>
+      <ListFooter
+        text={
+          isExpanded
+            ? t('balance_wallet_list_defi_show_less')
+            : `${t('balance_wallet_list_defi_show_more')} (${hidden})`
+        }
+        iconName={isExpanded ? 'ChevronUp' : 'ChevronDown'}
+        onPress={() => {
+          logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_CURRENCY_ALL));
+          onToggle();
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ toggle: { alignItems: 'flex-end' } });

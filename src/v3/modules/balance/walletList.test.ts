@@ -1,0 +1,59 @@
+import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import { account, balances } from '@/money/balances/testBalances';
+import { walletListRows } from './walletList';
+
+/** `amounts` in the order in which the service tells them. */
+function holding(amounts: Record<string, string>, total = '1') {
+  const node = account(amounts, total);
+  return { ...node, currencies: node.currencies.map((entry) => ({ ...entry, amount: entry.amount_fiat })) };
+}
+
+const listed = (accounts: Partial<KnownBalances>, isExpanded = false) =>
+  walletListRows(balances(accounts), isExpanded).map((row) => {
+    if (row.kind === 'currency') return row.entry.currency;
+    if (row.kind === 'toggle') return row.isExpanded ? 'less' : `+${row.hidden}`;
+    return 'account' in row ? `${row.kind} ${row.account}` : row.kind;
+  });
+
+const seven = { A: '1', B: '1', C: '1', D: '1', E: '1', F: '0', G: '0' };
+
+test.each<[string, Partial<KnownBalances>, string[]]>([
+  ['nothing anywhere', { wallet: holding({}, '0.00'), defi: holding({}, '0') }, ['nothing']],
+  ['an empty wallet where there is no DeFi', { wallet: holding({}, '0') }, ['heading wallet', 'emptyWallet']],
+  [
+    'four currencies, and how many there are besides',
+    { wallet: holding(seven) },
+    ['heading wallet', 'A', 'B', 'C', 'D', '+3'],
+  ],
+  [
+    'no more where only empty ones are left',
+    { wallet: holding({ A: '1', B: '1', C: '1', D: '0', E: '0' }) },
+    ['heading wallet', 'A', 'B', 'C', 'D'],
+  ],
+  [
+    'the way to what stands behind an empty one',
+    { wallet: holding({ A: '0', B: '1', C: '1', D: '1', E: '1' }) },
+    ['heading wallet', 'A', 'B', 'C', 'D', '+1'],
+  ],
+  [
+    'investments with the way to them, all of them',
+    { wallet: holding({}, '0'), defi: holding(seven) },
+    ['heading wallet', 'emptyWallet', 'heading defi', ...Object.keys(seven), 'defiLink'],
+  ],
+  [
+    'the offer of DeFi to those who have nothing there',
+    { wallet: holding({ A: '1' }), defi: holding({}, '0') },
+    ['heading wallet', 'A', 'heading defi', 'defiOffer'],
+  ],
+  [
+    'an account that could not be read as that',
+    { wallet: account({}, '', false), defi: account({}, '', false) },
+    ['failure wallet', 'failure defi'],
+  ],
+])('the wallet lists %s', (_what, accounts, rows) => {
+  expect(listed(accounts)).toEqual(rows);
+});
+
+test('an expanded wallet lists everything', () => {
+  expect(listed({ wallet: holding(seven) }, true)).toEqual(['heading wallet', ...Object.keys(seven), 'less']);
+});

@@ -1,0 +1,62 @@
+import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import { amountOf, isAmountKnown } from '@/money/amounts';
+import type { BalanceCurrencyEntry, BalanceTreeNode } from '@/store/slices/balanceWallet';
+
+export type ListedAccount = 'wallet' | 'defi';
+
+/** What the wallet's own screen lists. */
+export type WalletListRow =
+  | { kind: 'nothing' | 'emptyWallet' | 'defiOffer' | 'defiLink' }
+  | { kind: 'heading' | 'failure'; account: ListedAccount }
+  | {
+      kind: 'currency';
+      account: ListedAccount;
+      entry: BalanceCurrencyEntry;
+      position: number;
+      isLast: boolean;
+    }
+  | { kind: 'toggle'; isExpanded: boolean; hidden: number };
+
+const COLLAPSED_LENGTH = 4;
+
+/** An account whose worth isn't told is not an empty one. */
+const isEmpty = (node: BalanceTreeNode | undefined): boolean =>
+  isAmountKnown(node?.summary.total_fiat) && amountOf(node?.summary.total_fiat).isZero();
+
+const currencyRows = (account: ListedAccount, entries: readonly BalanceCurrencyEntry[]): WalletListRow[] =>
+  entries.map((entry, position) => ({
+    kind: 'currency',
+    account,
+    entry,
+    position,
+    isLast: position === entries.length - 1,
+  }));
+
+function walletRows(wallet: BalanceTreeNode | undefined, isExpanded: boolean): WalletListRow[] {
+  if (!wallet?.success) return [{ kind: 'failure', account: 'wallet' }];
+  const first = wallet.currencies.slice(0, COLLAPSED_LENGTH);
+  const others = wallet.currencies.slice(COLLAPSED_LENGTH);
+  // Nobody misses what is empty, and nothing that is owned stays out of reach.
+  const hasMore = others.some(({ amount }) => amountOf(amount).gt(0));
+  return [
+    { kind: 'heading', account: 'wallet' },
+    ...(isEmpty(wallet) ? [{ kind: 'emptyWallet' as const }] : []),
+    ...currencyRows('wallet', isExpanded ? wallet.currencies : first),
+    ...(hasMore ? [{ kind: 'toggle' as const, isExpanded, hidden: others.length }] : []),
+  ];
+}
+
+function defiRows(defi: BalanceTreeNode | undefined): WalletListRow[] {
+  if (!defi) return [];
+  if (!defi.success) return [{ kind: 'failure', account: 'defi' }];
+  return [
+    { kind: 'heading', account: 'defi' },
+    ...currencyRows('defi', defi.currencies),
+    { kind: defi.currencies.length > 0 ? 'defiLink' : 'defiOffer' },
+  ];
+}
+
+export const walletListRows = ({ wallet, defi }: KnownBalances, isExpanded: boolean): WalletListRow[] =>
+  isEmpty(wallet) && isEmpty(defi)
+    ? [{ kind: 'nothing' }]
+    : [...walletRows(wallet, isExpanded), ...defiRows(defi)];
