@@ -1,10 +1,16 @@
 import { expect, test } from './fixtures';
-import { explanations, signIn } from './signIn';
+import { explanations, openScreen, signIn } from './signIn';
 
 test('coins go into a protocol, earn there and come back', async ({ page, sandbox }) => {
   const seen = (id: string) => page.getByTestId(id).filter({ visible: true });
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
   await signIn(page, 'argentina@zelto.test', '/products/defi');
+  // Whoever closes the terms has agreed to nothing, and is out.
+  await button('Accept').waitFor();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  expect(sandbox.requests('/api/v3/tycs/', 'POST')).toEqual([]);
+  await openScreen(page, 'Defi');
   await button('Accept').click();
   await seen('defi-group-ETH').click();
   await seen('defi-protocol-LIDO').click();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { unreadableAccounts } from '../sandbox/services/vorrel/balances';
 import { expect, test } from './fixtures';
-import { signIn, toBalances } from './signIn';
+import { explanations, signIn, toBalances } from './signIn';
 
 const BALANCES = '/api/v1/balances/';
 const PNL = '/api/v1/balances/pnl/daily/';
@@ -100,17 +100,36 @@ test('pulling down brings what has changed', async ({ page, sandbox }) => {
 test('a back end that fails leaves what is known, and a way to the rest', async ({ page, sandbox }) => {
   sandbox.failNext(BALANCES, 503, undefined, { times: 'always' });
   sandbox.failNext('/api/v3/transactions/', 503, undefined, { times: 'always' });
+  sandbox.failNext('/defi/api/v1/investments', 503, undefined, { times: 'always' });
+  sandbox.failNext('/api/v3/transactions/promises/swap/', 503, undefined, { times: 'always' });
   await signIn(page, 'argentina@zelto.test');
   await expect(page.getByText("We couldn't load your balances")).toBeVisible();
-  await expect(page.getByText('We were unable to load this information')).toBeVisible();
+  // The movements, what earns in DeFi, and who pays most for it.
+  await expect(page.getByText('We were unable to load this information')).toHaveCount(3);
+  await expect(page.getByText('1 ZQD ≈ -')).toBeVisible();
   await expect(page.getByTestId('rate-BTC')).toContainText('ARS');
   await expect(page.getByText('No recent transactions')).toBeHidden();
 
   sandbox.clearFaults();
   await page.getByTestId('btn-balance-retry').click();
   await expect(total(page)).toContainText(/\d/);
-  await page.getByTestId('module-error-button').click();
+  await page.getByTestId('module-error-button').first().click();
   await expect(page.getByText('Last activity')).toBeVisible();
+});
+
+test('the wallet tells what can be traded and what earns in DeFi, and leads there', async ({ page }) => {
+  await signIn(page, 'defi@zelto.test', '/balances/wallet');
+  await expect(page.getByTestId('wallet-list-total-wallet')).toHaveText(/^[\d.]+,\d\dARS$/);
+  await expect(page.getByTestId('balance-row-SOL')).toBeHidden();
+  await page.getByRole('button', { name: /^See all \(\d\)$/ }).click();
+  await expect(page.getByTestId('balance-row-SOL')).toBeVisible();
+
+  await page.removeLocatorHandler(explanations(page));
+  await page.getByRole('button', { name: 'Funds deposited in DeFi' }).click();
+  await expect(page.getByText(/withdraw them from DeFi first/)).toBeVisible();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await page.getByRole('button', { name: 'Go to DeFi' }).click();
+  await expect(page.getByTestId('btn-defi-current-yields')).toBeVisible();
 });
 
 test('the total waits for no layout, and says when it lacks an account', async ({ page, sandbox }) => {

@@ -112,6 +112,8 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await address.press('Enter');
   await page.getByTestId('btn-uma-complete-tag-continue').click();
   await page.getByTestId('btn-open-modal-convert').click();
+  await expect(page.getByTestId('select-currency-BTC')).toContainText(/≈ [\d.]+,\d\d ARS/);
+  await expect(page.getByRole('radio', { disabled: true }).first()).toBeAttached();
   await page.getByTestId('select-currency-ARS').click();
   await page.getByTestId('input-uma-amount').fill('12,5');
   await page.getByTestId('btn-uma-complete-amount-continue').click();

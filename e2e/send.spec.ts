@@ -74,7 +74,8 @@ test('an invoice is created, counts down, and another customer scans and pays it
   await page.getByText('Amount to receive').click();
   await page.getByTestId('input-create-invoice-ln').waitFor();
   await page.goBack();
-  await expect(page.getByText('Touch the QR to copy it')).toBeVisible();
+  await page.getByText('Touch the QR to copy it').click();
+  await expect(page.getByTestId('btn-receive-copy-qr')).toHaveText('Copied');
 
   await signIn(page, sender);
   await openScreen(page, 'SendCrypto', { currency: 'BTC' });

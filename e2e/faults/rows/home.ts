@@ -12,12 +12,13 @@ export const rows: Row[] = [
       ['account', '/api/v3/accounts/me/'],
       ['features', '/api/v3/features/mobile/'],
       ['currencies', '/api/v3/currencies/'],
+      ['offer to swap', '/api/v3/transactions/promises/swap/', 'POST'],
     ] as const
   ).map(
-    ([name, path]): Row => ({
+    ([name, path, method = 'GET']): Row => ({
       name,
       path,
-      method: 'GET',
+      method,
       open: (page) => page.goto('/'),
       ready: (page) => page.getByTestId('btn-login'),
       send: (page) => signIn(page, 'argentina@zelto.test'),

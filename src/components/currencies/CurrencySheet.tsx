@@ -23,12 +23,14 @@ interface CurrencySheetProps {
   title: string;
   subtitle?: string;
   emptyText?: string;
-  /** In place of the list when there is nothing to choose. */
-  empty?: ReactNode;
+  /** Under the list, or in place of it. */
+  footer?: ReactNode;
   currencies: readonly Pick<CurrencyInfo, 'ticker' | 'name'>[];
   selected?: string;
   onSelect: (ticker: string) => void;
   onClose: () => void;
+  /** Shown, but faded, and not to be chosen. */
+  isDisabled?: (ticker: string) => boolean;
   /** What a row tells beside the name. */
   renderDetail?: (ticker: string) => ReactNode;
 }
@@ -39,11 +41,12 @@ export function CurrencySheet({
   title,
   subtitle,
   emptyText,
-  empty,
+  footer,
   currencies,
   selected,
   onSelect,
   onClose,
+  isDisabled,
   renderDetail,
 }: CurrencySheetProps) {
   const { height } = useWindowDimensions();
@@ -79,6 +82,7 @@ export function CurrencySheet({
               <CurrencyChoice
                 currency={item}
                 isSelected={item.ticker === selected}
+                isDisabled={isDisabled?.(item.ticker) ?? false}
                 onPress={() => onSelect(item.ticker)}
                 detail={renderDetail?.(item.ticker)}
               />
@@ -86,14 +90,13 @@ export function CurrencySheet({
           />
         </View>
       ) : (
-        <View style={styles.empty}>
-          {empty ?? (
-            <TextView fontSize="BodyM" textColor="neutralLight">
-              {emptyText}
-            </TextView>
-          )}
-        </View>
+        emptyText && (
+          <TextView fontSize="BodyM" textColor="neutralLight" style={styles.below}>
+            {emptyText}
+          </TextView>
+        )
       )}
+      {footer && <View style={styles.below}>{footer}</View>}
     </BottomSheet>
   );
 }
@@ -101,11 +104,18 @@ export function CurrencySheet({
 interface CurrencyChoiceProps {
   currency: Pick<CurrencyInfo, 'ticker' | 'name'>;
   isSelected: boolean;
+  isDisabled: boolean;
   onPress: () => void;
   detail: ReactNode;
 }
 
-function CurrencyChoice({ currency: { ticker, name }, isSelected, onPress, detail }: CurrencyChoiceProps) {
+function CurrencyChoice({
+  currency: { ticker, name },
+  isSelected,
+  isDisabled,
+  onPress,
+  detail,
+}: CurrencyChoiceProps) {
   const { theme } = useTheme();
   const look = useThemeAwareObject(createStyles);
   return (
@@ -113,10 +123,16 @@ function CurrencyChoice({ currency: { ticker, name }, isSelected, onPress, detai
       <Pressable
         role="radio"
         aria-checked={isSelected}
+        disabled={isDisabled}
         accessibilityLabel={`${name} (${ticker})`}
         testID={`select-currency-${ticker}`}
         onPress={onPress}
-        style={({ pressed }) => [look.choice, isSelected && look.selected, pressed && look.pressed]}
+        style={({ pressed }) => [
+          look.choice,
+          isSelected && look.selected,
+          pressed && look.pressed,
+          isDisabled && look.disabled,
+        ]}
       >
         <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} />
         <TextView
@@ -141,7 +157,7 @@ function CurrencyChoice({ currency: { ticker, name }, isSelected, onPress, detai
 
 const styles = StyleSheet.create({
   subtitle: { marginTop: Spacing.space4V },
-  empty: { marginTop: Spacing.space16V },
+  below: { marginTop: Spacing.space16V },
 });
 
 const createStyles = (theme: Theme) =>
@@ -159,6 +175,7 @@ const createStyles = (theme: Theme) =>
     },
     selected: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
     pressed: { opacity: 0.6 },
+    disabled: { opacity: 0.4 },
     name: { flex: 1 },
     mark: {
       width: 20,

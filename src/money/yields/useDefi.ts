@@ -19,6 +19,13 @@ export function defiListsState({ defi }: RootState): DefiListsState {
   return providers.isRefresh ? 'loading' : 'known';
 }
 
+/** The same of the investments alone, whatever has become of the opportunities. */
+export function investmentsState({ defi }: RootState): DefiListsState {
+  const { data, isLoading, isRefresh, isError } = defi.dashboard.investments;
+  if (data.results) return 'known';
+  return isError && !isLoading && !isRefresh ? 'failed' : 'loading';
+}
+
 const NO_INVESTMENTS: DefiInvestment[] = [];
 
 export const investmentsSelector = ({ defi }: RootState): readonly DefiInvestment[] =>

@@ -1,4 +1,4 @@
-import { NorvelaModal, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaButton, NorvelaModal, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
@@ -6,24 +6,25 @@ import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 interface DefiOnBoardingProps {
   /** Of the terms' text. */
   link?: string;
-  /** Whichever way the dialog closes. */
   onAccept: () => void;
+  /** Every way to close the dialog: whoever closes it has agreed to nothing. */
+  onLeave: () => void;
 }
 
 /** What DeFi is, and its terms. */
-export function DefiOnBoarding({ link, onAccept }: DefiOnBoardingProps) {
+export function DefiOnBoarding({ link, onAccept, onLeave }: DefiOnBoardingProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   return (
     <NorvelaModal
       type="News"
       show
-      onClose={onAccept}
+      onClose={onLeave}
+      iconClose
       title={t('zelto_defi_onboarding_title_text')}
       subtitle={t('zelto_defi_onboarding_subtitle_text')}
       iconProps={{ iconBackgroundColor: theme.bg.primaryLight }}
       iconCustom={(size) => <ZeltoSvgIcon name="OnboardingModalDefi" width={size} height={size} />}
-      buttonProps={{ text: t('accept') }}
     >
       <View style={styles.terms}>
         <TextView fontSize="BodyM" textColor="neutralDark">
@@ -42,6 +43,7 @@ export function DefiOnBoarding({ link, onAccept }: DefiOnBoardingProps) {
           </TextView>
         </TextView>
       </View>
+      <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('accept')} onPress={onAccept} />
     </NorvelaModal>
   );
 }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
-import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
@@ -60,7 +60,7 @@ export default function Defi() {
     return (
       <>
         <DefiSkeletonDashboard />
-        <DefiOnBoarding link={terms.link} onAccept={terms.accept} />
+        <DefiOnBoarding link={terms.link} onAccept={terms.accept} onLeave={navigationService.goBack} />
       </>
     );
   }

@@ -10,12 +10,12 @@ import { SectionTitle } from '@/components/SectionTitle';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { readInvestments } from '@/money/yields/defiActions';
-import { investmentsSelector } from '@/money/yields/useDefi';
+import { investmentsSelector, investmentsState } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { ModuleItem } from '../frame/ModuleItem';
-import type { WidgetProps } from '../layout/moduleNames';
-import { Events, useHomeEvents } from '../services/homeEvents';
+import { ModuleItem, type ModuleItemProps } from '../frame/ModuleItem';
+import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
+import { Events, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
 import { DefiData } from './DefiData';
 
 /** A name, the same in every language. */
@@ -24,9 +24,9 @@ const PRODUCT = 'DeFi';
 const openDefi = () => openRoute({ name: 'Defi' });
 
 /** What the customer's coins earn in protocols; an invitation to whoever has none there. */
-export function DefiWidgetMedium() {
+export function DefiWidgetMedium(place: WidgetProps) {
   return (
-    <ModuleItem type="Medium" disabledOnPress>
+    <ModuleItem type="Medium" disabledOnPress {...useInvestmentsLoad(place)}>
       <DefiItem />
     </ModuleItem>
   );
@@ -41,6 +41,7 @@ export function DefiWidgetSmall({ position, size }: WidgetProps) {
       type="Small"
       hasControls
       validationModal={{ show: !isFullValidated }}
+      {...useInvestmentsLoad({ position, size })}
       onPress={() => {
         sendEvent({ nameEvent: Events.SelectModuleDefiProduct });
         openDefi();
@@ -51,13 +52,27 @@ export function DefiWidgetSmall({ position, size }: WidgetProps) {
   );
 }
 
-function DefiItem() {
+/** Reads what the customer has. Until that is known nobody is told that they have nothing; who can't have any, at once. */
+function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemProps, 'isLoading' | 'error'> {
   const dispatch = useDispatch<AppDispatch>();
   const { isFullValidated } = useValidationStatus();
-  const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
+  const state = useSelector(investmentsState);
   useEffect(() => {
     dispatch(readInvestments());
   }, [dispatch]);
+  return {
+    isLoading: isFullValidated && state === 'loading',
+    error: {
+      showError: isFullValidated && state === 'failed',
+      onPressRetrieve: () => dispatch(readInvestments()),
+      eventParams: { position, size, moduleName: ModuleName.Defi, errorType: ModuleErrorTypes.Backend },
+    },
+  };
+}
+
+function DefiItem() {
+  const { isFullValidated } = useValidationStatus();
+  const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
   return isFullValidated && hasInvestments ? <DefiData onOpen={openDefi} /> : <Onboarding />;
 }
 

@@ -2,6 +2,7 @@ import {
   NorvelaButton,
   NorvelaDropDown,
   NorvelaSvg,
+  TextView,
   type Theme,
   useTheme,
   useThemeAwareObject,
@@ -112,6 +113,7 @@ interface SideProps {
 function Side({ amount, isLoading, currency, onPress }: SideProps) {
   const styles = useThemeAwareObject(createStyles);
   const money = useMoney();
+  const logo = (size: number) => <CachedCoinImage currency={currency} width={size} height={size} />;
   return (
     <View style={styles.side}>
       <View style={styles.amount}>
@@ -124,15 +126,16 @@ function Side({ amount, isLoading, currency, onPress }: SideProps) {
         )}
         <CurrencyBadges currency={currency} location="home" />
       </View>
-      <NorvelaDropDown
-        type="Default"
-        size="Small"
-        title={currency}
-        icon={(size) => <CachedCoinImage currency={currency} width={size} height={size} />}
-        isArrow={Boolean(onPress)}
-        isDisabled={!onPress}
-        onPress={onPress}
-      />
+      {onPress ? (
+        <NorvelaDropDown type="Default" size="Small" title={currency} icon={logo} onPress={onPress} />
+      ) : (
+        <View style={styles.pill}>
+          {logo(20)}
+          <TextView fontSize="BodyM" fontType="Bold">
+            {currency}
+          </TextView>
+        </View>
+      )}
     </View>
   );
 }
@@ -143,6 +146,7 @@ const createStyles = (theme: Theme) =>
     side: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12 },
     amount: { flex: 1 },
     onItsWay: { width: 120, height: 32, minHeight: 0, borderRadius: 8 },
+    pill: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
     divider: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
     line: { flex: 1, height: 1, backgroundColor: theme.stroke.neutralLighter },
   });

@@ -1,11 +1,13 @@
 import { toDecimal } from '@zelto/core-library';
 import { Alert } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { OneLine } from '@/components/OneLine';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
 import { useMoney } from '@/money/useMoney';
 import { balanceDataSelector } from '@/store/selectors';
 
@@ -19,39 +21,58 @@ interface BalanceSheetProps {
 /** Which balance pays. Empty ones can't. */
 export function BalanceSheet({ isVisible, selected, onSelect, onClose }: BalanceSheetProps) {
   const { t } = useTranslation();
-  const { format } = useMoney();
   const { getCurrencyInfo } = useCurrencies();
-  const filled = useSelector(balanceDataSelector)
-    .filter(({ amount }) => toDecimal(amount || 0).gt(0))
-    .toSorted((one, other) => toDecimal(other.amount).cmp(one.amount));
-  const amounts = new Map(filled.map(({ currency, amount }) => [currency, amount]));
+  const balances = useSelector(balanceDataSelector).toSorted((one, other) =>
+    toDecimal(other.amount || 0).cmp(toDecimal(one.amount || 0)),
+  );
+  const amounts = new Map(balances.map(({ currency, amount }) => [currency, amount || '0']));
+  const isEmpty = (ticker: string) => toDecimal(amounts.get(ticker) ?? 0).isZero();
   return (
     <CurrencySheet
       isVisible={isVisible}
       title={t('uma_complete_amount_modal_send_currency_subtitle')}
-      currencies={filled.flatMap(({ currency }) => getCurrencyInfo(currency) ?? [])}
+      currencies={balances.flatMap(({ currency }) => getCurrencyInfo(currency) ?? [])}
       selected={selected}
       onSelect={onSelect}
       onClose={onClose}
-      renderDetail={(currency) => (
-        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" style={{ maxWidth: '50%' }}>
-          {format({ value: amounts.get(currency), currency })}
-        </OneLine>
-      )}
-      empty={
-        <Alert
-          widthAlert="100%"
-          hideClose
-          titleText={t('uma_modal_select_send_currency_alert_title')}
-          numberOfLinesForTitle={2}
-          showAction
-          actionName={t('uma_modal_select_send_currency_alert_action')}
-          onPressAction={() => {
-            onClose();
-            openRoute({ name: 'Buy' });
-          }}
-        />
+      isDisabled={isEmpty}
+      renderDetail={(currency) => <Worth currency={currency} amount={amounts.get(currency) ?? '0'} />}
+      footer={
+        balances.every(({ currency }) => isEmpty(currency)) && (
+          <Alert
+            widthAlert="100%"
+            hideClose
+            titleText={t('uma_modal_select_send_currency_alert_title')}
+            numberOfLinesForTitle={2}
+            showAction
+            actionName={t('uma_modal_select_send_currency_alert_action')}
+            onPressAction={() => {
+              onClose();
+              openRoute({ name: 'Buy' });
+            }}
+          />
+        )
       }
     />
   );
 }
+
+function Worth({ currency, amount }: { currency: string; amount: string }) {
+  const { format } = useMoney();
+  const worth = useReferenceAmount()({ currency, amount });
+  const worthText = worth && `≈ ${format({ value: worth.amount, currency: worth.currency })}`;
+  return (
+    <View style={styles.amounts}>
+      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+        {format({ value: amount, currency })}
+      </OneLine>
+      {worthText && (
+        <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+          {worthText}
+        </OneLine>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ amounts: { flexBasis: '45%', flexShrink: 1, gap: 2 } });
