@@ -116,3 +116,25 @@ test("a coin's whole balance comes from the exchange, to the last digit although
     }),
   ]);
 });
+
+test('who goes back while a coin is converted comes to the swap of what it becomes all the same', async ({
+  page,
+  sandbox,
+}) => {
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByRole('button', { name: 'Swap', exact: true }).click();
+  await seen('swap-from').click();
+  await seen('swap-token-ETH').click();
+  await seen('swap-to').click();
+  await seen('swap-token-UNI').click();
+  await seen('swap-amount').pressSequentially('0,5');
+  await seen('swap-button').click();
+  await page.getByRole('button', { name: 'Review swap' }).click();
+  await seen('native-swap-confirm').click();
+  await page.goBack();
+  sandbox.advance({ minutes: 1 });
+  await expect(seen('allowance-limit')).toHaveValue('0,5');
+  await page.goBack();
+  await expect(seen('swap-allow-token')).toHaveText('Allow use of WETH');
+});

@@ -9,7 +9,7 @@ import { Screen } from '../ui/Screen';
 
 /** The badge that has just become the customer's. */
 export default function ClaimedPoap() {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const { event, createdDate, eventId } = useWalletParams('ClaimedPoap').data;
   const name = cleanName(event?.name);
   return (
@@ -43,7 +43,9 @@ export default function ClaimedPoap() {
       <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
         {name}
       </TextView>
-      {createdDate && <TextView fontSize="BodyM">{`(${getLocaleDate(createdDate)})`}</TextView>}
+      {createdDate && (
+        <TextView fontSize="BodyM">{`(${getLocaleDate(createdDate, i18n.language)})`}</TextView>
+      )}
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('orvane_mobile_poap_detail_info')}
       </TextView>

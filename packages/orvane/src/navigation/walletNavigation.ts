@@ -77,6 +77,15 @@ export const walletNavigation = {
       return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
     });
   },
+  /** Gives the screens of a name other parameters, wherever they wait. */
+  amend<Name extends WalletRouteName>(name: Name, params: WalletRouteParams[Name]) {
+    navigator?.dispatch((state) =>
+      CommonActions.reset({
+        ...state,
+        routes: state.routes.map((route) => (route.name === name ? { ...route, params } : route)),
+      }),
+    );
+  },
   /** Ends the screen of the key: home shows, or the last of the named screens that still wait there. */
   leave(key: string, waiting: readonly ScreenName[]) {
     navigator?.dispatch((state) => {

@@ -233,8 +233,11 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
   }, [isFurther]);
   const { key } = useRoute();
   const goOn = useEffectEvent(() => {
-    if (token)
-      walletNavigation.end(key, SCREENS.SWAP_ALLOWANCE, { token, amount, choice: nextChoice(choice) });
+    if (!token) return;
+    const next = nextChoice(choice);
+    // Whoever goes back from there swaps the token: the coin has been converted.
+    walletNavigation.amend(SCREENS.SWAP, { choice: next });
+    walletNavigation.end(key, SCREENS.SWAP_ALLOWANCE, { token, amount, choice: next });
   });
   useEffect(() => {
     if (isThere) goOn();

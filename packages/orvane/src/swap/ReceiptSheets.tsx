@@ -18,7 +18,7 @@ interface ReceiptSheetsProps {
 
 /** Tells of a swap that was placed, and of everything about it. Both lead home: the swap is over. */
 export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const [isDetailed, setDetailed] = useState(false);
   const { goHome } = walletNavigation;
   return (
@@ -73,7 +73,7 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
               {t('orvane_mobile_swapped')}
             </TextView>
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {getLocaleDate(receipt.date)}
+              {getLocaleDate(receipt.date, i18n.language)}
             </TextView>
             <Figure text={t('orvane_mobile_from_you')} value={shorten(receipt.fromAddress)} />
             <Figure text={t('orvane_mobile_for_contract')} value={shorten(receipt.toAddress)} />

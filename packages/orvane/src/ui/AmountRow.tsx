@@ -30,6 +30,7 @@ interface AmountRowProps {
 
 /** From so many characters on they are drawn smaller. */
 const LONG = 10;
+const LONGEST = 16;
 
 /** Where an amount is typed, with its unit. */
 export function AmountRow({
@@ -58,7 +59,7 @@ export function AmountRow({
         placeholderTextColor={theme.textColor.disabled}
         selectionColor={theme.textColor.primary}
         onBlur={onEnd}
-        style={[styles.input, value.length > LONG && styles.long]}
+        style={[styles.input, value.length > LONG && styles.long, value.length > LONGEST && styles.longest]}
       />
       <TextView fontSize="HeadlineL" textColor={value ? 'neutralDark' : 'disabled'}>
         {unit}
@@ -87,4 +88,5 @@ const createStyles = (theme: Theme) =>
       color: theme.textColor.neutralDarker,
     },
     long: { fontSize: scaleFontProperty(17) },
+    longest: { fontSize: scaleFontProperty(13) },
   });

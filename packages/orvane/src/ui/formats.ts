@@ -122,9 +122,9 @@ export function getDateFormatted(value: string | number | null | undefined, isUn
   };
 }
 
-/** "July 3, 2024". */
-export const getLocaleDate = (date: string | number | Date): string =>
-  new Date(date).toLocaleDateString('en-US', { year: 'numeric', month: 'long', day: 'numeric' });
+/** "July 3, 2024", as the language writes it. */
+export const getLocaleDate = (date: string | number | Date, language: string): string =>
+  new Date(date).toLocaleDateString(language, { year: 'numeric', month: 'long', day: 'numeric' });
 
 /** An address or a hash with its middle left out: `to` characters of its beginning, `from` of its end. */
 export function generateEllipsis({ text, to, from }: { text?: string | null; to: number; from: number }) {
