@@ -97,8 +97,8 @@ test('an invoice is created, counts down, and another customer scans and pays it
 });
 
 test('a link that asks to send nothing opens the form', async ({ page, sandbox }) => {
-  const { address } = createAddress(sandbox.customer(receiver), 'USDC', 'tron', sandbox.world);
-  await signIn(page, sender, `/send/crypto/${address}/tron/USDC/0`);
+  const { address } = createAddress(sandbox.customer(receiver), 'USDT', 'tron', sandbox.world);
+  await signIn(page, sender, `/send/crypto/${address}/tron/USDT/0`);
   await expect(seen(page, 'btn-send-crypto-amount')).toBeVisible();
   await expect(page.getByText('TRC-20')).toBeVisible();
 });
