@@ -2,12 +2,14 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { Platform } from 'react-native';
+import { currenciesSuccess } from '@/api/actions/currenciesActions';
 import { setRedirectUserTo } from '@/api/actions/userActions';
 import { navigationRef } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { resetBiometry, setCredentials } from '@/app/shared/unlock';
 import * as arriving from '@/platform/incomingLinks';
 import { plainStorage } from '@/platform/plainStorage';
+import type { CurrencyInfo } from '@/store/slices/currencies';
 import { store } from '@/store/store';
 import { takeInitialLink, watchLinks } from './incomingLinks';
 import { takeWaitingLink } from './waitingLink';
@@ -170,7 +172,10 @@ test.each([
   ["another site's page", 'https://www.zelto.example.evil.test/settings'],
   ['a wrongly encoded parameter', 'zelto://transactions/%E0%A4%A'],
   ['a screen that does not exist yet', 'zelto://prices'],
+  ['a message in place of a currency', 'zelto://receive/YOUR%20ACCOUNT%20IS%20BLOCKED.%20CALL%20555'],
+  ['a currency that nobody knows', 'zelto://products/defi/DefiProvidersForCurrency/BLOCKED'],
 ])('%s opens nothing, now or later', async (_case, link) => {
+  store.dispatch(currenciesSuccess([{ ticker: 'BTC' } as CurrencyInfo]));
   connectRoutes((name) => (name === 'Rates' ? undefined : { component: Nothing, access: 'signedIn' }));
   startedBy(link);
   expect(await takeInitialLink()).toBeUndefined();

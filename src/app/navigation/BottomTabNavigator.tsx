@@ -10,6 +10,7 @@ import { tabScreen } from './menuTabsConfig';
 import { tabLayout } from './ScreenStage';
 import { TabBar } from './TabBar';
 import { tabsOf } from './tabsModel';
+import { useLateTab } from './useLateTab';
 
 const Tabs = createBottomTabNavigator();
 
@@ -52,6 +53,7 @@ export default function BottomTabNavigator() {
     canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && isFullValidated,
     isProfileOpen,
   });
+  useLateTab(tabs);
 
   return (
     <Tabs.Navigator

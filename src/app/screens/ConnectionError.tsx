@@ -1,9 +1,9 @@
 import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { leavePublicScreen } from '@/app/shared/enterHome';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
-import { leavePublicScreen } from '@/v3/modules/auth/services/enterHome';
 
 const leave = () => leavePublicScreen('Login');
 

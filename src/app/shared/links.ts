@@ -1,3 +1,4 @@
+import { store } from '@/store/store';
 import { type LinkRow, linkTable } from './linkTable';
 import { type Destination, openRoute } from './navigation';
 import { isOffered } from './offeredRoutes';
@@ -34,6 +35,15 @@ function match({ path }: LinkRow, segments: string[]): Params | undefined {
   return params;
 }
 
+const CODE = /^[A-Z\d]{1,10}$/;
+
+/** Anybody can write a link, and screens show what it names: that must be a currency of ours and no message. */
+function isCurrency(name: string): boolean {
+  const { fetched, data } = store.getState().currencies;
+  const code = name.toUpperCase();
+  return CODE.test(code) && (!fetched || data.some(({ ticker }) => ticker === code));
+}
+
 /** A fixed word wins over a parameter. */
 function findRow(path: string) {
   const { segments, query } = takeApart(path);
@@ -59,6 +69,7 @@ export function resolvePath(path: string): Destination | undefined {
   const found = findRow(path);
   if (!found) return undefined;
   const { row, params } = found;
+  if (params.currency !== undefined && !isCurrency(params.currency)) return undefined;
   if (!isOffered(row.route) || (row.leadsTo && !isOffered(row.leadsTo(params) ?? ''))) return undefined;
   return row.isTab
     ? { name: 'BottomTabNavigator', params: { screen: row.route, params } }

@@ -31,16 +31,19 @@ export const CommonScreens = createScreenGroup({
     },
     {
       name: 'Content',
+      needs: ['uri'],
       component: lazyScreen(() => import('@/app/screens/Content')),
       options: customHeader(),
     },
     {
       name: 'SelectCryptoDashboard',
+      needs: ['action'],
       component: lazyScreen(() => import('@/app/screens/SelectCryptoDashboard')),
       options: customHeader(),
     },
     {
       name: 'TransactionCompletedModal',
+      needs: ['data'],
       component: lazyScreen(() => import('@/app/screens/TransactionCompletedModal')),
       options: blockHeader,
     },

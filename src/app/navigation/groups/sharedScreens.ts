@@ -49,6 +49,7 @@ export const SharedScreens = createScreenGroup({
     },
     {
       name: 'FreezeAccount',
+      needs: ['jwt'],
       component: lazyScreen(() => import('@/app/screens/FreezeAccount')),
       options: noHeader,
     },
@@ -64,6 +65,7 @@ export const SharedScreens = createScreenGroup({
     },
     {
       name: 'ErrorLimitsModal',
+      needs: ['detail'],
       component: lazyScreen(() => import('@/app/screens/ErrorLimitsModal')),
       options: { ...noHeader, presentation: 'transparentModal', animation: 'fade' },
     },

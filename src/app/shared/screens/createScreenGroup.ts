@@ -1,6 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { RouteName, RouteParams } from '@/app/shared/routes';
 import type { LazyScreen } from './lazyScreen';
+import { screenWithParams } from './screenWithParams';
 
 /** The groups that exist only while somebody is logged in, in the order in which the root stack holds them. */
 export const PRIVATE_GROUPS = [
@@ -34,13 +35,22 @@ export const SHARED_GROUPS = ['SHARED_SCREENS_GROUP_KEY'] as const;
 
 export type ScreenGroupKey = (typeof PRIVATE_GROUPS | typeof PUBLIC_GROUPS | typeof SHARED_GROUPS)[number];
 
-export interface ScreenEntry<Name extends RouteName = RouteName> {
+interface Entry<Name extends RouteName> {
   name: Name;
   component: LazyScreen;
   options?: NativeStackNavigationOptions;
   /** The route's initial parameters. */
   params?: Partial<NonNullable<RouteParams[Name]>>;
 }
+
+type Needed<Params> = { [Key in keyof Params]-?: undefined extends Params[Key] ? never : Key }[keyof Params];
+
+/** A route that has nothing to show without its parameters says which they are: links and servers may leave them out. */
+type Needs<Name extends RouteName> = undefined extends RouteParams[Name]
+  ? { needs?: undefined }
+  : { needs: readonly [Needed<RouteParams[Name]>, ...Needed<RouteParams[Name]>[]] };
+
+export type ScreenEntry = { [Name in RouteName]: Entry<Name> & Needs<Name> }[RouteName];
 
 export interface ScreenGroup {
   key: ScreenGroupKey;
@@ -50,5 +60,8 @@ export interface ScreenGroup {
 
 /** One feature's routes of the root stack. */
 export function createScreenGroup(group: ScreenGroup): ScreenGroup {
-  return group;
+  const screens = group.screens.map((screen) =>
+    screen.needs ? { ...screen, component: screenWithParams(screen.component, screen.needs) } : screen,
+  );
+  return { ...group, screens: screens as readonly ScreenEntry[] };
 }

@@ -28,11 +28,13 @@ export const ActivityScreens = createScreenGroup({
     { name: 'ActivityList', component: activity, options: customHeader() },
     {
       name: 'TransactionVoucher',
+      needs: ['id'],
       component: lazyScreen(() => import('./screens/TransactionVoucher')),
       options: customHeader({ isModal: true, backIcon: 'CloseCross' }),
     },
     {
       name: 'TransactionResult',
+      needs: ['id'],
       component: lazyScreen(() => import('./screens/TransactionResult')),
       options: { ...noHeader, presentation: 'modal' },
     },

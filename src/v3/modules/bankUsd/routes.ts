@@ -43,6 +43,7 @@ export const BankAccountScreens = createScreenGroup({
     },
     {
       name: 'GenericError',
+      needs: ['type'],
       component: lazyScreen(() => import('./screens/GenericError')),
       options: {
         ...customHeader({ onPressIconBack: (navigation) => navigation.popToTop() }),
@@ -57,6 +58,7 @@ export const BankAccountScreens = createScreenGroup({
     },
     {
       name: 'BalanceCurrencySelector',
+      needs: ['data', 'onListenerPressCurrency'],
       component: lazyScreen(() => import('./screens/BalanceCurrencySelector')),
       options: customHeader({ isModal: true, backIcon: 'CloseCross' }),
       params: { data: [], onListenerPressCurrency: () => undefined },

@@ -39,16 +39,19 @@ export const BuyScreens = createScreenGroup({
     },
     {
       name: 'BuySelectCrypto',
+      needs: ['gateway'],
       component: lazyScreen(() => import('./screens/BuySelectCrypto')),
       options: customHeader(),
     },
     {
       name: 'BuyCryptoAmount',
+      needs: ['gateway'],
       component: lazyScreen(() => import('./screens/BuyCryptoAmount')),
       options: customHeader(),
     },
     {
       name: 'BuyCryptoConfirm',
+      needs: ['gateway', 'currency', 'amount'],
       component: lazyScreen(() => import('./screens/BuyCryptoConfirm')),
       options: customHeader(),
     },
@@ -64,6 +67,7 @@ export const BuyScreens = createScreenGroup({
     },
     {
       name: 'BuyCryptoDirectBuyResult',
+      needs: ['id'],
       component: lazyScreen(() => import('./screens/BuyCryptoDirectBuyResult')),
       options: customHeader(),
     },

@@ -13,6 +13,7 @@ export const CurrencyScreens = createScreenGroup({
   screens: [
     {
       name: 'CryptoDetail',
+      needs: ['currency'],
       component: lazyScreen(() => import('./screens/CryptoDetail')),
       options: customHeader(),
     },

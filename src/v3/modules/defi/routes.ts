@@ -33,6 +33,7 @@ export const DefiScreens = createScreenGroup({
     { name: 'Defi', component: lazyScreen(() => import('./screens/Defi')), options: customHeader() },
     {
       name: 'DefiInvestmentsDetail',
+      needs: ['crypto', 'protocol'],
       component: lazyScreen(() => import('./screens/DefiInvestmentsDetail')),
       options: customHeader(),
     },
@@ -53,21 +54,25 @@ export const DefiScreens = createScreenGroup({
     },
     {
       name: 'DefiMovementsListDetail',
+      needs: ['id'],
       component: lazyScreen(() => import('./screens/DefiMovementsListDetail')),
       options: customHeader(),
     },
     {
       name: 'DefiCashinAndCashout',
+      needs: ['crypto', 'protocol', 'isCashin'],
       component: lazyScreen(() => import('./screens/DefiCashinAndCashout')),
       options: customHeader(),
     },
     {
       name: 'DefiCashinAndCashoutConfirm',
+      needs: ['crypto', 'protocol', 'isCashin', 'crypto_amount'],
       component: lazyScreen(() => import('./screens/DefiCashinAndCashoutConfirm')),
       options: customHeader(),
     },
     {
       name: 'DefiTransactionResult',
+      needs: ['data'],
       component: lazyScreen(() => import('./screens/DefiTransactionResult')),
       options: noHeader,
     },

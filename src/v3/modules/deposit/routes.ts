@@ -21,6 +21,7 @@ export const CashInScreens = createScreenGroup({
   screens: [
     {
       name: 'CashInAmount',
+      needs: ['gateway'],
       component: lazyScreen(() => import('./screens/CashInAmount')),
       options: customHeader(),
       params: { gateway: 'mercadopago' },

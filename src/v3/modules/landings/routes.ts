@@ -45,6 +45,7 @@ export const ConversionScreens = createScreenGroup({
   screens: [
     {
       name: 'AutomaticConversion',
+      needs: ['tyc'],
       component: lazyScreen(() => import('./screens/AutomaticConversion')),
       options: {
         ...noHeader,

@@ -14,11 +14,13 @@ export const PriceAlertScreens = createScreenGroup({
   screens: [
     {
       name: 'PriceAlerts',
+      needs: ['currency'],
       component: lazyScreen(() => import('./screens/PriceAlerts')),
       options: customHeader(),
     },
     {
       name: 'CreateAlert',
+      needs: ['currency'],
       component: lazyScreen(() => import('./screens/CreateAlert')),
       options: customHeader(),
     },

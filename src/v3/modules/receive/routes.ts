@@ -33,12 +33,14 @@ export const ReceiveScreens = createScreenGroup({
     },
     {
       name: 'ReceiveCrypto',
+      needs: ['currency'],
       component: lazyScreen(() => import('./screens/ReceiveCrypto')),
       options: customHeader(),
       params: { currency: '' },
     },
     {
       name: 'CreateInvoice',
+      needs: ['network'],
       component: lazyScreen(() => import('./screens/CreateInvoice')),
       options: customHeader(),
       params: { currency: 'BTC', minAmount: null, maxAmount: null },

@@ -55,18 +55,21 @@ export const SendScreens = createScreenGroup({
     },
     {
       name: 'SendCryptoConfirm',
+      needs: ['currency', 'address'],
       component: lazyScreen(() => import('./screens/SendCryptoConfirm')),
       options: customHeader(),
       params: { ...nowhere, amount: '' },
     },
     {
       name: 'SendCryptoAddress',
+      needs: ['currency'],
       component: lazyScreen(() => import('./screens/SendCryptoAddress')),
       options: customHeader(),
       params: { currency: '' },
     },
     {
       name: 'SendCryptoAmount',
+      needs: ['currency', 'address'],
       component: lazyScreen(() => import('./screens/SendCryptoAmount')),
       options: customHeader(),
       params: nowhere,
@@ -78,18 +81,21 @@ export const SendScreens = createScreenGroup({
     },
     {
       name: 'SendCryptoErrorInvoice',
+      needs: ['currency'],
       component: lazyScreen(() => import('./screens/SendCryptoErrorInvoice')),
       options: customHeader(),
       params: nowhere,
     },
     {
       name: 'SendCryptoResult',
+      needs: ['id'],
       component: lazyScreen(() => import('./screens/SendCryptoResult')),
       options: customHeader({ isModal: true, backIcon: 'CloseCross', hideHeaderInModal: true }),
       params: { id: '' },
     },
     {
       name: 'SendAmountLN',
+      needs: ['currency', 'address'],
       component: lazyScreen(() => import('./screens/SendAmountLN')),
       options: customHeader(),
       params: nowhere,
@@ -101,6 +107,7 @@ export const SendScreens = createScreenGroup({
     },
     {
       name: 'TransactionConfirm',
+      needs: ['actionTrue'],
       component: lazyScreen(() => import('./screens/TransactionConfirm')),
       options: noHeader,
     },

@@ -23,11 +23,13 @@ export const LensScreens = createScreenGroup({
     },
     {
       name: 'LensProfile',
+      needs: ['handle'],
       component: lazyScreen(() => import('./screens/LensProfile')),
       options: customHeader(),
     },
     {
       name: 'Publication',
+      needs: ['post'],
       component: lazyScreen(() => import('./screens/Publication')),
       options: customHeader(),
     },

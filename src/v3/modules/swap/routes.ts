@@ -18,6 +18,7 @@ export const SwapScreens = createScreenGroup({
     { name: 'Swap', component: lazyScreen(() => import('./screens/Swap')), options: customHeader() },
     {
       name: 'SwapResult',
+      needs: ['id'],
       component: lazyScreen(() => import('./screens/SwapResult')),
       options: { ...noHeader, presentation: 'modal' },
     },

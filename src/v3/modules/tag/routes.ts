@@ -59,6 +59,7 @@ export const TagScreens = createScreenGroup({
     },
     {
       name: 'TagResult',
+      needs: ['id'],
       component: lazyScreen(() => import('./screens/TagResult')),
       options: { ...noHeader, presentation: 'modal' },
       params: { id: '' },

@@ -29,12 +29,14 @@ export const UmaScreens = createScreenGroup({
     },
     {
       name: 'UmaCompleteAmount',
+      needs: ['uuid'],
       component: lazyScreen(() => import('./screens/UmaCompleteAmount')),
       options: customHeader(),
       params: { uuid: '', sendCurrency: 'BTC' },
     },
     {
       name: 'UmaConfirmTxn',
+      needs: ['uuid', 'promise'],
       component: lazyScreen(() => import('./screens/UmaConfirmTxn')),
       options: customHeader(),
       params: { uuid: '', promise: '' },

@@ -55,30 +55,35 @@ export const CashOutScreens = createScreenGroup({
     },
     {
       name: 'CashOutAccountPix',
+      needs: ['gateway'],
       component: lazyScreen(() => import('./screens/CashOutAccountPix')),
       options: customHeader(),
       params: { gateway: 'pix' },
     },
     {
       name: 'CashOutAccountBankTransfer',
+      needs: ['gateway'],
       component: lazyScreen(() => import('./screens/CashOutAccountBankTransfer')),
       options: customHeader(),
       params: { gateway: 'bank-transfer' },
     },
     {
       name: 'CashOutAccountBankTransferCvu',
+      needs: ['gateway'],
       component: lazyScreen(() => import('./screens/CashOutAccountBankTransferCvu')),
       options: customHeader(),
       params: { gateway: 'bank-transfer-cvu' },
     },
     {
       name: 'CashOutSearchAccountResult',
+      needs: ['gateway', 'search'],
       component: lazyScreen(() => import('./screens/CashOutSearchAccountResult')),
       options: customHeader(),
       params: { gateway: '', search: '' },
     },
     {
       name: 'CashOutAmount',
+      needs: ['gateway'],
       component: lazyScreen(() => import('./screens/CashOutAmount')),
       options: customHeader(),
       params: { gateway: '' },
@@ -90,6 +95,7 @@ export const CashOutScreens = createScreenGroup({
     },
     {
       name: 'CashOutConfirm',
+      needs: ['gateway', 'amount'],
       component: lazyScreen(() => import('./screens/CashOutConfirm')),
       options: customHeader(),
       params: { gateway: '', amount: '0' },
@@ -111,6 +117,7 @@ export const CashOutScreens = createScreenGroup({
     },
     {
       name: 'SellGlobalSuccess',
+      needs: ['id', 'crypto_amount', 'amount'],
       component: lazyScreen(() => import('./global/SellGlobalSuccess')),
       options: customHeader({
         backgroundColor: 'success',
@@ -138,6 +145,7 @@ export const SharedCashScreens = createScreenGroup({
     },
     {
       name: 'ConfirmBankForm',
+      needs: ['data', 'onConfirm'],
       component: lazyScreen(() => import('./screens/ConfirmBankForm')),
       options: customHeader(),
     },

@@ -2,6 +2,7 @@ import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
 import { configFor } from '@/api/request/APIConfig';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { leavePublicScreen } from '@/app/shared/enterHome';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { plainStorage } from '@/platform/plainStorage';
@@ -11,7 +12,6 @@ import { registerConstants } from '@/store/constants/registerConstants';
 import type { AppAction } from '@/store/slice';
 import type { RegisterForm } from '@/store/slices/register';
 import type { AppThunk } from '@/store/store';
-import { leavePublicScreen } from './enterHome';
 import { showToast } from './showToast';
 import { toldRefusal } from './tellFailure';
 

@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { Keyboard } from 'react-native';
+import { returnToAccount } from '@/app/shared/enterHome';
 import { navigationService } from '@/app/shared/navigation';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { store } from '@/store/store';
-import { returnToAccount } from './enterHome';
 import { logout } from './logout';
 
 /**

@@ -68,6 +68,7 @@ export const accountScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'ZeltoTradeTransferFeedback',
+    needs: ['outcome'],
     component: lazyScreen(() => import('./transfer/ZeltoTradeTransferFeedback')),
     options: noHeader,
   },

@@ -1,9 +1,9 @@
+import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { store } from '@/store/store';
 import { NewPasswordStep, RepeatPasswordStep } from '../../components/password/PasswordStepPages';
 import { PasswordSteps } from '../../components/password/PasswordSteps';
-import { leavePublicScreen } from '../../services/enterHome';
 import { logout } from '../../services/logout';
 import { type PasswordData, resetPassword } from '../../services/passwordActions';
 

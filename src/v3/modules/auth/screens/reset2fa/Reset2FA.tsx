@@ -2,10 +2,10 @@ import { Loader, NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } fr
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { leavePublicScreen } from '@/app/shared/enterHome';
 import { useCountdown } from '@/components/amount/useCountdown';
 import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
-import { leavePublicScreen } from '../../services/enterHome';
 import { useResetRequest } from './useResetRequest';
 
 /** The e-mail that begins the recovery of a lost second factor is on its way. */

@@ -1,9 +1,9 @@
 import { Alert } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
+import { leavePublicScreen } from '@/app/shared/enterHome';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { IllustratedStep } from '../../components/IllustratedStep';
-import { leavePublicScreen } from '../../services/enterHome';
 
 const leave = () => leavePublicScreen();
 

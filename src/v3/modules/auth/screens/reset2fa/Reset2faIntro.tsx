@@ -1,15 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
-import { Loader, NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { set2faUuid, setKycId, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
+import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/navigation';
+import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
 import type { RootState } from '@/store/rootReducer';
-import { leavePublicScreen } from '../../services/enterHome';
 import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
 
 /** Checks the reset behind the link, and keeps what the next screens need of it. */
@@ -39,22 +40,22 @@ function useReset(isAllowed: boolean) {
     if (hasFailed) navigationService.navigate('Error');
   }, [hasFailed]);
 
-  return { isReady: Boolean(sentence) };
+  return { isKnown: uuid !== '', isReady: Boolean(sentence) };
 }
 
 /** Where the link of a recovery e-mail arrives: what the video is for, and how to make a good one. */
 export default function Reset2faIntro() {
   const { t } = useTranslation();
   const username = useSelector(({ login }: RootState) => (login.attempt ?? login.stored)?.username);
-  const { isReady } = useReset(Boolean(username));
+  const { isKnown, isReady } = useReset(Boolean(username));
   const [instructed, setInstructed] = useState(false);
 
   useEffect(() => {
     // The link belongs to a login on this device.
-    if (!username) whenRegistered('Login').then(() => leavePublicScreen('Login'));
-  }, [username]);
+    if (!username || !isKnown) whenRegistered('Login').then(() => leavePublicScreen('Login'));
+  }, [username, isKnown]);
 
-  if (!isReady) return <Loader />;
+  if (!isReady) return <LoadingScreen hasOwnHeader goBack={() => leavePublicScreen()} />;
   const advice = [
     t('reset2faIntro_list_item_1'),
     t('reset2faIntro_list_item_2'),

@@ -3,11 +3,11 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
+import { leavePublicScreen } from '@/app/shared/enterHome';
 import { EmailSent } from '@/components/identity/EmailSent';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { leavePublicScreen } from '../../services/enterHome';
 import { resendEmail } from '../../services/registerActions';
 
 const leave = () => leavePublicScreen();

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import { enterHome } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
-import { enterHome } from '../../services/enterHome';
 import { completeLogin } from '../../services/loginActions';
 import { logout } from '../../services/logout';
 

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { setRedirectUserTo } from '@/api/actions/userActions';
+import { returnToAccount } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { i18n } from '@/i18n/i18n';
 import { registerConstants } from '@/store/constants/registerConstants';
 import { store } from '@/store/store';
-import { returnToAccount } from '../../services/enterHome';
 import { confirmEmail } from '../../services/registerActions';
 import { showToast } from '../../services/showToast';
 

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useSelector } from 'react-redux';
+import { openRoute, openRouteName, useRouteParams } from '@/app/shared/navigation';
+import { isOffered, routeBehind } from '@/app/shared/offeredRoutes';
+import type { RootState } from '@/store/rootReducer';
+import type { Tab } from './tabsModel';
+
+interface Load {
+  isLoading: boolean;
+  fetched: boolean;
+  error?: unknown;
+}
+
+const hasEnded = ({ isLoading, fetched, error }: Load) => !isLoading && (fetched || Boolean(error));
+
+/**
+ * A link can name a tab before the bar has it: what the customer may do is known some moments after the home stands. The
+ * tab opens when it comes. Where this customer's bar has none, its screen opens as a route.
+ */
+export function useLateTab(tabs: readonly Tab[]): void {
+  const wanted = useRouteParams('BottomTabNavigator');
+  const isComplete = useSelector(
+    ({ features, account }: RootState) => hasEnded(features) && hasEnded(account),
+  );
+  const isThere = tabs.some(({ name }) => name === wanted?.screen);
+  const late = useRef<typeof wanted>(undefined);
+  const settled = useRef<typeof wanted>(undefined);
+
+  const settle = useEffectEvent(() => {
+    const { screen, params } = wanted ?? {};
+    if (settled.current === wanted || !screen || !isOffered(screen)) return;
+    const isLate = late.current === wanted;
+    late.current = wanted;
+    if (!isThere && !isComplete) return;
+    settled.current = wanted;
+    // Whoever has gone on to something else stays there.
+    if (isLate && openRouteName() !== tabs[0]?.name) return;
+    if (!isThere) openRoute({ name: routeBehind(screen), params });
+    else if (isLate) openRoute({ name: 'BottomTabNavigator', params: { screen, params } });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can settle it
+  useEffect(() => settle(), [wanted, isThere, isComplete]);
+}
