@@ -50,7 +50,7 @@ export async function attempt<Answer>(
 }
 
 const UNAVAILABLE = '0006';
-const STATUS_OF_CODE: Partial<Record<string, number>> = { '0004': 404, '0005': 409 };
+const STATUS_OF_CODE: Partial<Record<string, number>> = { '0004': 404, '0005': 409, '0008': 401 };
 
 /** The newer services reject with their envelope; whatever else was thrown says nothing of the back end. */
 function failureOf(reason: unknown): ApiFailure {

@@ -21,6 +21,7 @@ const MESSAGES: Record<string, string> = {
 };
 
 const UNAVAILABLE = '0006';
+const UNAUTHORIZED = '0008';
 
 /** For the services that answer a failure without an envelope. */
 const CODE_OF_STATUS: Record<number, string> = {
@@ -60,6 +61,8 @@ export class ServiceResponse<Data = unknown> implements Envelope<Data> {
     }
     const { status, data } = failure;
     if (status >= 500 && !('status' in data)) return ServiceResponse.createResponseError(UNAVAILABLE, data);
+    // A refused session is no answer of the service itself.
+    if (status === 401 && !('status' in data)) return ServiceResponse.createResponseError(UNAUTHORIZED, data);
     return ServiceResponse.handleResponseSuccess(data as unknown as Envelope<unknown>);
   }
 

@@ -2,7 +2,7 @@ import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { getPixAccount } from './pixAccounts';
 import { pixKeyOf } from './pixKeys';
-import { getBankAccount, isNobody } from './receivers';
+import { getBankAccount, isBusy, isNobody } from './receivers';
 
 const sandbox = testSandbox();
 
@@ -25,6 +25,9 @@ test('whoever is looked up is found by the very key, or not at all', async () =>
   expect(isNobody(await getBankAccount({ cbuCvuAlias: 'nobody' }))).toBe(true);
   sandbox.control.fault('/api/v3/bankaccounts/verify-cbu-alias/', { loss: 'drop' });
   expect(isNobody(await getBankAccount({ cbuCvuAlias: 'julieta.acosta' }))).toBe(false);
+  sandbox.control.failNext('/api/v3/bankaccounts/verify-cbu-alias/', 429);
+  const refused = await getBankAccount({ cbuCvuAlias: 'julieta.acosta' });
+  expect([isNobody(refused), isBusy(refused)]).toEqual([false, true]);
   sandbox.control.fault('/api/v3/pix/key-info/', { loss: 'drop' });
   expect(await getPixAccount({ pixKey: '12345678909' })).toEqual({ ok: false, data: null, error: undefined });
 });

@@ -8,8 +8,14 @@ import type { BankAccount } from '@/store/slices/bankAccounts';
 /** `error` is the status of a refusal; absent when nothing was answered. */
 export type Found<Data> = { ok: true; data: Data } | { ok: false; data: null; error?: number };
 
-/** Nobody is there. A lost answer or a broken back end says nothing of the kind. */
-export const isNobody = (found: Found<unknown>): boolean => !found.ok && (found.error ?? 500) < 500;
+const TOO_MANY = 429;
+
+/** The back end takes no more questions for some minutes. */
+export const isBusy = (found: Found<unknown>): boolean => !found.ok && found.error === TOO_MANY;
+
+/** Nobody is there. A lost answer, a busy or a broken back end says nothing of the kind. */
+export const isNobody = (found: Found<unknown>): boolean =>
+  !found.ok && !isBusy(found) && (found.error ?? 500) < 500;
 
 /** Somebody's account outside, as its bank knows it. */
 export interface SearchBankAccount {

@@ -6,6 +6,7 @@ import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
+import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
 import { useCreation } from './useCreation';
 
@@ -108,6 +109,15 @@ describe('where the back end wants a code', () => {
     return (code: string) => act(() => params.handleAction(code));
   }
   type HandleAction = (code: string) => Promise<boolean>;
+
+  test('a session that has ended meanwhile is not told as anything else', async () => {
+    const screen = await setUp();
+    store.dispatch(setLogged(true));
+    sandbox.control.endSessions('argentina@zelto.test');
+    await act(() => screen.current.create(creation(true)));
+    expect(navigate).not.toHaveBeenCalled();
+    expect(store.getState().toast_norvela.showToast).toBe(false);
+  });
 
   test.each([
     [400, { otp_code: ['Wrong'] }],

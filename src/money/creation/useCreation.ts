@@ -69,6 +69,8 @@ export function useCreation() {
     const { secondFactor } = creation;
     const isCertain = secondFactor === 'always';
     const check = secondFactor && !isCertain ? await validateNeedOTP(secondFactor) : undefined;
+    // Whoever is signed out meanwhile reads so at the lock.
+    if (check?.status === 'skipped') return;
     if (check?.status === 'error') {
       showToast(i18n.t('error_handler_title'));
     } else if (isCertain || check?.data.needotp) {

@@ -23,6 +23,7 @@ export async function validateNeedOTP({ txnType, ...movement }: NeedOtpQuestion)
     const data = { needotp: outcome.data.data.needotp === true };
     return { status: 'success' as const, data, code: '', detail: '' };
   }
-  const { code, data, detail } = 'failure' in outcome ? outcome.failure.data : {};
+  if (outcome.ended === 'skipped') return { status: 'skipped' as const };
+  const { code, data, detail } = outcome.failure.data;
   return { status: 'error' as const, data, code, detail };
 }

@@ -86,6 +86,8 @@ async function logInAgain(credentials: Credentials): Promise<void> {
     // A code screen goes back to the PIN; the others have nothing to go back to.
     if (step.open.startsWith('TwoFactor')) navigationService.navigate(step.open);
     else navigationService.navigateAndReset(step.open);
+    // Else nobody knows why a PIN is not enough today.
+    tell(i18n.t('session_expired'));
   }
 }
 

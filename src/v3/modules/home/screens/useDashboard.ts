@@ -1,5 +1,6 @@
 import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { BackHandler } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { getContent, getContentPromotions } from '@/api/actions/contentActions';
@@ -25,6 +26,7 @@ const VIEW_HOME = viewEvent('view_home', { home_type: 'new' });
 /** What depends on who the customer is: asked for as soon as that is known. */
 function useAccountLoads(): void {
   const dispatch = useDispatch<AppDispatch>();
+  const { i18n } = useTranslation();
   const isKnown = useSelector(isAccountKnownSelector);
   const country = useSelector(accountCountrySelector);
   const userId = useSelector(({ user }: RootState) => user.data?.user_uuid);
@@ -41,9 +43,13 @@ function useAccountLoads(): void {
   }, [userId]);
 
   useEffect(() => {
-    dispatch(getContentPromotions());
     dispatch(getTranslates());
   }, [dispatch]);
+  // Its texts come in the language of the request.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another language is asked for anew
+  useEffect(() => {
+    dispatch(getContentPromotions());
+  }, [dispatch, i18n.language]);
 }
 
 function useSurvey(): void {

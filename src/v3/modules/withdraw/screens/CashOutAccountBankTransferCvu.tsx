@@ -7,7 +7,7 @@ import { BankAccountsList } from '@/components/bank/BankAccountsList';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { getBankAccount, isNobody, type SearchBankAccount } from '@/money/accounts/receivers';
+import { getBankAccount, isBusy, isNobody, type SearchBankAccount } from '@/money/accounts/receivers';
 import { SearchBankAccountBottomSheet } from './SearchBankAccountBottomSheet';
 import { useBankAccountsList } from './useBankAccountsList';
 
@@ -16,7 +16,7 @@ export default function CashOutAccountBankTransferCvu() {
   const { t } = useTranslation();
   const { gateway } = useRouteParams('CashOutAccountBankTransferCvu');
   const { isLoading, hasFailed, load, list } = useBankAccountsList(gateway, ({ cbu }) => cbu);
-  const { text, setText, hasError, isSearching, account, isShown, hide, verify } = useAccountSearch();
+  const { text, setText, errorKey, isSearching, account, isShown, hide, verify } = useAccountSearch();
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
 
   return (
@@ -25,9 +25,7 @@ export default function CashOutAccountBankTransferCvu() {
         <Input
           testID="input-cash-out-account"
           label={t('wallet_withdraw_input_title_destiny')}
-          inputState={
-            hasError ? { type: 'Error', text: t('wallet_withdraw_text_input_error') } : { type: 'Default' }
-          }
+          inputState={errorKey ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
           textInputProps={{
             value: text,
             placeholder: t('wallet_withdraw_input_placeholder_type_account'),
@@ -64,7 +62,7 @@ export default function CashOutAccountBankTransferCvu() {
 
 function useAccountSearch() {
   const [text, setText] = useState('');
-  const [hasError, setError] = useState(false);
+  const [errorKey, setErrorKey] = useState<string>();
   const [account, setAccount] = useState<SearchBankAccount>();
   const [isShown, setShown] = useState(false);
   const [isSearching, setSearching] = useState(false);
@@ -79,7 +77,8 @@ function useAccountSearch() {
     const found = await getBankAccount({ cbuCvuAlias });
     isAsking.current = false;
     setSearching(false);
-    setError(isNobody(found));
+    if (isBusy(found)) setErrorKey('cash_out_pix_error_transaction_text_429');
+    else setErrorKey(isNobody(found) ? 'wallet_withdraw_text_input_error' : undefined);
     if (!found.ok) return;
     setAccount(found.data);
     setShown(true);
@@ -88,9 +87,9 @@ function useAccountSearch() {
     text,
     setText: (typed: string) => {
       setText(typed);
-      setError(false);
+      setErrorKey(undefined);
     },
-    hasError,
+    errorKey,
     isSearching,
     account,
     isShown,

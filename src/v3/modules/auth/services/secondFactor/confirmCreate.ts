@@ -1,4 +1,5 @@
 import { ServiceResponse } from '@/api/services/ServiceResponse';
+import { SessionManager } from '@/api/session/SessionManager';
 import { navigationService } from '@/app/shared/navigation';
 import { i18n } from '@/i18n/i18n';
 import { showToast } from '../showToast';
@@ -11,6 +12,7 @@ export interface NewMethodRequest extends DeviceFields {
   successNavigation: 'Create2faConfirmCode' | 'Create2faGeneratorQr' | 'Create2faZeltoGeneratorBackup';
 }
 
+const UNAUTHORIZED = '0008';
 const CODE_REFUSALS = ['2fa_create_otp_error', '2fa_create_jwt_token_error'];
 
 function isRefusedCode(failure: unknown): boolean {
@@ -18,6 +20,12 @@ function isRefusedCode(failure: unknown): boolean {
   const [reason] = Array.isArray(failure.data) ? failure.data : [];
   return CODE_REFUSALS.includes(reason?.code);
 }
+
+/** The customer reads at the lock that the session has ended: nothing else may stand over that. */
+const isSignedOut = async (failure: unknown) =>
+  failure instanceof ServiceResponse &&
+  failure.code === UNAUTHORIZED &&
+  (await SessionManager.getInstance().isOver());
 
 /**
  * Adds a second factor, behind the guard when the service wants the one that is there already. False: the service
@@ -31,6 +39,7 @@ export async function confirmCreate({ successNavigation, ...device }: NewMethodR
       const method = await create2faMethod({ ...device, name: 'backup', otp });
       goTo(successNavigation, { method: { ...method, method: device.method } });
     } catch (error) {
+      if (await isSignedOut(error)) return true;
       if (otp && isRefusedCode(error)) return false;
       goTo('Create2faError', { error, method: device.method });
     }
@@ -41,8 +50,8 @@ export async function confirmCreate({ successNavigation, ...device }: NewMethodR
   try {
     const answer = await validateNeedOTP({ action: OtpActionType.CREATE_2FA, method: device.method });
     needsCode = answer.data.needotp;
-  } catch {
-    showToast(i18n.t('error_handler_title'));
+  } catch (error) {
+    if (!(await isSignedOut(error))) showToast(i18n.t('error_handler_title'));
     return false;
   }
   if (needsCode) {
