@@ -6,6 +6,8 @@ import { getMask, maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/
 interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'> {
   /** Ticker that says how many decimals may be typed. */
   currency?: string;
+  /** How many it has where that isn't up to the currency: none for a share. */
+  decimals?: number;
   /** Told the plain digits, with a point. */
   onChangeText?: (amount: string) => void;
   /** Of the text as it is shown. */
@@ -17,6 +19,7 @@ interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'
 /** A text field for an amount, grouped while it is typed. */
 export function InputAmount({
   currency = '',
+  decimals,
   onChangeText,
   maxLength,
   value = '',
@@ -26,6 +29,10 @@ export function InputAmount({
 }: InputAmountProps) {
   const { theme } = useTheme();
   const [typed, setTyped] = useState<TypedAmount>({ shown: '', amount: '' });
+  const maskOf = (ticker: string) => {
+    const mask = getMask(ticker);
+    return { ...mask, precision: decimals ?? mask.precision };
+  };
 
   const accept = (next: TypedAmount | undefined) => {
     if (!next || (maxLength && next.shown.length > maxLength)) return;
@@ -34,7 +41,7 @@ export function InputAmount({
   };
 
   const regroup = useEffectEvent((ticker: string) => {
-    const next = maskAmount(typed.amount, getMask(ticker));
+    const next = maskAmount(typed.amount, maskOf(ticker));
     setTyped(next);
     if (next.amount !== typed.amount) onChangeText?.(next.amount);
   });
@@ -42,7 +49,7 @@ export function InputAmount({
 
   const take = useEffectEvent((given: string) => {
     const isKnown = given ? Number(given) === Number(typed.amount || Number.NaN) : !typed.amount;
-    if (!isKnown) setTyped(maskAmount(given, getMask(currency)));
+    if (!isKnown) setTyped(maskAmount(given, maskOf(currency)));
   });
   useEffect(() => take(value), [value]);
 
@@ -64,7 +71,7 @@ export function InputAmount({
       ]}
       {...field}
       value={typed.shown}
-      onChangeText={(text) => accept(retypeAmount(text, typed, getMask(currency)))}
+      onChangeText={(text) => accept(retypeAmount(text, typed, maskOf(currency)))}
     />
   );
 }

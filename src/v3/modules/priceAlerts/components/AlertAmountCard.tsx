@@ -64,6 +64,7 @@ export function AlertAmountCard({
           // Another condition begins with an empty field.
           key={condition?.name}
           currency={reference}
+          decimals={isShare ? 0 : undefined}
           value={amount}
           onChangeText={(text) => setAmount(isShare ? (text.split('.')[0] ?? '') : text)}
           placeholder={isShare ? '0 %' : `0 ${reference}`}
