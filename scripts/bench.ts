@@ -5,6 +5,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from '@playwri
 import { explanations } from '../e2e/signIn.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { measureMarket } from './bench/market.ts';
+import { packagesOf } from './bench/packages.ts';
 import { findBrowser } from './findBrowser.ts';
 import { run } from './processes.ts';
 import { serve } from './serve.ts';
@@ -26,9 +27,11 @@ function report(name: string, value: number, unit: string, limit?: number): void
 }
 
 async function exportBuild(folder: string, project = '.'): Promise<void> {
-  const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', folder], {
-    cwd: project,
-  });
+  const { ok, output } = await run(
+    'expo',
+    ['export', '--platform', 'web', '--source-maps', '--output-dir', folder],
+    { cwd: project },
+  );
   if (!ok) throw new Error(output);
 }
 
@@ -167,13 +170,18 @@ report(
   'application: first screen',
   await firstScreen(browser, application.url, '[data-testid="welcome"]'),
   'ms',
-  bareTime * 1.5,
+  bareTime * 1.25,
 );
 
 const scripts = 'dist/bench/_expo/static/js/web';
 const first = readFileSync('dist/bench/index.html', 'utf8').match(/index-\w+\.js/)?.[0] ?? '';
-report('application: first script', statSync(join(scripts, first)).size / 1e6, 'MB', 2.5);
-report('application: all scripts', readdirSync(scripts).length, 'files');
+report('application: first script', statSync(join(scripts, first)).size / 1e6, 'MB', 0.5);
+// The framework itself is as heavy as a bare page's.
+const [heaviest, size = 0] =
+  packagesOf(join(scripts, first)).find(([origin]) => !/^react(-dom|-native-web)?$/.test(origin)) ?? [];
+report(`its heaviest package: ${heaviest}`, size / 1e3, 'kB', 25);
+const files = readdirSync(scripts).filter((name) => name.endsWith('.js'));
+report('application: all scripts', files.length, 'files');
 
 const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
 const page = await signIn(context, application.url);

@@ -1,3 +1,4 @@
+import '../bufferShim';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { ThemeProvider } from '@zelto/norvela';
 import { hideAsync } from 'expo-splash-screen';

@@ -1,6 +1,6 @@
-import { type BgKey, type StrokeKey, useTheme } from '@zelto/norvela';
+import { type BgKey, type StrokeKey, useReducedMotion, useTheme } from '@zelto/norvela';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 
 const SIDE = 100;

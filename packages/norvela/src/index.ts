@@ -1,5 +1,6 @@
 export { type AnimationName, getAnimations } from './animations/animations';
 export { Lottie, type LottieProps } from './animations/Lottie';
+export { useReducedMotion } from './animations/useReducedMotion';
 export { Accordion, type AccordionProps } from './components/Accordion/Accordion';
 export { Alert, type AlertProps } from './components/Alert/Alert';
 export type { BalanceAction } from './components/BalancesModule/BalanceButtons';

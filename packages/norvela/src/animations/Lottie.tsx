@@ -1,6 +1,6 @@
 import LottieView, { type LottieViewProps } from 'lottie-react-native';
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { useReducedMotion } from 'react-native-reanimated';
+import { useReducedMotion } from './useReducedMotion';
 
 export interface LottieProps extends ViewProps {
   /** The player's own properties. Where the system asks for less movement, it shows the first picture. */

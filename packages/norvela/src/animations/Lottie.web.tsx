@@ -1,16 +1,16 @@
 import type { AnimationObject } from 'lottie-react-native';
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useReducedMotion } from 'react-native-reanimated';
-import { getAnimations } from './animations';
 import type { LottieProps } from './Lottie';
 import { SvgPlayer } from './SvgPlayer.web';
+import { useReducedMotion } from './useReducedMotion';
 
 /** The player brings half a megabyte with it: it comes with the first animation that needs it. */
 const Player = lazy(() => import('./LottiePlayer.web'));
 
-const plain = (['Loader', 'Loader3s', 'Loader5s', 'Pig'] as const).map(getAnimations);
-const isPlain = (source: unknown): source is AnimationObject => plain.includes(source as AnimationObject);
+const plain: unknown[] = ['Loader', 'Loader3s', 'Loader5s', 'Pig'];
+const isPlain = (source: LottieProps['lottieProps']['source']): source is AnimationObject =>
+  typeof source === 'object' && 'nm' in source && plain.includes(source.nm);
 
 export function Lottie({ lottieProps, style, ...rest }: LottieProps) {
   const { source } = lottieProps;

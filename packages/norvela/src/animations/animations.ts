@@ -1,6 +1,6 @@
 import type { AnimationObject } from 'lottie-react-native';
 import pig from '../assets/animations/pig.json';
-import { ringDocument } from './ringDocument';
+import { ringAnimations } from './ringDocument';
 import { skeletonDocument } from './skeletonDocument';
 
 export const NameAnimations = {
@@ -13,9 +13,7 @@ export const NameAnimations = {
 export type AnimationName = keyof typeof NameAnimations;
 
 export const Animations: Record<AnimationName, AnimationObject> = {
-  Loader: ringDocument('Loader', 80, 5),
-  Loader3s: ringDocument('Loader3s', 90, 6),
-  Loader5s: ringDocument('Loader5s', 150, 10),
+  ...ringAnimations,
   OnBoardingSckeletonDefi: skeletonDocument,
   Pig: pig,
 };

@@ -21,7 +21,7 @@ const rings = [
  * A loader: rings on one orbit that set off one after the other, stretch to a comet and close up again.
  * `delay` is the number of frames between the start of one ring and that of the next.
  */
-export function ringDocument(name: string, frames: number, delay: number): AnimationObject {
+function ringDocument(name: string, frames: number, delay: number): AnimationObject {
   const travel = frames - delay * (rings.length - 1);
   return {
     v: '5.9.6',
@@ -53,3 +53,10 @@ export function ringDocument(name: string, frames: number, delay: number): Anima
     }),
   };
 }
+
+/** Beside the other animations: buttons bring these with them, and the first screen shouldn't carry the rest. */
+export const ringAnimations = {
+  Loader: ringDocument('Loader', 80, 5),
+  Loader3s: ringDocument('Loader3s', 90, 6),
+  Loader5s: ringDocument('Loader5s', 150, 10),
+};

@@ -1,8 +1,8 @@
 import type { LottieViewProps } from 'lottie-react-native';
 import { memo } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { getAnimations } from '../../animations/animations';
 import { Lottie } from '../../animations/Lottie';
+import { ringAnimations } from '../../animations/ringDocument';
 import { label } from '../../labels';
 import { useTheme } from '../../theme/ThemeProvider';
 import { changeColorLottie } from '../NorvelaButton/changeColorLottie';
@@ -35,7 +35,7 @@ export const Loader = memo(function Loader({
     >
       <Lottie
         lottieProps={{
-          source: getAnimations('Loader3s'),
+          source: ringAnimations.Loader3s,
           autoPlay: true,
           loop: true,
           // The leading ring is a deep violet that would sink into the dark theme.

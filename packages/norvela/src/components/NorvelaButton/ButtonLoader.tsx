@@ -1,5 +1,5 @@
-import { getAnimations } from '../../animations/animations';
 import { Lottie } from '../../animations/Lottie';
+import { ringAnimations } from '../../animations/ringDocument';
 import { whiteText } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import type { ButtonType } from './buttonTypes';
@@ -11,7 +11,7 @@ export function ButtonLoader({ type, size }: { type: ButtonType; size: number })
   return (
     <Lottie
       lottieProps={{
-        source: getAnimations('Loader'),
+        source: ringAnimations.Loader,
         autoPlay: true,
         loop: true,
         style: { width: size, height: size },

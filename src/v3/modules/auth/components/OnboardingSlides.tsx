@@ -1,7 +1,6 @@
-import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Spacing, TextView, type Theme, useReducedMotion, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useRef, useState } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
-import { useReducedMotion } from 'react-native-reanimated';
 import {
   onboardingSwiperSlide01,
   onboardingSwiperSlide02,
@@ -27,6 +26,8 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
   const [current, setCurrent] = useState(0);
   const isStill = useReducedMotion();
   const [playing, setPlaying] = useState(!isStill);
+  // The others, and their pictures, come once the first one stands.
+  const slides = size.width ? SLIDES : SLIDES.slice(0, 1);
 
   useEffect(() => {
     if (!playing || !size.width) return;
@@ -57,7 +58,7 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
             setCurrent(Math.round(nativeEvent.contentOffset.x / nativeEvent.layoutMeasurement.width));
         }}
       >
-        {SLIDES.map(({ titleKey, image }, index) => (
+        {slides.map(({ titleKey, image }, index) => (
           <View key={titleKey} style={[styles.slide, size]} aria-hidden={index !== current}>
             <Image source={image} style={styles.picture} resizeMode="contain" />
             <TextView fontType="Bold" fontSize="HeadelineM" style={styles.title}>
