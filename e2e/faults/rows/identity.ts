@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
 import type { Control } from '../../../sandbox/control.ts';
 import type { CountryCode } from '../../../sandbox/world/countries.ts';
 import { startValidation } from '../../../sandbox/world/validations.ts';
-import { openScreen, signIn } from '../../signIn.ts';
+import { signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 import { button, field, lastCode, text } from '../steps.ts';
 
@@ -55,16 +55,13 @@ interface Way {
 const toStep =
   ({ country, past, hasPhone = false }: Way) =>
   async (page: Page, { customer, world }: Control) => {
-    await page.addInitScript(() => {
-      navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
-    });
     const applicant = customer(MAIL);
     applicant.account.country = country;
     const validation = startValidation(country === 'BR' ? 'SHORT' : 'FULL', applicant, world);
     Object.assign(validation.answers, answers, own[country]);
     validation.phoneValidated = hasPhone;
     await signIn(page, MAIL);
-    await openScreen(page, 'AccountValidation');
+    await button(page, 'Activate account').click();
     await button(page, 'Begin').click();
     for (const title of past) {
       await text(page, title).waitFor();
@@ -86,7 +83,7 @@ export const rows: Row[] = [
     path: '/api/v3/accounts/startvalidation/',
     open: async (page) => {
       await signIn(page, MAIL);
-      await openScreen(page, 'AccountValidation');
+      await button(page, 'Activate account').click();
       await button(page, 'Begin').click();
       await page.getByTestId('check-terms').click();
       await page.getByTestId('check-law').click();
@@ -152,6 +149,11 @@ export const rows: Row[] = [
     name: 'identity: photo',
     path: '/api/v2/validations/*/photos/',
     open: async (page, sandbox) => {
+      // A page that isn't safe, such as the empty one, has no cameras at all.
+      await page.addInitScript(() => {
+        if (navigator.mediaDevices)
+          navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
+      });
       await toStep({ country: 'MX', past: [PERSONAL, ADDRESS, WORK] })(page, sandbox);
       const chooser = page.waitForEvent('filechooser');
       await button(page, 'Choose a photo').click();

@@ -7,6 +7,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { Input } from '@/components/inputs/Input';
 import { Layout } from '@/components/Layout';
 import { ZeltoCardEvents as events, tellCardEvent } from '../services/cardEvents';
+import { useOwnRefusals } from '../services/useOwnRefusals';
 import { useController } from './useController';
 
 const creation = {
@@ -46,6 +47,7 @@ export default function ChangePinZeltoCard() {
   const controller = useController();
   const { pinNew, pinRepeat, hasErrorNew, hasErrorRepeat, ok, loading, showModal, onPressNext } = controller;
   const mode = controller.isCreatePin ? creation : change;
+  useOwnRefusals();
   const repeat = useRef<TextInputInstance>(null);
   useFocusEffect(() => tellCardEvent(mode.viewed));
   useEffect(() => {

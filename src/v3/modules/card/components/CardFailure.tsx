@@ -30,12 +30,7 @@ export function CardFailure({ text, onRetry, onBack }: CardFailureProps) {
       <View style={styles.buttons}>
         <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('retry')} onPress={() => onRetry()} />
         {onBack && (
-          <NorvelaButton
-            buttonType="SECONDARY"
-            buttonSize="LARGE"
-            text={t('balance_wallet_home_error_button_back')}
-            onPress={onBack}
-          />
+          <NorvelaButton buttonType="SECONDARY" buttonSize="LARGE" text={t('back')} onPress={onBack} />
         )}
       </View>
     </View>

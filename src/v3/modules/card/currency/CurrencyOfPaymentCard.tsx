@@ -30,6 +30,7 @@ import type { AppDispatch } from '@/store/store';
 import { CardFailure } from '../components/CardFailure';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useLoadedCard } from '../services/useLoadedCard';
+import { useOwnRefusals } from '../services/useOwnRefusals';
 import { CurrencyOfPaymentBottomSheetEmpty } from './CurrencyOfPaymentBottomSheetEmpty';
 import { useZeltoCardCurrency } from './useZeltoCardCurrency';
 
@@ -40,6 +41,7 @@ export default function CurrencyOfPaymentCard() {
   const look = useThemeAwareObject(createStyles);
   useScreenTitle(t('card_currency_of_payment_screen_title'));
   const { isLoading, retry } = useLoadedCard();
+  useOwnRefusals();
   const [isSelectorOpen, setSelectorOpen] = useState(false);
   const [emptyCurrency, setEmptyCurrency] = useState<string>();
   const [isEmptyOpen, setEmptyOpen] = useState(false);

@@ -13,6 +13,7 @@ import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openCard } from '../services/openCard';
+import { useOwnRefusals } from '../services/useOwnRefusals';
 import { addressLine } from './addressLine';
 
 /** A last look at the address before the plastic card is ordered. */
@@ -23,6 +24,7 @@ export default function MainScreenPhysicalCard() {
   const isOrdering = useSelector(({ card }: RootState) => card.createPhysicalCard.isLoading);
   const provinces = useSelector((state: RootState) => state.provinces.data);
   const country = useSelector(accountCountrySelector);
+  useOwnRefusals();
   const [isOrdered, setOrdered] = useState(false);
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA));
 
