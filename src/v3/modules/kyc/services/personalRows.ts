@@ -1,3 +1,4 @@
+import { listCountries } from '@/lib/core/countryTable';
 import type { AccountSliceState } from '@/store/slices/account';
 
 export interface PersonalRow {
@@ -10,10 +11,11 @@ export interface PersonalRow {
 export function personalRows(
   { data, typeId = 'ID' }: AccountSliceState,
   isCvuEnabled: boolean,
+  language?: string,
 ): PersonalRow[] {
   const cvu = data.country === 'AR' && isCvuEnabled ? data.cvu : null;
   const rows: [string, string | null | undefined][] = [
-    ['country', data.country],
+    ['country', listCountries(language).find(({ code }) => code === data.country)?.name ?? data.country],
     ['phone_input', data.phone],
     ['first_name', data.first_name],
     ['last_name', data.last_name],

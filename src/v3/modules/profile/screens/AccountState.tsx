@@ -33,7 +33,7 @@ export default function AccountState() {
       <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
         {t('account_verify_title')}
       </TextView>
-      {rows?.map((row, index) => (
+      {(rows ?? [{ title: t('account_verify_done'), state: 'Success' as const }]).map((row, index) => (
         <StateRow key={row.title ?? index} row={row} />
       ))}
     </Layout>

@@ -22,7 +22,7 @@ const CLOSE_ACCOUNT = 'SettingsDisassociateAccount';
 
 /** What the exchange knows of the customer, and whether something is missing there. */
 export default function SettingsPersonalData() {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const account = useSelector((state: RootState) => state.account);
   const validation = useSelector((state: RootState) => state.validation);
@@ -86,7 +86,7 @@ export default function SettingsPersonalData() {
         />
       )}
       <View style={styles.rows}>
-        {personalRows(account, isCvuEnabled).map(({ titleKey, value }) => (
+        {personalRows(account, isCvuEnabled, i18n.language).map(({ titleKey, value }) => (
           <View key={titleKey} style={styles.row}>
             <TextView fontSize="BodyS" textColor="neutralDark" textAlign="Left">
               {t(titleKey)}
