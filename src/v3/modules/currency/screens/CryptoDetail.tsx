@@ -58,7 +58,7 @@ function Detail({ currency }: { currency: string }) {
   const client = useQueryClient();
   const { amount } = useMoney();
   const { getCurrencyInfo } = useCurrencies();
-  const { data, isFetching, isError, fetchBalancesWallet } = useGetBalancesWallet();
+  const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const money = useSelector(accountCurrencySelector) ?? '';
   const [isOpen, setOpen] = useState(false);
   const info = getCurrencyInfo(currency);
@@ -69,9 +69,8 @@ function Detail({ currency }: { currency: string }) {
   }, [currency, dispatch]);
 
   const held = data.wallet?.currencies?.find((entry) => entry.currency === currency);
-  // A balance that couldn't be read is not an empty one.
-  const isUnread = (isError && !data.requestedIn) || data.wallet?.success === false;
-  const rest = isUnread ? undefined : '0';
+  // A balance that hasn't been read is not an empty one.
+  const rest = data.wallet?.success ? '0' : undefined;
   const worth = held?.amount_fiat ?? rest;
   return (
     <Page isFlush>

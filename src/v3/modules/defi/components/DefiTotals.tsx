@@ -1,5 +1,6 @@
 import {
   Card,
+  NorvelaButton,
   NorvelaSvg,
   Spacing,
   TextView,
@@ -38,12 +39,13 @@ export function DefiTotals() {
 function TotalBalance() {
   const { t } = useTranslation();
   const money = useMoney();
-  const { state, referenceCurrency } = useTotals();
+  const { state, referenceCurrency, retry } = useTotals();
   const localCurrency = useSelector(accountCurrencySelector);
   const { data } = useSelector(balanceWalletSelectors);
   // Who has nothing there may have no such account.
   const summary = data.defi?.summary ?? { total_reference_currency: '0', total_fiat: '0' };
   const isKnown = state === 'known';
+  const hasFailed = state === 'failed' || (isKnown && data.defi !== undefined && !data.defi.success);
   return (
     <Figure
       title={t('zelto_defi_dashboard_card_header_title_1')}
@@ -62,7 +64,17 @@ function TotalBalance() {
           isWorth: true,
         })}
       </OneLine>
-      <AmountsEye />
+      {hasFailed ? (
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="SMALL"
+          text={t('balance_wallet_home_error_button_retry')}
+          testID="btn-defi-total-retry"
+          onPress={retry}
+        />
+      ) : (
+        <AmountsEye />
+      )}
     </Figure>
   );
 }
