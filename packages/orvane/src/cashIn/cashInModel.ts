@@ -5,6 +5,8 @@ import type { ExchangeBalance, NetworkToken, Rate } from '../core/exchangeReads'
 export const FIAT_DECIMALS = 2;
 export const COIN_DECIMALS = 8;
 
+type Figure = InstanceType<typeof Exact>;
+
 interface Terms {
   /** Per cent. */
   commission: string;
@@ -33,13 +35,19 @@ export function findCashInProblem(value: string, { least, balance }: { least: st
   return new Exact(value).gt(balance) ? 'tooMuch' : undefined;
 }
 
-/** What becomes of the money. */
+/** What becomes of the money, as the exchange books it: fees in whole cents, coins cut to their smallest unit. */
 export function cashInFigures({ amount, commission, networkFee, rate }: Order) {
-  const walletCommission = new Exact(amount).times(commission).div(100);
-  const networkFeeInFiat = new Exact(networkFee).times(rate);
-  const rest = new Exact(amount).minus(walletCommission).minus(networkFeeInFiat);
-  const money = (value: typeof rest) => value.toFixed(FIAT_DECIMALS);
-  const totalInCoins = rest.div(rate).toFixed(COIN_DECIMALS);
+  const inCents = (value: Figure) => value.toDecimalPlaces(FIAT_DECIMALS, Exact.ROUND_HALF_UP);
+  const money = (value: Figure) => value.toFixed(FIAT_DECIMALS);
+  const walletCommission = inCents(new Exact(amount).times(commission).div(100));
+  const networkFeeInFiat = inCents(new Exact(networkFee).times(rate));
+  const bought = new Exact(amount).minus(walletCommission);
+  const rest = bought.minus(networkFeeInFiat);
+  const totalInCoins = bought
+    .div(rate)
+    .toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN)
+    .minus(networkFee)
+    .toFixed(COIN_DECIMALS);
   return {
     walletCommission: money(walletCommission),
     networkFeeInFiat: money(networkFeeInFiat),
