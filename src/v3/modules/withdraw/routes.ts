@@ -30,7 +30,7 @@ declare module '@/app/shared/routes' {
     ConfirmCashOutGlobal: undefined;
     CashOutAmountGlobal: undefined;
     /** The coins that were sold, and the money that they bring, in plain digits. */
-    SellGlobalSuccess: { id: string; crypto_amount: string; amount: string };
+    SellGlobalSuccess: { id: string; crypto_amount: string; amount: string; status: string };
     ConfirmBankForm: {
       t: (key: string) => string;
       data: BankAccount;

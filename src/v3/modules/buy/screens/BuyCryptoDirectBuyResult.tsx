@@ -54,15 +54,16 @@ export default function BuyCryptoDirectBuyResult() {
 function TransactionInfoMercadopago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format, feeRate } = useMoney();
-  const { amount, fee, total, currency } = transaction;
-  const rate = toDecimal(fee).times(100).div(amount).toDecimalPlaces(2).toFixed();
+  const { fee, total, currency } = transaction;
+  const rate = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
+  const exchanged = toDecimal(total).minus(toDecimal(fee)).toFixed();
   const write = (value: string | number | null | undefined) => format({ value, currency });
   return (
     <Card disabledOnPress style={styles.card}>
       <TextView fontSize="DisplayL" fontType="Bold">
-        {write(amount)}
+        {write(total)}
       </TextView>
-      <CalculatorRow text={t('cashIn_deposit_amount_text')} value={write(amount)} />
+      <CalculatorRow text={t('cashIn_deposit_amount_text')} value={write(exchanged)} />
       <CalculatorRow text={`${t('zelto_fee')}: ${feeRate(rate)}`} value={write(fee)} />
       <CalculatorRow text={t('total')} value={write(total)} />
     </Card>

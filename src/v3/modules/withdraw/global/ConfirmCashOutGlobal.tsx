@@ -15,6 +15,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
@@ -123,11 +124,13 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
     isRunning.current = false;
     setSelling(false);
     if (outcome.ended === 'done') {
-      const { id, txn_money, amount: brought } = outcome.payload.data;
-      navigationService.openOverHome({
-        name: 'SellGlobalSuccess',
-        params: { id: String(id), crypto_amount: amount, amount: String(txn_money ?? brought) },
-      });
+      const { id, status, txn_money, amount: brought } = outcome.payload.data;
+      const ticket = { id: String(id), status, crypto_amount: amount, amount: String(txn_money ?? brought) };
+      navigationService.openOverHome(
+        getSimplifiedTransactionStatus(status) === 'SUCCESS'
+          ? { name: 'SellGlobalSuccess', params: ticket }
+          : { name: 'TransactionResult', params: { id } },
+      );
     } else if (outcome.ended === 'refused') {
       const textToast = outcome.isTold ? t('cash_in_global_toast_error') : outcome.reason;
       dispatch(getToastNorvela(dispatch, { textToast }));

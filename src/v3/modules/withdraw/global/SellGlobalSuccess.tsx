@@ -12,6 +12,7 @@ import { OneLine } from '@/components/OneLine';
 import { TicketSuccess } from '@/components/results/TicketSuccess';
 import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { getOutcome } from '@/money/transactions/resultModel';
 import { useMoney } from '@/money/useMoney';
 import { accountCountrySelector } from '@/store/selectors';
 import { DestinationCard } from './DestinationCard';
@@ -23,8 +24,9 @@ export default function SellGlobalSuccess() {
   const { format } = useMoney();
   const dispatch = useDispatch();
   const navigation = useNavigation();
-  const { id, crypto_amount, amount } = useRouteParams('SellGlobalSuccess');
+  const { id, crypto_amount, amount, status } = useRouteParams('SellGlobalSuccess');
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
+  const isCompleted = getOutcome(status) === 'completed';
   // The operation is over, and the next one must not change this ticket.
   const current = useGlobalSale();
   const [{ ticker, money, gateway, account, email, paysToMercadoPago }] = useState(current);
@@ -51,7 +53,12 @@ export default function SellGlobalSuccess() {
             numberOfLinesForTitle={3}
           />
         ) : (
-          <Chip status="Success" size="Medium" icon title={t('completed')} />
+          <Chip
+            status={isCompleted ? 'Success' : 'Pending'}
+            size="Medium"
+            icon
+            title={t(isCompleted ? 'completed' : 'txn_status_pro')}
+          />
         )}
         <OneLine fontSize="HeadlineL" fontType="Bold">
           {isUruguayan ? format({ value: amount, currency: money }) : coins}
