@@ -67,10 +67,6 @@ export function createControl(sandbox: Sandbox) {
       sandbox.world.clock.advance(duration);
       sandbox.world.agenda.catchUp();
     },
-    setTime(moment: string): void {
-      sandbox.world.clock.set(moment);
-      sandbox.world.agenda.catchUp();
-    },
 
     /** In seconds, for the tokens issued from now on. */
     setTokenLifetimes(lifetimes: { access?: number; refresh?: number }): void {
@@ -173,8 +169,6 @@ export function createControl(sandbox: Sandbox) {
     },
     /** Cuts every connection to the live market, as a phone's sleep does. */
     closeTradeFeeds: (): void => sandbox.feeds.closeAll(),
-    /** Any message, to all who are connected. */
-    sendToTradeFeeds: (message: object): void => sandbox.feeds.send(message),
     /** What the connections have subscribed and unsubscribed since the last reset, oldest first. */
     tradeSubscriptions: (): FeedRequest[] => sandbox.feeds.log,
 

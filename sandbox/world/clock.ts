@@ -32,10 +32,6 @@ export class Clock {
   advance(duration: Duration): void {
     this.#ahead += milliseconds(duration);
   }
-
-  set(moment: string | number): void {
-    this.#ahead = new Date(moment).getTime() - Date.now();
-  }
 }
 
 export function milliseconds({ days = 0, hours = 0, minutes = 0, seconds = 0 }: Duration): number {

@@ -53,9 +53,14 @@ function checkFixedTexts() {
   const keyByHash = new Map(Object.keys(complete.en ?? {}).map((key) => [hash(key, 5), key]));
   for (const fixed of readFileSync('scripts/texts/fixedTexts.txt', 'utf8').split(/\s+/).filter(Boolean)) {
     const key = keyByHash.get(fixed.slice(0, 5));
-    if (!key) problems.push(`${TEXTS}: the English text with the hash ${fixed} is settled, but was removed`);
-    else if (hash(complete.en?.[key] ?? '', 3) !== fixed.slice(5)) {
-      problems.push(`${TEXTS}: the English wording of "${key}" is settled, but was changed`);
+    const entry = key && hash(key, 5) + hash(complete.en?.[key] ?? '', 3);
+    if (!entry)
+      problems.push(`${TEXTS}: the English text with the hash ${fixed} is settled, but was removed`);
+    else if (entry !== fixed) {
+      problems.push(
+        `${TEXTS}: the English wording of "${key}" is settled, but was changed. ` +
+          `If that is meant, write ${entry} in place of ${fixed} in scripts/texts/fixedTexts.txt`,
+      );
     }
   }
 }

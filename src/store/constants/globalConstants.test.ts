@@ -1,14 +1,12 @@
-import { allConstants } from './allConstants';
-import { colors, colorWithOpacity } from './colors';
+import { colorWithOpacity } from './colors';
 import { REGEX_PRICE } from './formats';
-import { globalConstants as shared } from './globalConstants';
+import { globalConstants as shared, themes } from './globalConstants';
 
 const t = (key: string) => key;
 
 test('no theme takes the name of another', () => {
-  expect(Object.keys(shared)).toHaveLength(444);
-  expect(Object.keys(allConstants)).toHaveLength(45);
-  expect(Object.keys(colors)).toHaveLength(192);
+  const names = themes.flatMap(Object.keys);
+  expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);
 });
 
 test.each([

@@ -72,7 +72,7 @@ export function useGetNftHistory(contract: string, tokenId: string) {
 
 const NOBODY = '0x0000000000000000000000000000000000000000';
 
-/** What nobody has sent was made. */
+/** A transfer from the zero address is a mint. */
 export const toHistoryRow = (transfer: NftTransfer): HistoryRow => ({
   status:
     transfer.from_address === NOBODY
