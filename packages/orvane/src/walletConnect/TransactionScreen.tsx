@@ -20,6 +20,9 @@ import { balanceFor, lacksCoins, movedBy } from './transactionModel';
 import { Unexplained } from './Unexplained';
 import { useWalletConnect } from './useWalletConnect';
 
+/** So many are read at once: a site may ask for one that stands far down the list. */
+const TOKENS = 200;
+
 /** A site wants a transaction to be sent or signed. */
 export default function TransactionScreen() {
   const { t } = useTranslation();
@@ -27,7 +30,7 @@ export default function TransactionScreen() {
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
-  const { allTokens, nativeBalances, isLoading } = useGetAllBalances();
+  const { allTokens, nativeBalances, isLoading } = useGetAllBalances(TOKENS);
   const price = useNativeCurrencyPrice();
   const [priority, setPriority] = useState<Priority>('1');
 
