@@ -41,8 +41,11 @@ export async function logIn(page: Page, email: string) {
 export async function toProfile(page: Page, email = 'argentina@zelto.test') {
   await signIn(page, email);
   // An explanation that comes up under the finger takes the press.
+  const row = field(page, 'btn-settings-2fa');
   await expect(async () => {
+    // On a busy machine the profile comes after the try that has opened it.
+    if (await row.isVisible()) return;
     await page.getByTestId('btn-home-profile').filter({ visible: true }).click({ timeout: 5_000 });
-    await field(page, 'btn-settings-2fa').waitFor({ timeout: 5_000 });
+    await row.waitFor({ timeout: 5_000 });
   }).toPass();
 }
