@@ -7,6 +7,7 @@ import { createApi } from '@/api/request/createApi';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useCreation } from '@/money/creation/useCreation';
+import { takeFee } from '@/money/fees';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
@@ -14,7 +15,7 @@ import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
-import { useBuyLimits, useOwnMoney } from './useBuyLimits';
+import { useBuyFees, useBuyLimits, useOwnMoney } from './useBuyLimits';
 
 const CASH = 'mercadopago-cash';
 
@@ -32,6 +33,8 @@ export function useBuyCryptoDirectBuyAmount() {
   const [amount, setAmount] = useState('0');
   const [isAsking, setAsking] = useState(false);
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
+  const { feePercentage } = useBuyFees({ gateway, currency });
+  const { fee } = takeFee(amount, feePercentage, 'money');
   const { isCreating, create } = useCreation();
 
   const goOn = ({ id, total, currency: paidIn, redirect }: Transaction) => {
@@ -68,6 +71,9 @@ export function useBuyCryptoDirectBuyAmount() {
   return {
     currency,
     rate,
+    feePercentage,
+    /** As it is shown. */
+    fee: format({ value: fee.toFixed(), currency: money }),
     error,
     errorText,
     isCreating,

@@ -3,12 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import { ConditionsModal } from '@/components/modals/ConditionsModal';
 import { Page } from '@/components/Page';
+import { useMoney } from '@/money/useMoney';
 import { QuotationInfo } from '../components/QuotationInfo';
 import { useBuyCryptoDirectBuyAmount } from '../useDirectBuy';
 
 /** How much money goes through a payment service into a coin. */
 export default function BuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
+  const { feeRate } = useMoney();
   const purchase = useBuyCryptoDirectBuyAmount();
   const { currency, rate, error, errorText } = purchase;
   return (
@@ -23,6 +25,11 @@ export default function BuyCryptoDirectBuyAmount() {
         onValueChange={(_numbers, { money = '0' }) => purchase.setAmount(money)}
       >
         <QuotationInfo currency={currency} />
+        {Number(purchase.feePercentage) > 0 && (
+          <TextView fontSize="BodyM" textColor="neutralLight">
+            {`${t('zelto_fee')}: ${feeRate(purchase.feePercentage)}: ${purchase.fee}`}
+          </TextView>
+        )}
         {errorText ? (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
             {errorText}
