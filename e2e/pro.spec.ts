@@ -8,7 +8,9 @@ const button = (page: Page, name: string | RegExp) =>
 const text = (page: Page, words: string | RegExp) => page.getByText(words).filter({ visible: true }).last();
 
 async function placeLimitOrder(page: Page, price: string, total: string) {
-  await shown(page, 'order-unit_price').fill(price);
+  // Key by key, as a hand does: what the first ones mean changes with those that follow.
+  await shown(page, 'order-unit_price').clear();
+  await shown(page, 'order-unit_price').pressSequentially(price);
   await shown(page, 'order-total_amount').fill(total);
   await shown(page, 'place-order').click();
   await shown(page, 'confirm-order').click();
@@ -37,7 +39,7 @@ test('money goes to the market, buys at the price of the customer, and what was 
 
   await page.getByRole('tab', { name: 'Trade' }).click();
   await shown(page, 'pair-BTC_USDT').click();
-  await placeLimitOrder(page, '58000', '40');
+  await placeLimitOrder(page, '58.000', '40');
   await text(page, 'Orders: 1').waitFor();
   sandbox.setTradePrice('BTC_USDT', 57_000);
   await text(page, 'Orders: 0').waitFor();

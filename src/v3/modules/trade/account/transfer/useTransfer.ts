@@ -1,10 +1,13 @@
+import { useNavigation } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { navigationService } from '@/app/shared/navigation';
+import { getToastNorvela } from '@/app/shared/toast';
 import { getMask, maskAmount } from '@/lib/core/amountMask';
 import { failureTextOf } from '@/money/market/failures';
 import { fetchBalances, getCryptoWalletInfo } from '@/money/market/market';
@@ -26,6 +29,8 @@ const readBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
 
 /** Moves money between the wallet and the trading account. */
 export function useTransfer() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
   const dispatch = useDispatch<AppDispatch>();
   const queries = useQueryClient();
   const { currency, origin, destiny } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
@@ -66,12 +71,19 @@ export function useTransfer() {
     if (outcome.ended === 'skipped') return;
     dispatch(readBalances());
     queries.invalidateQueries({ queryKey: [TRANSFER_LIMITS] });
-    if (outcome.ended === 'done') setTyped(NOTHING_TYPED);
-    navigationService.navigate('ZeltoTradeTransferFeedback', {
-      outcome: outcome.ended,
-      reason: outcome.ended === 'refused' ? failureTextOf(outcome.failure) : undefined,
-    });
-    if (outcome.ended === 'done') trackTrade(EVENTS.CONTINUE);
+    if (outcome.ended === 'done') {
+      setTyped(NOTHING_TYPED);
+      trackTrade(EVENTS.CONTINUE);
+    }
+    const reason = outcome.ended === 'refused' ? failureTextOf(outcome.failure) : undefined;
+    if (navigation.isFocused()) {
+      navigationService.navigate('ZeltoTradeTransferFeedback', { outcome: outcome.ended, reason });
+    } else {
+      // Whoever has gone on reads it where they are.
+      const title =
+        outcome.ended === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
+      dispatch(getToastNorvela(dispatch, { textToast: reason ?? t(title) }));
+    }
   };
 
   return {
