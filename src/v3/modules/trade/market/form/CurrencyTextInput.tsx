@@ -54,7 +54,7 @@ export function CurrencyTextInput({
         }}
         textInputProps={{ value: typed.shown, placeholder, inputMode: 'decimal', autoComplete: 'off' }}
       />
-      <MarketWriting amount={value} decimalPlaces={decimalPlaces} />
+      <MarketWriting amount={typed.amount} decimalPlaces={decimalPlaces} />
     </View>
   );
 }
