@@ -153,6 +153,7 @@ export function DefiWay({ isOffer }: { isOffer: boolean }) {
       type="WalletThree"
       title={t('balance_wallet_list_defi_footer_banner_title')}
       icon={() => <NorvelaSvg name="OnboardingDefi" width={60} height={60} />}
+      titleTextProps={{ nativeProps: { numberOfLines: 3 } }}
       handleOnPress={openDefi}
       style={styles.banner}
     />
