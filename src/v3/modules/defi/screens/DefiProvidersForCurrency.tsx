@@ -8,6 +8,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { readInvestments } from '@/money/yields/defiActions';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
@@ -31,7 +32,10 @@ export default function DefiProvidersForCurrency() {
   const opportunities = useSelector(opportunitiesSelector).filter(
     (opportunity) => removeFirstWord(opportunity.currency) === currency,
   );
-  useScreenTitle(t('defi_protocols_available_header_title', { currency }));
+  // A link can name anything.
+  const { getCurrencyInfo } = useCurrencies();
+  const known = getCurrencyInfo(currency) || opportunities.length > 0 ? currency : '';
+  useScreenTitle(t('defi_protocols_available_header_title', { currency: known }));
   useOnFocus(() => {
     dispatch(readInvestments());
     logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_CRYPTO, type: 'view' });

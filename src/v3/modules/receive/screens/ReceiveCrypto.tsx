@@ -22,6 +22,7 @@ import { InfoSheet } from '@/components/InfoSheet';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useMoney } from '@/money/useMoney';
 import { shareText } from '@/platform/share';
 import { isStellarNetwork } from '@/store/constants/networks';
@@ -46,7 +47,9 @@ export default function ReceiveCrypto() {
   const navigation = useNavigation();
   const receive = useReceiveCrypto();
   const { currency, selected, target, isLn, invoice, hasFailed } = receive;
-  const title = `${t('receive')} ${currency}`;
+  // A link can name anything.
+  const { getCurrencyInfo } = useCurrencies();
+  const title = getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
   useEffect(() => navigation.setOptions({ title }), [navigation, title]);
 
   const share = async () => {
