@@ -29,8 +29,15 @@ const CONFLICT = 409;
 /** The user whose money is on its way. */
 let paying: number | undefined;
 
-/** Flags in the store don't do for this: a screen that is left resets them. */
-export const isMoneyMoving = (): boolean => paying === currentUserEpoch();
+/**
+ * Money moves one movement at a time: whoever asks for the next one meanwhile is told so, and nothing is sent. Flags in the
+ * store don't do for this: a screen that is left resets them.
+ */
+export function mustWait(change: Change | undefined): boolean {
+  const waits = change?.movesMoney === true && paying === currentUserEpoch();
+  if (waits) host.showToast(i18n.t('earlier_payment_under_way'));
+  return waits;
+}
 
 /**
  * Sends a request that changes something, once. When its answer is lost, the user is told, and the truth is read again
@@ -41,23 +48,15 @@ export const isMoneyMoving = (): boolean => paying === currentUserEpoch();
  * ```
  */
 export async function change<Answer>(
-  {
-    readAgain,
-    answerTellsAll = false,
-    movesMoney = false,
-    isToldByCaller = false,
-    adviceKey,
-    wasDone,
-  }: Change,
+  what: Change,
   send: () => Promise<Answer | undefined>,
   outlivesUser = false,
 ): Promise<Outcome<Answer>> {
+  if (mustWait(what)) return SKIPPED;
+  const { readAgain, answerTellsAll, movesMoney, isToldByCaller, adviceKey, wasDone } = what;
   const payer = currentUserEpoch();
   const read = async () => readAgain && store.dispatch(readAgain()).catch(() => undefined);
-  if (movesMoney) {
-    if (isMoneyMoving()) return SKIPPED;
-    paying = payer;
-  }
+  if (movesMoney) paying = payer;
   try {
     let outcome = await attempt(send, outlivesUser);
     if (outcome.ended === 'done' && !answerTellsAll) read();

@@ -3,7 +3,7 @@ import { fitsTheStore } from '@/store/fitsTheStore';
 import type { RootState } from '@/store/rootReducer';
 import type { AppAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
-import { type Change, change, isMoneyMoving } from './change';
+import { type Change, change, mustWait } from './change';
 import type { Latest } from './latest';
 import { attempt } from './outcome';
 import { APIConfig, type RequestConfig } from './request/APIConfig';
@@ -75,7 +75,7 @@ export function load<Data, Payload = DatedData<Data>>(
   const { request, send, key, forceFetch, handleErrors, latest, outlivesUser, changes } = options;
   const { config = outlivesUser ? () => APIConfig() : undefined } = options;
   return async (dispatch, getState) => {
-    if (options.skipIf?.(getState()) || (changes?.movesMoney && isMoneyMoving())) return SKIPPED_LOAD;
+    if (options.skipIf?.(getState()) || mustWait(changes)) return SKIPPED_LOAD;
     const started: AppAction = typeof request === 'string' ? { type: request, payload: {} } : request;
     dispatch(started);
 

@@ -1,6 +1,6 @@
 import '../bufferShim';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { ThemeProvider } from '@zelto/norvela';
+import { pressWatch, ThemeProvider } from '@zelto/norvela';
 import { hideAsync } from 'expo-splash-screen';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -39,7 +39,7 @@ export function AppRoot() {
         <QueryClientProvider client={appQueryClient}>
           <Provider store={store}>
             <SafeAreaProvider>
-              <GestureRoot style={styles.root}>
+              <GestureRoot style={styles.root} {...pressWatch}>
                 {Gallery && globalThis.location?.search.startsWith('?gallery') ? (
                   <Suspense fallback={null}>
                     <Gallery />

@@ -43,6 +43,7 @@ export { Modal, type ModalProps } from './components/Modal/Modal';
 export { AboveAll, AboveAllHere } from './components/ModalHost/AboveAll';
 export { DialogsAllowed } from './components/ModalHost/DialogsAllowed';
 export { ModalHost, type ModalHostProps } from './components/ModalHost/ModalHost';
+export { ScreenPlace } from './components/ModalHost/ScreenPlace';
 export { holdDialogs, Stage, StageContext, useTurn } from './components/ModalHost/turns';
 export { NorvelaBottomSheet } from './components/NorvelaBottomSheet/NorvelaBottomSheet';
 export {
@@ -78,6 +79,9 @@ export { NorvelaTag, type NorvelaTagProps, NorvelaTagTypes } from './components/
 export { NorvelaTouchableAnimated } from './components/NorvelaTouchableAnimated/NorvelaTouchableAnimated';
 export { OtpInput, type OtpInputProps, type OtpState } from './components/OtpInput/OtpInput';
 export { SliderIndicator, type SliderIndicatorProps } from './components/Pager/SliderIndicator';
+export { forgetPress, pressWatch } from './components/presses/lastPress';
+export { UnreadCover } from './components/presses/UnreadCover';
+export { useUnreadCaption } from './components/presses/useUnread';
 export { SearchBar, type SearchBarProps } from './components/SearchBar/SearchBar';
 export { SemanticButton, type SemanticButtonProps } from './components/SemanticButton/SemanticButton';
 export { Switch, type SwitchProps } from './components/Switch/Switch';

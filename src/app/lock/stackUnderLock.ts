@@ -1,15 +1,14 @@
 import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
+import { isLock } from '@/app/shared/navigation';
 import { offeredRoute } from '@/app/shared/offeredRoutes';
 import { store } from '@/store/store';
 
 type RootStack = StackNavigationState<ParamListBase>;
 type Routes = readonly { name: string }[];
 
-const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
 /** They belong to a signed-in user but tell nothing personal, and the PIN screen leads to them. */
 const HARMLESS: readonly string[] = ['StorageBrokenModal', 'TOTPHelp'];
 
-const isLock = ({ name }: { name: string }) => LOCKS.includes(name);
 /** The loader counts too: it leads on to the home. */
 const isPrivate = ({ name }: { name: string }) =>
   name === 'HomeLoader' || (!HARMLESS.includes(name) && offeredRoute(name)?.access === 'signedIn');

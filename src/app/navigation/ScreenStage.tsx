@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { DialogsAllowed } from '@zelto/norvela';
+import { DialogsAllowed, ScreenPlace } from '@zelto/norvela';
 import { type ReactNode, Suspense } from 'react';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ErrorBoundary } from '../ErrorBoundary';
 
 function ScreenStage({ children }: { children: ReactNode }) {
-  return <DialogsAllowed value={useIsFocused()}>{children}</DialogsAllowed>;
+  return <ScreenPlace isInFront={useIsFocused()}>{children}</ScreenPlace>;
 }
 
 /** Dialogs that belong to no screen wait for the unlock. */

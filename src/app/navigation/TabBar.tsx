@@ -1,5 +1,5 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { Spacing, type Theme, useTheme, useThemeAwareObject, whiteText } from '@zelto/norvela';
+import { forgetPress, Spacing, type Theme, useTheme, useThemeAwareObject, whiteText } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, withTiming } from 'react-native-reanimated';
@@ -28,6 +28,7 @@ export function TabBar({ state, descriptors, navigation, insets }: BottomTabBarP
   const isMenuOpen = open?.name === MenuKeys.menu;
 
   const pressTab = (route: { key: string; name: string }) => {
+    forgetPress();
     if (isTabName(route.name)) logEvent(actionEvent(menuTabsConfig[route.name].event));
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
     if (route.key !== open?.key && !event.defaultPrevented) navigation.navigate(route.name);

@@ -13,11 +13,18 @@ export const navigationRef = createNavigationContainerRef();
 /** The root stack from the bottom up; nothing before the first screen stands. */
 export const rootRoutes = () => navigationRef.current?.getRootState()?.routes;
 
+const openRouteOf = (routes = rootRoutes()) => routes && findFocusedRoute({ routes });
+
 /** What the customer sees, be it a tab. */
-export const openRouteName = (): string | undefined => {
-  const state = navigationRef.current?.getRootState();
-  return state && findFocusedRoute(state)?.name;
-};
+export const openRouteName = (): string | undefined => openRouteOf()?.name;
+
+const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
+
+export const isLock = ({ name }: { name: string }): boolean => LOCKS.includes(name);
+
+/** The screen that the customer sees, or finds under the lock. */
+export const openRouteKey = (): string | undefined =>
+  openRouteOf(rootRoutes()?.filter((route) => !isLock(route)))?.key;
 
 /** Whether somebody is signed in and has arrived. */
 export const homeStands = (): boolean =>

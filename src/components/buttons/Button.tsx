@@ -1,4 +1,4 @@
-import { FontSize, FontType, useTheme } from '@zelto/norvela';
+import { FontSize, FontType, useTheme, useUnreadCaption } from '@zelto/norvela';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import {
@@ -60,6 +60,7 @@ export function Button({
 }: ButtonProps) {
   const { theme } = useTheme();
   const tapOnce = useSingleTap();
+  const isUnread = useUnreadCaption(loading ? undefined : text);
   const look = buttonLook(variants, disabled, theme);
 
   const press = () =>
@@ -81,7 +82,8 @@ export function Button({
       role="button"
       aria-busy={loading}
       disabled={disabled || loading}
-      onPress={press}
+      pointerEvents={isUnread ? 'none' : 'auto'}
+      onPress={() => isUnread || press()}
       style={({ pressed }) => [
         styles.button,
         { backgroundColor: look.background },

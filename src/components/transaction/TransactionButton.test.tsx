@@ -22,7 +22,7 @@ const open = (button: ReactElement) =>
     </NavigationContainer>,
   );
 
-async function pay(onPress: () => Promise<States | undefined>, taps = 1) {
+async function pay(onPress: () => Promise<States | 'unsent' | undefined>, taps = 1) {
   await open(<TransactionButton text="Pay" onPress={onPress} onFinish={onFinish} />);
   const { onClick } = screen.getByRole('button', { name: 'Pay' }).props;
   await act(async () => {
@@ -47,6 +47,14 @@ test.each<[string, () => Promise<States | undefined>, States | undefined]>([
   expect(onFinish.mock.calls).toEqual([[outcome]]);
   await fireEvent.press(screen.getByText('Pay'));
   expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test('what was never sent can be pressed again', async () => {
+  const onPress = jest.fn(async () => 'unsent' as const);
+  await pay(onPress);
+  await fireEvent.press(screen.getByText('Pay'));
+  expect(onPress).toHaveBeenCalledTimes(2);
+  expect(onFinish).not.toHaveBeenCalled();
 });
 
 function Payment() {

@@ -1,6 +1,6 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
-import { FontType, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { FontType, type Theme, useTheme, useThemeAwareObject, useUnreadCaption } from '@zelto/norvela';
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
@@ -23,8 +23,8 @@ export type States = keyof typeof States;
 
 interface TransactionButtonProps {
   text?: string;
-  /** Moves the money. */
-  onPress: () => Promise<States | undefined>;
+  /** Moves the money. "unsent": it hasn't even been tried, and another press may. Nothing where nobody knows. */
+  onPress: () => Promise<States | 'unsent' | undefined>;
   onFinish: (outcome: States | undefined) => void;
   loading?: boolean;
   disabled?: boolean;
@@ -35,7 +35,7 @@ const HEIGHT = 48;
 const SIDE = 24;
 
 /**
- * Moves money once. From its press on it is dead, whatever comes of it: another attempt needs another screen.
+ * Moves money once. From its press on it is dead, whatever comes of what was sent: another attempt needs another screen.
  * A success fills the screen with its colour before `onFinish` is told.
  */
 export function TransactionButton({
@@ -47,6 +47,7 @@ export function TransactionButton({
 }: TransactionButtonProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+  const navigation = useNavigation();
   const colorHeader = useHeaderColor();
   const success = useSuccessAnimation();
   // A second tap can come before the first one is drawn.
@@ -54,11 +55,19 @@ export function TransactionButton({
   const [phase, setPhase] = useState<'ready' | 'waiting' | 'completed' | 'over'>('ready');
   const [result, setResult] = useState<{ outcome: States | undefined }>();
 
+  const isUnread = useUnreadCaption(loading ? undefined : text);
   const press = async () => {
-    if (isPressed.current) return;
+    if (isPressed.current || isUnread) return;
     isPressed.current = true;
     setPhase('waiting');
     const outcome = await settle(onPress);
+    if (outcome === 'unsent') {
+      isPressed.current = false;
+      setPhase('ready');
+      return;
+    }
+    // Whoever has gone on to another screen stays there, and has read that nobody knows.
+    if (!outcome && !navigation.isFocused()) return;
     setResult({ outcome });
     setPhase(outcome === States.COM ? 'completed' : 'over');
     if (outcome !== States.COM) return;
@@ -80,7 +89,12 @@ export function TransactionButton({
   const background = phase === 'completed' ? styles.success : isOff ? styles.off : styles.main;
   return (
     <View style={styles.place}>
-      <Pressable role="button" disabled={disabled || phase !== 'ready'} onPress={press}>
+      <Pressable
+        role="button"
+        disabled={disabled || phase !== 'ready'}
+        pointerEvents={isUnread ? 'none' : 'auto'}
+        onPress={press}
+      >
         <Animated.View style={[styles.pill, background, success.pillStyle]}>
           {isWaiting ? (
             <ActivityIndicator size="small" color={theme.gray[50]} aria-label={text} />
@@ -100,7 +114,9 @@ export function TransactionButton({
 }
 
 /** A failure that nobody has caught must not leave a dead screen. */
-async function settle(action: TransactionButtonProps['onPress']): Promise<States | undefined> {
+async function settle(
+  action: TransactionButtonProps['onPress'],
+): ReturnType<TransactionButtonProps['onPress']> {
   try {
     return await action();
   } catch {

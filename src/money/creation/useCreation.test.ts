@@ -42,7 +42,9 @@ const creation = (guarded = false) => ({
 const sent = () => sandbox.control.requests(path, 'POST').map(({ body }) => body as { otp_code?: string });
 const setUp = async () => (await renderHook(() => useCreation())).result;
 
-test('two presses create one movement, in whichever screen they are', async () => {
+test('two presses create one movement, in whichever screen they are, and the other screen says why', async () => {
+  const showToast = jest.fn();
+  connectApi({ showToast });
   const [one, other] = [await setUp(), await setUp()];
   await act(() =>
     Promise.all([
@@ -52,6 +54,7 @@ test('two presses create one movement, in whichever screen they are', async () =
     ]),
   );
   expect(heard()).toEqual([1, 0, 0]);
+  expect(showToast.mock.calls).toEqual([['earlier_payment_under_way']]);
   expect(sent()).toHaveLength(1);
   expect(one.current.isCreating).toBe(false);
 });

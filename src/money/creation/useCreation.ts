@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
-import { navigationService, rootRoutes } from '@/app/shared/navigation';
+import { navigationService, openRouteKey, rootRoutes } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
@@ -18,8 +18,13 @@ export interface Creation<Answer> {
   onDone: (answer: Answer) => unknown;
   /** The customer has been told why. */
   onRefused?: (reason: string, failure: ApiFailure) => unknown;
-  /** Nobody knows yet whether the money has moved. The user has been told, and what shows the money has been read again. */
+  /**
+   * Nobody knows yet whether the money has moved. The user has been told, and what shows the money has been read again.
+   * Whoever has gone on to another screen meanwhile stays there.
+   */
   onUnknown?: () => unknown;
+  /** An earlier movement is still on its way: the form stays, for another press. */
+  onUnsent?: () => unknown;
 }
 
 const showToast = (textToast: string) => store.dispatch(getToastNorvela(store.dispatch, { textToast }));
@@ -44,7 +49,8 @@ export function useCreation() {
 
   /** True: the guard has nothing to say. False: the code was refused. */
   async function attemptCreation<Answer>(creation: Creation<Answer>, code?: string): Promise<boolean> {
-    const { send, onDone, onRefused, onUnknown } = creation;
+    const { send, onDone, onRefused, onUnknown, onUnsent } = creation;
+    const screen = openRouteKey();
     const outcome = await change(moneyMovement, () => send(code));
     switch (outcome.ended) {
       case 'done':
@@ -56,11 +62,13 @@ export function useCreation() {
         onRefused?.(outcome.reason, outcome.failure);
         return true;
       case 'unknown':
+        if (openRouteKey() !== screen) return true;
         // One more press on the code would pay again.
         if (code) leaveGuard();
         onUnknown?.();
         return true;
       case 'skipped':
+        onUnsent?.();
         return true;
     }
   }

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { DialogsAllowed, Loader } from '@zelto/norvela';
+import { Loader, ScreenPlace } from '@zelto/norvela';
 import { type ReactNode, Suspense, useEffect } from 'react';
 import { useGetAccount } from '../core/account';
 import { useUser } from '../core/user';
@@ -39,11 +39,11 @@ const waiting = (
 
 function ScreenStage({ children, isHome }: { children: ReactNode; isHome: boolean }) {
   return (
-    <DialogsAllowed value={useIsFocused()}>
+    <ScreenPlace isInFront={useIsFocused()}>
       <ScreenBoundary hasWayHome={!isHome}>
         <Suspense fallback={waiting}>{children}</Suspense>
       </ScreenBoundary>
-    </DialogsAllowed>
+    </ScreenPlace>
   );
 }
 

@@ -1,5 +1,13 @@
+import { useIsFocused } from '@react-navigation/native';
 import type { NativeStackHeaderProps, NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { type BgKey, HeaderBar, HeaderButton, type NorvelaSvgName, useTheme } from '@zelto/norvela';
+import {
+  type BgKey,
+  HeaderBar,
+  HeaderButton,
+  type NorvelaSvgName,
+  UnreadCover,
+  useTheme,
+} from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -41,6 +49,7 @@ function WalletHeader({
         }
         right={right?.()}
       />
+      <UnreadCover sight={useIsFocused()} />
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import {
   type BgKey,
@@ -5,6 +6,7 @@ import {
   HeaderButton,
   type NorvelaSvgName,
   type TextColorKey,
+  UnreadCover,
   useTheme,
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
@@ -108,6 +110,7 @@ export function ScreenHeader({
       >
         {typeof options.headerTitle === 'function' && options.headerTitle({ children: options.title ?? '' })}
       </HeaderBar>
+      <UnreadCover sight={useIsFocused()} />
     </View>
   );
 }

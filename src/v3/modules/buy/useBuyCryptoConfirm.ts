@@ -129,6 +129,7 @@ export function useBuyCryptoConfirm() {
           ]),
         // The old price is used up.
         onRefused: askPrice,
+        onUnsent: askPrice,
         onUnknown: navigationService.goBack,
       });
     },

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { payPromiseSuccess, payTransactionSuccess, setFromCurrency } from '@/api/actions/payActions';
 import { moneyMovement, postTransaction } from '@/api/actions/transactionsActions';
@@ -33,9 +33,12 @@ const SECOND_LOOK_MS = 10_000;
 const STATES: Readonly<Record<Outcome, States>> = { completed: 'COM', failed: 'CAN', underWay: 'PRO' };
 const stateOf = ({ status }: Pick<Transaction, 'status'>): States => STATES[getOutcome(status)];
 
-/** `state` is missing when nobody knows what has become of the payment; the customer has been told. */
+/**
+ * `state` is missing when nobody knows what has become of the payment, and "unsent" when an earlier one is still on its way;
+ * the customer has been told.
+ */
 export interface PaymentEnd {
-  state?: States;
+  state?: States | 'unsent';
   /** Why the back end didn't begin it. */
   reason?: string;
 }
@@ -58,11 +61,15 @@ export function usePayment() {
     ask: (api, question) => api.post(endpoints.getPayPromise, question),
     lifeOf: ({ uuid, rate }) => (uuid && Number(rate) > 0 ? PROMISE_LIFE_MS : Number.NaN),
   });
+  const askPrice = useCallback(
+    () => ask({ from_currency: currency, to_currency: toCurrency, to_amount: toAmount, gateway }),
+    [currency, toCurrency, toAmount, gateway, ask],
+  );
   useEffect(() => {
     if (!currency) return;
     dispatch(setFromCurrency(currency));
-    ask({ from_currency: currency, to_currency: toCurrency, to_amount: toAmount, gateway });
-  }, [currency, toCurrency, toAmount, gateway, dispatch, ask]);
+    askPrice();
+  }, [currency, dispatch, askPrice]);
 
   const cost = quote && costOf(toAmount, quote.rate);
 
@@ -78,6 +85,10 @@ export function usePayment() {
         gateway_data: { destination_payment_id: destinationPaymentId },
       }),
     );
+    if (outcome.ended === 'skipped') {
+      askPrice();
+      return { state: 'unsent' };
+    }
     if (outcome.ended === 'refused') return { state: States.CAN, reason: outcome.reason };
     if (outcome.ended !== 'done') return {};
     rememberCurrency(currency);

@@ -2,10 +2,11 @@ import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useR
 import { Modal, type ModalProps, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { label } from '../../labels';
+import { UnreadCover } from '../presses/UnreadCover';
 import { AboveAllHere } from './AboveAll';
 import { DialogsAllowed } from './DialogsAllowed';
 import { focusTitle } from './focusTitle';
-import { LEAVING_TIME, Stage, StageContext, type Turn, useTurn } from './turns';
+import { LEAVING_TIME, Stage, StageContext, type Turn, useIsCovered, useTurn } from './turns';
 
 const ENTER = { duration: 280, easing: Easing.out(Easing.cubic) };
 const LEAVE = { duration: LEAVING_TIME, easing: Easing.in(Easing.quad) };
@@ -43,6 +44,7 @@ export function ModalHost({
   const presence = useTurn(visible && isAllowed, turn);
   const isShown = presence === 'shown';
   const [stage] = useState(() => new Stage());
+  const isCovered = useIsCovered(stage);
   const content = useRef<ComponentRef<typeof View>>(null);
   const { height } = useWindowDimensions();
   const progress = useSharedValue(0);
@@ -99,6 +101,7 @@ export function ModalHost({
         <StageContext value={stage}>
           <AboveAllHere />
         </StageContext>
+        <UnreadCover sight={isShown && !isCovered} />
       </View>
     </Modal>
   );

@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useState } from 'react';
+import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react';
 
 /** How long a dialog takes to leave, in milliseconds. */
 export const LEAVING_TIME = 200;
@@ -31,7 +31,10 @@ export class Stage {
   /** Whether a dialog stands there. */
   readonly isTaken = (): boolean => this.current !== undefined;
 
-  /** Tells when that changes. Ends with the answered function. */
+  /** Whether it hides what lies below. One that leaves doesn't any more. */
+  readonly isCovering = (): boolean => this.current !== undefined && !this.leaving;
+
+  /** Tells when either changes. Ends with the answered function. */
   readonly watch = (tell: () => void): (() => void) => {
     this.watchers.add(tell);
     return () => {
@@ -85,11 +88,13 @@ export class Stage {
       // It is wanted again before it has gone.
       this.stopLeaving();
       next?.tell('shown');
+      this.tellWatchers();
     } else if (this.leaving) {
       return;
     } else if (this.current) {
       this.current.tell('leaving');
       this.leaving = setTimeout(() => this.clear(), LEAVING_TIME);
+      this.tellWatchers();
     } else {
       this.take(next);
       next?.tell('shown');
@@ -98,6 +103,10 @@ export class Stage {
 
   private take(dialog?: Dialog): void {
     this.current = dialog;
+    this.tellWatchers();
+  }
+
+  private tellWatchers(): void {
     for (const tell of this.watchers) tell();
   }
 
@@ -136,3 +145,6 @@ export function useTurn(isWanted: boolean, turn: Turn = 'answer'): Presence {
   useEffect(() => () => stage.forget(dialog), [stage, dialog]);
   return presence;
 }
+
+/** Whether a dialog hides what the stage belongs to. */
+export const useIsCovered = (stage: Stage): boolean => useSyncExternalStore(stage.watch, stage.isCovering);

@@ -5,6 +5,7 @@ import { label } from '../../labels';
 import { windowHeight } from '../../tokens/scaling';
 import { Spacing } from '../../tokens/spacing';
 import { ModalHost } from '../ModalHost/ModalHost';
+import { UnreadCover } from '../presses/UnreadCover';
 import { Sheet } from '../Sheet/Sheet';
 
 const BACKDROP_OPACITY = 0.3;
@@ -59,6 +60,7 @@ export function NorvelaBottomSheet({
           <View style={[styles.content, styles.filling]}>{children}</View>
         </Sheet>
       </Animated.View>
+      <UnreadCover sight />
     </>
   );
 }

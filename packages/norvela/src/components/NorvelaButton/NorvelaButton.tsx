@@ -11,6 +11,7 @@ import { TextView, type TextViewProps } from '../../text/TextView';
 import { type Theme, whiteText } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
+import { useButtonPress } from '../presses/useButtonPress';
 import { TouchArea } from '../TouchArea';
 import { ButtonLoader } from './ButtonLoader';
 import { getConditionsForErrors } from './buttonErrors';
@@ -34,7 +35,8 @@ interface CommonProps extends Omit<PressableProps, 'children' | 'style' | 'onPre
   buttonSize?: ButtonSize;
   disabled?: boolean | null;
   textProps?: Partial<TextViewProps>;
-  onPress?: () => void;
+  /** One that gives a promise can't be pressed again before it has ended. */
+  onPress?: () => unknown;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -90,6 +92,7 @@ export const NorvelaButton = memo(function NorvelaButton({
   getConditionsForErrors({ text, buttonType, icon, iconOnly, loading });
 
   const isDisabled = Boolean(disabled);
+  const press = useButtonPress(loading ? undefined : text, onPress);
   const link = isLink(buttonType);
   const layout = [style, styles.row, link || iconOnly ? styles.natural : styles.full];
   const boxStyle = box(buttonType, buttonSize, iconOnly, loading);
@@ -119,7 +122,7 @@ export const NorvelaButton = memo(function NorvelaButton({
       accessibilityRole="button"
       disabled={isDisabled}
       hitSlop={reach}
-      onPress={() => onPress?.()}
+      {...press}
       style={({ pressed }) => [
         layout,
         boxStyle,

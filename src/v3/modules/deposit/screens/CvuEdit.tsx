@@ -95,8 +95,8 @@ function useCvuEdit() {
     },
     save: () => {
       dispatch({ type: cvuConstants.RESET_STATUS_CODE_CVU });
-      dispatch(modifyCvu({ cvu_label: value }));
       setSaved(true);
+      return dispatch(modifyCvu({ cvu_label: value }));
     },
   };
 }

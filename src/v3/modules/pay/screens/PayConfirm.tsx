@@ -49,7 +49,7 @@ export default function PayConfirm() {
   const pay = async () => {
     setPaying(true);
     const ended = await payment.pay();
-    setEnd(ended);
+    if (ended.state !== 'unsent') setEnd(ended);
     setPaying(false);
     return ended.state;
   };

@@ -1,0 +1,229 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Control } from '../sandbox/control.ts';
+import { createAddress } from '../sandbox/world/addresses.ts';
+import { connectSite } from './dapp.ts';
+import { button, field, typeOnKeypad } from './faults/steps.ts';
+import { expect, test } from './fixtures.ts';
+import { openScreen, signIn } from './signIn.ts';
+
+const customer = 'argentina@zelto.test';
+const WALLET = '/bottombar/products/orvane';
+const TRANSACTIONS = '/api/v3/transactions/';
+const WALLET_SENDS = '/orvane/accounts/1/v1/signAndSend';
+
+/** A button after whose press the customer is asked whether they mean it. */
+interface Step {
+  name: string;
+  open(page: Page, sandbox: Control): Promise<unknown>;
+  press(page: Page): Locator;
+  /** What would confirm: it comes into sight at the same place, or near it. */
+  confirm(page: Page): Locator;
+  /** The request of which the customer must first have read. */
+  path: string;
+}
+
+const by = (id: string) => (page: Page) => field(page, id);
+const named = (name: string) => (page: Page) => button(page, name);
+
+async function typeAmount(page: Page, route: string, params: object, amount: string) {
+  await signIn(page, customer);
+  await openScreen(page, route, params);
+  await field(page, 'input-keyboard-0').waitFor();
+  await typeOnKeypad(page, amount);
+}
+
+async function toWalletSwap(page: Page) {
+  await signIn(page, customer, WALLET);
+  await button(page, 'Swap').click();
+  await field(page, 'swap-from').click();
+  await field(page, 'swap-token-DAI').click();
+  await field(page, 'swap-to').click();
+  await field(page, 'swap-token-UNI').click();
+  await field(page, 'swap-amount').fill('15');
+}
+
+const steps: Step[] = [
+  {
+    name: 'swap',
+    async open(page) {
+      await signIn(page, customer);
+      await openScreen(page, 'Swap', { currencyFrom: 'ARS', currencyTo: 'BTC' });
+      await page.getByRole('textbox', { name: 'You give' }).filter({ visible: true }).last().fill('15000');
+    },
+    press: named('Preview swap'),
+    confirm: named('Confirm swap'),
+    path: TRANSACTIONS,
+  },
+  {
+    name: 'purchase',
+    open: (page) => typeAmount(page, 'BuyCryptoAmount', { gateway: 'balance', currency: 'BTC' }, '15000'),
+    press: named('Continue'),
+    confirm: by('btn-buy-crypto-confirm-continue'),
+    path: TRANSACTIONS,
+  },
+  {
+    name: 'sale',
+    open: (page) => typeAmount(page, 'SellCryptoAmount', { crypto: 'BTC' }, '0.001'),
+    press: named('Continue'),
+    confirm: by('btn-buy-crypto-confirm-continue'),
+    path: TRANSACTIONS,
+  },
+  {
+    name: 'coins to an address',
+    async open(page, { customer: find, world }) {
+      const { address } = createAddress(find('mexico@zelto.test'), 'ETH', 'polygon', world);
+      const to = { currency: 'ETH', network: 'polygon', address };
+      await signIn(page, customer);
+      await openScreen(page, 'SendCryptoAmount', to);
+      await field(page, 'send-crypto-all-founds').click();
+    },
+    press: by('btn-send-crypto-amount'),
+    confirm: by('btn-send-confirm'),
+    path: TRANSACTIONS,
+  },
+  {
+    name: 'withdrawal',
+    open: (page) =>
+      typeAmount(
+        page,
+        'CashOutAmount',
+        { gateway: 'bank-transfer-cvu', bankAccount: 'julieta.acosta' },
+        '20000',
+      ),
+    press: by('btn-cashout-amount-continue'),
+    confirm: by('btn-cash-out-confirm-continue'),
+    path: TRANSACTIONS,
+  },
+  {
+    name: 'payment to a merchant',
+    async open(page) {
+      await signIn(page, customer);
+      await openScreen(page, 'PayPaymentId');
+      await field(page, 'input-payment-id').fill('LIBRERIA');
+      await field(page, 'pay-currency').click();
+      await field(page, 'balance-choice-BTC').click();
+    },
+    press: by('btn-pay-select-currency'),
+    confirm: named('Pay'),
+    path: TRANSACTIONS,
+  },
+  {
+    name: 'deposit in DeFi',
+    async open(page) {
+      await signIn(page, 'defi@zelto.test', '/products/defi/opportunities/lido/steth');
+      await field(page, 'investment_detail_defi_cashin_button').click();
+      await field(page, 'input-defi-amount').fill('0.002');
+    },
+    press: by('btn-defi-continue'),
+    confirm: by('btn-defi-confirm'),
+    path: '/defi/api/v1/*',
+  },
+  {
+    name: 'plastic card',
+    open: (page) => signIn(page, 'cartao@zelto.test', '/products/card/form-address-physical-card'),
+    press: named('Continue'),
+    confirm: named('Request card'),
+    path: '*/cards/physical/',
+  },
+  {
+    name: 'order on the market',
+    async open(page) {
+      await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
+      await field(page, 'order-unit_price').fill('50000');
+      await field(page, 'order-total_amount').fill('100');
+    },
+    press: by('place-order'),
+    confirm: by('confirm-order'),
+    path: '/v2/market/create_order/',
+  },
+  {
+    name: 'tokens out of the wallet',
+    async open(page) {
+      await signIn(page, customer, WALLET);
+      await button(page, 'Send').click();
+      await field(page, 'send-ETH').click();
+      await page.getByRole('searchbox').last().fill('ana.eth');
+      await page.keyboard.press('Enter');
+      await field(page, 'destination-result').click();
+      await field(page, 'send-amount').fill('0.1');
+    },
+    press: by('continue-trx-button'),
+    confirm: by('send-trx-button'),
+    path: WALLET_SENDS,
+  },
+  {
+    name: 'coins into the wallet',
+    async open(page) {
+      await signIn(page, customer, WALLET);
+      await button(page, 'Deposit').click();
+      await page.getByRole('button', { name: /^Transfer from/ }).click();
+      await field(page, 'select-network-1').click();
+      await field(page, 'receive-token-USDT').click();
+      await field(page, 'receive-token-max').click();
+    },
+    press: by('continue-receive-token-button'),
+    confirm: by('send-trx-button'),
+    path: TRANSACTIONS,
+  },
+  {
+    name: 'swap in the wallet',
+    open: toWalletSwap,
+    press: named('Preview swap'),
+    confirm: named('Confirm swap'),
+    path: '/orvane/accounts/1/v1/swap/order',
+  },
+  {
+    name: "site's transaction below its message",
+    async open(page) {
+      const { account, ask } = await connectSite(page, customer);
+      ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]).catch(() => undefined);
+      await field(page, 'dapp-amount').waitFor();
+      ask('personal_sign', ['0x486f6c61', account]).catch(() => undefined);
+      await field(page, 'message-to-sign').waitFor();
+    },
+    press: by('approve-pairing-button'),
+    confirm: by('dapp-amount'),
+    path: WALLET_SENDS,
+  },
+  {
+    name: "site's transaction on another network",
+    async open(page) {
+      const { account, ask } = await connectSite(page, customer);
+      ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }], 'eip155:137').catch(
+        () => undefined,
+      );
+      await page.getByText('Change network').first().waitFor();
+    },
+    press: by('approve-pairing-button'),
+    confirm: by('dapp-amount'),
+    path: '/orvane/accounts/137/v1/signAndSend',
+  },
+];
+
+for (const { name, open, press, confirm, path } of steps) {
+  test(`a hurried second press confirms nothing: ${name}`, async ({ page, sandbox }) => {
+    await page.clock.install();
+    await open(page, sandbox);
+    // Once it takes presses.
+    await press(page).click({ trial: true });
+    const place = await press(page).boundingBox();
+    if (!place) throw new Error('Nothing to press');
+    const [x, y] = [place.x + place.width / 2, place.y + place.height / 2];
+    sandbox.clearRequests();
+
+    // A busy machine would stretch a double press into two.
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5_000));
+    await page.mouse.click(x, y);
+    await expect(async () => {
+      await page.clock.runFor(20);
+      expect(await confirm(page).isVisible()).toBe(true);
+    }).toPass({ intervals: [50] });
+    for (const pause of [0, 100, 100, 100]) {
+      await page.clock.runFor(pause);
+      await page.mouse.click(x, y);
+    }
+    await page.clock.resume();
+    await expect(confirm(page)).toBeVisible();
+    expect(sandbox.requests(path, 'POST')).toEqual([]);
+  });
+}

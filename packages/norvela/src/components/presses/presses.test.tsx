@@ -1,0 +1,54 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { NorvelaButton } from '../NorvelaButton/NorvelaButton';
+import { pressWatch } from './lastPress';
+
+const onPress = jest.fn();
+const app = (caption: string) => (
+  <View testID="app" {...pressWatch}>
+    <NorvelaButton buttonType="PRIMARY" text={caption} onPress={onPress} />
+  </View>
+);
+const touch = () => fireEvent(screen.getByTestId('app'), 'touchStartCapture');
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const wait = (time: number) => act(async () => jest.advanceTimersByTime(time));
+
+it('sends once, and again after the answer', async () => {
+  let answer = () => undefined as void;
+  onPress.mockImplementation(() => new Promise<void>((resolve) => (answer = resolve)));
+  await render(app('Save'));
+  await press('Save');
+  await press('Save');
+  expect(onPress).toHaveBeenCalledTimes(1);
+  await act(async () => answer());
+  await press('Save');
+  expect(onPress).toHaveBeenCalledTimes(2);
+});
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  onPress.mockReset();
+});
+afterEach(() => jest.useRealTimers());
+
+it('lets nobody confirm what a press has just brought, and holds nothing else back', async () => {
+  const view = await render(app('Continue 1'));
+  await press('Continue 1');
+  await touch();
+  await view.rerender(app('Continue 2'));
+  await press('Continue 2');
+  expect(onPress).toHaveBeenCalledTimes(2);
+
+  await view.rerender(app('Confirm'));
+  await wait(450);
+  await press('Confirm');
+  expect(onPress).toHaveBeenCalledTimes(2);
+  await wait(100);
+  await press('Confirm');
+  expect(onPress).toHaveBeenCalledTimes(3);
+
+  await wait(1000);
+  await view.rerender(app('Send'));
+  await press('Send');
+  expect(onPress).toHaveBeenCalledTimes(4);
+});
