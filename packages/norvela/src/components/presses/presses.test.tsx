@@ -14,8 +14,13 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const wait = (time: number) => act(async () => jest.advanceTimersByTime(time));
 
 it('sends once, and again after the answer', async () => {
-  let answer = () => undefined as void;
-  onPress.mockImplementation(() => new Promise<void>((resolve) => (answer = resolve)));
+  let answer: () => void = () => undefined;
+  onPress.mockImplementation(
+    () =>
+      new Promise<void>((resolve) => {
+        answer = resolve;
+      }),
+  );
   await render(app('Save'));
   await press('Save');
   await press('Save');
