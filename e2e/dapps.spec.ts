@@ -121,7 +121,8 @@ test('a hostile site hides nothing of what it asks for', async ({ page }) => {
   const message = answer('personal_sign', [`0x${Buffer.from(text).toString('hex')}`, account]);
   await expect(page.getByTestId('message-to-sign')).toContainText('zelto[U+202E].example');
   await page.getByTestId('more-below').click();
-  await page.getByText('give everything away').scrollIntoViewIfNeeded();
+  await page.mouse.move(195, 300);
+  await page.mouse.wheel(0, 10_000);
   await expect(page.getByTestId('more-below')).toBeHidden();
   await cancel(message);
 
