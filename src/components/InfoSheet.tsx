@@ -15,12 +15,7 @@ export function InfoSheet({ isVisible, onClose, title, text, testID }: InfoSheet
   const { t } = useTranslation();
   return (
     <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={title}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.text}>

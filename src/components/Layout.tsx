@@ -165,12 +165,7 @@ function Body({
     <View style={[styles.body, noPadding && styles.bodyWithoutPadding, mainContainerStyle]}>
       {title ? (
         <View style={[styles.title, titleContainerStyles]}>
-          <TextView
-            fontSize="HeadlineL"
-            fontType="Bold"
-            style={titleStyles}
-            nativeProps={{ accessibilityRole: 'header' }}
-          >
+          <TextView fontSize="HeadlineL" fontType="Bold" style={titleStyles} isHeading>
             {title}
           </TextView>
         </View>

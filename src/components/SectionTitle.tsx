@@ -10,13 +10,7 @@ interface SectionTitleProps {
 /** The heading of a widget, or of a part of a screen. */
 export function SectionTitle({ children, style }: SectionTitleProps) {
   return (
-    <TextView
-      fontSize="SubheadlineL"
-      fontType="Bold"
-      textAlign="Left"
-      style={style}
-      nativeProps={{ accessibilityRole: 'header' }}
-    >
+    <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" style={style} isHeading>
       {children}
     </TextView>
   );

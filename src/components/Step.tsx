@@ -48,7 +48,7 @@ export function Step({
           fontType="Bold"
           fontSize="HeadelineM"
           style={[subtitle ? undefined : styles.aloneTitle, titleStyle]}
-          nativeProps={{ accessibilityRole: 'header' }}
+          isHeading
         >
           {title}
         </TextView>

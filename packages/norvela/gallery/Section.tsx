@@ -12,7 +12,7 @@ export const iconNamed = (name: NorvelaSvgName) => (size: number, fill: string) 
 export function Section({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={layout.section} nativeID={title}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       {children}

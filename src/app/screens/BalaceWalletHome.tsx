@@ -64,13 +64,7 @@ function BalanceWalletHomeError() {
           height={150}
           color={{ fill: theme.textColor.error }}
         />
-        <TextView
-          fontSize="HeadelineM"
-          fontType="Bold"
-          textAlign="Center"
-          style={styles.title}
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Center" style={styles.title} isHeading>
           {t('balance_wallet_home_error_title')}
         </TextView>
         <TextView fontSize="SubheadlineM" textAlign="Center" textColor="neutralLight">

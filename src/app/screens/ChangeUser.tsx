@@ -54,7 +54,7 @@ export default function ChangeUser() {
       }
     >
       <Image source={changeUserImg} style={styles.image} resizeMode="contain" />
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('change_user_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.subtitle}>

@@ -31,7 +31,7 @@ export default function ConnectionError() {
           height={150}
           color={{ fill: theme.textColor.error }}
         />
-        <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
           {t('error_title')}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralDark">

@@ -52,7 +52,7 @@ export default function FreezeAccount() {
       }
     >
       <Image source={freezeAccountImg} style={styles.image} resizeMode="contain" alt="" />
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('freeze_account_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.description}>

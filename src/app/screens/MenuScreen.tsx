@@ -26,7 +26,7 @@ export default function MenuScreen() {
       showBack={false}
       useScrollView={false}
       headerComponent={
-        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
           {t('menu_title_top_bar')}
         </TextView>
       }

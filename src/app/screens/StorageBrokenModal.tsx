@@ -40,7 +40,7 @@ export default function StorageBrokenModal() {
       <View style={styles.image}>
         <NorvelaSvg name="IllustrationAccessSecurity" width={220} height={220} />
       </View>
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('broken_storage_detected_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.subtitle}>

@@ -75,12 +75,7 @@ export default function TokenGenerator() {
         )
       }
     >
-      <TextView
-        fontType="Bold"
-        fontSize="HeadelineM"
-        style={styles.title}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontType="Bold" fontSize="HeadelineM" style={styles.title} isHeading>
         {t('otp_description')}
       </TextView>
       {token ? (

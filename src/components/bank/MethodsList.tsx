@@ -27,13 +27,7 @@ export function MethodsList({ methods, onPress, emptyText, children }: MethodsLi
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
-        <TextView
-          fontSize="HeadlineL"
-          fontType="Bold"
-          textAlign="Left"
-          style={styles.title}
-          nativeProps={{ role: 'heading' }}
-        >
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" style={styles.title} isHeading>
           {t('how_do_you_like_to_do_it_question')}
         </TextView>
         {methods.map(({ gateway, name, detail }) => (

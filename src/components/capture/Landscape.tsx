@@ -65,7 +65,7 @@ export function Landscape({
           <BackX opposite onPress={onPressBack} style={styles.close} />
           {document.hasLight && <FlashlightButton on={isTorchOn} onPress={() => setTorchOn(!isTorchOn)} />}
         </View>
-        <TextView fontSize="Xl" textColor={white} nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="Xl" textColor={white} isHeading>
           {title}
         </TextView>
       </SafeAreaView>

@@ -44,13 +44,7 @@ export function LandscapeCamera({
     <View style={styles.body}>
       <View style={styles.row}>
         <BackX opposite onPress={() => onCancel?.()} style={styles.close} />
-        <TextView
-          fontSize="SubheadlineL"
-          fontType="Bold"
-          textColor={white}
-          style={styles.text}
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="SubheadlineL" fontType="Bold" textColor={white} style={styles.text} isHeading>
           {title}
         </TextView>
         {body.hasLight && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}

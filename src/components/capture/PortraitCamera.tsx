@@ -57,13 +57,7 @@ export function PortraitCamera({
           {body.hasLight && <FlashlightButton on={body.isTorchOn} onPress={body.toggleTorch} />}
         </View>
       )}
-      <TextView
-        fontSize="HeadlineL"
-        fontType="Bold"
-        textColor={textColor}
-        style={styles.above}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadlineL" fontType="Bold" textColor={textColor} style={styles.above} isHeading>
         {title}
       </TextView>
       {!body.isHidden && <Picture {...props} body={body} textColor={textColor} />}

@@ -41,12 +41,7 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   if (balances.length === 0) return <Unloaded onRetry={() => dispatch(cardActions.readBalances())} />;
   return (
     <>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {t('zelto_card_selector_change_currency_title')}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>

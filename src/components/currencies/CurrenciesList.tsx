@@ -54,12 +54,7 @@ export function CurrenciesList({
       contentContainerStyle={styles.list}
       ListHeaderComponent={
         <View style={styles.head}>
-          <TextView
-            fontSize="HeadlineL"
-            fontType="Bold"
-            textAlign="Left"
-            nativeProps={{ accessibilityRole: 'header' }}
-          >
+          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
             {title}
           </TextView>
           {subtitle ? (
@@ -90,7 +85,7 @@ export function CurrenciesList({
               fontType="Bold"
               textAlign="Left"
               style={styles.section}
-              nativeProps={{ accessibilityRole: 'header' }}
+              isHeading
             >
               {section}
             </TextView>

@@ -52,13 +52,7 @@ export function CurrencySheet({
   const { height } = useWindowDimensions();
   return (
     <BottomSheet show={isVisible} onClose={onClose} isList accessibilityLabel={title}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textColor="neutralDark"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralDark" textAlign="Left" isHeading>
         {title}
       </TextView>
       {subtitle ? (

@@ -43,12 +43,7 @@ export function OptionsSheet({
   return (
     <BottomSheet isList show={isOpen} onClose={() => onChoose('')} accessibilityLabel={title}>
       {title ? (
-        <TextView
-          fontSize="SubheadlineL"
-          fontType="Bold"
-          style={styles.title}
-          nativeProps={{ role: 'heading' }}
-        >
+        <TextView fontSize="SubheadlineL" fontType="Bold" style={styles.title} isHeading>
           {title}
         </TextView>
       ) : null}

@@ -90,12 +90,7 @@ function Question({
       {cross && <Cross onPress={() => toggleModal()} />}
       {image}
       <View style={styles.texts}>
-        <TextView
-          fontType="Bold"
-          fontSize="SubheadlineL"
-          textColor="neutralDark"
-          nativeProps={{ role: 'heading' }}
-        >
+        <TextView fontType="Bold" fontSize="SubheadlineL" textColor="neutralDark" isHeading>
           {message}
         </TextView>
         {[subtitle, subtitleTwo].filter(Boolean).map((text) => (

@@ -45,7 +45,7 @@ function Item({ title, description, image, link, linkAction }: CarouselItemProps
   return (
     <View style={[layout.page, { width }]}>
       {image}
-      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
         {title}
       </TextView>
       <TextView fontSize="Sm" textColor="neutralLight">

@@ -54,7 +54,7 @@ export function Modal({
         />
       )}
       {title ? (
-        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
           {title}
         </TextView>
       ) : null}

@@ -15,7 +15,7 @@ export function ModalLimits({ isVisible, onPress, data }: ModalLimitsProps) {
   return (
     <RefusalModal isVisible={isVisible} buttonText={t('limits_button_confirm')} onPress={onPress}>
       {data ? (
-        <TextView fontSize="SubheadlineM" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineM" isHeading>
           {data}
         </TextView>
       ) : null}

@@ -11,7 +11,7 @@ export function ModalMPCash({ isVisible, onPress }: { isVisible: boolean; onPres
       buttonText={t('cash_in_mp_cash_error_modal_button')}
       onPress={onPress}
     >
-      <TextView fontSize="SubheadlineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineM" fontType="Bold" isHeading>
         {t('cash_in_mp_cash_error_modal_title')}
       </TextView>
     </RefusalModal>

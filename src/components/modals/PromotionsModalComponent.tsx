@@ -56,12 +56,7 @@ export function PromotionsModalComponent({
         <View>
           <View style={[styles.header, headerStyle]}>
             {image}
-            <TextView
-              fontSize="SubheadlineL"
-              fontType="Bold"
-              textColor="neutralDark"
-              nativeProps={{ role: 'heading' }}
-            >
+            <TextView fontSize="SubheadlineL" fontType="Bold" textColor="neutralDark" isHeading>
               {title}
             </TextView>
             {subtitle ? (

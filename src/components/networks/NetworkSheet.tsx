@@ -41,13 +41,7 @@ export function NetworkSheet({
   const title = t('receive_select_network');
   return (
     <BottomSheet show={isVisible} onClose={onClose} isList accessibilityLabel={title}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textColor="neutralDark"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralDark" textAlign="Left" isHeading>
         {title}
       </TextView>
       <ScrollView style={look.list} contentContainerStyle={look.rows} showsVerticalScrollIndicator={false}>

@@ -77,7 +77,8 @@ export function Congrats({
               fontSize="HeadlineL"
               fontType="Bold"
               style={styles.title}
-              nativeProps={{ accessibilityRole: 'header', accessibilityLiveRegion: 'polite' }}
+              isHeading
+              nativeProps={{ accessibilityLiveRegion: 'polite' }}
             >
               {title}
             </TextView>

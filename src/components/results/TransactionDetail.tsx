@@ -49,7 +49,7 @@ export function TransactionDetail(props: TransactionDetailProps) {
   return (
     <View style={styles.body}>
       {title ? (
-        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
           {title}
         </TextView>
       ) : null}

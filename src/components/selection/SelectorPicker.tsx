@@ -103,7 +103,7 @@ function Sections<Item extends SelectorRecord>({
       keyExtractor={(item, index) => `${index}-${shownText(item)}`}
       renderSectionHeader={({ section: { title, index } }) => (
         <View style={[styles.header, themed.header]}>
-          <TextView fontSize="SubheadlineM" nativeProps={{ role: 'heading' }}>
+          <TextView fontSize="SubheadlineM" isHeading>
             {title}
           </TextView>
           {search && (

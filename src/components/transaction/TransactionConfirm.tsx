@@ -67,7 +67,7 @@ export function TransactionConfirm(props: TransactionConfirmProps) {
       keyboardShouldPersistTaps="handled"
     >
       {title ? (
-        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
           {title}
         </TextView>
       ) : null}

@@ -23,6 +23,8 @@ export interface TextViewProps {
   fontType?: FontTypeName;
   fontSize?: FontSizeName;
   textAlign?: TextAlignName;
+  /** Screen readers announce it as a heading, and jump from one to the next. */
+  isHeading?: boolean;
   /** Margins, widths, line height, decoration. Colour, face, size and alignment are always those of the properties. */
   style?: NativeTextProps['style'];
   nativeProps?: Omit<NativeTextProps, 'style' | 'children'>;
@@ -35,6 +37,7 @@ export function TextView({
   fontType = 'Regular',
   fontSize = 'SubheadlineL',
   textAlign = 'Center',
+  isHeading = false,
   style,
   nativeProps,
 }: TextViewProps) {
@@ -45,6 +48,7 @@ export function TextView({
   return (
     <Text
       allowFontScaling={false}
+      role={isHeading ? 'heading' : undefined}
       {...nativeProps}
       {...useShrinkToFit(nativeProps, size)}
       style={[

@@ -104,7 +104,7 @@ export default function CashInFiatConfirm() {
           value={`${host.writeAmount('1', symbol)} = ${money(rate)}`}
         />
       </Card>
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('commission_details')}
       </TextView>
       <Figure text={t('amount_used')} value={money(amount)} />

@@ -104,7 +104,7 @@ export default function ReceiveTokens() {
         />
       }
     >
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_receive_token_title', { token: token.name, chainName: network.name })}
       </TextView>
       <View style={styles.balance}>

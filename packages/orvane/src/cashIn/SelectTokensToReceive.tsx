@@ -51,7 +51,7 @@ export default function SelectTokensToReceive() {
   });
   return (
     <Screen>
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_select_token_title', { chainName: network.name })}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

@@ -40,7 +40,7 @@ export default function ClaimedPoap() {
       <View style={styles.picture}>
         <Media imgSrc={event?.imageUrl} isSquare radius={120} label={name} />
       </View>
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {name}
       </TextView>
       {createdDate && (

@@ -21,7 +21,7 @@ export function LastNftsAdded() {
   if (!allCollections?.length) return null;
   return (
     <Card disabledOnPress borderRadius="XLarge" style={styles.card}>
-      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_nfts')}
       </TextView>
       <View style={styles.row}>

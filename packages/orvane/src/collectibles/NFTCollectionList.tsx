@@ -34,13 +34,7 @@ export default function NFTCollectionList() {
           keyExtractor={({ token_id }, index) => `${token_id} ${index}`}
           showsVerticalScrollIndicator={false}
           ListHeaderComponent={
-            <TextView
-              fontSize="HeadlineL"
-              fontType="Bold"
-              textAlign="Left"
-              style={styles.title}
-              nativeProps={{ role: 'heading' }}
-            >
+            <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" style={styles.title} isHeading>
               {cleanName(collection_name)}
             </TextView>
           }

@@ -45,7 +45,7 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
   const about = cleanName(metadata?.description);
   return (
     <Screen>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {name}
       </TextView>
       <Media imgSrc={asset.image_url?.[0]} symbol={asset.symbol} isSquare radius={16} label={name} />
@@ -97,7 +97,7 @@ function Properties({ attributes }: { attributes: Attributes }) {
   if (attributes.length === 0) return null;
   return (
     <>
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_properties')}
       </TextView>
       <View style={styles.grid}>
@@ -130,7 +130,7 @@ function Past({ asset }: { asset: NftAsset }) {
   };
   return (
     <>
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_history')}
       </TextView>
       {history.map((row, index) => (

@@ -41,7 +41,7 @@ function Badge({ event }: { event: PoapEvent }) {
   };
   return (
     <Screen>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {name}
       </TextView>
       <Media imgSrc={event.image_url} isSquare radius={16} label={name} />

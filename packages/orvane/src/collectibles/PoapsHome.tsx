@@ -47,13 +47,7 @@ export function PoapsHome() {
 function Row({ row }: { row: PoapRow }) {
   if ('year' in row)
     return (
-      <TextView
-        fontSize="SubheadlineM"
-        fontType="Bold"
-        textAlign="Left"
-        style={styles.year}
-        nativeProps={{ role: 'heading' }}
-      >
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.year} isHeading>
         {row.year}
       </TextView>
     );

@@ -21,7 +21,7 @@ export function DappsWidget() {
   const { dapps, error, refresh } = useGetDapps({ category, limit: SHOWN });
   return (
     <Card disabledOnPress borderRadius="XLarge" style={styles.card}>
-      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_dapps_title')}
       </TextView>
       <CategoryTags selected={category} onSelect={setCategory} />

@@ -100,7 +100,7 @@ function BalanceInfoBottomsheet({ isOpen, onClose }: { isOpen: boolean; onClose:
   return (
     <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="balance-information">
       <View style={styles.info}>
-        <TextView fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontType="Bold" textAlign="Left" isHeading>
           {title}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

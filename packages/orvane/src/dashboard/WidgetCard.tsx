@@ -15,13 +15,7 @@ export function WidgetCard({ title, children, seeAll }: WidgetCardProps) {
   return (
     <Card disabledOnPress borderRadius="XLarge">
       {title && (
-        <TextView
-          fontSize="SubheadlineM"
-          fontType="Bold"
-          textAlign="Left"
-          style={styles.title}
-          nativeProps={{ role: 'heading' }}
-        >
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.title} isHeading>
           {title}
         </TextView>
       )}

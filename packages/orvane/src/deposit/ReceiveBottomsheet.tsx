@@ -27,7 +27,7 @@ export function ReceiveBottomsheet({ isOpen, onClose, onShowCode }: ReceiveBotto
   return (
     <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="receive-bottomsheet">
       <View style={styles.content}>
-        <TextView fontType="Bold" textAlign="Left" style={styles.title} nativeProps={{ role: 'heading' }}>
+        <TextView fontType="Bold" textAlign="Left" style={styles.title} isHeading>
           {title}
         </TextView>
         {isOffered(SCREENS.CASH_IN_FIAT) && (

@@ -29,7 +29,7 @@ export function ReceiveQRBottomsheet({ isOpen, onClose }: ReceiveQRBottomsheetPr
   return (
     <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="receive-qr-bottomsheet">
       <View style={styles.content}>
-        <TextView fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontType="Bold" isHeading>
           {title}
         </TextView>
         {address ? <Address address={address} /> : <NoAddress />}

@@ -32,7 +32,7 @@ export default function NoConnection() {
     <SafeAreaView style={styles.screen}>
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationWarning" width={140} height={140} />
-        <TextView fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontType="Bold" isHeading>
           {t('orvane_mobile_no_connection_title')}
         </TextView>
         <TextView fontSize="BodyM" fontType="Medium" textColor="neutralLight">

@@ -45,7 +45,7 @@ export function NetworkBottomsheet({
   return (
     <BottomSheet show={isBottomsheetOpen} onClose={onClose} testID="network-bottomsheet" aria-label={title}>
       <View style={styles.content}>
-        <TextView fontType="Bold" textAlign="Left" style={styles.title} nativeProps={{ role: 'heading' }}>
+        <TextView fontType="Bold" textAlign="Left" style={styles.title} isHeading>
           {title}
         </TextView>
         {isLoading && <ListSkeleton isFlat />}

@@ -18,7 +18,7 @@ export default function Onboarding() {
         <Mosaic artworks={finance} />
         <Mosaic artworks={collectibles} />
       </ScrollView>
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {t('orvane_mobile_onboarding_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralLight">

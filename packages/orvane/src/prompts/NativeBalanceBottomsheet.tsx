@@ -30,7 +30,7 @@ export function NativeBalanceBottomsheet({
     >
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationEmptyStateFunds" width={90} height={90} />
-        <TextView fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontType="Bold" isHeading>
           {title}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight">

@@ -17,7 +17,7 @@ export function ResultPage({ picture, title, text, testID }: ResultPageProps) {
   return (
     <Layout style={styles.page}>
       <NorvelaSvg name={picture} width={148} height={148} />
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {title}
       </TextView>
       <TextView fontSize="BodyM">{text}</TextView>

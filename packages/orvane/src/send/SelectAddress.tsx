@@ -53,7 +53,7 @@ export default function SelectAddress() {
   );
   return (
     <Screen>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_choose_send_method')}
       </TextView>
       {zeltoAddress && showZeltoWallet && (

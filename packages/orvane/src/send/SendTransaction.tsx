@@ -25,7 +25,7 @@ export default function SendTransaction() {
     return (
       <Layout style={styles.sending}>
         <Spinner size={50} />
-        <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
           {t('orvane_mobile_loading')}
         </TextView>
         <TextView textColor="neutralLight">{t('orvane_mobile_loading_subtitle')}</TextView>

@@ -39,7 +39,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
               )}
             </View>
           </View>
-          <TextView fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          <TextView fontType="Bold" textAlign="Left" isHeading>
             {t('orvane_mobile_receive_details')}
           </TextView>
           <Destination {...send} />

@@ -112,7 +112,7 @@ export default function Allowance() {
         onChangeText={onChangeText}
         textInputProps={{ ...field, editable: !isBusy }}
       />
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_allowance_operation_detail')}
       </TextView>
       <Figure text={t('provider')} value={PROVIDER} />

@@ -168,7 +168,7 @@ export default function NativeSwap() {
         aria-label={t('orvane_mobile_native_token_info_title')}
       >
         <View style={styles.sheet}>
-          <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
             {t('orvane_mobile_native_token_info_title')}
           </TextView>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
@@ -246,7 +246,7 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
   return (
     <Layout style={styles.sheet}>
       <Spinner size={80} />
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {t(isLong ? 'orvane_mobile_converting_tokens_long_title' : 'orvane_mobile_converting_tokens_title')}
       </TextView>
       <TextView fontSize="BodyM">

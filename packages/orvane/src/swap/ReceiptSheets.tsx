@@ -31,7 +31,7 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
       >
         <View style={styles.success}>
           <NorvelaSvg name="IllustrationSuccess" width={140} height={140} />
-          <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
             {t('orvane_mobile_completed_swap_title')}
           </TextView>
           <TextView fontSize="BodyM">
@@ -64,12 +64,7 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
       >
         {receipt && (
           <View style={styles.details}>
-            <TextView
-              fontSize="HeadelineM"
-              fontType="Bold"
-              textAlign="Left"
-              nativeProps={{ role: 'heading' }}
-            >
+            <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
               {t('orvane_mobile_swapped')}
             </TextView>
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
@@ -79,12 +74,7 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
             <Figure text={t('orvane_mobile_for_contract')} value={shorten(receipt.toAddress)} />
             <Part title={t('orvane_mobile_received')} {...receipt.to} />
             <Part title={t('orvane_mobile_sent')} {...receipt.from} />
-            <TextView
-              fontSize="SubheadlineM"
-              fontType="Bold"
-              textAlign="Left"
-              nativeProps={{ role: 'heading' }}
-            >
+            <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
               {t('orvane_mobile_details')}
             </TextView>
             <Figure text={t('orvane_mobile_blockchain')} value={network.name} />

@@ -80,7 +80,7 @@ export default function Swap() {
         </View>
       }
     >
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('swap_title')}
       </TextView>
       <Card disabledOnPress style={styles.card}>

@@ -14,7 +14,7 @@ export function SpamInfoBottomsheet({ isOpen, onClose }: SpamInfoBottomsheetProp
   return (
     <BottomSheet show={isOpen} onClose={onClose} aria-label={title}>
       <View style={styles.content}>
-        <TextView fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontType="Bold" textAlign="Left" isHeading>
           {title}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

@@ -57,7 +57,7 @@ export function TokenInfoBottomsheet({
       <View style={styles.content}>
         <View style={styles.head}>
           <TokenLogo uri={token.logo.url} symbol={symbol} />
-          <TextView fontType="Bold" textAlign="Left" style={styles.title} nativeProps={{ role: 'heading' }}>
+          <TextView fontType="Bold" textAlign="Left" style={styles.title} isHeading>
             {title}
           </TextView>
           <HideMenu symbol={token.symbol} onDone={onClose} />

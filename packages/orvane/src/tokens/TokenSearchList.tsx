@@ -65,7 +65,7 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
           />
         </View>
         {title && (
-          <TextView fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          <TextView fontType="Bold" textAlign="Left" isHeading>
             {wanted ? t('orvane_mobile_address_results') : title}
           </TextView>
         )}

@@ -50,7 +50,7 @@ export function GasPriorityBottomsheet({
   return (
     <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="gas-priority-selector">
       <View style={styles.content}>
-        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
           {title}
         </TextView>
         {OFFERED.map((priority) => {

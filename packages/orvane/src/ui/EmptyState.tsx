@@ -23,7 +23,7 @@ export function EmptyState({ icon, title, subtitle, button }: EmptyStateProps) {
           icon
         )}
       </View>
-      <TextView fontSize="SubheadlineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineM" fontType="Bold" isHeading>
         {title}
       </TextView>
       {subtitle && (

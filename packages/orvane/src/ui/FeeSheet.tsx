@@ -16,7 +16,7 @@ export function FeeSheet({ isOpen, onClose, title, text, testID }: FeeSheetProps
   return (
     <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID={testID}>
       <View style={styles.content}>
-        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
           {title}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

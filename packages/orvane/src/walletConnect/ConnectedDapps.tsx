@@ -78,7 +78,7 @@ export default function ConnectedDapps() {
         testID="disconnect-dapp-bottomsheet"
       >
         <View style={styles.sheet}>
-          <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
             {title}
           </TextView>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

@@ -19,7 +19,7 @@ export function ProblemPage({ picture, title, children }: ProblemPageProps) {
   return (
     <Layout style={styles.page}>
       <NorvelaSvg name={picture} width={140} height={140} />
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {title}
       </TextView>
       {children}

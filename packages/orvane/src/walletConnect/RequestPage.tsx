@@ -37,7 +37,7 @@ export function RequestPage({
   return (
     <SafeAreaView style={styles.page}>
       <ReadingArea contentStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {title}
         </TextView>
         {icon && <Image source={icon} alt="" contentFit="cover" style={styles.icon} />}

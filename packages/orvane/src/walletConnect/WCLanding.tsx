@@ -36,11 +36,11 @@ export default function WCLanding() {
       <View style={styles.band}>
         <WalletConnectIso size={88} />
       </View>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_wc_modal_title')}
       </TextView>
       <TextView textAlign="Left">{t('orvane_mobile_wc_modal_subtitle')}</TextView>
-      <TextView fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_wc_landing_subtitle')}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

@@ -15,7 +15,7 @@ export function IntroductionScreen({ picture, onBegin }: IntroductionScreenProps
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content} testID="input-swipe">
         {picture}
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('zelto_social_onboarding_title')}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">

@@ -105,7 +105,8 @@ function ProfileHeader({ profile }: { profile: Profile }) {
             fontSize="HeadelineM"
             fontType="Bold"
             textAlign="Left"
-            nativeProps={{ numberOfLines: 1, role: 'heading' }}
+            isHeading
+            nativeProps={{ numberOfLines: 1 }}
           >
             {profile.name}
           </TextView>

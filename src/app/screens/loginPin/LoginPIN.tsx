@@ -57,12 +57,7 @@ export default function LoginPIN() {
         }
       />
       <View style={styles.entry}>
-        <TextView
-          fontType="Bold"
-          fontSize="HeadelineM"
-          style={styles.title}
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontType="Bold" fontSize="HeadelineM" style={styles.title} isHeading>
           {t('enter_your_pin')}
         </TextView>
         <PinKeypad

@@ -26,12 +26,7 @@ export default function ForceUpdate() {
       <SafeAreaView style={styles.screen}>
         <View style={styles.body}>
           <ForceUpdateIllustration width={200} height={200} />
-          <TextView
-            fontSize="HeadlineL"
-            fontType="Bold"
-            style={styles.title}
-            nativeProps={{ role: 'heading' }}
-          >
+          <TextView fontSize="HeadlineL" fontType="Bold" style={styles.title} isHeading>
             {t('update_app_title')}
           </TextView>
           <TextView fontSize="BodyM">{t('update_app_subtitle')}</TextView>

@@ -24,7 +24,7 @@ export default function UpdateProgress({ stage, percent }: ScriptUpdate) {
     >
       <View style={styles.panel}>
         <ForceUpdateIllustration width={140} height={140} />
-        <TextView fontSize="DisplayM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="DisplayM" fontType="Bold" isHeading>
           {t('codepush_update_app_title')}
         </TextView>
         <TextView fontSize="BodyM">{t('codepush_update_app_subtitle')}</TextView>

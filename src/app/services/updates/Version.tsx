@@ -27,7 +27,7 @@ export default function Version() {
     >
       <View style={styles.body}>
         <Image source={updateApp} style={styles.image} resizeMode="contain" alt="" />
-        <TextView fontSize="Xl" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="Xl" fontType="Bold" isHeading>
           {t('update_app_title')}
         </TextView>
         <TextView fontSize="Sm" textColor="neutralLight" style={styles.subtitle}>

@@ -56,7 +56,7 @@ export default function ReferralsHistory() {
         mainContainerStyle={styles.page}
         scrollRefreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
       >
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {writeHeld(history.title)}
         </TextView>
         {history.sections.length === 0 && (

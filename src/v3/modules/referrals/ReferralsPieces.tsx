@@ -44,7 +44,7 @@ export function ReferralsInfo({ data }: { data?: ReferralsInfoData }) {
   return (
     <BottomSheet show={isOpen} onClose={() => setOpen(false)} accessibilityLabel={title}>
       <View style={styles.info}>
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
           {title}
         </TextView>
         {data.data.map((entry) => (

@@ -42,7 +42,7 @@ export default function ReferralsScreen() {
       mainContainerStyle={styles.page}
       scrollRefreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
     >
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {writeHeld(home.data.title)}
       </TextView>
       <Rewards layout={layout} />

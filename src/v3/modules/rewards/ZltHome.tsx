@@ -54,12 +54,7 @@ export default function ZltHome() {
       <View style={styles.who}>
         <SettingsAvatar size={52} />
         <View style={styles.fill}>
-          <TextView
-            fontSize="SubheadlineL"
-            fontType="Bold"
-            textAlign="Left"
-            nativeProps={{ role: 'heading' }}
-          >
+          <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
             {firstName || t('zlt_home_name')}
           </TextView>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

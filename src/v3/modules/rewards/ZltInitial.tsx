@@ -36,7 +36,7 @@ export default function ZltInitial() {
       }
     >
       <Image source={zlt} style={styles.picture} resizeMode="contain" alt="" />
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {t('zlt_debut_title')}
       </TextView>
       <Benefit icon="Gift" title={t('zlt_debut_gift_title')} text={t('zlt_debut_gift_subtitle')} />

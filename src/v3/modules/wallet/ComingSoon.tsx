@@ -22,7 +22,7 @@ export function ComingSoon() {
     <SafeAreaView edges={['top']} style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         <OrvaneWelcome />
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('orvane_mobile_coming_soon_title')}
         </TextView>
         <TextView textColor="neutralLight">{t('orvane_mobile_coming_soon_subtitle')}</TextView>

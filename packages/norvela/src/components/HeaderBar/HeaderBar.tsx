@@ -43,7 +43,8 @@ export function HeaderBar({ left, title, titleColor, right, children, style }: H
           fontSize={title.length > LONG_TITLE ? 'SubheadlineM' : 'SubheadlineL'}
           textColor={titleColor}
           style={styles.title}
-          nativeProps={{ numberOfLines: 2, role: 'heading' }}
+          isHeading
+          nativeProps={{ numberOfLines: 2 }}
         >
           {title}
         </TextView>

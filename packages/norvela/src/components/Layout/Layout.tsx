@@ -44,8 +44,9 @@ export const LayoutTitle = ({ text, testID = 'layout-title', nativeProps, ...res
   <TextView
     fontSize="HeadelineM"
     fontType="Bold"
+    isHeading
     {...rest}
-    nativeProps={{ testID, role: 'heading', ...nativeProps }}
+    nativeProps={{ testID, ...nativeProps }}
   >
     {text}
   </TextView>

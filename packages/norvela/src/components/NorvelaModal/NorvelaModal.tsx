@@ -141,7 +141,7 @@ export function NorvelaModal({
             fontType="Bold"
             textColor="neutralDark"
             style={!subtitle && styles.lastText}
-            nativeProps={{ role: 'heading' }}
+            isHeading
           >
             {title}
           </TextView>

@@ -41,7 +41,7 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
     <BottomSheet testID="trxBottomsheet" show={isOpen} onClose={onClose}>
       <View style={styles.head}>
         <MovementIcon status={status} />
-        <TextView fontSize="SubheadlineM" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineM" isHeading>
           {t(titleKey)}
         </TextView>
         <TextView fontSize="DisplayM" fontType="Bold" nativeProps={oneLine}>

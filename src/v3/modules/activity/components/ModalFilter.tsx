@@ -58,7 +58,7 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
         />
       </View>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('filters')}
         </TextView>
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">

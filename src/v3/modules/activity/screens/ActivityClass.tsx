@@ -65,12 +65,7 @@ function Activity() {
         ListHeaderComponent={
           <View style={styles.header}>
             <View style={styles.title}>
-              <TextView
-                fontSize="HeadlineL"
-                fontType="Bold"
-                textAlign="Left"
-                nativeProps={{ role: 'heading' }}
-              >
+              <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
                 {[t('my_movements'), params?.currency].filter(Boolean).join(' ')}
               </TextView>
               <NorvelaButton

@@ -60,7 +60,7 @@ function Voucher({ transaction }: { transaction: Transaction }) {
       <ScrollView contentContainerStyle={styles.scroll} showsVerticalScrollIndicator={false}>
         <View ref={paper} collapsable={false} style={styles.paper}>
           <ZeltoSvgIcon name="ZeltoSignature" width={56} height={26} color={{ fill: theme.stroke.primary }} />
-          <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
             {t('transaction_voucher_title')}
           </TextView>
           <NorvelaSvg name="IllustrationSuccess" width={128} height={128} />

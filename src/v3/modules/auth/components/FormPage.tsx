@@ -45,7 +45,7 @@ export function FormPage({
       }
     >
       <View style={styles.texts}>
-        <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
           {title}
         </TextView>
         {subtitle && (

@@ -74,7 +74,7 @@ export default function Login() {
           <Lottie
             lottieProps={{ source: getAnimations('Pig'), autoPlay: true, loop: false, style: styles.pig }}
           />
-          <TextView fontType="Bold" fontSize="HeadlineL" nativeProps={{ accessibilityRole: 'header' }}>
+          <TextView fontType="Bold" fontSize="HeadlineL" isHeading>
             {welcome}
           </TextView>
         </View>

@@ -8,7 +8,7 @@ export default function TOTPHelp() {
   const { t } = useTranslation();
   return (
     <Layout showBack={false}>
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('otp_help_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralLight" style={styles.text}>

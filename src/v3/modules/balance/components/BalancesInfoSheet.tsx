@@ -33,12 +33,7 @@ export function BalancesInfoSheet({ isVisible, onClose }: BalancesInfoSheetProps
       onClose={onClose}
       accessibilityLabel={t('balance_wallet_bottom_sheet_info_title')}
     >
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {t('balance_wallet_bottom_sheet_info_title')}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>

@@ -16,12 +16,7 @@ export default function PnlPreview() {
       <LinearGradient colors={[base, primaryLightest, primaryLighter, primary]} style={styles.picture}>
         <Image source={pnlGraph} resizeMode="contain" style={styles.image} />
       </LinearGradient>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        style={styles.text}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" style={styles.text} isHeading>
         {t('pnl_preview_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralLight" style={styles.text}>

@@ -45,7 +45,7 @@ function Terms({
   const [isDisabled, setDisabled] = useState(true);
   return (
     <View style={styles.terms}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {t('savings_account_terms_conditions_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textAlign="Left">

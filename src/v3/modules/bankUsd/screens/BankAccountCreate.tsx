@@ -77,7 +77,7 @@ export default function BankAccountCreate() {
         <View style={styles.badge}>
           <IllustrationFinanceChip width={32} height={32} fill={theme.textColor.primary} />
         </View>
-        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
           {t('bank_account_external_title')}
         </TextView>
         <OneLine fontSize="DisplayL" fontType="Bold">

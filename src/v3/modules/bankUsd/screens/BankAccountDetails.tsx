@@ -56,7 +56,7 @@ export default function BankAccountDetails() {
     <Page>
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.title}>
-          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
             {tc('bank_account_usd_details_title')}
           </TextView>
           <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">

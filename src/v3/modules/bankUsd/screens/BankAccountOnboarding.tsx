@@ -59,7 +59,7 @@ export default function BankAccountOnboarding() {
         <View style={styles.picture}>
           <BankAccountMain width={IMAGE_SIZE} height={IMAGE_SIZE} />
         </View>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('savings_account_terms_conditions_modal_title')}
         </TextView>
         <Indicators

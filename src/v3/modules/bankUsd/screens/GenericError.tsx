@@ -34,7 +34,7 @@ export default function GenericError() {
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
         <NorvelaSvg name={view.icon} width={PICTURE_SIZE} height={PICTURE_SIZE} />
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {view.title}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">

@@ -15,7 +15,7 @@ export default function BuyCryptoDirectBuyAmount() {
   const { currency, rate, error, errorText } = purchase;
   return (
     <Page>
-      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
         {t('cashIn_deposit_amount_input')}
       </TextView>
       <AmountEntry

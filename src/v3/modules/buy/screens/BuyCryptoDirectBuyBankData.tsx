@@ -55,7 +55,7 @@ export default function BuyCryptoDirectBuyBankData() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('ready_this_is_bank_data')}
         </TextView>
         <BankDataCard rows={bankTransferInfoCountryRows} />

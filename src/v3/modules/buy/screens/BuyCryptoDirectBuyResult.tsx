@@ -28,7 +28,7 @@ export default function BuyCryptoDirectBuyResult() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('ready_this_is_bank_data')}
         </TextView>
         {transaction.gateway === 'mercadopago' && <TransactionInfoMercadopago transaction={transaction} />}

@@ -37,12 +37,7 @@ export default function ActivateCard() {
       }
     >
       <View style={styles.content}>
-        <TextView
-          fontSize="HeadlineL"
-          fontType="Bold"
-          textAlign="Left"
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('zelto_card_activate_card_title')}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">

@@ -84,12 +84,7 @@ export default function ChangePinZeltoCard() {
         }
       >
         <View style={styles.form}>
-          <TextView
-            fontSize="HeadlineL"
-            fontType="Bold"
-            textAlign="Left"
-            nativeProps={{ accessibilityRole: 'header' }}
-          >
+          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
             {t(mode.titleKey)}
           </TextView>
           <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">

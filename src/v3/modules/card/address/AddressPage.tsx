@@ -27,12 +27,7 @@ export function AddressPage(props: AddressPageProps) {
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {title && (
-          <TextView
-            fontSize="HeadlineL"
-            fontType="Bold"
-            textAlign="Left"
-            nativeProps={{ accessibilityRole: 'header' }}
-          >
+          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
             {title}
           </TextView>
         )}

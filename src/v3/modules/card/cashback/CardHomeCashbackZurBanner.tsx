@@ -48,7 +48,7 @@ export function CardHomeCashbackZurBanner() {
         onClose={() => setOpen(false)}
         accessibilityLabel={t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_title')}
       >
-        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
           {t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_title')}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" style={styles.text}>

@@ -11,7 +11,7 @@ export function TitleWithCashback() {
   return (
     <DashboardBlock>
       <View style={styles.row}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('zelto_card')}
         </TextView>
         {Boolean(cashback_percentage) && (

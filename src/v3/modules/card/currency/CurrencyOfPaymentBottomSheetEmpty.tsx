@@ -27,7 +27,7 @@ export function CurrencyOfPaymentBottomSheetEmpty({
   const localCurrency = useSelector(accountCurrencySelector);
   return (
     <View style={styles.content}>
-      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
         {t('products_section_zelto_card_change_currency_modal_title')}
       </TextView>
       <NorvelaSvg name="IllustrationEmptyStateFunds" width={160} height={160} />

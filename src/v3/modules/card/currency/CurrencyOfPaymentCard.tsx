@@ -194,12 +194,7 @@ function BackupCurrency() {
         testID="card-currency-of-payment-bottom-sheet-other-currency-close"
         accessibilityLabel={t('card_currency_of_payment_card_tooltip_title_bottom')}
       >
-        <TextView
-          fontSize="SubheadlineL"
-          fontType="Bold"
-          textAlign="Left"
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('card_currency_of_payment_card_tooltip_title_bottom')}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.paragraph}>

@@ -22,13 +22,7 @@ export function SelectCurrencyCashback({
   const look = useThemeAwareObject(createStyles);
   return (
     <>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        style={styles.title}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" style={styles.title} isHeading>
         {t('zelto_card_selector_change_currency_cashback_title')}
       </TextView>
       {data.map((option, index) => {

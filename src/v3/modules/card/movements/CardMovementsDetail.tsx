@@ -63,12 +63,7 @@ function Details({ items, movements, onPressHelp }: DescribedMovement & { onPres
   const { alert, fee } = items;
   return (
     <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {items.title}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.date}>
@@ -132,13 +127,7 @@ function Details({ items, movements, onPressHelp }: DescribedMovement & { onPres
         </>
       )}
 
-      <TextView
-        fontSize="SubheadlineM"
-        fontType="Bold"
-        textAlign="Left"
-        style={styles.heading}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.heading} isHeading>
         {t('zelto_card_movements_details_title_details')}
       </TextView>
       <Facts items={items} id={String(movements.id)} />

@@ -21,12 +21,7 @@ export function CardMovementsDetailBottomSheet(props: MovementSheets) {
         onClose={handleOpenHelpBottomSheet}
         accessibilityLabel={t('zelto_card_movements_details_tooltip_title')}
       >
-        <TextView
-          fontSize="SubheadlineL"
-          fontType="Bold"
-          textAlign="Left"
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('zelto_card_movements_details_tooltip_title')}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.text}>

@@ -58,7 +58,7 @@ export function CardMovementsFilters({
       <SafeAreaView style={styles.page}>
         <View style={styles.header}>
           <View style={styles.side} />
-          <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
             {t('filter_by')}
           </TextView>
           <BackX onPress={close} style={styles.cross} />

@@ -41,12 +41,7 @@ export default function ModalInvalidDataCard() {
   return (
     <SafeAreaView edges={['bottom']} style={look.page}>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView
-          fontSize="HeadlineL"
-          fontType="Bold"
-          textAlign="Left"
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('zelto_card_onboarding_modal_invalid_data_title')}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.description}>

@@ -24,7 +24,7 @@ export default function ZeltoCardActivatedUser() {
         <ZeltoSvgIcon name="Estados_Success" width={120} height={120} />
       </FadeSlideView>
       <FadeSlideView duration={500}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('zelto_card_created_user_title')}
         </TextView>
       </FadeSlideView>

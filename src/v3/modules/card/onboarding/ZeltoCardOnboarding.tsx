@@ -59,7 +59,7 @@ function OnboardinCardListHeader() {
   const { width } = useWindowDimensions();
   return (
     <View style={styles.header}>
-      <TextView fontSize="DisplayM" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontSize="DisplayM" fontType="Bold" isHeading>
         {t('zelto_card')}
       </TextView>
       <ZeltoSvgIcon name="ZeltoCardVerticalCard" width={width - Spacing.space24H} height={CARD_HEIGHT} />

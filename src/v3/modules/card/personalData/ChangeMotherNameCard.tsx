@@ -32,12 +32,7 @@ export default function ChangeMotherNameCard() {
       }
     >
       <View style={styles.form}>
-        <TextView
-          fontSize="HeadlineL"
-          fontType="Bold"
-          textAlign="Left"
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('zelto_card_onboarding_change_mother_name_title')}
         </TextView>
         <Input

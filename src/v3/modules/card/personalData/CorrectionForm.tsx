@@ -20,13 +20,7 @@ export function CorrectionForm(props: CorrectionFormProps) {
   const { title, hint, state, buttonText, isValid, onConfirm, children } = props;
   return (
     <ContainerInputsForms>
-      <TextView
-        fontSize="HeadlineL"
-        fontType="Bold"
-        textAlign="Left"
-        style={styles.title}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" style={styles.title} isHeading>
         {title}
       </TextView>
       {children}

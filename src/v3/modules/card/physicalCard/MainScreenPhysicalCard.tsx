@@ -62,7 +62,7 @@ export default function MainScreenPhysicalCard() {
       >
         <View style={styles.content}>
           <ZeltoSvgIcon name="ZeltoCardEnvelope" width={220} height={190} />
-          <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
             {t('zelto_card_request_physical_card_address_label')}
           </TextView>
           <TextView fontSize="SubheadlineM" textColor="neutralLight">

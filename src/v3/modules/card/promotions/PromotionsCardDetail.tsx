@@ -56,12 +56,7 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
   return (
     <>
       <Image source={image_url} contentFit="cover" alt="" style={[styles.picture, { height }]} />
-      <TextView
-        fontSize="HeadlineL"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       <PromotionChips promotion={promotion} size="Large" />

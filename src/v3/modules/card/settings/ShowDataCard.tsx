@@ -139,12 +139,7 @@ function DataPanel() {
   useFocusEffect(useCallback(() => () => setShown(false), []));
   return (
     <Card disabledOnPress>
-      <TextView
-        fontSize="SubheadlineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
         {t('zelto_card_dashboard_bottom_sheet_title')}
       </TextView>
       <Secret

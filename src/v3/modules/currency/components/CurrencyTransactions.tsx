@@ -39,7 +39,7 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
   return (
     <View style={styles.block}>
       <Card disabledOnPress style={styles.card}>
-        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
           {t('currency_transactions_list_title')}
         </TextView>
         {isPending ? (

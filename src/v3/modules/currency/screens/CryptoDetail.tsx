@@ -261,7 +261,7 @@ function CurrencyDataBottomSheet({ info, isVisible, onClose }: CurrencyDataBotto
     <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={t('see_detail')}>
       <View style={styles.sheet}>
         {details && (
-          <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
             {t(details.title)}
           </TextView>
         )}

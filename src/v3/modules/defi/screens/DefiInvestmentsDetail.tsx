@@ -105,7 +105,7 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
         <Card disabledOnPress style={styles.card}>
           <View style={styles.title}>
             <CachedCoinImage currency={coin} width={32} height={32} />
-            <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+            <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
               {coin}
             </TextView>
           </View>

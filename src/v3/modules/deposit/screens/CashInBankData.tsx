@@ -19,7 +19,7 @@ export default function CashInBankData() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('ready_account_number')}
         </TextView>
         <BankDataCard rows={rows} />

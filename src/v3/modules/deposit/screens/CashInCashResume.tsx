@@ -36,7 +36,7 @@ export default function CashInCashResume() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('cash_in_cash_resume_title')}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">

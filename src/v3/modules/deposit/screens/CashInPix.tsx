@@ -46,7 +46,7 @@ export default function CashInPix() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('cash_in_pix_title')}
         </TextView>
         <Card disabledOnPress style={styles.card}>

@@ -41,7 +41,7 @@ export default function CvuInfo() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('cvu_info_title')}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">

@@ -15,7 +15,7 @@ export function MaintenanceModal() {
   return (
     <ModalNew turn="notice" isVisible={isVisible}>
       <View style={styles.content}>
-        <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
           {t('modal_maintenance_title')}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">

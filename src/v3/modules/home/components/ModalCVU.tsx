@@ -50,12 +50,7 @@ function Consent({ terms, onAccept }: { terms: TycSummary; onAccept: () => void 
   const [hasReadPolicy, setReadPolicy] = useState(false);
   return (
     <View style={styles.content}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {t('ar_wallet_cvu_account_vad')}
       </TextView>
       <TextView fontSize="BodyM" textAlign="Left">

@@ -169,12 +169,7 @@ function ModeChoice({ selected, onPress }: { selected: VisualMode; onPress: (mod
   const { theme } = useTheme();
   return (
     <View role="radiogroup" aria-label={t('chose_visual_mode')}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {t('chose_visual_mode')}
       </TextView>
       {MODES.map(({ mode, icon, titleKey }) => (

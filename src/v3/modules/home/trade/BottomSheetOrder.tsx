@@ -16,7 +16,7 @@ export function BottomSheetOrder({ orders }: { orders: OpenedOrders }) {
 }
 
 const Title = ({ children }: { children: string }) => (
-  <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+  <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
     {children}
   </TextView>
 );

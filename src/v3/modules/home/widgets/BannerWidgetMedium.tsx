@@ -137,7 +137,7 @@ function NoticeItemBottomSheet({ show, onClose, item }: NoticeItemBottomSheetPro
     ) : null;
   return (
     <BottomSheet isList show={show} onClose={onClose} accessibilityLabel={title}>
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       {item.extra?.action_items?.map((row) => (

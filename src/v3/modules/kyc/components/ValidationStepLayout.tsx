@@ -58,12 +58,7 @@ export function ValidationStepLayout({
           contentContainerStyle={styles.content}
         >
           {title ? (
-            <TextView
-              fontSize="HeadlineL"
-              fontType="Bold"
-              textAlign="Left"
-              nativeProps={{ accessibilityRole: 'header' }}
-            >
+            <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
               {title}
             </TextView>
           ) : null}

@@ -44,7 +44,7 @@ export function LandingView({
       <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
         <View style={[styles.band, { backgroundColor: theme.bg[bandColor] }]}>{picture}</View>
         <View style={styles.panel}>
-          <TextView fontSize="DisplayM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+          <TextView fontSize="DisplayM" fontType="Bold" textAlign="Left" isHeading>
             {title}
           </TextView>
           {children}
@@ -84,7 +84,7 @@ interface BlockTextLandingProps {
 export function BlockTextLanding({ title, subtitle, textLink }: BlockTextLandingProps) {
   return (
     <View style={blocks.block}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       <TextView fontSize="BodyM" textAlign="Left" textColor="neutralDark">

@@ -52,7 +52,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
     <Page>
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <Picture width={180} height={180} />
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('onboarding_zqd_title')}
         </TextView>
         {POINTS.map((key, index) => (

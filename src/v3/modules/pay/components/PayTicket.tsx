@@ -17,7 +17,7 @@ interface PayTicketProps extends TicketRowsProps {
 export const PayTicket = ({ hasFailed, title, children, buttons, footer, ...rows }: PayTicketProps) => (
   <TicketSuccess error={hasFailed} Footer={footer}>
     <View style={styles.half}>
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {title}
       </TextView>
       {children}

@@ -40,7 +40,7 @@ export default function PayFromAmount() {
     value === undefined || value === -1 ? none : format({ value, currency });
   return (
     <Page>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('qr_payments_complete_amount_title')}
       </TextView>
       <AmountEntry

@@ -13,7 +13,7 @@ export default function PayInsufficientBalance() {
     <Page>
       <View style={styles.content}>
         <ZeltoSvgIcon name="QrInsufficientBalance" width={PICTURE_SIZE} height={PICTURE_SIZE} />
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('qr_payments_insufficient_balance_title')}
         </TextView>
         <TextView fontSize="SubheadlineM">{t('qr_payments_insufficient_balance_description')}</TextView>

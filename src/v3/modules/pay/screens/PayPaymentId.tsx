@@ -48,7 +48,7 @@ export default function PayPaymentId() {
   return (
     <Page>
       <View style={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('qr_payments_complete_payment_id_title')}
         </TextView>
         <Input

@@ -12,7 +12,7 @@ export default function PayScanFailed() {
     <Page>
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationWarning" width={PICTURE_SIZE} height={PICTURE_SIZE} />
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('qr_payments_read_qr_failure_title')}
         </TextView>
       </View>

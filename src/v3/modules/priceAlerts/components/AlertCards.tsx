@@ -7,7 +7,7 @@ import type { AlertCondition, NamedChoice } from '@/money/prices/priceAlerts';
 export function TitledCard({ title, children }: { title: string; children: ReactNode }) {
   return (
     <Card disabledOnPress style={cards.card}>
-      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       {children}

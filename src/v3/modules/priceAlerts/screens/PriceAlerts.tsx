@@ -136,7 +136,7 @@ function PriceAlertOnboarding({ isAllowed, onPress }: { isAllowed: boolean; onPr
     <ScrollView contentContainerStyle={styles.onboarding}>
       <View style={styles.story}>
         <PriceAlertBoard width={240} height={240} />
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t(keys[0])}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight">

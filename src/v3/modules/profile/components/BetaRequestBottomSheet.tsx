@@ -82,7 +82,7 @@ function Request({ onClose }: { onClose: () => void }) {
 
 const Texts = ({ title, subtitle }: { title: string; subtitle: string }) => (
   <>
-    <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+    <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
       {title}
     </TextView>
     <TextView fontSize="BodyM" textColor="neutralLight">

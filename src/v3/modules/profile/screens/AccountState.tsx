@@ -30,7 +30,7 @@ export default function AccountState() {
 
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('account_verify_title')}
       </TextView>
       {(rows ?? [{ title: t('account_verify_done'), state: 'Success' as const }]).map((row, index) => (

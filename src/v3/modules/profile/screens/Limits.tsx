@@ -30,7 +30,7 @@ export default function Limits() {
   if (!sections) return <Loader />;
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('limits')}
       </TextView>
       <RaiseBanner />

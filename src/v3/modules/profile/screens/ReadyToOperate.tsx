@@ -36,7 +36,7 @@ export default function ReadyToOperate() {
       }
     >
       <PigLeg width={PICTURE_SIZE} height={PICTURE_SIZE} />
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {t('account_verify_congrats_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralLight">

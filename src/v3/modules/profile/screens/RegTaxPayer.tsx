@@ -58,7 +58,7 @@ export default function RegTaxPayer() {
         />
       }
     >
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('registered_tax_payer_title')}
       </TextView>
       <View role="radiogroup" aria-label={t('registered_tax_payer_title')} style={styles.options}>

@@ -44,7 +44,7 @@ export default function Settings() {
         textColor="neutralLight"
         textAlign="Left"
         style={styles.groupTitle}
-        nativeProps={{ role: 'heading' }}
+        isHeading
       >
         {t(GROUP_TITLES[name])}
       </TextView>
@@ -66,7 +66,7 @@ export default function Settings() {
     <>
       <Layout showBack={false} keyboardEnabled={false} mainContainerStyle={styles.page}>
         <View style={styles.header}>
-          <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
             {t('profile')}
           </TextView>
           {isPremium && hasExecutive && <ZeltoQuessaChip />}
@@ -187,7 +187,7 @@ function ReservesSheet({ isOpen, onClose }: { isOpen: boolean; onClose: () => vo
   const title = t('settings-modal-proof-of-reserves-title');
   return (
     <BottomSheet show={isOpen} onClose={onClose} accessibilityLabel={title}>
-      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
         {title}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" style={styles.reserves}>

@@ -61,7 +61,7 @@ export default function SettingsDisassociateAccount() {
       }
     >
       <NorvelaSvg name="IllustrationWarning" width={ILLUSTRATION_SIZE} height={ILLUSTRATION_SIZE} />
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {t('profile_settings_screen_delete_account_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralDark">

@@ -29,7 +29,7 @@ export default function SendCryptoErrorInvoice() {
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.head}>
           <NorvelaSvg name="IllustrationEmptyStateFunds" width={123} height={123} />
-          <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+          <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
             {t('send_crypto_screen_error_title')}
           </TextView>
           <TextView fontSize="BodyM" textColor="neutralLight">

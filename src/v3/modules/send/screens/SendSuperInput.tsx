@@ -45,7 +45,7 @@ export default function SendSuperInput() {
         showsVerticalScrollIndicator={false}
         refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={reload} />}
       >
-        <TextView fontSize="DisplayM" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="DisplayM" fontType="Bold" textAlign="Left" isHeading>
           {t('send')}
         </TextView>
         {home.superinput_search_description !== '' && (

@@ -66,12 +66,7 @@ export function SuperInputSearch() {
         </View>
       </View>
       <BottomSheet show={results !== undefined} onClose={finder.hideSearchResults} accessibilityLabel={title}>
-        <TextView
-          fontSize="HeadelineM"
-          fontType="Bold"
-          textAlign="Left"
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
           {title}
         </TextView>
         {results?.map((result) => (

@@ -39,7 +39,7 @@ export default function TagEditZeltoTag() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('edit_zelto_tag_title')}
         </TextView>
         <TextView fontSize="BodyM" textAlign="Left">

@@ -28,7 +28,7 @@ export default function TagOnboarding() {
             style: { width: size, height: size },
           }}
         />
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('zelto_tag_onboarding_title')}
         </TextView>
         <TextView fontSize="SubheadlineM">{t('zelto_tag_onboarding_subtitle')}</TextView>

@@ -18,12 +18,7 @@ export function HowUmaWorks({ isVisible, onClose }: HowUmaWorksProps) {
   ];
   return (
     <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={title}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       {facts.map((fact) => (

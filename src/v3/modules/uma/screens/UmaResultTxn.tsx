@@ -15,7 +15,8 @@ export default function UmaResultTxn() {
         <TextView
           fontSize="HeadlineL"
           fontType="Bold"
-          nativeProps={{ role: 'heading', testID: 'uma-result-txn-title' }}
+          isHeading
+          nativeProps={{ testID: 'uma-result-txn-title' }}
         >
           {t('uma_result_txn_title')}
         </TextView>

@@ -41,7 +41,7 @@ export default function SellGlobalSuccess() {
   return (
     <TicketSuccess>
       <View style={styles.half}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('cash_out_global_successful_withdrawal')}
         </TextView>
         {isUruguayan ? (

@@ -67,7 +67,7 @@ export default function CashOutConfirm() {
             <CalculatorRow text={t('total_to_debit')} value={write(rest.toFixed())} />
           </View>
         )}
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('wallet_withdraw_text_account_destiny')}
         </TextView>
         {rows.length > 0 && <DestinyAccountCardDetail rows={rows} />}

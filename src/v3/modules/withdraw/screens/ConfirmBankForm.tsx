@@ -22,7 +22,7 @@ export default function ConfirmBankForm() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('confirm_info')}
         </TextView>
         <Card disabledOnPress style={styles.card}>

@@ -53,7 +53,7 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
           </View>
         }
       >
-        <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
           {title ?? question}
         </TextView>
         {title && (

@@ -32,7 +32,7 @@ export default function ListMethods2fa() {
   if (loading) return <Loader />;
   return (
     <Layout showBack={false}>
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('list_methods_2fa_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.subtitle}>
@@ -60,7 +60,7 @@ export default function ListMethods2fa() {
 function Section({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={styles.section}>
-      <TextView fontType="Bold" fontSize="SubheadlineM" textAlign="Left" nativeProps={{ role: 'heading' }}>
+      <TextView fontType="Bold" fontSize="SubheadlineM" textAlign="Left" isHeading>
         {title}
       </TextView>
       {children}

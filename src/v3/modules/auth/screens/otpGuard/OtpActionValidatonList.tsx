@@ -45,7 +45,7 @@ export default function OtpActionValidatonList() {
         )
       }
     >
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('otp_validation_list_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.description}>

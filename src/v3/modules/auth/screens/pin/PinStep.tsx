@@ -11,7 +11,7 @@ interface PinStepProps extends ComponentProps<typeof PinKeypad> {
 export function PinStep({ title, subtitle, ...keypad }: PinStepProps) {
   return (
     <View style={styles.step}>
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {title}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralDark" style={styles.subtitle}>

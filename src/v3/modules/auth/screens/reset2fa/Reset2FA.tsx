@@ -26,7 +26,7 @@ export default function Reset2FA() {
         }
       >
         <NorvelaSvg name="IllustrationAccessMail" width={150} height={150} />
-        <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
           {t('reset2fa_title')}
         </TextView>
         <TextView fontType="Bold" fontSize="SubheadlineM" style={styles.text}>

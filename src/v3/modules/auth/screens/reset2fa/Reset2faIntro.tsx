@@ -80,7 +80,7 @@ export default function Reset2faIntro() {
       }
     >
       <NorvelaSvg name="IllustrationAccessSecurity" width={150} height={150} />
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('reset2faIntro_title')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.text}>

@@ -60,7 +60,7 @@ export default function Reset2faVideoPreview() {
         </View>
       }
     >
-      <TextView fontType="Bold" fontSize="HeadelineM" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('reset2faVideoPreview_title')}
       </TextView>
       <View style={[styles.film, { height: height / 2 }]}>

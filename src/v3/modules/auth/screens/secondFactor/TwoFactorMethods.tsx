@@ -29,12 +29,7 @@ export default function TwoFactorMethods() {
   };
   return (
     <Layout showBack={false} bottomComponent={canRecover && <Recover2faButton variant="SECONDARY" />}>
-      <TextView
-        fontType="Bold"
-        fontSize="DisplayM"
-        style={styles.title}
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontType="Bold" fontSize="DisplayM" style={styles.title} isHeading>
         {t('two_factor_methods_title')}
       </TextView>
       <View style={styles.list}>

@@ -44,12 +44,7 @@ export default function VerifyEmailCode() {
       <HeaderBar right={<BackX opposite onPress={abandon} />} />
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationAccessMail" width={180} height={180} />
-        <TextView
-          fontType="Bold"
-          fontSize="HeadelineM"
-          textColor={white}
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontType="Bold" fontSize="HeadelineM" textColor={white} isHeading>
           {t('email_with_code_almost_done', { email })}
         </TextView>
         <TextView fontType="Bold" fontSize="SubheadlineM" textColor={white}>

@@ -35,12 +35,7 @@ export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccou
   return (
     <View style={styles.heading}>
       <View style={styles.title}>
-        <TextView
-          fontSize="BodyM"
-          textColor="neutralLight"
-          textAlign="Left"
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" isHeading>
           {title}
         </TextView>
         {account === 'defi' && (
@@ -87,7 +82,7 @@ export function BalanceWalletListEmpty() {
   return (
     <View style={styles.empty}>
       <NorvelaSvg name="IllustrationEmptyStateMovements" width={140} height={140} />
-      <TextView fontSize="HeadelineM" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
         {t('balance_wallet_empty_title')}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight">

@@ -84,7 +84,7 @@ export default function QuessaOnboardingScreen() {
       }
     >
       <ZeltoSvgIcon name="ZeltoQuessaOnboardingScreen" width={200} height={200} />
-      <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+      <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {t('zelto_quessa_onboarding_screen_title')}
       </TextView>
       <Indicators data={points.map((text) => ({ text, showImageIndicator: true }))} />

@@ -52,12 +52,7 @@ export function QuessaUpgradeIntro({ startValidation, canQuessaUpgrade }: Quessa
         height={45}
       />
       <View style={styles.texts}>
-        <TextView
-          fontSize="HeadlineL"
-          fontType="Bold"
-          textAlign="Left"
-          nativeProps={{ accessibilityRole: 'header' }}
-        >
+        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('zelto_quessa_upgrade_intro_heading_title')}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralDark" textAlign="Left">

@@ -60,12 +60,7 @@ export default function SettingsPersonalData() {
         )
       }
     >
-      <TextView
-        fontSize="HeadlineL"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('personal_data')}
       </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" textAlign="Left">

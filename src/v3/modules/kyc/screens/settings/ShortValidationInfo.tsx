@@ -34,7 +34,7 @@ export default function ShortValidationInfo() {
       <BackX onPress={toggleInfo} style={styles.close} />
       <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
         <Image source={shortValidationImg} alt="" resizeMode="contain" style={styles.picture} />
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('validation_short_title')}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralDark">

@@ -39,11 +39,7 @@ export function AccountValidationIntro({ t, onPressNext, validation, account, or
       <View style={styles.page}>
         <Image source={getImage('PigValidationAcc')} alt="" style={{ width: size, height: size }} />
         <View style={styles.texts}>
-          <TextView
-            fontSize={isBrazil ? 'BodyM' : 'Xl'}
-            fontType="Bold"
-            nativeProps={{ accessibilityRole: 'header' }}
-          >
+          <TextView fontSize={isBrazil ? 'BodyM' : 'Xl'} fontType="Bold" isHeading>
             {t(isBrazil ? 'account_validation_title_brazil' : 'account_validation_title')}
           </TextView>
           <TextView fontSize={isBrazil ? 'BodyM' : 'SubheadlineM'} textColor="neutralDark">

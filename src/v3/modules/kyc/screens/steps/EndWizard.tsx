@@ -47,7 +47,7 @@ export function EndWizard({ t, onPressNext, validation, provider, dispatch, navi
       <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
         <Image source={imageValidationFinal} alt="" resizeMode="contain" style={styles.picture} />
         <View style={styles.texts}>
-          <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+          <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
             {t('validation_end_wizzard_title', { name: name ?? '' })}
           </TextView>
           <TextView fontSize="SubheadlineL" fontType="Bold">

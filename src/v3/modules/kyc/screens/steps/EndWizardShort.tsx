@@ -20,7 +20,7 @@ export function EndWizardShort({ t, onPressNext, validation, dispatch }: StepPro
     <ValidationStepLayout buttonTitle={t('go_dashboard')} onPressNext={() => onPressNext()}>
       <View style={styles.page}>
         <Image source={validShortPending} alt="" resizeMode="contain" style={styles.picture} />
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('end_wizard_short_title', { name })}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralDark">

@@ -36,12 +36,7 @@ export function BottomSheetBalanceInfo({
       onClose={handlePressCloseInformativeModal}
       accessibilityLabel={title}
     >
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       {sections.map(({ titleKey, textKey }, index) => (

@@ -55,7 +55,7 @@ export default function ZeltoTradeCompleteValidation() {
         <NorvelaSvg name="IllustrationWarning" width={130} height={130} />
       </SafeAreaView>
       <ScrollView contentContainerStyle={styles.content} alwaysBounceVertical={false}>
-        <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {isRefused ? textOf(refusal.message) : t('zeltotrade_activate_account')}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">

@@ -112,7 +112,7 @@ export default function ZeltoTradePresentationTrade() {
               alwaysBounceVertical={false}
             >
               <ZeltoSvgIcon name={icon} width={260} height={210} />
-              <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ accessibilityRole: 'header' }}>
+              <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
                 {t(titleKey)}
               </TextView>
               <TextView fontSize="SubheadlineM" textColor="neutralLight">

@@ -31,12 +31,7 @@ export function BottomSheetTypeOrder({ isTypeOrderActive, setIsTypeOrderActive }
   const close = () => setIsTypeOrderActive(false);
   return (
     <BottomSheet show={isTypeOrderActive} onClose={close} accessibilityLabel={title}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       <Choice onDone={close} />

@@ -51,12 +51,7 @@ function Detail({ order }: { order: TradeOrder }) {
       >
         <View style={styles.head}>
           <View style={styles.names}>
-            <TextView
-              fontSize="HeadlineL"
-              fontType="Bold"
-              textAlign="Left"
-              nativeProps={{ accessibilityRole: 'header' }}
-            >
+            <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
               {t(isBuy ? 'zeltotrade_order_detail_type_buy' : 'zeltotrade_order_detail_type_sell')}
             </TextView>
             <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

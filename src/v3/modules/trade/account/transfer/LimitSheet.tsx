@@ -20,12 +20,7 @@ export function LimitSheet({ transfer, isVisible, onClose }: LimitSheetProps) {
   const isFromTrade = origin === WALLETS.VEX_MARQ.key;
   return (
     <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={title}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        nativeProps={{ accessibilityRole: 'header' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>
       <View style={styles.content}>

@@ -61,7 +61,7 @@ export function ChartPeriods({ periods, periodSelected, handlePeriodEvent }: Cha
         </Pressable>
       )}
       <BottomSheet show={isOpen} onClose={() => setOpen(false)}>
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('intervals')}
         </TextView>
         <View style={styles.tags}>

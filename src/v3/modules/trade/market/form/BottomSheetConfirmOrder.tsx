@@ -44,7 +44,7 @@ function Summary({ order, pair }: ConfirmOrderProps) {
   const amountToReceive = `≈ ${written(result.amountToReceive)}`;
   return (
     <View style={layout.summary}>
-      <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'heading' }}>
+      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
         {`${t('zeltotrade_confirmation_order_title')} ${side.toLowerCase()}`}
       </TextView>
       <View>

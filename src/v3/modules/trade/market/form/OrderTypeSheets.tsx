@@ -71,7 +71,7 @@ export function BottomSheetSelectTypeOrder({
 }
 
 const SheetTitle = ({ text }: { text: string }) => (
-  <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+  <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
     {text}
   </TextView>
 );

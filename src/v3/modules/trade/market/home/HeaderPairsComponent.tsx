@@ -69,13 +69,7 @@ export function HeaderPairsComponent() {
   const [isOpen, setOpen] = useState(false);
   return (
     <View style={layout.header}>
-      <TextView
-        fontSize="HeadelineM"
-        fontType="Bold"
-        textAlign="Left"
-        style={layout.title}
-        nativeProps={{ role: 'heading' }}
-      >
+      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" style={layout.title} isHeading>
         {t('quotations')}
       </TextView>
       <TinyButton
@@ -94,7 +88,7 @@ export function HeaderPairsComponent() {
         }}
       />
       <BottomSheet show={isOpen} onClose={() => setOpen(false)}>
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" nativeProps={{ role: 'heading' }}>
+        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('zeltotrade_progressive_fees_fast_access')}
         </TextView>
         {SHORTCUTS.filter(({ route }) => isOffered(route)).map(({ event, route, ...row }) => (
