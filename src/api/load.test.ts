@@ -37,6 +37,12 @@ test('the answer ends in the slice, dated, and in the hands of the caller', asyn
   expect(account()).toMatchObject({ isLoading: false, fetched: true, data: { country: 'CO' } });
 });
 
+test('an entry of a list that is no record costs only itself', async () => {
+  sandbox.control.failNext(path, 200, [{ id: 1 }, null, { id: 2 }]);
+  const outcome = await store.dispatch(getAccount({ success: 'LIST' }));
+  expect(outcome).toMatchObject({ payload: { data: [{ id: 1 }, { id: 2 }] } });
+});
+
 interface Failure {
   what: string;
   arm?: () => unknown;

@@ -1,6 +1,7 @@
 import { requestConventions } from '@/store/constants/backendTexts';
 import { fitsTheStore } from '@/store/fitsTheStore';
 import type { RootState } from '@/store/rootReducer';
+import { withoutGaps } from '@/store/shape';
 import type { AppAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
 import { type Change, change, mustWait } from './change';
@@ -92,7 +93,8 @@ export function load<Data, Payload = DatedData<Data>>(
       const answered = latest ? await latest.ask(ask) : { isCurrent: true as const, answer: await ask() };
       if (!answered.isCurrent || userHasGone()) throw new Aborted();
       if (!answered.answer) return undefined;
-      const success = successAction(options.success, answered.answer, getState());
+      const answer = { ...answered.answer, data: withoutGaps(answered.answer.data) };
+      const success = successAction(options.success, answer, getState());
       // A notice about maintenance, say, where a list should be.
       if (!options.changesShape && !fitsTheStore(getState(), success)) throw new ApiFailure();
       return dispatch(success);
