@@ -67,8 +67,8 @@ export async function change<Answer>(
     }
     if (outcome.ended === 'unknown' && isToldByCaller) await read();
     else if (outcome.ended === 'unknown') {
-      // In place of what the request layer says of a lost answer, which is true of loads.
-      host.showToast(i18n.t('unknown_outcome_title'));
+      // The request layer calls a lost answer content that can't be loaded.
+      host.hideToast();
       const usualAdvice = movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change';
       host.showAlert(i18n.t('unknown_outcome_title'), 'ALERT_TYPE_WARNING', i18n.t(adviceKey ?? usualAdvice));
       await read();

@@ -8,6 +8,12 @@ export interface ToastContent {
   onPress?: () => void;
 }
 
+/** Takes away what the toast of the design system says. */
+export const hideToastNorvela = (): AppAction => ({
+  type: actionTypesToast.HIDE_TOAST_NORVELA,
+  payload: { showToast: false },
+});
+
 /** The action that shows the toast of the design system; the toast takes itself away again. */
 export function getToastNorvela(dispatch: (action: AppAction) => unknown, content: ToastContent): AppAction {
   return {
@@ -16,7 +22,7 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
       ...content,
       showToast: true,
       shownAt: Date.now(),
-      onClose: () => dispatch({ type: actionTypesToast.HIDE_TOAST_NORVELA, payload: { showToast: false } }),
+      onClose: () => dispatch(hideToastNorvela()),
     },
   };
 }

@@ -10,7 +10,7 @@ import { guardAnswer, whenUserLeaves } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
-import { getToastNorvela } from '@/app/shared/toast';
+import { getToastNorvela, hideToastNorvela } from '@/app/shared/toast';
 import { walletToken } from '@/app/shared/walletToken';
 import { LensSwiper } from '@/assets/drawings/social';
 import { CodeScanner } from '@/components/codes/CodeScanner';
@@ -30,7 +30,6 @@ import { plainStorage } from '@/platform/plainStorage';
 import { shareText } from '@/platform/share';
 import { isWebAddress } from '@/platform/webAddress';
 import { settings } from '@/settings';
-import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import { store } from '@/store/store';
@@ -41,7 +40,7 @@ const showToast: WalletHost['showToast'] = (textToast, action) => {
     onPressText: action.text,
     onPress() {
       // It would lie over the buttons of the screen to which it leads.
-      store.dispatch({ type: actionTypesToast.HIDE_TOAST_NORVELA, payload: { showToast: false } });
+      store.dispatch(hideToastNorvela());
       action.onPress();
     },
   };

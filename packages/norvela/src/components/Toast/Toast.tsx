@@ -19,8 +19,9 @@ import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { useIsInDialog } from '../ModalHost/turns';
 
-/** Low on a screen, at the top of a dialog: its buttons are below. */
-const RESTING_PLACE = 0.8;
+/** What the two large buttons at the end of a screen take of its height, with the margins around them. */
+const BUTTONS = 170;
+/** At the top of a dialog: its buttons can be anywhere below. */
 const IN_DIALOG = { restingPlace: 0.07, start: -100 };
 const RISE = { stiffness: 104, damping: 16, mass: 1 };
 const FADE_IN = { delay: 200, duration: 800 };
@@ -54,6 +55,8 @@ export const Toast = memo(function Toast({
   const isInDialog = useIsInDialog();
   const start = isInDialog ? IN_DIALOG.start : height;
   const top = useSharedValue(start);
+  /** Its own, which grows with the message. */
+  const cardHeight = useSharedValue(0);
   const opacity = useSharedValue(0);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
 
@@ -63,7 +66,7 @@ export const Toast = memo(function Toast({
   });
 
   const enter = useEffectEvent(() => {
-    const place = height * (isInDialog ? IN_DIALOG.restingPlace : RESTING_PLACE);
+    const place = isInDialog ? height * IN_DIALOG.restingPlace : height - BUTTONS;
     const age = shownAt && Date.now() - shownAt;
     const isNew = age < FADE_IN.delay;
     top.set(isNew ? withSpring(place, RISE) : place);
@@ -90,7 +93,7 @@ export const Toast = memo(function Toast({
 
   const place = useAnimatedStyle(() => ({
     opacity: opacity.get(),
-    transform: [{ translateY: top.get() }],
+    transform: [{ translateY: top.get() - (isInDialog ? 0 : cardHeight.get()) }],
   }));
 
   if (!showToast) return null;
@@ -99,6 +102,7 @@ export const Toast = memo(function Toast({
     <Animated.View
       role="alert"
       aria-live="polite"
+      onLayout={({ nativeEvent }) => cardHeight.set(nativeEvent.layout.height)}
       style={[
         styles.card,
         { backgroundColor: themeType === 'dark' ? theme.gray[100] : theme.bg.neutralDarkest },

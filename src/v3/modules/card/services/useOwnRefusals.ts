@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
-import { actionTypesToast } from '@/store/constants/actionTypesToast';
+import { hideToastNorvela } from '@/app/shared/toast';
 
 /** For a screen that stays after a refusal: what it says is about this screen, and leaves with it. */
 export function useOwnRefusals(): void {
   const dispatch = useDispatch();
   useEffect(
     () => () => {
-      dispatch({ type: actionTypesToast.HIDE_TOAST_NORVELA, payload: { showToast: false } });
+      dispatch(hideToastNorvela());
     },
     [dispatch],
   );
