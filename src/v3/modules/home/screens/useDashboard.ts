@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BackHandler } from 'react-native';
@@ -81,7 +81,7 @@ export function useDashboard(): void {
   usePricesWatchdog();
   useAccountLoads();
   useIdentityReview();
-  useIdentityPrompt();
+  useIdentityPrompt(useIsFocused());
   useSurvey();
   useLinkParameter();
 

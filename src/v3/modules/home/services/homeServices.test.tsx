@@ -48,10 +48,11 @@ describe('the identity prompt', () => {
   const isOpen = () => store.getState().validation.kycModal.isOpened;
 
   test.each([
-    ['stays away from a validated customer whose account comes late', 'OK', false],
-    ['asks a customer who has yet to validate', 'UNR', true],
-  ])('%s', async (_what, status, opens) => {
-    await renderHook(useIdentityPrompt, { wrapper });
+    ['stays away from a validated customer whose account comes late', 'OK', true, false],
+    ['asks a customer who has yet to validate', 'UNR', true, true],
+    ['leaves a customer alone who has gone on to another screen', 'UNR', false, false],
+  ])('%s', async (_what, status, isAtHome, opens) => {
+    await renderHook(useIdentityPrompt, { wrapper, initialProps: isAtHome });
     expect(isOpen()).toBe(false);
     const schemas = [{ schema: 'FULL', status }];
     store.dispatch(getAccountSuccess({ ...account, schemas }));

@@ -11,14 +11,17 @@ import { isInReviewSelector } from './useIdentityReview';
 const isReviewKnownSelector = (state: RootState): boolean =>
   !accountKycIdSelector(state) || state.validation.fetched || state.validation.error !== false;
 
-/** Customers who have yet to show who they are hear of it as soon as that is certain; those in review can only wait. */
-export function useIdentityPrompt(): void {
+/**
+ * Customers who have yet to show who they are hear of it at home, as soon as that is certain; those in review can only
+ * wait.
+ */
+export function useIdentityPrompt(isAtHome: boolean): void {
   const dispatch = useDispatch<AppDispatch>();
   const isKnown = useSelector(isAccountKnownSelector);
   const isReviewKnown = useSelector(isReviewKnownSelector);
   const isInReview = useSelector(isInReviewSelector);
   const { isFullValidated } = useValidationStatus();
-  const asks = isKnown && isReviewKnown && !isInReview && !isFullValidated;
+  const asks = isAtHome && isKnown && isReviewKnown && !isInReview && !isFullValidated;
   // Once: the check that follows changes all of this while it is under way.
   const hasAsked = useRef(false);
   useEffect(() => {

@@ -7,6 +7,7 @@ import { getCountries } from '@/api/actions/countriesActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useRouteParams } from '@/app/shared/navigation';
+import { hideValidationModal } from '@/app/shared/validationPrompt';
 import { StepsProgressHeader } from '@/components/capture/StepsProgressHeader';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
@@ -32,8 +33,10 @@ function useFirstSteps({ countries, account, dispatch, setSteps, setLoading, onE
     else onExit();
   });
   useEffect(() => {
+    // An invitation that still waits for its turn would open over the check itself.
+    dispatch(hideValidationModal());
     open();
-  }, []);
+  }, [dispatch]);
 }
 
 /** Shows who the customer is, one question at a time. */
