@@ -14,10 +14,7 @@ interface InfoSheetProps {
 export function InfoSheet({ isVisible, onClose, title, text, testID }: InfoSheetProps) {
   const { t } = useTranslation();
   return (
-    <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={title}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {title}
-      </TextView>
+    <BottomSheet show={isVisible} onClose={onClose} title={title}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.text}>
         {text}
       </TextView>
@@ -32,4 +29,4 @@ export function InfoSheet({ isVisible, onClose, title, text, testID }: InfoSheet
   );
 }
 
-const styles = StyleSheet.create({ text: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V } });
+const styles = StyleSheet.create({ text: { marginBottom: Spacing.space24V } });

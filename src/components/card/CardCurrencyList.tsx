@@ -41,9 +41,6 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   if (balances.length === 0) return <Unloaded onRetry={() => dispatch(cardActions.readBalances())} />;
   return (
     <>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {t('zelto_card_selector_change_currency_title')}
-      </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
         {t('zelto_card_selector_change_currency_list_subtitle', {
           cashback: percentage,
@@ -116,7 +113,7 @@ function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: Bala
 }
 
 const styles = StyleSheet.create({
-  subtitle: { marginTop: Spacing.space4V, marginBottom: Spacing.space12V },
+  subtitle: { marginBottom: Spacing.space12V },
   row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   texts: { flex: 1, gap: 2 },
   pressed: { opacity: 0.6 },

@@ -51,10 +51,7 @@ export function CurrencySheet({
 }: CurrencySheetProps) {
   const { height } = useWindowDimensions();
   return (
-    <BottomSheet show={isVisible} onClose={onClose} isList accessibilityLabel={title}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralDark" textAlign="Left" isHeading>
-        {title}
-      </TextView>
+    <BottomSheet show={isVisible} onClose={onClose} isList title={title}>
       {subtitle ? (
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
           {subtitle}
@@ -63,7 +60,6 @@ export function CurrencySheet({
       {currencies.length > 0 ? (
         <View
           style={{
-            marginTop: Spacing.space16V,
             height: Math.min(currencies.length * ROW_HEIGHT, height * LARGEST_SHARE),
           }}
         >
@@ -85,7 +81,7 @@ export function CurrencySheet({
         </View>
       ) : (
         emptyText && (
-          <TextView fontSize="BodyM" textColor="neutralLight" style={styles.below}>
+          <TextView fontSize="BodyM" textColor="neutralLight">
             {emptyText}
           </TextView>
         )
@@ -150,7 +146,7 @@ function CurrencyChoice({
 }
 
 const styles = StyleSheet.create({
-  subtitle: { marginTop: Spacing.space4V },
+  subtitle: { marginBottom: Spacing.space16V },
   below: { marginTop: Spacing.space16V },
 });
 

@@ -41,12 +41,7 @@ export function OptionsSheet({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
-    <BottomSheet isList show={isOpen} onClose={() => onChoose('')} accessibilityLabel={title}>
-      {title ? (
-        <TextView fontSize="SubheadlineL" fontType="Bold" style={styles.title} isHeading>
-          {title}
-        </TextView>
-      ) : null}
+    <BottomSheet isList show={isOpen} onClose={() => onChoose('')} title={title}>
       {searchable && (
         <View style={styles.search}>
           <SearchField value={search} onChange={setSearch} />
@@ -88,7 +83,6 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     pressed: { opacity: 0.6 },
     text: { flex: 1 },
-    title: { marginBottom: 12 },
     search: { height: 44, marginBottom: 12 },
     option: {
       flexDirection: 'row',

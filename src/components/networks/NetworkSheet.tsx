@@ -40,10 +40,7 @@ export function NetworkSheet({
   const look = useThemeAwareObject(createStyles);
   const title = t('receive_select_network');
   return (
-    <BottomSheet show={isVisible} onClose={onClose} isList accessibilityLabel={title}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralDark" textAlign="Left" isHeading>
-        {title}
-      </TextView>
+    <BottomSheet show={isVisible} onClose={onClose} isList title={title}>
       <ScrollView style={look.list} contentContainerStyle={look.rows} showsVerticalScrollIndicator={false}>
         {networks.map((record) => {
           const { code, name } = record.network;
@@ -106,7 +103,7 @@ export function NetworkSheet({
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    list: { flexGrow: 0, marginTop: Spacing.space16V },
+    list: { flexGrow: 0 },
     rows: { gap: Spacing.space8V, paddingBottom: Spacing.space8V },
     row: {
       flexDirection: 'row',

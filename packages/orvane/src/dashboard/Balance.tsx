@@ -98,11 +98,8 @@ function BalanceInfoBottomsheet({ isOpen, onClose }: { isOpen: boolean; onClose:
   const styles = useThemeAwareObject(createStyles);
   const title = t('balance_info_title');
   return (
-    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="balance-information">
+    <BottomSheet show={isOpen} onClose={onClose} title={title} testID="balance-information">
       <View style={styles.info}>
-        <TextView fontType="Bold" textAlign="Left" isHeading>
-          {title}
-        </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {t('balance_info_text')}
         </TextView>

@@ -25,11 +25,8 @@ export function ReceiveBottomsheet({ isOpen, onClose, onShowCode }: ReceiveBotto
     action();
   };
   return (
-    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="receive-bottomsheet">
+    <BottomSheet show={isOpen} onClose={onClose} title={title} testID="receive-bottomsheet">
       <View style={styles.content}>
-        <TextView fontType="Bold" textAlign="Left" style={styles.title} isHeading>
-          {title}
-        </TextView>
         {isOffered(SCREENS.CASH_IN_FIAT) && (
           <Way
             icon="Money"
@@ -88,5 +85,4 @@ function Way({ icon, title, subtitle, onPress }: WayProps) {
 
 const styles = StyleSheet.create({
   content: { paddingBottom: Spacing.space24V },
-  title: { marginBottom: Spacing.space8V },
 });

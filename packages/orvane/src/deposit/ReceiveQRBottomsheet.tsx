@@ -27,11 +27,8 @@ export function ReceiveQRBottomsheet({ isOpen, onClose }: ReceiveQRBottomsheetPr
   const title = t('orvane_mobile_receive_qr_bottomsheet_title');
   const { address } = useGetAccount();
   return (
-    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="receive-qr-bottomsheet">
+    <BottomSheet show={isOpen} onClose={onClose} title={title} testID="receive-qr-bottomsheet">
       <View style={styles.content}>
-        <TextView fontType="Bold" isHeading>
-          {title}
-        </TextView>
         {address ? <Address address={address} /> : <NoAddress />}
         <TextView fontSize="BodyS" textColor="neutralLight">
           {t('orvane_mobile_receive_qr_bottomsheet_subtitle')}

@@ -43,11 +43,8 @@ export function NetworkBottomsheet({
     onClose();
   };
   return (
-    <BottomSheet show={isBottomsheetOpen} onClose={onClose} testID="network-bottomsheet" aria-label={title}>
+    <BottomSheet show={isBottomsheetOpen} onClose={onClose} testID="network-bottomsheet" title={title}>
       <View style={styles.content}>
-        <TextView fontType="Bold" textAlign="Left" style={styles.title} isHeading>
-          {title}
-        </TextView>
         {isLoading && <ListSkeleton isFlat />}
         {!isLoading && !offered && <host.Unloaded onRetry={mutate} />}
         <View role="radiogroup" aria-label={title}>
@@ -96,7 +93,6 @@ function NetworkRow({ network, isSelected, onPress }: NetworkRowProps) {
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     content: { paddingBottom: Spacing.space24V },
-    title: { marginBottom: Spacing.space16V },
     row: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -165,12 +165,9 @@ export default function NativeSwap() {
       <BottomSheet
         show={open === 'token'}
         onClose={() => setOpen(undefined)}
-        aria-label={t('orvane_mobile_native_token_info_title')}
+        title={t('orvane_mobile_native_token_info_title')}
       >
         <View style={styles.sheet}>
-          <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-            {t('orvane_mobile_native_token_info_title')}
-          </TextView>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {t('orvane_mobile_native_token_info_subtitle')}
           </TextView>

@@ -59,14 +59,11 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
       <BottomSheet
         show={receipt !== undefined && isDetailed}
         onClose={goHome}
-        aria-label={t('orvane_mobile_swapped')}
+        title={t('orvane_mobile_swapped')}
         testID="swap-details"
       >
         {receipt && (
           <View style={styles.details}>
-            <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-              {t('orvane_mobile_swapped')}
-            </TextView>
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
               {getLocaleDate(receipt.date, i18n.language)}
             </TextView>

@@ -12,11 +12,8 @@ export function SpamInfoBottomsheet({ isOpen, onClose }: SpamInfoBottomsheetProp
   const { t } = useTranslation();
   const title = t('orvane_mobile_tokens_possible_spam_title');
   return (
-    <BottomSheet show={isOpen} onClose={onClose} aria-label={title}>
+    <BottomSheet show={isOpen} onClose={onClose} title={title}>
       <View style={styles.content}>
-        <TextView fontType="Bold" textAlign="Left" isHeading>
-          {title}
-        </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {t('orvane_mobile_tokens_possible_spam_subtitle')}
         </TextView>

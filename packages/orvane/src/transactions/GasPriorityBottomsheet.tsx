@@ -48,11 +48,8 @@ export function GasPriorityBottomsheet({
     onClose();
   };
   return (
-    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="gas-priority-selector">
+    <BottomSheet show={isOpen} onClose={onClose} title={title} testID="gas-priority-selector">
       <View style={styles.content}>
-        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-          {title}
-        </TextView>
         {OFFERED.map((priority) => {
           const fee = estimate?.estimatedTxFees[priority];
           if (!fee) return null;

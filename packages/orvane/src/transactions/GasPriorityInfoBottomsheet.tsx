@@ -10,11 +10,7 @@ interface GasPriorityInfoBottomsheetProps {
 /** What the priorities mean. */
 export function GasPriorityInfoBottomsheet({ isOpen, onClose }: GasPriorityInfoBottomsheetProps) {
   const { t } = useTranslation();
-  const facts = [
-    {
-      title: t('orvane_mobile_gas_priority_info_title'),
-      text: t('orvane_mobile_gas_priority_info_subtitle'),
-    },
+  const priorities = [
     {
       title: t('orvane_mobile_gas_priority_info_high'),
       text: t('orvane_mobile_gas_priority_info_high_text'),
@@ -29,12 +25,15 @@ export function GasPriorityInfoBottomsheet({ isOpen, onClose }: GasPriorityInfoB
     <BottomSheet
       show={isOpen}
       onClose={onClose}
-      aria-label={facts[0]?.title}
+      title={t('orvane_mobile_gas_priority_info_title')}
       testID="gas-priority-information"
     >
       <View style={styles.content}>
-        {facts.map(({ title, text }) => (
-          <View key={title} style={styles.fact}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {t('orvane_mobile_gas_priority_info_subtitle')}
+        </TextView>
+        {priorities.map(({ title, text }) => (
+          <View key={title} style={styles.priority}>
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
               {title}
             </TextView>
@@ -51,5 +50,5 @@ export function GasPriorityInfoBottomsheet({ isOpen, onClose }: GasPriorityInfoB
 
 const styles = StyleSheet.create({
   content: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
-  fact: { gap: 4 },
+  priority: { gap: 4 },
 });

@@ -14,11 +14,8 @@ interface FeeSheetProps {
 export function FeeSheet({ isOpen, onClose, title, text, testID }: FeeSheetProps) {
   const { t } = useTranslation();
   return (
-    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID={testID}>
+    <BottomSheet show={isOpen} onClose={onClose} title={title} testID={testID}>
       <View style={styles.content}>
-        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-          {title}
-        </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {text}
         </TextView>

@@ -74,13 +74,10 @@ export default function ConnectedDapps() {
       <BottomSheet
         show={chosen !== undefined}
         onClose={() => setChosen(undefined)}
-        aria-label={title}
+        title={title}
         testID="disconnect-dapp-bottomsheet"
       >
         <View style={styles.sheet}>
-          <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-            {title}
-          </TextView>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {t('orvane_mobile_wc_connected_dapps_bottomsheet_subtitle')}
           </TextView>

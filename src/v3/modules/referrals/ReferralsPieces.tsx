@@ -42,11 +42,8 @@ export function ReferralsInfo({ data }: { data?: ReferralsInfoData }) {
   if (!data) return null;
   const title = writeHeld(data.title);
   return (
-    <BottomSheet show={isOpen} onClose={() => setOpen(false)} accessibilityLabel={title}>
+    <BottomSheet show={isOpen} onClose={() => setOpen(false)} title={title}>
       <View style={styles.info}>
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {title}
-        </TextView>
         {data.data.map((entry) => (
           <View key={entry.title.text.translateKey} style={styles.entry}>
             <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">

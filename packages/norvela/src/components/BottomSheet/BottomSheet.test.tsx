@@ -4,10 +4,10 @@ import { label } from '../../labels';
 import { TextView } from '../../text/TextView';
 import { BottomSheet } from './BottomSheet';
 
-it('asks its owner to close it, by the back button and by its backdrop, and closes when told', async () => {
+it('has a heading, asks its owner to close it, by the back button and by its backdrop, and closes when told', async () => {
   const onClose = jest.fn();
   const draw = (show: boolean) => (
-    <BottomSheet testID="sheet" show={show} onClose={onClose}>
+    <BottomSheet testID="sheet" show={show} onClose={onClose} title="Colours">
       <TextView>Red</TextView>
     </BottomSheet>
   );
@@ -15,6 +15,7 @@ it('asks its owner to close it, by the back button and by its backdrop, and clos
   await fireEvent(screen.getByTestId('sheet'), 'requestClose');
   await fireEvent.press(screen.getByLabelText(label('close')));
   expect(onClose).toHaveBeenCalledTimes(2);
+  expect(screen.getByRole('heading', { name: 'Colours' })).toBeOnTheScreen();
   expect(screen.getByText('Red')).toBeOnTheScreen();
   await view.rerender(draw(false));
   expect(screen.queryByText('Red')).toBeNull();

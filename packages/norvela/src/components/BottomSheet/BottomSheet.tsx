@@ -7,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { TextView } from '../../text/TextView';
 import { windowHeight } from '../../tokens/scaling';
 import { Spacing } from '../../tokens/spacing';
 import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
@@ -18,6 +19,8 @@ const VERY_TALL = 0.5;
 
 export interface BottomSheetProps extends Omit<ModalHostProps, 'visible' | 'placement' | 'style'> {
   show: boolean;
+  /** Above the content. It also names the sheet for screen readers. */
+  title?: string;
   children?: ReactNode;
   /** The content is a list that scrolls by itself. */
   isList?: boolean;
@@ -35,6 +38,7 @@ function backdropOf(contentShare: number, overlayOpacity?: number) {
 export function BottomSheet({
   show,
   onClose,
+  title,
   children,
   isList = false,
   overlayOpacity,
@@ -45,6 +49,11 @@ export function BottomSheet({
   const contentShare = contentHeight / windowHeight;
   const isTall = contentShare > TALL;
   const measure = ({ nativeEvent }: LayoutChangeEvent) => setContentHeight(nativeEvent.layout.height);
+  const heading = title ? (
+    <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading style={styles.title}>
+      {title}
+    </TextView>
+  ) : null;
 
   return (
     <ModalHost
@@ -57,6 +66,7 @@ export function BottomSheet({
       <Sheet onClose={onClose} scrolls={isList || isTall} style={style}>
         {isList ? (
           <View style={styles.list} onLayout={measure}>
+            {heading}
             {children}
           </View>
         ) : (
@@ -68,6 +78,7 @@ export function BottomSheet({
             keyboardShouldPersistTaps="handled"
           >
             <View style={styles.content} onLayout={measure}>
+              {heading}
               {children}
             </View>
           </ScrollView>
@@ -79,6 +90,7 @@ export function BottomSheet({
 
 const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1 },
+  title: { marginBottom: Spacing.space16V },
   content: { paddingHorizontal: Spacing.space24H },
   list: { flexShrink: 1, paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
 });

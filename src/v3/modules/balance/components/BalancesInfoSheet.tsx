@@ -28,15 +28,8 @@ export function BalancesInfoSheet({ isVisible, onClose }: BalancesInfoSheetProps
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
   const primary = theme.textColor.primary;
   return (
-    <BottomSheet
-      show={isVisible}
-      onClose={onClose}
-      accessibilityLabel={t('balance_wallet_bottom_sheet_info_title')}
-    >
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {t('balance_wallet_bottom_sheet_info_title')}
-      </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
+    <BottomSheet show={isVisible} onClose={onClose} title={t('balance_wallet_bottom_sheet_info_title')}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('balance_wallet_bottom_sheet_info_subtitle')}
       </TextView>
       <InfoRow
@@ -116,7 +109,6 @@ function Sentence({ parts: [before, strong, after] }: { parts: [string, string, 
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    subtitle: { marginTop: Spacing.space4V },
     row: { gap: Spacing.space8V, paddingVertical: Spacing.space16V },
     title: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
     icon: {

@@ -24,12 +24,7 @@ export function TermsAndConditionsBottomSheet({
 }: TermsAndConditionsBottomSheetProps) {
   const { t } = useCountryTranslation();
   return (
-    <BottomSheet
-      isList
-      show={visible}
-      onClose={onClose}
-      accessibilityLabel={t('savings_account_terms_conditions_title')}
-    >
+    <BottomSheet isList show={visible} onClose={onClose} title={t('savings_account_terms_conditions_title')}>
       <Terms {...content} />
     </BottomSheet>
   );
@@ -45,9 +40,6 @@ function Terms({
   const [isDisabled, setDisabled] = useState(true);
   return (
     <View style={styles.terms}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {t('savings_account_terms_conditions_title')}
-      </TextView>
       <TextView fontSize="SubheadlineM" textAlign="Left">
         {t('savings_account_terms_conditions_subtitle')}
       </TextView>

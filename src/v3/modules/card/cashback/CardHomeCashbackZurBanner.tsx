@@ -46,12 +46,9 @@ export function CardHomeCashbackZurBanner() {
       <BottomSheet
         show={isOpen}
         onClose={() => setOpen(false)}
-        accessibilityLabel={t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_title')}
+        title={t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_title')}
       >
-        <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
-          {t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_title')}
-        </TextView>
-        <TextView fontSize="BodyM" textColor="neutralLight" style={styles.text}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.text}>
           {t('zelto_card_dashboard_banner_cashback_zur_bottom_sheet_subtitle')}
         </TextView>
         <NorvelaButton
@@ -72,7 +69,7 @@ export function CardHomeCashbackZurBanner() {
 const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   title: { flex: 1 },
-  text: { marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
+  text: { marginBottom: Spacing.space24V },
 });
 
 const createStyles = (theme: Theme) =>

@@ -73,7 +73,7 @@ export default function CurrencyOfPaymentCard() {
         isList
         show={isSelectorOpen}
         onClose={() => setSelectorOpen(false)}
-        accessibilityLabel={t('zelto_card_selector_change_currency_title')}
+        title={t('zelto_card_selector_change_currency_title')}
       >
         <CardCurrencyList onSelect={select} />
       </BottomSheet>
@@ -192,11 +192,8 @@ function BackupCurrency() {
         show={isHelpOpen}
         onClose={() => setHelpOpen(false)}
         testID="card-currency-of-payment-bottom-sheet-other-currency-close"
-        accessibilityLabel={t('card_currency_of_payment_card_tooltip_title_bottom')}
+        title={t('card_currency_of_payment_card_tooltip_title_bottom')}
       >
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('card_currency_of_payment_card_tooltip_title_bottom')}
-        </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.paragraph}>
           {t('card_currency_of_payment_card_tooltip_subtitle_bottom')}
         </TextView>
@@ -226,7 +223,7 @@ const styles = StyleSheet.create({
     marginTop: Spacing.space8V,
   },
   notice: { flexDirection: 'row', gap: Spacing.space8H, marginTop: Spacing.space12V },
-  paragraph: { marginTop: Spacing.space8V },
+  paragraph: { marginBottom: Spacing.space8V },
 });
 
 const createStyles = (theme: Theme) =>

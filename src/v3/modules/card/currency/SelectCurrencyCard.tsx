@@ -50,7 +50,7 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
         isList
         show={isListOpen}
         onClose={() => setListOpen(false)}
-        accessibilityLabel={t('zelto_card_selector_change_currency_cashback_title')}
+        title={t('zelto_card_selector_change_currency_cashback_title')}
       >
         <SelectCurrencyCashback
           data={data}

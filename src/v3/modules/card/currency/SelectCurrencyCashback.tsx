@@ -1,5 +1,4 @@
 import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
@@ -17,14 +16,10 @@ export function SelectCurrencyCashback({
   selectedCashbackCurrency,
   onSelect,
 }: SelectCurrencyCashbackProps) {
-  const { t } = useTranslation();
   const { theme } = useTheme();
   const look = useThemeAwareObject(createStyles);
   return (
     <>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" style={styles.title} isHeading>
-        {t('zelto_card_selector_change_currency_cashback_title')}
-      </TextView>
       {data.map((option, index) => {
         const isSelected = option.currency_code === selectedCashbackCurrency.currency_code;
         return (
@@ -60,7 +55,6 @@ export function SelectCurrencyCashback({
 }
 
 const styles = StyleSheet.create({
-  title: { marginBottom: Spacing.space8V },
   row: { minHeight: 68, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   texts: { flex: 1, gap: 2 },
   pressed: { opacity: 0.6 },

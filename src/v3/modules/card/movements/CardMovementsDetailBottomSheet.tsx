@@ -1,6 +1,5 @@
-import { BottomSheet, Spacing, TextView } from '@zelto/norvela';
+import { BottomSheet, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -19,12 +18,9 @@ export function CardMovementsDetailBottomSheet(props: MovementSheets) {
       <BottomSheet
         show={showHelpBottomSheet}
         onClose={handleOpenHelpBottomSheet}
-        accessibilityLabel={t('zelto_card_movements_details_tooltip_title')}
+        title={t('zelto_card_movements_details_tooltip_title')}
       >
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('zelto_card_movements_details_tooltip_title')}
-        </TextView>
-        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.text}>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {t('zelto_card_movements_details_tooltip_description', {
             currency,
             shortCurrency: currency,
@@ -35,5 +31,3 @@ export function CardMovementsDetailBottomSheet(props: MovementSheets) {
     </>
   );
 }
-
-const styles = StyleSheet.create({ text: { marginTop: Spacing.space8V } });

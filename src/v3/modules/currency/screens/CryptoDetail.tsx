@@ -258,13 +258,8 @@ function CurrencyDataBottomSheet({ info, isVisible, onClose }: CurrencyDataBotto
   const footer = details?.footer;
   const isLink = footer?.description.includes('link');
   return (
-    <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={t('see_detail')}>
+    <BottomSheet show={isVisible} onClose={onClose} title={details && t(details.title)}>
       <View style={styles.sheet}>
-        {details && (
-          <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
-            {t(details.title)}
-          </TextView>
-        )}
         {details?.check_list.map(({ title }) => (
           <TextView key={title} fontSize="BodyM" textAlign="Left">
             {t(title, values)}

@@ -2,7 +2,6 @@ import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } f
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { SectionTitle } from '@/components/SectionTitle';
 import { useMoney } from '@/money/useMoney';
 import { changeNameForIcons } from '@/money/yields/defiModel';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
@@ -36,9 +35,8 @@ export function ProtocolHelp({ isVisible, onClose, coin, protocol, apy }: Protoc
     t('defi_investment_detail_bottomshet_subtitle_three'),
   ];
   return (
-    <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={title}>
+    <BottomSheet show={isVisible} onClose={onClose} title={title}>
       <View style={styles.content}>
-        <SectionTitle>{title}</SectionTitle>
         {steps.map((step) => (
           <View key={step} style={styles.step}>
             <NorvelaSvg name="Success" width={22} height={22} color={{ fill: theme.textColor.primary }} />

@@ -54,7 +54,7 @@ export interface ModuleItemProps {
   error?: ModuleItemError;
   /** The widget is for validated customers: a press asks the others to validate. */
   validationModal?: { show: boolean };
-  bottomSheetProps?: { show: boolean; onClose?: () => void; children?: ReactNode };
+  bottomSheetProps?: { show: boolean; onClose?: () => void; title?: string; children?: ReactNode };
   backgroundColor?: BgKey;
   moduleGradient?: { startGradientColor: BgKey; endGradientColor: BgKey };
   coachMarkProps?: Omit<CoachMarkProps, 'children' | 'isCardComponent'>;
@@ -103,7 +103,11 @@ export function ModuleItem(props: ModuleItemProps) {
           )}
           {!isLoading && !hasFailed && children}
           {!isLoading && !hasFailed && bottomSheetProps && (
-            <BottomSheet show={bottomSheetProps.show} onClose={() => bottomSheetProps.onClose?.()}>
+            <BottomSheet
+              show={bottomSheetProps.show}
+              onClose={() => bottomSheetProps.onClose?.()}
+              title={bottomSheetProps.title}
+            >
               {bottomSheetProps.children}
             </BottomSheet>
           )}

@@ -77,6 +77,7 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
       bottomSheetProps={{
         show: isChoosing,
         onClose: () => setChoosing(false),
+        title: t('chose_visual_mode'),
         children: <ModeChoice selected={visualMode} onPress={choose} />,
       }}
     >
@@ -169,9 +170,6 @@ function ModeChoice({ selected, onPress }: { selected: VisualMode; onPress: (mod
   const { theme } = useTheme();
   return (
     <View role="radiogroup" aria-label={t('chose_visual_mode')}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {t('chose_visual_mode')}
-      </TextView>
       {MODES.map(({ mode, icon, titleKey }) => (
         <Pressable
           key={mode}

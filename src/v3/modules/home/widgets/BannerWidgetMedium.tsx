@@ -136,10 +136,7 @@ function NoticeItemBottomSheet({ show, onClose, item }: NoticeItemBottomSheetPro
       </TextView>
     ) : null;
   return (
-    <BottomSheet isList show={show} onClose={onClose} accessibilityLabel={title}>
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {title}
-      </TextView>
+    <BottomSheet isList show={show} onClose={onClose} title={title}>
       {item.extra?.action_items?.map((row) => (
         <Pressable
           key={row.headline}

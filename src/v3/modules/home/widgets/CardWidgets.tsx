@@ -64,6 +64,7 @@ export function CardWidgetAdapted({ refreshData, position, size }: WidgetProps) 
       bottomSheetProps={{
         show: showSheet,
         onClose: () => setShowSheet(false),
+        title: t('zelto_card_selector_change_currency_title'),
         children: (
           <CardCurrencyList
             onSelect={({ currency }) => {

@@ -186,11 +186,8 @@ function ReservesSheet({ isOpen, onClose }: { isOpen: boolean; onClose: () => vo
   const { t } = useTranslation();
   const title = t('settings-modal-proof-of-reserves-title');
   return (
-    <BottomSheet show={isOpen} onClose={onClose} accessibilityLabel={title}>
-      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
-        {title}
-      </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight" style={styles.reserves}>
+    <BottomSheet show={isOpen} onClose={onClose} title={title}>
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.reserves}>
         {t('settings-modal-proof-of-reserves-subtitle')}
       </TextView>
       <NorvelaButton
@@ -215,5 +212,5 @@ const styles = StyleSheet.create({
   groupTitle: { marginTop: Spacing.space32V, marginBottom: Spacing.space8V },
   logout: { marginTop: Spacing.space24V },
   version: { marginTop: Spacing.space16V },
-  reserves: { marginTop: Spacing.space16V, marginBottom: Spacing.space24V },
+  reserves: { marginBottom: Spacing.space24V },
 });

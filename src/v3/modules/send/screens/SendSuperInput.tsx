@@ -93,9 +93,8 @@ export default function SendSuperInput() {
       <BottomSheet
         show={isAdding}
         onClose={() => setAdding(false)}
-        accessibilityLabel={t('send_super_input_add_account_bottom_sheet_title')}
+        title={t('send_super_input_add_account_bottom_sheet_title')}
       >
-        <SectionTitle>{t('send_super_input_add_account_bottom_sheet_title')}</SectionTitle>
         {addable.map(({ gateway, gateway_warning: warning }) => (
           <Destination
             key={gateway}

@@ -65,10 +65,7 @@ export function SuperInputSearch() {
           />
         </View>
       </View>
-      <BottomSheet show={results !== undefined} onClose={finder.hideSearchResults} accessibilityLabel={title}>
-        <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-          {title}
-        </TextView>
+      <BottomSheet show={results !== undefined} onClose={finder.hideSearchResults} title={title}>
         {results?.map((result) => (
           <Card
             key={result.gateway}

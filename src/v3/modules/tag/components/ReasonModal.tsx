@@ -17,11 +17,8 @@ export function ReasonModal({ isVisible, toggleModal, reason, setReason }: Reaso
   const { t } = useTranslation();
   const [text, setText] = useState(reason);
   return (
-    <BottomSheet show={isVisible} onClose={toggleModal}>
+    <BottomSheet show={isVisible} onClose={toggleModal} title={t('zelto_tag_reason_modal_title')}>
       <View style={styles.sheet}>
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
-          {t('zelto_tag_reason_modal_title')}
-        </TextView>
         <Input
           accessibilityLabel={t('zelto_tag_reason_modal_title')}
           testID="input-tag-reason"

@@ -46,9 +46,6 @@ export default function TagMyTags() {
               icon="UMA"
               bottomSheetContent={
                 <View style={styles.content}>
-                  <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
-                    {t('my_tags_uma_tag_bottom_sheet_title')}
-                  </TextView>
                   <CheckRow text={t('my_tags_uma_tag_bottom_sheet_row_1')} />
                   <CheckRow text={t('my_tags_uma_tag_bottom_sheet_row_2')} />
                   <CheckRow text={t('my_tags_uma_tag_bottom_sheet_row_3')} />
@@ -126,7 +123,11 @@ function TagRow({ title, subtitle, tag, icon, bottomSheetContent }: TagRowProps)
           onPress={() => copyWithToast(tag, t('my_tags_toast_copied_tag'))}
         />
       </Card>
-      <BottomSheet show={isExplained} onClose={() => setExplained(false)}>
+      <BottomSheet
+        show={isExplained}
+        onClose={() => setExplained(false)}
+        title={t('my_tags_uma_tag_bottom_sheet_title')}
+      >
         {bottomSheetContent}
       </BottomSheet>
     </View>

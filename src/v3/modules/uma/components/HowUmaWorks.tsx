@@ -17,10 +17,7 @@ export function HowUmaWorks({ isVisible, onClose }: HowUmaWorksProps) {
     t('uma_complete_tag_bottom_sheet_row_3'),
   ];
   return (
-    <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={title}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {title}
-      </TextView>
+    <BottomSheet show={isVisible} onClose={onClose} title={title}>
       {facts.map((fact) => (
         <View key={fact} style={styles.row}>
           <NorvelaSvg name="Check" width={20} height={20} color={{ fill: theme.textColor.primary }} />
@@ -34,6 +31,6 @@ export function HowUmaWorks({ isVisible, onClose }: HowUmaWorksProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: Spacing.space12H, marginTop: Spacing.space16V },
+  row: { flexDirection: 'row', gap: Spacing.space12H, marginBottom: Spacing.space16V },
   text: { flex: 1 },
 });

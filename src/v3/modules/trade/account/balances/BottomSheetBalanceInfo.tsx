@@ -31,14 +31,7 @@ export function BottomSheetBalanceInfo({
   const styles = useThemeAwareObject(createStyles);
   const title = t('zeltotrade_dashboard_bottomsheet_title');
   return (
-    <BottomSheet
-      show={informativeModal}
-      onClose={handlePressCloseInformativeModal}
-      accessibilityLabel={title}
-    >
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {title}
-      </TextView>
+    <BottomSheet show={informativeModal} onClose={handlePressCloseInformativeModal} title={title}>
       {sections.map(({ titleKey, textKey }, index) => (
         <View key={titleKey} style={[styles.section, index > 0 && styles.divided]}>
           <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
@@ -55,6 +48,6 @@ export function BottomSheetBalanceInfo({
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    section: { gap: Spacing.space4V, paddingVertical: Spacing.space16V },
-    divided: { borderTopWidth: 1, borderTopColor: theme.stroke.neutralLighter },
+    section: { gap: Spacing.space4V, paddingBottom: Spacing.space16V },
+    divided: { paddingTop: Spacing.space16V, borderTopWidth: 1, borderTopColor: theme.stroke.neutralLighter },
   });

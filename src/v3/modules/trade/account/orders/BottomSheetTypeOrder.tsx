@@ -30,10 +30,7 @@ export function BottomSheetTypeOrder({ isTypeOrderActive, setIsTypeOrderActive }
   const title = t('zeltotrade_confirmation_order_type_order');
   const close = () => setIsTypeOrderActive(false);
   return (
-    <BottomSheet show={isTypeOrderActive} onClose={close} accessibilityLabel={title}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {title}
-      </TextView>
+    <BottomSheet show={isTypeOrderActive} onClose={close} title={title}>
       <Choice onDone={close} />
     </BottomSheet>
   );
@@ -95,7 +92,7 @@ function Choice({ onDone }: { onDone: () => void }) {
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    choice: { marginTop: Spacing.space12V, paddingBottom: Spacing.space16V },
+    choice: { paddingBottom: Spacing.space16V },
     row: {
       minHeight: 52,
       flexDirection: 'row',

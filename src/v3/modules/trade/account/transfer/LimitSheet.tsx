@@ -19,10 +19,7 @@ export function LimitSheet({ transfer, isVisible, onClose }: LimitSheetProps) {
   const title = t('operative_limit', { fiat: kind.charAt(0).toUpperCase() + kind.slice(1) });
   const isFromTrade = origin === WALLETS.VEX_MARQ.key;
   return (
-    <BottomSheet show={isVisible} onClose={onClose} accessibilityLabel={title}>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {title}
-      </TextView>
+    <BottomSheet show={isVisible} onClose={onClose} title={title}>
       <View style={styles.content}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {t(isFromTrade ? 'anual_limit_info' : 'daily_limit_info')}
@@ -62,7 +59,7 @@ function TextViewSpannable({ text, spannable }: { text: string; spannable: strin
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    content: { gap: Spacing.space16V, paddingVertical: Spacing.space16V },
+    content: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
     count: {
       gap: Spacing.space4V,
       padding: Spacing.space20H,

@@ -60,10 +60,7 @@ export function ChartPeriods({ periods, periodSelected, handlePeriodEvent }: Cha
           />
         </Pressable>
       )}
-      <BottomSheet show={isOpen} onClose={() => setOpen(false)}>
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('intervals')}
-        </TextView>
+      <BottomSheet show={isOpen} onClose={() => setOpen(false)} title={t('intervals')}>
         <View style={styles.tags}>
           {periods.map((period) => (
             <NorvelaTag
@@ -94,5 +91,5 @@ const styles = StyleSheet.create({
     minHeight: 44,
   },
   pressed: { opacity: 0.6 },
-  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginVertical: Spacing.space16V },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: Spacing.space16V },
 });

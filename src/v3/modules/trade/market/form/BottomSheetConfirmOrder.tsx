@@ -24,19 +24,24 @@ interface ConfirmOrderProps {
 
 /** The order once more, before it goes out. */
 export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
+  const { t } = useTranslation();
+  const side = t(order.isBuy ? 'zeltotrade_confirmation_order_buy' : 'zeltotrade_confirmation_order_sell');
   return (
-    <BottomSheet show={order.isConfirming} onClose={order.closeConfirmation}>
-      {order.isConfirming && <Summary order={order} pair={pair} />}
+    <BottomSheet
+      show={order.isConfirming}
+      onClose={order.closeConfirmation}
+      title={`${t('zeltotrade_confirmation_order_title')} ${side.toLowerCase()}`}
+    >
+      {order.isConfirming && <Summary order={order} pair={pair} side={side.toLowerCase()} />}
     </BottomSheet>
   );
 }
 
-function Summary({ order, pair }: ConfirmOrderProps) {
+function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isBuy, operateCrypto, cancelOperateCrypto } = order;
   const result = useOrderResult(order);
-  const side = t(isBuy ? 'zeltotrade_confirmation_order_buy' : 'zeltotrade_confirmation_order_sell');
   const { base, quote } = pair.pair;
   const received = isBuy ? base : quote;
   const written = (amount: Decimal) =>
@@ -44,9 +49,6 @@ function Summary({ order, pair }: ConfirmOrderProps) {
   const amountToReceive = `≈ ${written(result.amountToReceive)}`;
   return (
     <View style={layout.summary}>
-      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
-        {`${t('zeltotrade_confirmation_order_title')} ${side.toLowerCase()}`}
-      </TextView>
       <View>
         <Terms order={order} pair={pair} />
         <View style={styles.line} />
@@ -68,7 +70,7 @@ function Summary({ order, pair }: ConfirmOrderProps) {
         buttonType={isBuy ? 'SEMANTIC_CONFIRMATION' : 'SEMANTIC_ATTENTION_TRADE'}
         buttonSize="MEDIUM"
         testID="confirm-order"
-        text={`${t('zeltotrade_confirmation_order_button_text')} ${side.toLowerCase()}`}
+        text={`${t('zeltotrade_confirmation_order_button_text')} ${side}`}
         disabled={order.buttonDisabledValidation}
         onPress={operateCrypto}
       />

@@ -37,8 +37,7 @@ export function BottomSheetSelectTypeOrder({
   const styles = useThemeAwareObject(createStyles);
   const { orderOptions } = useTypeOrders();
   return (
-    <BottomSheet show={show} onClose={onClose}>
-      <SheetTitle text={t('zeltotrade_select_type_order_title')} />
+    <BottomSheet show={show} onClose={onClose} title={t('zeltotrade_select_type_order_title')}>
       <View role="radiogroup">
         {orderOptions.map((option) => {
           const isSelected = option.id === selectedOrderType.id;
@@ -70,12 +69,6 @@ export function BottomSheetSelectTypeOrder({
   );
 }
 
-const SheetTitle = ({ text }: { text: string }) => (
-  <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-    {text}
-  </TextView>
-);
-
 /** What each type of order does. Browsing here changes nothing in the order. */
 export function BottomSheetEducativeInfo({
   show,
@@ -84,8 +77,7 @@ export function BottomSheetEducativeInfo({
 }: SheetProps & { typeOrder: OrderTypeOption }) {
   const { t } = useTranslation();
   return (
-    <BottomSheet show={show} onClose={onClose}>
-      <SheetTitle text={t('zeltotrade_confirmation_order_type_order')} />
+    <BottomSheet show={show} onClose={onClose} title={t('zeltotrade_confirmation_order_type_order')}>
       {show && <Explanations start={typeOrder} />}
     </BottomSheet>
   );
@@ -147,8 +139,7 @@ const Strong = ({ children }: { children?: React.ReactNode }) => (
 export function BottomSheetFillOrKill({ show, onClose }: SheetProps) {
   const { t } = useTranslation();
   return (
-    <BottomSheet show={show} onClose={onClose}>
-      <SheetTitle text={t('zeltotrade_fill_or_kill')} />
+    <BottomSheet show={show} onClose={onClose} title={t('zeltotrade_fill_or_kill')}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={layout.fillOrKill}>
         {t('zeltotrade_fill_or_kill_modal_description')}
       </TextView>
@@ -159,13 +150,13 @@ export function BottomSheetFillOrKill({ show, onClose }: SheetProps) {
 const layout = StyleSheet.create({
   grows: { flex: 1 },
   pressed: { opacity: 0.6 },
-  explanation: { gap: Spacing.space12V, paddingVertical: Spacing.space12V },
+  explanation: { gap: Spacing.space12V, paddingBottom: Spacing.space12V },
   /** Up to the edges of the sheet. */
   tagRow: { flexGrow: 0, marginHorizontal: -Spacing.space24H },
   tags: { gap: 8, paddingHorizontal: Spacing.space24H },
   graphic: { alignItems: 'center' },
   text: { lineHeight: 22 },
-  fillOrKill: { marginVertical: Spacing.space12V, lineHeight: 22 },
+  fillOrKill: { marginBottom: Spacing.space12V, lineHeight: 22 },
 });
 
 const createStyles = (theme: Theme) =>

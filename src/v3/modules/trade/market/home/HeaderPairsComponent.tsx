@@ -87,10 +87,11 @@ export function HeaderPairsComponent() {
           setOpen(true);
         }}
       />
-      <BottomSheet show={isOpen} onClose={() => setOpen(false)}>
-        <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('zeltotrade_progressive_fees_fast_access')}
-        </TextView>
+      <BottomSheet
+        show={isOpen}
+        onClose={() => setOpen(false)}
+        title={t('zeltotrade_progressive_fees_fast_access')}
+      >
         {SHORTCUTS.filter(({ route }) => isOffered(route)).map(({ event, route, ...row }) => (
           <RowAction
             key={route}
