@@ -1,15 +1,13 @@
-import { useNavigation } from '@react-navigation/native';
 import { NorvelaButton, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { customHeader } from '@/app/shared/screens/headers';
+import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { CopyBox } from '@/components/copy/CopyBox';
-import { HelpIcon } from '@/components/HelpIcon';
 import { Ring } from '@/components/identity/Ring';
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
@@ -100,13 +98,13 @@ export default function TokenGenerator() {
 
 /** What the codes are is explained to a signed-in user: the explanation lies behind the login. */
 function useHelp() {
-  const navigation = useNavigation();
+  const { t } = useTranslation();
   const logged = useSelector((state: RootState) => state.app.logged);
-  useLayoutEffect(() => {
-    if (!logged) return;
-    const headerRightComponent = () => <HelpIcon onPress={() => navigationService.navigate('TOTPHelp')} />;
-    navigation.setOptions(customHeader({ headerRightComponent }));
-  }, [navigation, logged]);
+  useInfoHeader({
+    label: t('help'),
+    onPress: () => navigationService.navigate('TOTPHelp'),
+    isHidden: !logged,
+  });
 }
 
 function Code({ token, remaining }: { token: string; remaining?: number | null }) {

@@ -1,4 +1,4 @@
-import { HeaderButton, useTheme } from '@zelto/norvela';
+import { InfoButton } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FeeSheet } from '../ui/FeeSheet';
@@ -6,18 +6,11 @@ import { FeeSheet } from '../ui/FeeSheet';
 /** In the header: what a spending limit is. */
 export function AllowanceInfo() {
   const { t } = useTranslation();
-  const { theme } = useTheme();
   const [isOpen, setOpen] = useState(false);
   const title = t('orvane_mobile_allowance_info_title');
   return (
     <>
-      <HeaderButton
-        testID="allowance-info"
-        name="Help"
-        fill={theme.textColor.neutralDarker}
-        aria-label={title}
-        onPress={() => setOpen(true)}
-      />
+      <InfoButton testID="allowance-info" aria-label={title} onPress={() => setOpen(true)} />
       <FeeSheet
         testID="allowance-information"
         isOpen={isOpen}

@@ -34,8 +34,6 @@ interface ScreenHeaderProps extends HeaderOptions {
   isTransparent: boolean;
 }
 
-const RIGHT_ICON_SIZE = 20;
-
 interface HeaderButtonProps {
   iconName: NorvelaSvgName;
   color?: TextColorKey | 'none';
@@ -51,26 +49,6 @@ export function HeaderLeftComponent({ iconName, color = 'neutralDarker', onPress
       fill={color === 'none' ? color : theme.textColor[color]}
       aria-label={i18n.t('back')}
       onPress={onPress}
-    />
-  );
-}
-
-export function HeaderRightComponent({
-  iconName,
-  color = 'neutralDarker',
-  backgroundColor = 'base',
-  accessibilityLabel,
-  onPress,
-}: HeaderButtonProps & { color?: TextColorKey; backgroundColor?: BgKey; accessibilityLabel: string }) {
-  const { theme } = useTheme();
-  return (
-    <HeaderButton
-      name={iconName}
-      size={RIGHT_ICON_SIZE}
-      fill={theme.textColor[color]}
-      aria-label={accessibilityLabel}
-      onPress={onPress}
-      style={{ backgroundColor: theme.bg[backgroundColor] }}
     />
   );
 }

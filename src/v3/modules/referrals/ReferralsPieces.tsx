@@ -1,9 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
-import { BottomSheet, HeaderButton, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useEffect, useState } from 'react';
+import { BottomSheet, Spacing, TextView } from '@zelto/norvela';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { customHeader } from '@/app/shared/screens/headers';
+import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { Layout } from '@/components/Layout';
 import { Unloaded } from '@/components/Unloaded';
 import type { ReferralsInfoData } from './referralsModel';
@@ -21,24 +20,9 @@ export const ReferralsError = ({ onRetry }: { onRetry: () => void }) => (
 /** More about the programme, behind a button in the header. */
 export function ReferralsInfo({ data }: { data?: ReferralsInfoData }) {
   const { t } = useTranslation();
-  const { theme } = useTheme();
-  const navigation = useNavigation();
   const { writeHeld } = useViewTexts();
   const [isOpen, setOpen] = useState(false);
-  const hasData = Boolean(data);
-  const label = t('help');
-  useEffect(() => {
-    const headerRightComponent = () => (
-      <HeaderButton
-        name="Info"
-        fill={theme.textColor.primary}
-        aria-label={label}
-        testID="btn-referrals-info"
-        onPress={() => setOpen(true)}
-      />
-    );
-    if (hasData) navigation.setOptions(customHeader({ headerRightComponent }));
-  }, [navigation, hasData, label, theme]);
+  useInfoHeader({ label: t('help'), onPress: () => setOpen(true), isHidden: !data });
   if (!data) return null;
   const title = writeHeld(data.title);
   return (

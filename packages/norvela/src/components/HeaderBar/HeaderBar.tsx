@@ -10,6 +10,7 @@ import {
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { TextView } from '../../text/TextView';
 import type { TextColorKey } from '../../theme/palettes';
+import { useTheme } from '../../theme/ThemeProvider';
 
 /** Of every screen's header, without what the status bar takes. */
 export const HEADER_HEIGHT = 56;
@@ -72,6 +73,12 @@ export function HeaderButton({ name, fill, size = GLYPH, style, ...rest }: Heade
       <NorvelaSvg name={name} width={size} height={size} color={{ fill }} />
     </Pressable>
   );
+}
+
+/** At the end of a header: explains the screen. */
+export function InfoButton(props: Omit<HeaderButtonProps, 'name' | 'fill' | 'size'>) {
+  const { theme } = useTheme();
+  return <HeaderButton name="Info" fill={theme.textColor.neutralDarker} {...props} />;
 }
 
 const styles = StyleSheet.create({

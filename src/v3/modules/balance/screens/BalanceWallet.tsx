@@ -2,11 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import {
   HeaderBar,
-  HeaderButton,
+  InfoButton,
   NorvelaButton,
   Spacing,
   type Theme,
-  useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
@@ -90,7 +89,6 @@ export default function BalanceWallet() {
 
 function Header({ onPressInfo }: { onPressInfo?: () => void }) {
   const { t } = useTranslation();
-  const { theme } = useTheme();
   const navigation = useNavigation();
   // As a tab the balances are a beginning, not a step.
   const isAbove = navigation.canGoBack() && navigation.getState()?.type !== 'tab';
@@ -100,9 +98,7 @@ function Header({ onPressInfo }: { onPressInfo?: () => void }) {
       title={t('screen_balances_header_title')}
       right={
         onPressInfo && (
-          <HeaderButton
-            name="Info"
-            fill={theme.textColor.neutralDarker}
+          <InfoButton
             aria-label={t('balance_wallet_bottom_sheet_info_title')}
             onPress={() => {
               logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_ABOUT));

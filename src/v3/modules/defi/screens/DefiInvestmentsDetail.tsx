@@ -1,16 +1,14 @@
-import { useNavigation } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
 import { Card, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
-import { customHeader } from '@/app/shared/screens/headers';
+import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { HelpIcon } from '@/components/HelpIcon';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
@@ -88,15 +86,11 @@ interface Place {
 
 function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }: Place) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const [isHelpOpen, setHelpOpen] = useState(false);
   const coin = removeFirstWord(crypto);
   const isPaused = Boolean(investment?.temporarily_disabled || opportunity?.temporarily_disabled);
   const params = placeParams(coin, protocol, investment);
-  useLayoutEffect(() => {
-    const headerRightComponent = () => <HelpIcon onPress={() => setHelpOpen(true)} />;
-    navigation.setOptions(customHeader({ headerRightComponent }));
-  }, [navigation]);
+  useInfoHeader({ label: t('help'), onPress: () => setHelpOpen(true) });
 
   return (
     <Page isFlush>

@@ -1,13 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { customHeader } from '@/app/shared/screens/headers';
-import { HeaderRightComponent } from '@/app/shared/screens/ScreenHeader';
+import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { Holding } from '@/components/currencies/Holding';
@@ -25,7 +23,6 @@ const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
 export default function ReceiveSelectCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const navigation = useNavigation();
   const [isInfoOpen, setInfoOpen] = useState(false);
   useCurrencies();
   const deposited = useOfferedCurrencies('DEPOSIT').filter((one) => isFiat(one) && isOffered(FIAT_SCREEN));
@@ -33,16 +30,7 @@ export default function ReceiveSelectCurrency() {
   const held = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.wallet?.currencies) ?? [];
 
   const infoTitle = t('receive_crypto_select_crypto_bottom_sheet_title');
-  useEffect(() => {
-    const headerRightComponent = () => (
-      <HeaderRightComponent
-        iconName="Info"
-        accessibilityLabel={infoTitle}
-        onPress={() => setInfoOpen(true)}
-      />
-    );
-    navigation.setOptions(customHeader({ headerRightComponent }));
-  }, [navigation, infoTitle]);
+  useInfoHeader({ label: infoTitle, onPress: () => setInfoOpen(true) });
 
   const under = (section: string, currencies: readonly CurrencyInfo[]) =>
     currencies.map(({ ticker, name }) => ({ ticker, name, section }));

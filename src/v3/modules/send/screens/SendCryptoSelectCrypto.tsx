@@ -1,12 +1,11 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { Loader } from '@zelto/norvela';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { customHeader } from '@/app/shared/screens/headers';
-import { HeaderRightComponent } from '@/app/shared/screens/ScreenHeader';
+import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { Holding } from '@/components/currencies/Holding';
 import { InfoSheet } from '@/components/InfoSheet';
@@ -23,22 +22,12 @@ const FIAT_SCREEN = 'SendSuperInput';
 /** Which of the wallet's balances leaves the account. */
 export default function SendCryptoSelectCrypto() {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const [isInfoOpen, setInfoOpen] = useState(false);
   const { isFiat, currencies, isLoading, hasFailed, retry } = useSendCurrencies();
   useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND), []));
 
   const infoTitle = t('send_crypto_select_crypto_bottom_sheet_title');
-  useEffect(() => {
-    const headerRightComponent = () => (
-      <HeaderRightComponent
-        iconName="Info"
-        accessibilityLabel={infoTitle}
-        onPress={() => setInfoOpen(true)}
-      />
-    );
-    navigation.setOptions(customHeader({ headerRightComponent }));
-  }, [navigation, infoTitle]);
+  useInfoHeader({ label: infoTitle, onPress: () => setInfoOpen(true) });
 
   if (isLoading) return <Loader />;
   if (hasFailed) {

@@ -1,12 +1,10 @@
-import { useNavigation } from '@react-navigation/native';
 import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { attempt } from '@/api/outcome';
 import { navigationService } from '@/app/shared/navigation';
-import { customHeader } from '@/app/shared/screens/headers';
-import { HeaderRightComponent } from '@/app/shared/screens/ScreenHeader';
+import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { Page } from '@/components/Page';
 import { settings } from '@/settings';
 import { HowUmaWorks } from '../components/HowUmaWorks';
@@ -19,18 +17,11 @@ export default function UmaCompleteTag() {
   const { theme } = useTheme();
   const { tag, setTag, verify, isVerifying, uuid, problem } = useAddress();
   const [isExplained, setExplained] = useState(false);
-  const navigation = useNavigation();
-  const explanation = t('uma_complete_tag_bottom_sheet_title');
-  useEffect(() => {
-    const headerRightComponent = () => (
-      <HeaderRightComponent
-        iconName="Info"
-        accessibilityLabel={explanation}
-        onPress={() => setExplained(true)}
-      />
-    );
-    navigation.setOptions(customHeader({ title: t('uma_complete_tag_title'), headerRightComponent }));
-  }, [navigation, explanation, t]);
+  useInfoHeader({
+    title: t('uma_complete_tag_title'),
+    label: t('uma_complete_tag_bottom_sheet_title'),
+    onPress: () => setExplained(true),
+  });
 
   const isValid = uuid !== undefined && !problem;
   return (
