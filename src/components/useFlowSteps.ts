@@ -1,4 +1,5 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useOnce } from '@zelto/norvela';
 import { type ComponentType, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import type { RouteName } from '@/app/shared/routes';
@@ -74,14 +75,14 @@ export function useFlowSteps<PageProps>(
     if (index > 0) setIndex(index - 1);
     else if (navigation.canGoBack()) navigation.goBack();
   };
-  const finish = async (data: Record<string, unknown>) => {
+  const { run: finish } = useOnce(async (data: Record<string, unknown>) => {
     setFinishing(true);
     try {
       await onFinish(data);
     } finally {
       setFinishing(false);
     }
-  };
+  });
   const onPressNext: StepPageProps['onPressNext'] = (_forward, targetStep, data = {}) => {
     if (isFinishing) return;
     const route = steps[index + 1]?.navigate;

@@ -81,6 +81,8 @@ export { OtpInput, type OtpInputProps, type OtpState } from './components/OtpInp
 export { SliderIndicator, type SliderIndicatorProps } from './components/Pager/SliderIndicator';
 export { forgetPress, pressWatch } from './components/presses/lastPress';
 export { UnreadCover } from './components/presses/UnreadCover';
+export { useButtonPress } from './components/presses/useButtonPress';
+export { useOnce } from './components/presses/useOnce';
 export { useUnreadCaption } from './components/presses/useUnread';
 export { SearchBar, type SearchBarProps } from './components/SearchBar/SearchBar';
 export { SemanticButton, type SemanticButtonProps } from './components/SemanticButton/SemanticButton';

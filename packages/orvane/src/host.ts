@@ -112,7 +112,7 @@ export interface WalletHost {
   /** An amount after a change of its field's text, nothing when the change is refused. */
   retypeAmount(text: string, before: TypedAmount, decimals: number): TypedAmount | undefined;
   /** Moves money of the exchange account once, behind its second factor. Refusals and lost answers are told there. */
-  useExchangeMovement(): { isMoving: boolean; move(movement: ExchangeMovement): void };
+  useExchangeMovement(): { isMoving: boolean; move(movement: ExchangeMovement): Promise<void> };
   /** A route of the application around the wallet. */
   openRoute(name: string, params?: object): void;
 

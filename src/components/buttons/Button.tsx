@@ -1,4 +1,4 @@
-import { FontSize, FontType, useTheme, useUnreadCaption } from '@zelto/norvela';
+import { FontSize, FontType, useButtonPress, useTheme } from '@zelto/norvela';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import {
@@ -19,7 +19,8 @@ export interface ButtonProps extends ButtonVariants {
   text?: string;
   /** Takes the place of the text. */
   children?: ReactNode;
-  onPress?: () => void;
+  /** One that gives a promise can't be pressed again before it has ended. */
+  onPress?: () => unknown;
   disabled?: boolean;
   loading?: boolean;
   /** As wide as its content. */
@@ -60,14 +61,12 @@ export function Button({
 }: ButtonProps) {
   const { theme } = useTheme();
   const tapOnce = useSingleTap();
-  const isUnread = useUnreadCaption(loading ? undefined : text);
   const look = buttonLook(variants, disabled, theme);
 
-  const press = () =>
-    tapOnce(() => {
-      if (Platform.OS === 'ios') playHaptic('selection');
-      onPress?.();
-    });
+  const press = useButtonPress(loading ? undefined : text, () => {
+    if (Platform.OS === 'ios') playHaptic('selection');
+    return onPress?.();
+  });
 
   const label = children ?? (
     <Text allowFontScaling={false} numberOfLines={1} style={[styles.text, { color: look.label }, textStyle]}>
@@ -82,8 +81,8 @@ export function Button({
       role="button"
       aria-busy={loading}
       disabled={disabled || loading}
-      pointerEvents={isUnread ? 'none' : 'auto'}
-      onPress={() => isUnread || press()}
+      {...press}
+      onPress={() => tapOnce(press.onPress)}
       style={({ pressed }) => [
         styles.button,
         { backgroundColor: look.background },

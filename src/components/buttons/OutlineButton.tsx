@@ -1,10 +1,10 @@
-import { FontType, useTheme } from '@zelto/norvela';
+import { FontType, useButtonPress, useTheme } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 
 interface OutlineButtonProps {
   title: string;
-  onPress: () => void;
+  onPress: () => unknown;
   disabled?: boolean;
   icon?: ReactNode;
   /** Light, for dark and photo backgrounds. */
@@ -26,13 +26,14 @@ export function OutlineButton({
   testID,
 }: OutlineButtonProps) {
   const { theme } = useTheme();
+  const press = useButtonPress(title, onPress);
   const active = opposite ? theme.gray[50] : theme.textColor.primary;
   return (
     <Pressable
       testID={testID}
       role="button"
       disabled={disabled}
-      onPress={() => onPress()}
+      {...press}
       style={({ pressed }) => [styles.button, pressed && styles.pressed, style]}
     >
       {icon}

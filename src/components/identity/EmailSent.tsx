@@ -17,7 +17,7 @@ interface EmailSentProps {
   onTouchOpenMail?: () => void;
   /** The mail can be sent again. */
   resend?: boolean;
-  onPressResend?: () => void;
+  onPressResend?: () => unknown;
   onBackPress?: () => void;
 }
 
@@ -49,7 +49,7 @@ export function EmailSent({
   const sendAgain = () => {
     setWaiting(true);
     logEvent(SELECT_SIGNUP_VERIFY_EMAIL_NO_RECEIVE);
-    onPressResend?.();
+    return onPressResend?.();
   };
 
   return (

@@ -7,7 +7,7 @@ import { Clock } from './Clock';
 const WAIT_SECONDS = 60;
 
 /** Another code can be asked for a minute after the last one. */
-export function ResendCode({ onResend }: { onResend: () => void }) {
+export function ResendCode({ onResend }: { onResend: () => unknown }) {
   const { t } = useTranslation();
   const [requests, setRequests] = useState(0);
   const [canResend, setCanResend] = useState(false);
@@ -15,7 +15,7 @@ export function ResendCode({ onResend }: { onResend: () => void }) {
   const resend = () => {
     setCanResend(false);
     setRequests(requests + 1);
-    onResend();
+    return onResend();
   };
   return (
     <View style={styles.box}>

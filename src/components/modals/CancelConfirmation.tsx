@@ -15,17 +15,17 @@ export interface CancelConfirmationProps {
   subtitleTwo?: string;
   /** The main button: the safe choice, or what the user came for. */
   no_answer?: string;
-  onCancel?: () => void;
+  onCancel?: () => unknown;
   no_answer_testID?: string;
   cancelButtonDisabled?: boolean;
   cancelButtonLoading?: boolean;
   cancelButtonStyle?: StyleProp<ViewStyle>;
   cancelButtonTextStyle?: StyleProp<TextStyle>;
   secondaryButton?: string;
-  onSecondaryButton?: () => void;
+  onSecondaryButton?: () => unknown;
   /** The text link below. */
   yes_answer?: string;
-  proceed?: () => void;
+  proceed?: () => unknown;
   yes_answer_testID?: string;
   yesTextStyle?: StyleProp<ViewStyle>;
   /** Whether the text link shows. */
@@ -80,10 +80,10 @@ function Question({
   style,
 }: CancelConfirmationProps) {
   // A second tap can reach the sheet while it leaves, and nothing may be deleted, or left, twice.
-  const answer = (action?: () => void, byMainButton?: true) => () => {
-    if (!isModalVisible) return;
+  const answer = (action?: () => unknown, byMainButton?: true) => () => {
+    if (!isModalVisible) return undefined;
     toggleModal(byMainButton);
-    action?.();
+    return action?.();
   };
   return (
     <View style={[styles.card, style]}>

@@ -29,7 +29,7 @@ interface CarouselModalProps {
   /** Each a `CarouselModal.Item`. */
   children?: ReactNode;
   /** The button of the last page. */
-  onConfirmPress?: () => void;
+  onConfirmPress?: () => unknown;
   buttonLoading?: boolean;
   closeable?: boolean;
   onClose?: () => void;
@@ -98,13 +98,11 @@ function Pages({
     setPage(reached);
   };
   const proceed = () => {
-    if (isLast) {
-      onConfirmPress?.();
-      return;
-    }
+    if (isLast) return onConfirmPress?.();
     target.current = page + 1;
     setPage(page + 1);
     scroll.current?.scrollTo({ x: width * (page + 1), animated: true });
+    return undefined;
   };
 
   return (

@@ -2,6 +2,7 @@ import {
   DialogsAllowed,
   TextView,
   type Theme,
+  UnreadCover,
   useTheme,
   useThemeAwareObject,
   useTurn,
@@ -80,6 +81,7 @@ export function Walkthrough({
             </View>
           </View>
         )}
+        <UnreadCover sight />
       </Modal>
     </>
   );

@@ -33,7 +33,7 @@ beforeEach(() => {
 });
 
 test('two taps sell once, though the caller first asks the user something', async () => {
-  const onPressContinue = jest.fn();
+  const onPressContinue = jest.fn(() => new Promise(() => undefined));
   await render(confirmation({ onPressContinue }));
   const sell = screen.getByTestId('btn-buy-crypto-confirm-continue');
   await fireEvent.press(sell);

@@ -7,7 +7,6 @@ import { AmountBox } from '../amount/AmountBox';
 import { Counter } from '../amount/Counter';
 import { Advertisement } from '../notices/Advertisement';
 import { CheckBoxCard } from '../selection/CheckBoxCard';
-import { useSingleTap } from '../useSingleTap';
 import type { CalculatorRowProps } from './CalculatorRow';
 import { InitialsWithText } from './InitialsWithText';
 import { PixCashoutData } from './PixCashoutData';
@@ -42,7 +41,7 @@ export interface TransactionConfirmProps
   destinyAccount?: DestinyAccount | null;
   advertisement?: string;
   continueText: string;
-  onPressContinue: () => void;
+  onPressContinue: () => unknown;
   cancelText: string;
   cancel: () => void;
   loading?: boolean;
@@ -168,8 +167,6 @@ function Buttons({
   loading,
   styleButtons,
 }: TransactionConfirmProps) {
-  // The caller may ask the user something first: `loading` can come later than a second tap.
-  const tapOnce = useSingleTap();
   return (
     <View style={[styles.buttons, styleButtons]}>
       <NorvelaButton
@@ -178,7 +175,7 @@ function Buttons({
         text={continueText}
         loading={loading}
         testID="btn-buy-crypto-confirm-continue"
-        onPress={() => tapOnce(onPressContinue)}
+        onPress={onPressContinue}
       />
       <NorvelaButton
         buttonType="TERTIARY"

@@ -118,7 +118,7 @@ export function useChangeAlerts() {
       ),
   });
   return {
-    deleteAlertByID: deletion.mutate,
+    deleteAlertByID: deletion.mutateAsync,
     /** Tells how it ended: after a refusal the customer may want to change what they asked for. */
     createNewAlert: creation.mutateAsync,
     isChanging: deletion.isPending || creation.isPending,

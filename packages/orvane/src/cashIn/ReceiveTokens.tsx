@@ -56,7 +56,7 @@ export default function ReceiveTokens() {
   };
   const send = () => {
     setReviewing(false);
-    move({
+    return move({
       secondFactor: 'asked',
       body: {
         address_to: address,

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { readAccountsAgain, setAccounts, type WalletAccount } from '../core/account';
 import { postCreateAccount } from '../core/addresses';
@@ -27,7 +27,6 @@ export function useOnboarding() {
   const { country = '' } = host.useCustomer();
   const [acceptedTYC, setAcceptedTYC] = useState(false);
   const [isCreating, setIsCreating] = useState(false);
-  const isBusy = useRef(false);
 
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME, { country }), [country]));
   useEffect(() => {
@@ -71,12 +70,9 @@ export function useOnboarding() {
     },
     handleOpenTyC: () => host.openLink(TERMS_PRIVACY_BY_COUNTRY(country)),
     handleOnContinue: async () => {
-      if (isBusy.current) return;
-      isBusy.current = true;
       setIsCreating(true);
       // With a wallet this screen goes; until then nothing of it may be pressed.
       if (await create()) return;
-      isBusy.current = false;
       setIsCreating(false);
     },
   };

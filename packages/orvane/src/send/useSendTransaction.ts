@@ -122,11 +122,11 @@ export function useSendTransaction() {
     handleOnCloseTransactionBottomsheet: () => setTrxInfo(undefined),
     /** Once: whatever becomes of it, this screen gives way to the outcome. */
     handleSendTrx() {
-      if (!trxInfo || isElsewhere || hasBegun.current) return;
+      if (!trxInfo || isElsewhere || hasBegun.current) return undefined;
       hasBegun.current = true;
       setSending(true);
       setTrxInfo(undefined);
-      send(trxInfo);
+      return send(trxInfo);
     },
   };
 }

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { Input, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
@@ -39,7 +39,6 @@ export default function Allowance() {
   const [limit, setLimit] = useState(amount);
   const { priority: wished, setPriority } = usePriority();
   const [isSending, setSending] = useState(false);
-  const hasBegun = useRef(false);
   const unitsOf = (text: string) => (/\d/.test(text) ? getBaseUnits(text, token.decimals) : '0');
   const required = unitsOf(limit);
   const isTooLow = new Exact(required).lt(getBaseUnits(amount, token.decimals));
@@ -72,11 +71,9 @@ export default function Allowance() {
     if (isEncodable(unitsOf(typed))) setLimit(typed);
   });
   const approve = async () => {
-    if (!transaction || !fees || isElsewhere || hasBegun.current) return;
-    hasBegun.current = true;
+    if (!transaction || !fees || isElsewhere) return;
     setSending(true);
     const outcome = await signAndSend(selectedChain, transaction, fees);
-    hasBegun.current = false;
     setSending(false);
     if (outcome.ended === 'done') watch(required, 'short');
     else if (outcome.ended === 'unknown') {

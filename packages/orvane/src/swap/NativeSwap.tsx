@@ -1,6 +1,6 @@
 import { useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
 import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
@@ -42,7 +42,6 @@ export default function NativeSwap() {
   const isElsewhere = useIsElsewhere(choice.chainId);
   const followBalances = useFollowBalances();
   const coin = useGetNativeBalances().nativeBalances?.[0];
-  const hasBegun = useRef(false);
   const [phase, setPhase] = useState<'converting' | 'converted'>();
   const [open, setOpen] = useState<'fee' | 'token'>();
   const { estimate, hasFailed, retry } = useGetGas(
@@ -66,8 +65,7 @@ export default function NativeSwap() {
   });
 
   const confirm = async () => {
-    if (hasBegun.current || problem) return;
-    hasBegun.current = true;
+    if (problem) return;
     setPhase('converting');
     const orvaneSecret = await getWalletToken();
     const outcome =
@@ -80,7 +78,6 @@ export default function NativeSwap() {
       }));
     // The customer has been told why there is no token.
     if (!outcome) {
-      hasBegun.current = false;
       setPhase(undefined);
       return;
     }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useGetAccount } from '../core/account';
 import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
 import { useFollowBalances, useGetAllBalances, type WalletToken } from '../core/balances';
@@ -67,7 +67,6 @@ export function useSwap() {
   const [asked, setAsked] = useState<SwapQuestion>();
   const [isOrdering, setOrdering] = useState(false);
   /** A second press can come before the first one is drawn. */
-  const hasBegun = useRef(false);
   const [failure, setFailure] = useState<string>();
   const [receipt, setReceipt] = useState<SwapTrxDetails>();
   const postOrder = usePostSwapOrder();
@@ -126,7 +125,7 @@ export function useSwap() {
   };
 
   const order = async () => {
-    if (!question || !quote || !fromToken || hasBegun.current) return;
+    if (!question || !quote || !fromToken) return;
     if (isExpired()) {
       ask();
       return;
@@ -140,7 +139,6 @@ export function useSwap() {
       });
       return;
     }
-    hasBegun.current = true;
     setOrdering(true);
     setFailure(undefined);
     const orvaneSecret = await getWalletToken();
@@ -154,7 +152,6 @@ export function useSwap() {
           usePermit,
         })
       : undefined;
-    hasBegun.current = false;
     setOrdering(false);
     if (!outcome) return;
     followBalances();

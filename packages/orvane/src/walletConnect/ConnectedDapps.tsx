@@ -33,9 +33,9 @@ export default function ConnectedDapps() {
   const title = t('orvane_mobile_wc_connected_dapps_bottomsheet_title');
 
   const disconnect = () => {
-    if (!chosen) return;
+    if (!chosen) return undefined;
     setChosen(undefined);
-    handleOnDisconnectSession(chosen.topic);
+    return handleOnDisconnectSession(chosen.topic);
   };
   return (
     <Screen>

@@ -1,4 +1,12 @@
-import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useIsFocused } from '@react-navigation/native';
+import {
+  NorvelaButton,
+  Spacing,
+  TextView,
+  type Theme,
+  UnreadCover,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -13,15 +21,18 @@ interface RequestPageProps {
   children: ReactNode;
   /** The usual word is "Approve". */
   approveText?: string;
-  onApprove: () => void;
-  onCancel: () => void;
+  onApprove: () => unknown;
+  onCancel: () => unknown;
   isBusy?: boolean;
   canApprove?: boolean;
 }
 
 const ICON = 64;
 
-/** What a site wants, with the two answers to it. */
+/**
+ * What a site wants, with the two answers to it. It appears when the site likes, and whoever presses something else at that
+ * moment has answered nothing: the answers wait until the page, and all that it tells, has been in sight.
+ */
 export function RequestPage({
   title,
   site: { url, icon },
@@ -33,6 +44,7 @@ export function RequestPage({
   canApprove = true,
 }: RequestPageProps) {
   const { t } = useTranslation();
+  const isInFront = useIsFocused();
   const styles = useThemeAwareObject(createStyles);
   return (
     <SafeAreaView style={styles.page}>
@@ -67,6 +79,7 @@ export function RequestPage({
             onPress={onApprove}
             style={styles.button}
           />
+          <UnreadCover sight={isInFront && `${approveText} ${canApprove}`} always />
         </View>
         <WalletConnectFooter />
       </View>

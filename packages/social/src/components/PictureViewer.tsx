@@ -1,4 +1,4 @@
-import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaSvg, TextView, UnreadCover, useTheme } from '@zelto/norvela';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -27,6 +27,7 @@ export function PictureViewer({ pictures, isOpen, onClose }: PictureViewerProps)
           <NorvelaSvg name="CloseCross" width={20} height={20} color={{ fill: theme.gray[50] }} />
         </Pressable>
         <PictureSlider pictures={pictures} />
+        <UnreadCover sight />
       </View>
     </Modal>
   );

@@ -52,7 +52,6 @@ export function useBankAccountForm() {
   const banks = useGetThirdPartyBanks(country, needsBanks);
 
   const send = async () => {
-    if (isSending) return;
     setSending(true);
     const outcome = await change({ readAgain: readBankAccountsAgain }, () =>
       ApiFacade.postApiWalletClient('api/v3/bankaccounts/', createBankAccountRequest(owner, values)),

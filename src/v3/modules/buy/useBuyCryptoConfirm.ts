@@ -107,10 +107,10 @@ export function useBuyCryptoConfirm() {
     },
     confirmBuy: () => {
       const taken = isCreating ? undefined : take();
-      if (!taken) return;
+      if (!taken) return undefined;
       countEvent((events) => events.confirm_buy(email, currency));
       trackBuy(BuyEvents.Select_trade_confirm_continue, told);
-      create({
+      return create({
         send: async () =>
           postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
             txn_type: 'BUY',

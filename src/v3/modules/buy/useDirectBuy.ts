@@ -55,7 +55,7 @@ export function useBuyCryptoDirectBuyAmount() {
   };
   const buy = () => {
     setAsking(false);
-    create({
+    return create({
       send: async () =>
         postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
           txn_type: 'BUY',

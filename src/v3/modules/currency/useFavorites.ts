@@ -1,3 +1,4 @@
+import { useOnce } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { currenciesUpdateFavorites, getCurrencies } from '@/api/actions/currenciesActions';
@@ -19,7 +20,7 @@ export function useFavorites() {
   const isFavorite = (ticker: string) =>
     currencies.find((currency) => currency.ticker === ticker)?.is_favorite ?? false;
 
-  const setFavorite = async (ticker: string) => {
+  const { run: setFavorite } = useOnce(async (ticker: string) => {
     const isAdded = !isFavorite(ticker);
     const { ended } = await change({ readAgain: () => getCurrencies(true) }, async () => {
       const api = await createApi(KEY);
@@ -33,6 +34,6 @@ export function useFavorites() {
     );
     dispatch(getToastNorvela(dispatch, { textToast }));
     dispatch(currenciesUpdateFavorites({ currency: ticker, isFavorite: isAdded }));
-  };
+  });
   return { isFavorite, setFavorite };
 }

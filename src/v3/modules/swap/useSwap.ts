@@ -94,7 +94,7 @@ export function useSwap() {
     },
     confirm: () => {
       const promise = isCreating ? undefined : takePromise();
-      if (!promise) return;
+      if (!promise) return undefined;
       const alternative_fee = price.useAltCurrency;
       // A refusal leaves what was typed, for a new price.
       cleanPromise();
@@ -106,7 +106,7 @@ export function useSwap() {
         amount_to: amounts.TO,
         promise_id: promise.uuid,
       });
-      create({
+      return create({
         send: async () =>
           postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), {
             txn_type: promise.action,

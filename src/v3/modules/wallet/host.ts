@@ -120,7 +120,7 @@ export const walletHost: WalletHost = {
     const { isCreating, create } = useCreation();
     const move = ({ body, secondFactor, onDone, onUnknown }: ExchangeMovement) => {
       const { txn_type: txnType, gateway, amount, currency = '' } = body;
-      create({
+      return create({
         secondFactor: secondFactor === 'always' ? 'always' : { txnType, gateway, amount, currency },
         send: async (otp_code) =>
           postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),

@@ -30,7 +30,7 @@ const isPale = (color: string) => /^#.*(F[Ff]|fF|fff)/.test(color);
 export type CallToAction = Partial<
   Omit<NorvelaButtonProps, 'iconOnly' | 'icon' | 'buttonType' | 'loading'>
 > & {
-  buttonOnPress?: () => void;
+  buttonOnPress?: () => unknown;
   icon?: ButtonIcon;
 };
 
@@ -109,9 +109,9 @@ export function NorvelaModal({
     setVisible(false);
     onClose?.();
   };
-  const closeThen = (action?: () => void) => () => {
+  const closeThen = (action?: () => unknown) => () => {
     close();
-    action?.();
+    return action?.();
   };
 
   const { buttonOnPress, ...primary } = buttonProps ?? {};

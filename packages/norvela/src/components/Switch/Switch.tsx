@@ -11,6 +11,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { NorvelaSvg } from '../../icons/NorvelaSvg';
 import { useTheme } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
+import { useOnce } from '../presses/useOnce';
 import { spaceKey } from '../spaceKey';
 import { TouchArea } from '../TouchArea';
 import { BORDER_SIZE, CIRCLE_DIAMETER, SWITCH_SIZE } from './switchSizes';
@@ -21,7 +22,8 @@ const SLIDE = { duration: 200, easing: Easing.inOut(Easing.ease) };
 export interface SwitchProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
   /** Where the switch starts. It keeps its own state from then on. */
   defaultValue?: boolean;
-  onValueChange?: (value: boolean) => void;
+  /** While the promise that it gives is running, the switch stays as it is. */
+  onValueChange?: (value: boolean) => unknown;
   disabled?: boolean;
   /** Turns the switch on and locks it there. */
   activeDisabled?: boolean;
@@ -55,18 +57,19 @@ export const Switch = memo(function Switch({
   }, [on, position]);
   const knobPlace = useAnimatedStyle(() => ({ transform: [{ translateX: position.get() * TRAVEL }] }));
 
-  const toggle = () => {
-    if (locked) return;
+  const { run: toggle, isHeld } = useOnce(() => {
+    if (locked) return undefined;
     selectionTick();
     setOn(!on);
-    onValueChange?.(!on);
-  };
+    return onValueChange?.(!on);
+  });
 
   return (
     <Pressable
       role="switch"
       aria-checked={on}
       disabled={locked}
+      pointerEvents={isHeld ? 'none' : 'auto'}
       hitSlop={REACH}
       onPress={toggle}
       style={({ pressed }) => [styles.touch, pressed && styles.pressed, locked && styles.locked]}

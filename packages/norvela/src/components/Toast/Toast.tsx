@@ -18,6 +18,7 @@ import { TextView } from '../../text/TextView';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { useIsInDialog } from '../ModalHost/turns';
+import { UnreadCover } from '../presses/UnreadCover';
 
 /** What the two large buttons at the end of a screen take of its height, with the margins around them. */
 const BUTTONS = 170;
@@ -130,6 +131,7 @@ export const Toast = memo(function Toast({
           </TextView>
         </Pressable>
       )}
+      <UnreadCover sight={textToast} />
     </Animated.View>
   );
 });

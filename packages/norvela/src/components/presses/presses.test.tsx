@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { View } from 'react-native';
+import { TextInput, View } from 'react-native';
 import { NorvelaButton } from '../NorvelaButton/NorvelaButton';
 import { pressWatch } from './lastPress';
+import { useOnce } from './useOnce';
 
 const onPress = jest.fn();
 const app = (caption: string) => (
@@ -13,7 +14,17 @@ const touch = () => fireEvent(screen.getByTestId('app'), 'touchStartCapture');
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const wait = (time: number) => act(async () => jest.advanceTimersByTime(time));
 
-it('sends once, and again after the answer', async () => {
+function Form() {
+  const { run } = useOnce(onPress);
+  return (
+    <>
+      <TextInput aria-label="Alias" onSubmitEditing={run} />
+      <NorvelaButton buttonType="PRIMARY" text="Save" onPress={run} />
+    </>
+  );
+}
+
+it('sends a form once, by Enter or by its button, and again after the answer', async () => {
   let answer: () => void = () => undefined;
   onPress.mockImplementation(
     () =>
@@ -21,8 +32,13 @@ it('sends once, and again after the answer', async () => {
         answer = resolve;
       }),
   );
-  await render(app('Save'));
-  await press('Save');
+  await render(<Form />);
+  const { onSubmitEditing } = screen.getByLabelText('Alias').props;
+  // Before anything is drawn.
+  await act(async () => {
+    onSubmitEditing();
+    onSubmitEditing();
+  });
   await press('Save');
   expect(onPress).toHaveBeenCalledTimes(1);
   await act(async () => answer());

@@ -10,27 +10,24 @@ export const wasJustPressed = (): boolean => sincePress() < FOLLOWING;
 
 /**
  * True while something that came into sight because of a press must take none itself: the second half of a double press
- * would answer what nobody has read. What appears without a press takes the first one at once.
+ * would answer what nobody has read. What appears without a press takes the first one at once, unless it waits always.
  *
  * `sight` is what can be seen: another value is a new sight, a falsy one none at all.
  */
-export function useUnread(sight: unknown): boolean {
+export function useUnread(sight: unknown, always = false): boolean {
   const [isUnread, setUnread] = useState(false);
   useLayoutEffect(() => {
-    if (!sight || !wasJustPressed()) return undefined;
+    if (!sight || !(always || wasJustPressed())) return undefined;
     setUnread(true);
     const timer = setTimeout(() => setUnread(false), READING);
     return () => {
       clearTimeout(timer);
       setUnread(false);
     };
-  }, [sight]);
+  }, [sight, always]);
   return isUnread;
 }
 
-/**
- * The same for a button, whose caption is its question. Without one it can't be pressed; the numbers in it may run. After
- * another answer the same question is a new one.
- */
-export const useUnreadCaption = (caption: string | undefined, answers = 0): boolean =>
-  useUnread(caption && caption.replace(/[\d.,]/g, '') + answers);
+/** The same for a button, whose caption is its question. Without one it can't be pressed; the numbers in it may run. */
+export const useUnreadCaption = (caption: string | undefined): boolean =>
+  useUnread(caption?.replace(/[\d.,]/g, ''));

@@ -1,4 +1,11 @@
-import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  NorvelaButton,
+  Spacing,
+  TextView,
+  type Theme,
+  UnreadCover,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
@@ -26,6 +33,7 @@ export function ModalFilter({ visible, ...content }: ModalFilterProps) {
     <Modal animationType="slide" onRequestClose={content.onClose}>
       <SafeAreaProvider>
         <Choices {...content} chosen={chosen} setChosen={setChosen} />
+        <UnreadCover sight />
       </SafeAreaProvider>
     </Modal>
   );

@@ -1,3 +1,4 @@
+import { useOnce } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
@@ -49,8 +50,7 @@ export function useLogin(emailConfirmed: boolean) {
     validatePassword(password, t('password_invalid')),
   ]);
 
-  const submit = async () => {
-    if (submitting) return;
+  const { run: submit } = useOnce(async () => {
     logEvent(emailConfirmed ? SELECT_LOGIN_CONTINUE : SELECT_FIRST_LOGIN_CONTINUE);
     const username = email.trim();
     dispatch(setUsername(username));
@@ -58,7 +58,7 @@ export function useLogin(emailConfirmed: boolean) {
     const route = routeAfterLogin(await dispatch(loginAction({ username, password })));
     setSubmitting(false);
     if (route) navigationService.navigate(route);
-  };
+  });
 
   return {
     email,

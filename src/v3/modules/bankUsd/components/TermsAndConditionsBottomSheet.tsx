@@ -11,7 +11,7 @@ type Links = BankAccountUsdInfo['termsAndCond']['termsAndCondLink'];
 interface TermsAndConditionsBottomSheetProps {
   visible: boolean;
   onClose: () => void;
-  onPressButton?: () => void;
+  onPressButton?: () => unknown;
   eventName: string;
   termsAndCondLink: Links;
 }
@@ -68,7 +68,7 @@ function Terms({
         onPress={() => {
           setDisabled(true);
           logEvent({ segment: { name: eventName } });
-          onPressButton?.();
+          return onPressButton?.();
         }}
       />
     </View>

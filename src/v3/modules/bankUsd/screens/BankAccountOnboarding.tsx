@@ -41,8 +41,8 @@ export default function BankAccountOnboarding() {
   };
   const accept = () => {
     setTermsVisible(false);
-    if (id) dispatch(aceptTermsAndConditions(id));
     navigationService.navigate('BankAccountCreate');
+    return id && dispatch(aceptTermsAndConditions(id));
   };
 
   if (!isLoaded)

@@ -68,7 +68,7 @@ export default function ChangePinZeltoCard() {
               disabled={hasErrorNew || hasErrorRepeat}
               onPress={() => {
                 tellCardEvent(mode.continued);
-                onPressNext();
+                return onPressNext();
               }}
             />
             <NorvelaButton

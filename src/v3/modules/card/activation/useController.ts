@@ -1,3 +1,4 @@
+import { useOnce } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
@@ -34,9 +35,7 @@ export function useController() {
     dispatch(showZeltoCardError({}));
     return dispatch(cardActions.loadCard());
   };
-  const onPressNext = async () => {
-    // The loader takes the presses of a finger, not those of a keyboard.
-    if (loading) return;
+  const { run: onPressNext } = useOnce(async () => {
     Keyboard.dismiss();
     setLoading(true);
     const outcome = await (isCreatePin
@@ -44,7 +43,7 @@ export function useController() {
       : dispatch(cardActions.cardChangePin(pinNew, isRecovery)));
     setLoading(false);
     if (outcome?.ended === 'done') setShowModal(true);
-  };
+  });
 
   return {
     isCreatePin,

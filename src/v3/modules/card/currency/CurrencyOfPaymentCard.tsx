@@ -7,6 +7,7 @@ import {
   Switch,
   TextView,
   type Theme,
+  useOnce,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
@@ -46,16 +47,16 @@ export default function CurrencyOfPaymentCard() {
   const [emptyCurrency, setEmptyCurrency] = useState<string>();
   const [isEmptyOpen, setEmptyOpen] = useState(false);
 
-  const select = ({ currency, amount_in_local_currency }: CardBalance) => {
+  const { run: select } = useOnce(({ currency, amount_in_local_currency }: CardBalance) => {
     setSelectorOpen(false);
     if (amount_in_local_currency === 0) {
       setEmptyCurrency(currency);
       setEmptyOpen(true);
-      return;
+      return undefined;
     }
     tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_CURRENCY);
-    dispatch(cardActions.selectCurrency(currency));
-  };
+    return dispatch(cardActions.selectCurrency(currency));
+  });
 
   if (retry) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (isLoading) {

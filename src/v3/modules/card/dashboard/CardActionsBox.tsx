@@ -72,7 +72,7 @@ export function CardActionsBox() {
               tellCardEvent(
                 isPaused ? ZeltoCardEvents.SELECT_ZELTO_CARD_START : ZeltoCardEvents.SELECT_ZELTO_CARD_STOP,
               );
-              dispatch(cardActions.pauseCard(!isPaused));
+              return dispatch(cardActions.pauseCard(!isPaused));
             },
           },
           {

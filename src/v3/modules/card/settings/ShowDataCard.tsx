@@ -8,6 +8,7 @@ import {
   Spacing,
   TextView,
   type Theme,
+  useOnce,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
@@ -46,10 +47,10 @@ export default function ShowDataCard() {
   useFocusEffect(keepOffRecord);
   useScreenTitle(t(isVirtual ? 'zelto_card_dashboard_virtual_card' : 'zelto_card_dashboard_physical_card'));
 
-  const unfreeze = () => {
+  const { run: unfreeze } = useOnce(() => {
     tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_START);
-    dispatch(cardActions.pauseCard(false));
-  };
+    return dispatch(cardActions.pauseCard(false));
+  });
   return (
     <ScrollView style={look.page} contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
       <Picture onUnfreeze={isPaused ? unfreeze : undefined} />

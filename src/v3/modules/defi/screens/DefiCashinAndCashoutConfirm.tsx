@@ -83,7 +83,7 @@ function Confirmation() {
           disabled={isCreating}
           onPress={() => {
             logDefiEvent({ name: events.confirm, type: 'track', params });
-            confirm();
+            return confirm();
           }}
         />
         <NorvelaButton
@@ -125,10 +125,9 @@ function useConfirmation() {
     if (!request) {
       // It has gone meanwhile: on another device, say.
       dispatch(getToastNorvela(dispatch, { textToast: t('error_handler_title') }));
-      readAgain();
-      return;
+      return readAgain();
     }
-    create({
+    return create({
       send: async () => {
         const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
         return api.post<DefiTransactionReceipt>(request.url, request.body);

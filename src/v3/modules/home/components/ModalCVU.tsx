@@ -35,8 +35,8 @@ export function ModalCVU() {
         <Consent
           terms={pending}
           onAccept={() => {
-            dispatch(aceptTermsAndConditions(pending.id));
             close();
+            return dispatch(aceptTermsAndConditions(pending.id));
           }}
         />
       )}
@@ -44,7 +44,7 @@ export function ModalCVU() {
   );
 }
 
-function Consent({ terms, onAccept }: { terms: TycSummary; onAccept: () => void }) {
+function Consent({ terms, onAccept }: { terms: TycSummary; onAccept: () => unknown }) {
   const { t } = useTranslation();
   const [hasReadTerms, setReadTerms] = useState(false);
   const [hasReadPolicy, setReadPolicy] = useState(false);

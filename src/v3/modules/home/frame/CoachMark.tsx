@@ -3,6 +3,7 @@ import {
   Spacing,
   TextView,
   type Theme,
+  UnreadCover,
   useTheme,
   useThemeAwareObject,
   useTurn,
@@ -122,6 +123,7 @@ export function CoachMark({
               </View>
             </View>
           </Pressable>
+          <UnreadCover sight />
         </Modal>
       )}
     </View>

@@ -90,7 +90,6 @@ export function useOpenedOrders(type: OrdersWidgetType) {
       setSheet('orders');
     },
     cancelAll: async () => {
-      if (isCancelling) return;
       track(OrdersEvents.SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL_CONFIRM);
       setCancelling(true);
       const outcome = await change({}, () => serviceRequest<object>('DELETE', endpoints.cancelAllOrders));

@@ -30,7 +30,6 @@ export default function PixAccountForm() {
   const isWrong = pixKey !== '' && !isValid(pixKey);
 
   const send = async () => {
-    if (isSending) return;
     setSending(true);
     const outcome = await change({ readAgain: readPixKeysAgain }, () =>
       ApiFacade.postApiWalletClient('api/v3/pix/keys/', { pix_key: pixKey }),

@@ -69,8 +69,8 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
         buttonProps={{
           text: t('price_alert_modal_delete_button_confirm'),
           buttonOnPress: () => {
-            if (leaving !== undefined) deleteAlertByID(leaving);
             answer('select_price_alert_delete_confirm');
+            return leaving !== undefined && deleteAlertByID(leaving);
           },
         }}
         buttonSecondaryProps={{

@@ -1,4 +1,4 @@
-import { Input, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Input, NorvelaButton, Spacing, TextView, useOnce } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -27,8 +27,8 @@ export default function RegTaxPayer() {
 
   const cuitError = validateCuit(cuit, t('cuit_error'));
   const isComplete = !registeredTaxPayer || !cuitError;
-  const send = async () => {
-    if (!isComplete || isSending) return;
+  const { run: send } = useOnce(async () => {
+    if (!isComplete) return;
     setSending(true);
     // Whoever says no has left a half-typed number behind, and can't see it any more.
     const number = cuitError ? account?.cuit : cuit;
@@ -40,7 +40,7 @@ export default function RegTaxPayer() {
     if (outcome.ended !== 'done') return;
     leave();
     dispatch(getToastNorvela(dispatch, { textToast: t('registered_tax_payer_alert_ok') }));
-  };
+  });
 
   return (
     <Layout

@@ -60,8 +60,8 @@ export default function SellCryptoConfirm() {
   }, [hasRunOut]);
 
   const sell = () => {
-    if (timeLeft(deadline) === 0) return;
-    create({
+    if (timeLeft(deadline) === 0) return undefined;
+    return create({
       send: async () =>
         postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',

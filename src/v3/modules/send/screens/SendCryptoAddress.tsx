@@ -130,7 +130,10 @@ export default function SendCryptoAddress() {
         text={t('continue')}
         loading={send.isValidatingAddress}
         disabled={!send.address || isClosed}
-        onPress={send.onPressContinue}
+        onPress={() => {
+          // Not its promise: the check of an address that has been changed since holds nothing back.
+          send.onPressContinue();
+        }}
       />
       <NetworkSheet
         isVisible={send.isSheetOpen}

@@ -131,7 +131,7 @@ function Summary({ order, addressInfo }: { order: SendOrder; addressInfo: Addres
       red_blockchain: network.code,
       crypto_amount: amount,
     });
-    create({
+    return create({
       send: async (code) =>
         postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), bodyOf(order, code)),
       secondFactor: { currency, amount, gateway: 'crypto', txnType: 'SEND' },

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSvg, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { NorvelaSvg, Spacing, TextView, type Theme, UnreadCover, useThemeAwareObject } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
@@ -73,6 +73,7 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
             }
           />
         </SafeAreaView>
+        <UnreadCover sight />
       </SafeAreaProvider>
     </Modal>
   );

@@ -1,4 +1,4 @@
-import { Loader } from '@zelto/norvela';
+import { Loader, useOnce } from '@zelto/norvela';
 import { type ComponentType, useState } from 'react';
 import { Layout } from '@/components/Layout';
 import { useInnerSteps } from '@/components/useInnerSteps';
@@ -23,16 +23,16 @@ export function PasswordSteps({ steps, onFinish }: PasswordStepsProps) {
 
   useInnerSteps({ steps: index, back: () => setIndex(index - 1), isBusy: busy });
 
-  const next = async (part: PasswordData) => {
-    const collected = { ...data, ...part };
-    setData(collected);
-    if (index < steps.length - 1) {
-      setIndex(index + 1);
-      return;
-    }
+  const { run: finish } = useOnce(async (collected: PasswordData) => {
     setBusy(true);
     await onFinish(collected);
     setBusy(false);
+  });
+  const next = (part: PasswordData) => {
+    const collected = { ...data, ...part };
+    setData(collected);
+    if (index < steps.length - 1) setIndex(index + 1);
+    else finish(collected);
   };
 
   const Step = steps[index];

@@ -16,9 +16,9 @@ interface CodePageProps {
   /** Replaces the question for the code, which moves under it. */
   title?: string;
   entry: Pick<ReturnType<typeof useCodeEntry>, 'code' | 'change' | 'refused' | 'busy'>;
-  onContinue: () => void;
+  onContinue: () => unknown;
   /** Asks for another code, where the device gets one sent. */
-  onResend: () => void;
+  onResend: () => unknown;
   /** Above the button. */
   notice?: ReactNode;
   /** Under the button. */
@@ -31,9 +31,7 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
   const styles = useThemeAwareObject(createStyles);
   const question = t(methodLook(method.method)?.enterCode ?? 'enter_the_code_of_generator');
   const canContinue = !entry.busy && isFullCode(entry.code);
-  const proceed = () => {
-    if (canContinue) onContinue();
-  };
+  const proceed = () => (canContinue ? onContinue() : undefined);
   return (
     <View style={styles.screen}>
       <Layout

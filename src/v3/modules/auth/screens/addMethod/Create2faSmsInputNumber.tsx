@@ -1,4 +1,4 @@
-import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type Theme, useOnce, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -27,13 +27,13 @@ export default function Create2faSmsInputNumber() {
     logEvent(viewEvent('view_2fa_sms_phone'));
   }, []);
 
-  const proceed = async () => {
+  const { run: proceed } = useOnce(async () => {
     if (!number) return;
     setBusy(true);
     await confirmCreate({ method: MethodTypes.SMS, number, successNavigation: 'Create2faConfirmCode' });
     setBusy(false);
     logEvent(actionEvent('select_2fa_sms_phone_continue'));
-  };
+  });
 
   return (
     <FormPage

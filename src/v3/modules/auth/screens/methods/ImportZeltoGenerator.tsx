@@ -1,4 +1,4 @@
-import { Input } from '@zelto/norvela';
+import { Input, useOnce } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet } from 'react-native';
@@ -20,15 +20,15 @@ export default function ImportZeltoGenerator() {
     logEvent(viewEvent('view_2fa_import_zeltogenerator'));
   }, []);
 
-  const bring = async () => {
-    if (!backupCode.trim() || busy) return;
+  const { run: bring } = useOnce(async () => {
+    if (!backupCode.trim()) return;
     Keyboard.dismiss();
     setBusy(true);
     const outcome = await importGenerator(method, backupCode);
     setBusy(false);
     if (outcome === 'imported') navigationService.goBack();
     logEvent(actionEvent('select_2fa_import_zeltogenerator_continue'));
-  };
+  });
 
   return (
     <FormPage

@@ -1,3 +1,4 @@
+import { useOnce } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
@@ -17,7 +18,7 @@ export default function ResetPassword() {
   const [sending, setSending] = useState(false);
   const address = addressIn(email);
 
-  const send = async () => {
+  const { run: send } = useOnce(async () => {
     if (!address) return;
     Keyboard.dismiss();
     setSending(true);
@@ -26,7 +27,7 @@ export default function ResetPassword() {
     // After a failure the user has been told why, and finds the address as typed.
     if (outcome?.type === resetPaswordConstants.GENERATE_RESET_PASSWORD_SUCCESS_GET)
       navigationService.navigate('ResetPasswordCheckEmail');
-  };
+  });
   return (
     <FormPage
       title={t('recover_password')}

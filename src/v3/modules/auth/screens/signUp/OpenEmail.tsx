@@ -26,7 +26,7 @@ export default function OpenEmail() {
 
   const resend = () => {
     track('button_not_receive_email');
-    dispatch(resendEmail(email));
+    return dispatch(resendEmail(email));
   };
   return (
     <EmailSent

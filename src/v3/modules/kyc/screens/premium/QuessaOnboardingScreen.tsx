@@ -37,13 +37,13 @@ export default function QuessaOnboardingScreen() {
   const proceed = () => {
     if (!isFullValidated) {
       dispatch(showValidationModal());
-      return;
+      return undefined;
     }
     // A second press would accept again, and close the screen below too.
     setClosing(true);
     segmentSetup.track('select_quessa_onboarding_continue_button');
-    dispatch(aceptTermsAndConditions(TERMS_ID));
     setTimeout(() => navigationService.pop(), CLOSES_AFTER);
+    return dispatch(aceptTermsAndConditions(TERMS_ID));
   };
   const openTerms = () => {
     if (terms?.link) Linking.openURL(terms.link).catch(() => undefined);

@@ -1,4 +1,4 @@
-import { Spacing, TextView } from '@zelto/norvela';
+import { Spacing, TextView, useOnce } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, View } from 'react-native';
@@ -71,7 +71,7 @@ export function PersonalData({
   const asksDeclaration = ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY[country] ?? false;
   const canSend = !hasErrors(entries) && (isDeclared || !asksDeclaration);
 
-  const send = async () => {
+  const { run: send } = useOnce(async () => {
     setLoading(true);
     Keyboard.dismiss();
     if (asksDeclaration) await updateValidationTermsAndConditions(record?.id ?? '', isDeclared);
@@ -80,7 +80,7 @@ export function PersonalData({
     if (!saved) return;
     segmentSetup.track(SELECT_KYC_PERSONAL_DATA_CONTINUE, { country_selected: country });
     onPressNext();
-  };
+  });
   const { register, focusNextInput } = useFocusChain(entries, canSend, send);
 
   const change = (name: string) => (value: string) => {

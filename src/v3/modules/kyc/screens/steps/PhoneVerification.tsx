@@ -1,4 +1,4 @@
-import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Spacing, TextView, type Theme, useOnce, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
@@ -52,17 +52,10 @@ export function PhoneVerification({
   });
   useEffect(() => open(), []);
 
-  if (!countries.fetched) {
-    return countries.fetching || countries.error === null ? (
-      <StepLoader isFirst />
-    ) : (
-      <Unloaded onRetry={load} />
-    );
-  }
   const served = countries.data?.first_countries.map(({ code }) => code) ?? [];
   const number = country && internationalNumber(country, phone);
 
-  const send = async () => {
+  const { run: send } = useOnce(async () => {
     if (!number) return;
     setLoading(true);
     dispatch(storePhone({ phone: number, phoneCountry: country.code }));
@@ -71,7 +64,15 @@ export function PhoneVerification({
     if (!saved) return;
     logEvent(SELECT_KYC_PHONE_CONTINUE);
     onPressNext();
-  };
+  });
+
+  if (!countries.fetched) {
+    return countries.fetching || countries.error === null ? (
+      <StepLoader isFirst />
+    ) : (
+      <Unloaded onRetry={load} />
+    );
+  }
   return (
     <ValidationStepLayout
       title={t('we_are_going_to_send_a_message')}

@@ -1,4 +1,4 @@
-import { Spacing } from '@zelto/norvela';
+import { Spacing, useOnce } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
@@ -44,7 +44,7 @@ export function RegisteredTaxPayer({
     segmentSetup.track(SELECT_KYC_PERSONAL_AFIP_CONDITION, { country_selected: country, option });
     setAnswer(chosen);
   };
-  const send = async () => {
+  const { run: send } = useOnce(async () => {
     if (!canSend) return;
     Keyboard.dismiss();
     setLoading(true);
@@ -54,7 +54,7 @@ export function RegisteredTaxPayer({
     if (!saved) return;
     segmentSetup.track(SELECT_KYC_PERSONAL_AFIP_CONTINUE, { country_selected: country });
     onPressNext();
-  };
+  });
 
   return (
     <ValidationStepLayout

@@ -1,3 +1,4 @@
+import { useOnce } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -86,7 +87,7 @@ export function useAddressKYC(dependencies: Dependencies) {
     segmentSetup.track(INPUT_KYC_PERSONAL_ADDRESS, { step: 'address', country_selected: country, options });
   };
 
-  const onNext = async () => {
+  const { run: onNext } = useOnce(async () => {
     setLoading(true);
     Keyboard.dismiss();
     const saved = await putAccountValidation(addressBody(inputs), 'address', 'address_info');
@@ -94,7 +95,7 @@ export function useAddressKYC(dependencies: Dependencies) {
     if (!saved) return;
     segmentSetup.track(SELECT_KYC_PERSONAL_ADDRESS_CONTINUE, { country });
     onPressNext();
-  };
+  });
   const { register, focusNextInput } = useFocusChain(inputsData, !isButtonDisabled, onNext);
 
   const change = (key: string, changed: (current: Inputs) => Inputs) => {

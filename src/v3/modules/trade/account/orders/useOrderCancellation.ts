@@ -27,7 +27,6 @@ export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>
 
   /** Whether the order is cancelled now. Refusals and lost answers have been told. */
   const cancel = async ({ id }: TradeOrder): Promise<boolean> => {
-    if (isCancelling) return false;
     setCancelling(true);
     const outcome = await change({ readAgain }, () =>
       serviceRequest<object>('DELETE', endpoints.deleteOrders, { id }),

@@ -73,9 +73,7 @@ export default function ZeltoTradeTransfer() {
         text={t('zeltotrade_transfer_button_text')}
         testID="btn-trade-transfer-screen"
         disabled={!transfer.canTransfer}
-        onPress={() => {
-          transfer.send();
-        }}
+        onPress={transfer.send}
       />
       {transfer.isMoving && <Loader />}
       <InfoSheet

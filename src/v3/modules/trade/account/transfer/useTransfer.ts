@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { moneyMovement } from '@/api/actions/transactionsActions';
@@ -44,7 +44,6 @@ export function useTransfer() {
   const [typed, setTyped] = useState(NOTHING_TYPED);
   const [loadState, setLoadState] = useState<'loading' | 'done' | 'failed'>('loading');
   const [isMoving, setMoving] = useState(false);
-  const isUnderWay = useRef(false);
 
   const load = async () => {
     setLoadState('loading');
@@ -59,14 +58,12 @@ export function useTransfer() {
 
   const question = { typed, balance, isFiat, minimum };
   const send = async () => {
-    if (isUnderWay.current || !balance || !canTransfer(question)) return;
-    isUnderWay.current = true;
+    if (!balance || !canTransfer(question)) return;
     setMoving(true);
     const body = { amount: typed.amount, currency: balance.currency, origin, destiny };
     const outcome = await change({ ...moneyMovement, isToldByCaller: true }, () =>
       serviceRequest<object>('POST', endpoints.internalMovement, body),
     );
-    isUnderWay.current = false;
     setMoving(false);
     if (outcome.ended === 'skipped') return;
     dispatch(readBalances());

@@ -119,7 +119,7 @@ export function useBuyAndSellModule({
   const operateCrypto = () => {
     setConfirming(false);
     trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_CONFIRM_CONTINUE, eventParams);
-    place(orderBody(form, { pair: pair.code, isBuy, type, fillOrKill, estimate: estimateUnitPrice }));
+    return place(orderBody(form, { pair: pair.code, isBuy, type, fillOrKill, estimate: estimateUnitPrice }));
   };
   // Nobody's order goes out unasked because their wish isn't known yet.
   const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders !== false;

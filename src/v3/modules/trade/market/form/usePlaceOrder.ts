@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
@@ -30,12 +30,8 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const [isPlacing, setPlacing] = useState(false);
-  const isRunning = useRef(false);
 
   const place = async (body: object) => {
-    // Two presses can come before the screen has been drawn again.
-    if (isRunning.current) return;
-    isRunning.current = true;
     setPlacing(true);
     setLoading(true);
     const readAgain = () => readTraces(pairCode);
@@ -47,7 +43,6 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
       const textToast = t('zeltotrade_confirmation_order_creation_success');
       dispatch(getToastNorvela(dispatch, { textToast }));
     } else if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
-    isRunning.current = false;
     setPlacing(false);
     setLoading(false);
   };
