@@ -51,7 +51,7 @@ export interface HostAnswer {
 /** A movement in the customer's exchange account, as its back end takes it. */
 export interface ExchangeMovement {
   body: { txn_type: string; gateway: string; amount: string; currency?: string } & Record<string, unknown>;
-  /** "always", or where the exchange wants it. */
+  /** Whether a code is always asked for, or only when the exchange demands it. */
   secondFactor: 'always' | 'asked';
   onDone: () => void;
   /** Nobody knows yet whether the money has moved; the customer has been told. */
@@ -69,8 +69,8 @@ export interface TypedAmount {
 type EventParams = Record<string, string | number | boolean | undefined>;
 
 /**
- * All that the wallet needs of the application in which it is a guest. Nothing else comes in: names that both know
- * mean different things.
+ * Everything that the wallet uses of the application around it. It imports nothing else from there: both have things of
+ * the same name that mean something else.
  */
 export interface WalletHost {
   settings: WalletSettings;
@@ -81,7 +81,7 @@ export interface WalletHost {
   /** Null when there is none, or it can't be read. */
   loginPassword(): string | null;
 
-  /** With it and a session anybody moves the wallet's money, so it goes into request bodies and nowhere else. */
+  /** Whoever has this token and a session can move the wallet's money. It goes into request bodies and nowhere else. */
   walletToken: {
     read(): Promise<string | undefined>;
     /** The kept one, else the one that `request` brings, which is kept unless its customer has left meanwhile. */

@@ -20,7 +20,7 @@ import { FIAT_DECIMALS, findCashInProblem, leastPurchase } from './cashInModel';
 
 const BALANCE = 'balance';
 
-/** Everything that a purchase stands on; nothing of it is guessed. */
+/** Everything that a purchase depends on. Until all of it is loaded nothing can be bought. */
 function useTerms() {
   const { symbol } = useUser().selectedChain;
   const { currency = '' } = host.useCustomer();
@@ -68,7 +68,7 @@ export default function CashInFiat() {
   }
   const { balance, least, rate, commission, fee } = terms;
   const problem = findCashInProblem(value, { least, balance });
-  // Whoever still types has only put in the first digits.
+  // "Too little" is only told once the customer has finished typing: the first digits always are.
   const isTold = problem === 'tooMuch' || (problem && ended === value);
   const all = `${t('orvane_mobile_cashin_use_max')} (${formatMoney(balance, currency)})`;
   const proceed = () =>

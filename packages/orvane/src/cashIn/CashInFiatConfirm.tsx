@@ -59,7 +59,7 @@ export default function CashInFiatConfirm() {
           }),
         });
       },
-      // Whether it was bought stands among the movements; here one more press would buy again.
+      // Leaves the screen, since another press could buy twice. The history tells whether it was bought.
       onUnknown: walletNavigation.goHome,
     });
 

@@ -29,7 +29,7 @@ export default function ReceiveTokens() {
   const refreshBalances = useRefreshExchangeBalances();
   const followBalances = useFollowBalances();
   const [value, setValue] = useState('');
-  /** Coins that were asked for as a whole: their worth in money is rounded, they aren't. */
+  /** Set by "max", in coins. The amount in money is rounded and would leave a rest. */
   const [all, setAll] = useState<string>();
   const [isFiat, setFiat] = useState(false);
   const [isReviewing, setReviewing] = useState(false);
@@ -76,7 +76,7 @@ export default function ReceiveTokens() {
           address: t('orvane_mobile_receive_your_orvane_wallet'),
         });
       },
-      // Whether it has left stands among the movements; here one more press would send it again.
+      // Leaves the screen, since another press could send twice. The history tells whether it was sent.
       onUnknown: walletNavigation.goHome,
     });
   };

@@ -45,6 +45,6 @@ export function LastNftsAdded() {
 
 const styles = StyleSheet.create({
   card: { gap: Spacing.space12V },
-  // The tiles bring the distances of their grid.
+  // Takes back the margins that each tile has.
   row: { flexDirection: 'row', marginHorizontal: -Spacing.space8H, marginBottom: -Spacing.space16V },
 });

@@ -18,7 +18,7 @@ const poapEvent = record(
 );
 export type PoapEvent = Shaped<typeof poapEvent>;
 
-/** A badge for having been somewhere. */
+/** A POAP: a badge for having attended an event. */
 const poap = record({ token_id: text, event: poapEvent });
 export type PoapEntry = Shaped<typeof poap>;
 
@@ -42,7 +42,7 @@ export function useGetAllPoaps(address?: string) {
 
 export type PoapRow = { year: number } | { badges: PoapEntry[] };
 
-/** Rows of a grid with two columns under their years; the year that is told first comes last. */
+/** The rows of the grid: a year, then its badges in pairs. The back end's order of the years is turned round. */
 export function poapRows(poaps: readonly PoapEntry[]): PoapRow[] {
   const years = [...new Set(poaps.map(({ event }) => event.year))].reverse();
   return years.flatMap((year): PoapRow[] => {

@@ -8,7 +8,7 @@ export interface WalletAccount {
   address: string;
 }
 
-/** One that can't be read is a wallet all the same: only an empty list leads to a new one. */
+/** An unreadable entry makes the whole answer invalid. Left out, it would look as if there were no wallet. */
 const accounts: Shape<WalletAccount[]> = (given) => {
   const read = list(record({ address: text }))(given);
   return Array.isArray(given) && read?.length === given.length ? read : undefined;
@@ -27,12 +27,12 @@ export function useGetAccount() {
     queryKey: accountKey,
     queryFn: fetchAccounts,
     staleTime: Number.POSITIVE_INFINITY,
-    // Else the screen that tells of the failure would ask again by being there.
+    // Otherwise the error screen would repeat the request just by being mounted.
     retryOnMount: false,
   });
   return {
     address: data?.[0]?.address,
-    /** Nobody can tell whether there is a wallet. */
+    /** The request has failed: there may be a wallet or not. */
     isUnknown: isLoadingError,
     isLoading,
     isValidating: isFetching,

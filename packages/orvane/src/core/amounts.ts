@@ -1,6 +1,6 @@
 import Decimal from 'decimal.js';
 
-/** Exact for every amount that a token can have. The settings that others calculate with stay theirs. */
+/** A `Decimal` of its own, exact for every amount that a token can have. The shared one keeps its settings. */
 export const Exact = Decimal.clone({ precision: 100, toExpNeg: -100, toExpPos: 100 });
 
 /** Plain digits that can be calculated with again: "1500000" of a token with 6 decimals is "1.5". */
@@ -18,5 +18,5 @@ export const getPriceTokenFormatted = (usd: string | number): string => new Exac
 export const getTotalAmountTokenInUsd = (baseUnits: string, decimals: number, price: string): string =>
   new Exact(getBalanceTokenFormatted(baseUnits, decimals)).times(price).toFixed(2);
 
-/** A lone point is no number yet. */
+/** Above zero. The test for a digit is for a lone ".", with which typing can begin. */
 export const isAmount = (text: string): boolean => /\d/.test(text) && new Exact(text).gt(0);

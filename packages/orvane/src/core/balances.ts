@@ -9,7 +9,7 @@ import { amount, count, flag, list, record, type Shape, type Shaped, text } from
 import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
-/** Contracts say what they like of themselves, or nothing. */
+/** Name, symbol and the like come from the token's contract: each may be missing. */
 const balance = record(
   {
     /** "native" for the network's own coin. */
@@ -95,7 +95,7 @@ interface Balances {
   total: number;
 }
 
-/** The back end gives them alone, or as a page. */
+/** Some answers are a bare list, others a page with `items`. */
 export const balancesAdapter: Shape<Balances> = (given) => {
   const page = record(
     { items: list(balance) },
@@ -117,7 +117,7 @@ export function useRefreshBalances() {
   return () => refreshBalances(cache);
 }
 
-/** What moves leaves at once and arrives with one of the next blocks, from the exchange after a minute. */
+/** When to look for an arrival: within a few blocks on the same network, after a minute from the exchange. */
 const ARRIVALS_MS = [10_000, 25_000, 60_000, 100_000];
 
 /** After a movement: balances are read now, and again when it should have arrived. */
@@ -193,7 +193,7 @@ export function useGetAllBalances(limit?: number) {
     isEmpty: !known.some(isHeld),
     hasMore: erc20.hasMore,
     nextPage: erc20.nextPage,
-    /** Also what other screens show. */
+    /** Reads the balances of all open screens again. */
     refresh: useRefreshBalances(),
   };
 }

@@ -13,7 +13,7 @@ export interface Answer<Body> {
 export class RequestFailure extends Error {
   /** Absent when no answer came, or none that says anything: a request that changes something may have done so. */
   readonly response?: { status: number; data: unknown };
-  /** A screen of its own tells the customer. */
+  /** An error screen already tells the customer. */
   isTold = false;
 
   constructor(response?: RequestFailure['response']) {
@@ -25,11 +25,11 @@ export class RequestFailure extends Error {
 interface Options<Body> {
   headers?: Record<string, string>;
   signal?: AbortSignal;
-  /** What the answer has to be: any other one is as good as none. */
+  /** Reads the answer. One that it can't read counts as no answer. */
   shape?: Shape<Body>;
 }
 
-/** Whole addresses go in. What fails rejects with a `RequestFailure`. */
+/** Takes whole addresses. Rejects with a `RequestFailure`. */
 export interface HttpClient {
   get<Body>(address: string, options?: Options<Body>): Promise<Answer<Body>>;
   post<Body>(address: string, body?: object, options?: Options<Body>): Promise<Answer<Body>>;
@@ -52,7 +52,7 @@ async function send(address: string, request: RequestInit): Promise<Answer<unkno
   });
   const data = parse(answer.text);
   if (answer.status >= 400) throw new RequestFailure({ status: answer.status, data });
-  // Something on the way has answered in the back end's place.
+  // Not JSON: a proxy or a login page of the network has answered, not the back end.
   if (answer.text && data === undefined) throw new RequestFailure();
   return { data, headers: answer.headers };
 }
@@ -80,7 +80,7 @@ const createClient = (sendWith: Send, headersFor: (address: string) => object = 
 /** What tells the back end for which chain a request is. */
 export const getApiConfig = ({ chainId }: { chainId: string }) => ({ 'X-Orvane-Chain-Id': chainId });
 
-/** Every address of one chain names it, so no request can go out under another one's name. */
+/** Takes the chain from the address itself, so that header and address never name different ones. */
 function chainHeader(address: string) {
   const [, ofService, ofQuery] = /\/(?:accounts|explorer)\/(\w+)\/|[?&]chain_id=(\w+)/.exec(address) ?? [];
   const chainId = ofService ?? ofQuery;
@@ -91,7 +91,7 @@ const RETRIES = 3;
 const RETRY_UNIT = 1000;
 const IN_TROUBLE = [500, 502, 503, 504];
 
-/** They may have been carried out although the answer was lost: a second one would do it again. */
+/** Never sent again after a lost answer: they may have been carried out, and would be a second time. */
 const NEVER_TWICE = /\/v1\/(?:signAndSend|swap\/order|swap\/classic|poaps\/claim-hash|createAccount)(?:\?|$)/;
 
 const sendToWallet: Send = async (address, request) => {

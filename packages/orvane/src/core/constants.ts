@@ -30,7 +30,7 @@ export const NativeCurrencyByChain: Readonly<Record<string, string>> = {
   [ApiChainIds.Arbitrum]: 'ETH',
 };
 
-/** On these the back end knows no prices, collectibles or applications. */
+/** The exchange's own chain, for which the back end has no prices, collectibles or applications. */
 export const isZurChain = (chainId: string): boolean =>
   chainId === ApiChainIds.ZurChainMainnet || chainId === ApiChainIds.ZurChainTestnet;
 

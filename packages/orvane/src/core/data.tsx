@@ -22,7 +22,7 @@ interface DataContext {
   setShowBalance(isShown: boolean): void;
   /** The symbols of the tokens that the customer has hidden. */
   spamTokens: readonly string[];
-  /** Outlives the wallet. */
+  /** Stored on the device. */
   setSpamTokens(symbols: readonly string[]): void;
 }
 
@@ -50,7 +50,7 @@ export function DataProvider({ children }: { children: ReactNode }) {
   }, []);
   const setSpamTokens = (symbols: readonly string[]) => {
     showSpamTokens(symbols);
-    // They stay hidden for today.
+    // If it can't be stored, they stay hidden until the wallet is closed.
     host.storage.setItem(SPAM_TOKENS_KEY, JSON.stringify(symbols)).catch(() => undefined);
   };
 

@@ -41,7 +41,7 @@ export interface NetworkFee {
 
 const FOR_EVER = Number.POSITIVE_INFINITY;
 
-/** While the wallet is open the exchange's terms stay what they are; money doesn't. */
+/** Reads from the exchange. What has no `staleTime`, as fees and limits, is read once while the wallet is open. */
 function useExchange<Body>(
   key: string,
   address: string | undefined,

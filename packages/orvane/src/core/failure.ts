@@ -8,7 +8,7 @@ function wordsOf(data: unknown): string | undefined {
   return typeof data === 'object' && data && 'detail' in data ? String(data.detail) : undefined;
 }
 
-/** Tells the customer what the service has said, and the developers what didn't work. */
+/** Shows the service's own words to the customer, and reports what has failed to the developers. */
 export function tellFailure(failure: unknown, whatFailed: string): void {
   const { response, isTold } = failure instanceof RequestFailure ? failure : new RequestFailure();
   host.report(`${whatFailed}: ${response?.status ?? 'no answer'}`, 'wallet');

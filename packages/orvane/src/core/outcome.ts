@@ -1,6 +1,6 @@
 import { RequestFailure } from './clients';
 
-/** Certain: nothing has happened. Everything else may have been carried out although its answer was lost. */
+/** Whether it is certain that nothing has happened. After any other failure the request may have been carried out. */
 export const wasRefused = (failure: unknown): boolean => {
   const status = failure instanceof RequestFailure ? failure.response?.status : undefined;
   return status !== undefined && status >= 400 && status < 500 && status !== 408;

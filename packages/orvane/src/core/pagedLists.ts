@@ -1,6 +1,6 @@
 import type { InfiniteData, Query, QueryClient, QueryKey } from '@tanstack/react-query';
 
-/** So many pages are renewed by themselves: each of them is a request. */
+/** Only lists with up to so many pages are renewed by themselves: each page costs a request. */
 const FEW = 3;
 
 const isPaged = (data: unknown): data is InfiniteData<unknown> =>

@@ -47,7 +47,7 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
   };
 }
 
-/** Strangers can send whatever they like: each says of itself what it says. */
+/** Anybody can send a collectible to the account, so only the address of its contract is certain. */
 const collection = record({ contract_address: text }, { name: text, symbol: text, image_url: list(text) });
 export type NftCollection = Shaped<typeof collection>;
 

@@ -1,6 +1,6 @@
 import { Exact } from './amounts';
 
-/** Reads something from outside into the form that the screens need. Nothing when it can't have it. */
+/** Checks a value from outside and gives it its type; undefined when it doesn't fit. */
 export type Shape<Value> = (given: unknown) => Value | undefined;
 export type Shaped<Of> = Of extends Shape<infer Value> ? Value : never;
 
@@ -33,7 +33,7 @@ export const count: Shape<number> = (given) => {
   return Number.isSafeInteger(read) && Number(read) >= 0 ? read : undefined;
 };
 
-/** Entries that haven't got their form are left out. */
+/** A list; entries that don't fit are left out. */
 export const list =
   <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
   (given) =>
@@ -47,7 +47,7 @@ export const list =
 type Fields = Record<string, Shape<unknown>>;
 type Needed<Of extends Fields> = { [Name in keyof Of]: Shaped<Of[Name]> };
 
-/** Without one of the needed values there is no record; of the others each may be missing. */
+/** An object. Undefined when one of the `needed` fields doesn't fit; each of the `others` may be missing. */
 export const record =
   <Must extends Fields, May extends Fields>(
     needed: Must,

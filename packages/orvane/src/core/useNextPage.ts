@@ -11,7 +11,7 @@ interface PagedQuery {
 /** How a list goes on behind its last entry. */
 export interface NextPage {
   isLoading: boolean;
-  /** The list ends here for now, though there is more. */
+  /** The next page couldn't be loaded. */
   hasFailed: boolean;
   load(): void;
 }

@@ -9,11 +9,11 @@ const SELECTED_CHAIN_KEY = 'selectedChainId';
 interface UserContext {
   /** The network on which everything in the wallet happens. */
   selectedChain: OrvaneNetwork;
-  /** For as long as the wallet is open. */
+  /** Changes the network until the wallet is closed. */
   switchChain(network: OrvaneNetwork): void;
-  /** The customer's own choice: the wallet opens with it from now on. */
+  /** Changes the network, and remembers it for the next time. */
   handleSetNetwork(network: OrvaneNetwork): void;
-  /** Until then it isn't known with which network the wallet opens. */
+  /** False until the remembered network has been read. */
   isReady: boolean;
 }
 
@@ -45,7 +45,7 @@ function useLastNetwork() {
   });
   const isElsewhere = last.data && last.data !== ApiChainIds.EthereumMainnet;
   return {
-    // Ethereum needs no list.
+    // Ethereum is known without the list of networks, so it needn't wait for that.
     isReady: !last.isLoading && !(isElsewhere && isLoading),
     lastNetwork: networksInfo?.find(({ id, testnet }) => id === last.data && !testnet),
   };
@@ -58,7 +58,7 @@ export function UserProvider({ children }: { children: ReactNode }) {
 
   const handleSetNetwork = (network: OrvaneNetwork) => {
     switchChain(network);
-    // A choice that can't be kept counts for today.
+    // If it can't be stored, it holds until the wallet is closed.
     host.storage.setItem(SELECTED_CHAIN_KEY, network.id).catch(() => undefined);
   };
 

@@ -32,7 +32,7 @@ export function getWalletToken(): Promise<string | undefined> {
     return undefined;
   });
   waiting = asked;
-  // The next customer doesn't wait for the answer to this one.
+  // After a logout the next customer must not get this one's answer.
   host.whenCustomerLeaves(forget);
   asked.then(() => waiting === asked && forget());
   return asked;

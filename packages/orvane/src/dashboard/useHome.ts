@@ -22,24 +22,24 @@ export function useHome() {
   const { nativeBalances } = useGetNativeBalances();
   const cache = useQueryClient();
   const [receiveSheet, setReceiveSheet] = useState<ReceiveSheet>();
-  // A network of its own, so its mark is its own id.
+  // The prompt for coins is dismissed for each network by itself.
   const dismissal = useMark(selectedChain.id, selectedChain.id);
 
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_DASHBOARD), []));
-  // The first signature needn't wait for it.
+  // Asked for early, so that the first signature needn't wait for it.
   useEffect(() => {
     getWalletToken();
   }, []);
 
   const sellsCoin = SELLS_COINS.includes(country);
   const held = nativeBalances?.[0]?.balance.amount;
-  /** Only when it is certain. */
+  /** False while the balance isn't known. */
   const lacksCoin = sellsCoin && held === '0';
   return {
     selectedChain,
     isPartialChain: isZurChain(selectedChain.id),
     lacksCoin,
-    /** Sites are for those who can pay their fees: nobody hears of them before that is known. */
+    /** Connecting sites is offered only to customers who have coins for the fees. */
     canUseSites: !sellsCoin || (held !== undefined && held !== '0'),
     isNativeBottomsheetOpen: lacksCoin && dismissal.isSet === false,
     onCloseBottomsheet: dismissal.set,

@@ -35,7 +35,7 @@ function describeUnits(
   code: string,
 ): HistoryRow['balance'] {
   const amount = balanceParse({ number, decimals, code });
-  // What is too little to be told in digits is so in a list as well.
+  // "-" and "<0.00000001" aren't shortened any further.
   if (/^[-<]/.test(amount)) return { amount };
   return { amount, short: formatNumber(getBalanceTokenFormatted(number ?? 0, Number(decimals)), { code }) };
 }
@@ -44,7 +44,7 @@ function describeAmount(transaction: AccountTransaction, network: Context): Hist
   const [transfer] = transaction.tokenTransfers ?? [];
   if (transfer?.type !== 'ERC20 Transfer')
     return describeUnits(transaction.value ?? '0', network.decimals, network.symbol);
-  // Without a name nobody knows of what it is an amount.
+  // An amount means nothing without the token's name.
   const code = cleanName(transfer.tokenSymbol);
   return code ? describeUnits(transfer.value, transfer.tokenDecimal, code) : { amount: '-' };
 }
@@ -88,7 +88,7 @@ export function adaptTransaction(
   };
 }
 
-/** What is under way comes first. While it gets into a block it can be told as both: then the block is right. */
+/** Pending transactions come first. One that has just been mined may be in both lists: then the mined one counts. */
 export function mergeHistory(
   pending: readonly AccountTransaction[],
   mined: readonly AccountTransaction[],

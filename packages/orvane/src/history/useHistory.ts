@@ -17,14 +17,14 @@ const PAGE_SIZE = 15;
 const PENDING_INTERVAL = 5000;
 
 interface Page {
-  /** Up to which block the list goes: what comes later doesn't shift its pages. */
+  /** The newest block when the first page was read. Later pages ignore newer ones, which would shift the offsets. */
   toBlock: number;
   transactions: AccountTransaction[];
   isLast: boolean;
 }
 
 const transactionList = list(accountTransaction);
-/** What can't be read counts too: the list goes on behind it. */
+/** `isLast` counts the unreadable entries too: a page with one of them is still a full page. */
 const transactionPage: Shape<Omit<Page, 'toBlock'>> = (given) => {
   const transactions = transactionList(given);
   return transactions && { transactions, isLast: (given as unknown[]).length < PAGE_SIZE };
@@ -67,14 +67,14 @@ function usePendingTransactions() {
   });
 }
 
-/** All movements of the account on the selected network. What gets into a block moves over by itself. */
+/** All movements of the account on the selected network, pending ones included. */
 export function useHistoryTransactions() {
   const cache = useQueryClient();
   const { selectedChain } = useUser();
   const mined = useMinedTransactions();
   const pending = usePendingTransactions();
 
-  // Whoever has sent something looks for it here.
+  // The customer may come back after sending something, and look for it here.
   useFocusEffect(
     useCallback(() => {
       const filters = { queryKey: [HISTORY], type: 'active', stale: true, predicate: isShort } as const;

@@ -69,7 +69,7 @@ export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }
   const { isReady } = useUser();
   if (isLoading || !isReady) return waiting;
 
-  // Whoever can't be asked may well have a wallet: only an empty list leads to a new one.
+  // When the accounts can't be read the customer may well have a wallet, so none is offered.
   const withoutAccount = isUnknown ? [noConnection] : [onboarding, noConnection];
   return (
     <Stack.Navigator

@@ -14,7 +14,7 @@ import { useGetAccount } from '../core/account';
 import { walletNavigation } from './walletNavigation';
 
 /**
- * Lies over the screen whose request was refused, and stands alone while nobody knows whether the customer has a
+ * Lies over the screen whose request has failed. It stands alone while it isn't known whether the customer has a
  * wallet: its button asks again then.
  */
 export default function NoConnection() {
@@ -25,7 +25,7 @@ export default function NoConnection() {
   const retry = () => {
     if (isUnknown) return mutate();
     walletNavigation.goBack();
-    // What was refused on the screen below.
+    // Repeats the requests that have failed on the screen below.
     return cache.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
   };
   return (

@@ -19,7 +19,7 @@ import { NetworkIcon } from './NetworkIcon';
 interface NetworkBottomsheetProps {
   isBottomsheetOpen: boolean;
   onClose: () => void;
-  /** Not everything works on that network. */
+  /** Whether the Zur network can be chosen: some screens don't support it. */
   isZurEnabled?: boolean;
 }
 

@@ -4,7 +4,7 @@ import { ApiChainIds } from '../core/constants';
 import type { OrvaneNetwork } from '../core/networks';
 import { GenericCoin, RemotePicture } from '../ui/RemotePicture';
 
-/** Both have Ethereum's coin, but pictures of their own, which come with the wallet. */
+/** Networks whose coin is Ethereum's too: the coin's picture wouldn't tell them apart. */
 const ownPictures: Readonly<Record<string, ReactNode>> = {
   [ApiChainIds.Arbitrum]: (
     <>

@@ -32,7 +32,7 @@ export function useOnboarding() {
   useEffect(() => {
     // The first sight of the offer counts by itself.
     host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME);
-    // While the customer reads, so that the press needn't wait for it.
+    // Asked for while the customer reads, so that the press needn't wait for it.
     getWalletToken();
   }, []);
 
@@ -71,7 +71,7 @@ export function useOnboarding() {
     handleOpenTyC: () => host.openLink(TERMS_PRIVACY_BY_COUNTRY(country)),
     handleOnContinue: async () => {
       setIsCreating(true);
-      // With a wallet this screen goes; until then nothing of it may be pressed.
+      // After a success the buttons stay disabled until the navigator has replaced this screen.
       if (await create()) return;
       setIsCreating(false);
     },

@@ -14,7 +14,7 @@ export function useMark(key: string, value = 'true') {
     isSet: isError ? false : data === undefined ? undefined : data === value,
     set: () => {
       cache.setQueryData(queryKey, value);
-      // It is offered once more the next time.
+      // If it can't be stored, the prompt just shows once more next time.
       host.storage.setItem(key, value).catch(() => undefined);
     },
   };

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { ResultPage } from './ResultPage';
 
-/** Something has failed, or nobody knows: `error` says which. */
+/** Something has failed, or its outcome isn't known. */
 export default function ErrorScreen() {
   const { t } = useTranslation();
   const { error, isUncertain = false } = useWalletParams('ErrorScreen') ?? {};

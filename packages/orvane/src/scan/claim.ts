@@ -49,7 +49,7 @@ export async function claimPoap(
     host.report('A badge was not given', 'badge claim');
     if (wasRefused(failure)) return bodyOf(failure);
   }
-  // The answer was lost, not necessarily the badge.
+  // The answer was lost, but the badge may have been claimed.
   const now = await attempt(readStatus);
   if (now.ended === 'done') return { ...now.data, claimed: true };
   return now.ended === 'unknown' ? 'unknown' : undefined;
@@ -62,7 +62,7 @@ interface Verdict {
   isClaimed?: true;
 }
 
-/** How it is told. */
+/** What the customer is told about it. */
 export function verdictOf(result: PoapClaimResult | 'unknown' | undefined): Verdict {
   if (result === 'unknown') return { textKey: 'bad_connection_description' };
   if (result?.status === 422) return { textKey: 'orvane_mobile_poap_qr_not_processed', again: true };

@@ -52,7 +52,7 @@ export function amountOf(
   return describe(getBaseUnits(amount, token.decimals));
 }
 
-/** The amount of which the fee is asked: nobody can tell what it costs to send more than there is. */
+/** The amount for which the fee is estimated: at most the balance, since the network refuses to estimate more. */
 export const measuredOf = (sent: Sent | undefined, { balance }: Token): string | undefined =>
   sent && new Exact(sent.units).gt(balance.amount) ? balance.amount : sent?.units;
 

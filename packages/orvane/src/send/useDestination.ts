@@ -22,7 +22,7 @@ export function useDestination() {
   const [search, setSearch] = useState('');
   const [isComplete, setComplete] = useState(false);
   const isLookedUp = isComplete && isName(search);
-  // What is found belongs to its name: an edited one never gets the address of another.
+  // The name is part of the key, so an edited name never shows the address of the one before.
   const { data, isFetching, isError, refetch } = useQuery({
     queryKey: ['name', selectedChain.id, search],
     queryFn: () => resolve(search, selectedChain),
@@ -33,7 +33,7 @@ export function useDestination() {
   return {
     search,
     address,
-    /** Only of an address that was found by it. */
+    /** The name that led to the address; undefined when the address itself was typed. */
     domain: isAddress ? undefined : search,
     isSearching: isLookedUp && isFetching,
     hasFailed: isLookedUp && isError && !isFetching,

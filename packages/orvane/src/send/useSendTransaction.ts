@@ -46,7 +46,7 @@ export function useSendTransaction() {
   const hasBegun = useRef(false);
 
   const isElsewhere = useIsElsewhere(token.chain_id);
-  // What a transfer of coins costs doesn't depend on how many there are.
+  // The fee for sending coins doesn't depend on the amount.
   const units = token.isNative ? '0' : measuredOf(amountOf(entry, token, undefined), token);
   const settled = useSettled(units);
   const { estimate, hasFailed, retry } = useGetGas(
@@ -105,7 +105,7 @@ export function useSendTransaction() {
     estimate,
     hasFailed,
     retry,
-    /** Nothing costs anything before there is an amount. */
+    /** Whether the fee is shown: not before an amount is typed. */
     hasFee: !hasFailed && !isElsewhere && (entry.isMax || entry.value !== ''),
     error,
     canContinue: canContinue && fee !== undefined && fields !== undefined,

@@ -14,7 +14,7 @@ const createSocialHost = (): SocialHost => ({
     onFailure: (message) => host.report(message, 'social'),
   }),
   async curatedProfiles() {
-    // Open to everybody: nothing of the session goes along.
+    // A public list, so it is read without the customer's session.
     const response = await fetch(`${host.settings.exchange}/api/v4/content/lens/profileids/`);
     const { code, data } = await response.json();
     if (!response.ok || code !== '0000') throw new Error('The list of profiles is missing.');
@@ -23,7 +23,7 @@ const createSocialHost = (): SocialHost => ({
   track: host.track,
   showToast: host.showToast,
   goBack: walletNavigation.goBack,
-  // Profiles and publications lie on top of each other, however often one leads to the next.
+  // `push`, not `navigate`: a profile can lead to a publication, that to another profile, and so on.
   openProfile: (handle) => walletNavigation.push(SCREENS.LENS_PROFILE, { handle }),
   openPublication: (post) => walletNavigation.push(SCREENS.LENS_PUBLICATION, { post }),
   openLink: host.openLink,

@@ -22,9 +22,9 @@ import { useAmountField } from '../ui/useAmountField';
 import { addressOf } from './swapModel';
 import { useGetSwapAllowance } from './swapRequests';
 
-/** Whoever carries out the swaps. */
+/** The aggregator that carries out the swaps. */
 const PROVIDER = '1Inch Network';
-/** From then on the customer is told that it takes longer. */
+/** After so long the customer is told that it takes longer than usual. */
 const PATIENCE_MS = 10_000;
 const GIVE_UP_MS = 35_000;
 
@@ -147,7 +147,7 @@ function useWaiting(contract: string | undefined, onDone: () => void) {
   }, [phase]);
   return {
     phase,
-    /** From "late" on the customer has been told that nobody knows. */
+    /** "late": the outcome is unknown, and the customer has been told so. */
     watch(required: string, begin: 'short' | 'late') {
       setAwaited(required);
       setPhase(begin);

@@ -59,7 +59,7 @@ export default function NativeSwap() {
   useEffect(() => {
     navigation.setOptions({ headerShown: !isBusy, gestureEnabled: !isBusy });
   }, [navigation, isBusy]);
-  // One step back the same coins could be converted again. The screen leads on by itself, or home.
+  // No going back while it converts: the same coins could be converted again. The screen leads on by itself.
   usePreventRemove(isBusy, ({ data: { action } }) => {
     if (action.type !== 'GO_BACK' && !(action.type === 'POP' && action.source)) navigation.dispatch(action);
   });
@@ -94,7 +94,7 @@ export default function NativeSwap() {
     return (
       <ConfirmingSwap units={units} amount={amount} choice={choice} isConverted={phase === 'converted'} />
     );
-  // One for one.
+  // The coin and its wrapped token, which are exchanged 1 : 1.
   const pill = (text: string) => (
     <View style={styles.row}>
       <NetworkIcon network={selectedChain} size={28} />

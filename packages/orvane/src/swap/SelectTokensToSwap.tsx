@@ -20,7 +20,7 @@ interface Choosable {
   amount?: string;
 }
 
-/** What is given, or what comes for it. A press chooses. */
+/** The list from which the token to give, or the one to receive, is chosen. */
 export default function SelectTokensToSwap() {
   const { t } = useTranslation();
   const { theme } = useTheme();

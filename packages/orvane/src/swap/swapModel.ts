@@ -16,7 +16,7 @@ export const swapListToken = record(
 );
 export type SwapListToken = Shaped<typeof swapListToken>;
 
-/** Names the network's own coin where a contract is asked for. */
+/** Stands for the network's own coin, which has no contract, where an address is asked for. */
 export const NATIVE_ADDRESS = '0xeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeee';
 
 const wrapped: Readonly<Record<string, string>> = {
@@ -55,7 +55,7 @@ export interface SwapChoice {
   to?: string;
 }
 
-/** Nothing is swapped for itself: who gives what they wanted gets what they gave. */
+/** Choosing the other side's token exchanges the two, since nothing can be swapped for itself. */
 export const pick = (choice: SwapChoice, side: 'from' | 'to', address: string): SwapChoice => ({
   ...choice,
   [side]: address,
@@ -71,7 +71,7 @@ export function spendableOf({ isNative, balance }: Pick<WalletToken, 'isNative' 
     const left = new Exact(balance.amount).minus(isNative ? new Exact(fee).times(fees) : 0);
     return left.gt(0) ? left.toFixed(0) : '0';
   };
-  // Fees rise while somebody reads a price.
+  // Keeps more than the fee is now: it may rise while the customer reads the price.
   return { offered: keep(2), most: keep(1.5) };
 }
 

@@ -47,12 +47,12 @@ export interface SwapTrxDetails {
 interface Typed {
   /** Plain digits. */
   text: string;
-  /** For which it was typed: it says nothing of another one. */
+  /** The token for which the amount was typed. It doesn't count for another one. */
   token?: string;
 }
 
 const NOTHING: Typed = { text: '' };
-/** Decimals that can be read. */
+/** How many decimals "max" writes for a coin. */
 const SHORT = 8;
 
 /** The swap of one token of the selected network for another. */
@@ -205,12 +205,12 @@ export function useSwap() {
       spendable &&
       (() => {
         const all = new Exact(getBalanceTokenFormatted(spendable.offered, fromToken.decimals));
-        // Of a coin something stays anyway.
+        // Cutting a coin's decimals loses nothing: some of it stays for the fee anyway.
         change(
           all.toDecimalPlaces(fromToken.isNative ? SHORT : fromToken.decimals, Exact.ROUND_DOWN).toFixed(),
         );
       }),
-    /** What would have come is what is given now. */
+    /** Exchanges the two tokens; the amount that would have been received becomes the one to give. */
     onSwitch: () => {
       if (!owned || !fromToken) return;
       choose({ ...choice, from: addressOf(owned), to: addressOf(fromToken) });
@@ -248,7 +248,7 @@ const describe = (symbol: string, name: string, icon: string | null | undefined,
   amount: formatNumber(amount, { code: symbol }),
 });
 
-/** A coin and the token that it is converted into count alike. */
+/** The same key for a coin and its wrapped token, since the coin is converted first. */
 const nameOf = (token: WalletToken | undefined, chainId: string) =>
   token && `${chainId} ${((token.isNative && getWrappedAddress(chainId)) || addressOf(token)).toLowerCase()}`;
 

@@ -73,7 +73,7 @@ function Stage({ children }: { children: ReactNode }) {
 }
 
 const fill = { flex: 1 };
-/** Only browsers know it, and only there a keyboard goes everywhere. */
+/** `visibility` exists only in browsers, and only there the tab key would reach the hidden tabs. */
 const outOfReach = { visibility: 'hidden' } as ViewStyle;
 
 /** The wallet's home: whose it is and on which network, over four tabs. */

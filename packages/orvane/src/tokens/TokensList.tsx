@@ -19,7 +19,7 @@ export function TokensList() {
   const { allTokens, nativeBalances, erc20Balances, error, refresh } = useGetAllBalances();
   const { spamTokens } = useDataContext();
   const { openToken, sheets } = useTokenSheets();
-  // A part of them would look like everything that the customer has.
+  // Waits for both lists: one alone would look like everything that the customer has.
   const isKnown = Boolean(nativeBalances && erc20Balances);
   const tokens = isKnown ? filterArray(allTokens, spamTokens).rest.slice(0, SHOWN) : [];
   const goToAll = () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS });

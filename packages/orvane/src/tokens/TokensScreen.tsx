@@ -18,7 +18,7 @@ import { emptyCoin, tokenRows } from './sections';
 import { TokenRow } from './TokenRow';
 import { useTokenSheets } from './TokenSheets';
 
-/** There the network's coin can be bought with the country's money. */
+/** Countries in which the network's coin can be bought with local money. */
 const BUYING_COUNTRIES: string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 
 /** Everything that the customer holds on the selected network. */
@@ -61,7 +61,7 @@ export default function TokensScreen() {
           item.kind === 'token' ? (
             <TokenRow
               token={item.token}
-              // Whoever hid a coin that they don't have would miss it when it comes.
+              // No sheet for a coin of which the customer has none: hidden there, it would be missed once some arrives.
               onPress={item.token === coin ? undefined : () => openToken(item.token)}
               style={styles.row}
             />

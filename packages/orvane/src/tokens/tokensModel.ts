@@ -10,7 +10,7 @@ export function unitPrice({ price, totalValue, balance }: WalletToken): string {
   return new Exact(price.amount).div(balance.amountFormated).toFixed(PRICE_DECIMALS);
 }
 
-/** Dollars for everything. What may be spam has no value: whoever sent it would like it to. */
+/** The worth of all tokens in dollars. Possible spam isn't counted: its price is often made up. */
 export const totalValue = (tokens: readonly WalletToken[]): string =>
   tokens
     .filter((token) => !token.possibleSpam && !Number.isNaN(Number(token.totalValue.amount)))

@@ -26,7 +26,7 @@ export function FeeRows({ estimate, priority, onChange, isWc }: FeeRowsProps) {
   const { theme } = useTheme();
   const [open, setOpen] = useState<'choice' | 'priorities' | 'fee'>();
   const close = () => setOpen(undefined);
-  // There every transaction goes as fast as any.
+  // Zur has no priorities: every transaction is equally fast.
   const hasPriorities = !isZurChain(useUser().selectedChain.id);
   const fee = estimate?.estimatedTxFees[priority];
   return (

@@ -20,7 +20,7 @@ export const toTyped = (fees: CustomGasFees | null): TypedFees => ({
   tip: fees ? new Exact(fees.customMaxPriorityFee).div(GWEI).toString() : '',
 });
 
-/** What the network would get without own fees is where they begin. */
+/** The fees of normal priority, with which the form for own fees begins. */
 export function suggestFees({ fields }: TransactionFeeEstimate): CustomGasFees | null {
   const normal = fields['2'];
   if (!normal || !('maxFeePerGas' in normal)) return null;
@@ -41,7 +41,7 @@ export interface LeastFees {
   gas?: string;
 }
 
-/** An empty tip is none. */
+/** An empty field means no tip. */
 const tipOf = ({ tip }: TypedFees) => (tip === '' ? '0' : tip);
 
 /** Why the fees can't be used, by field; `isComplete` is false while something is missing or no number. */

@@ -40,7 +40,7 @@ export function priorityIn(estimate: TransactionFeeEstimate | undefined, wished:
 export interface GasReadings {
   /** Gas units. */
   estimate: string;
-  /** Of a network that lives on another one. */
+  /** What a layer-2 network pays to the network below it, in wei. */
   l1Fee: string;
 }
 
@@ -60,7 +60,7 @@ export function describeFee(wei: string, { network, price }: Prices): EstimatedT
   };
 }
 
-/** (2 × base + tip) × gas, and what the other network takes. */
+/** (2 × base fee + tip) × gas + the fee of the network below. */
 const sumOf = (base: string, tip: string, gas: string, l1Fee = '0') =>
   whole(new Exact(base).times(2).plus(tip).times(gas).plus(l1Fee));
 
@@ -89,7 +89,7 @@ export function estimateWithTip(
     );
     result.maxFeePerGas ??= maxFeePerGas;
   }
-  // They may have been set for a transaction that takes less, or when the network took less.
+  // The customer's own fees may be too low now: they were set for another transaction, or when the network was cheaper.
   const isEnough =
     custom && new Exact(custom.customGasLimit).gte(estimate) && new Exact(custom.customMaxFee).gte(base);
   if (isEnough) {

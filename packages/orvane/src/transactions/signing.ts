@@ -16,7 +16,7 @@ export interface Transaction {
   nonce?: string;
 }
 
-/** The customer has been told why there is no token. */
+/** "locked": there is no wallet token, and the customer has been told why. */
 export type Signed<Answer> = Outcome<Answer> | { ended: 'locked' };
 
 /** The keys lie at the back end; the wallet token opens them. Failures are told without their request. */

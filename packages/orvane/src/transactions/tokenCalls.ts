@@ -13,7 +13,7 @@ const abi = parseAbi([
   'function setApprovalForAll(address operator, bool isApproved)',
 ]);
 
-/** Contracts count up to so many smallest units. */
+/** The largest number that a contract can hold (uint256). */
 const MOST = BigInt(`0x${'f'.repeat(64)}`);
 export const isEncodable = (units: string): boolean => BigInt(units) <= MOST;
 
@@ -28,15 +28,15 @@ export const encodeApprove = (spender: string, amount: string): string =>
 /** `address` gets the tokens, or may take them from now on. */
 export type TokenCall =
   | { name: 'transfer' | 'approve' | 'increaseAllowance'; address: string; amount: string }
-  /** Tokens of `from`; of a collectible `amount` is its number. */
+  /** Moves tokens that belong to `from`. For a collectible `amount` is its token id. */
   | { name: 'transferFrom' | 'safeTransferFrom'; from: string; address: string; amount: string }
-  /** Every collectible of the contract, now and later, or none any more. */
+  /** Allows `address` to take every collectible of the contract, future ones too, or takes that right back. */
   | { name: 'setApprovalForAll'; address: string; isApproved: boolean };
 
 /** A token's call, read as the token itself reads it; nothing when it is none that we know. */
 export function decodeTokenCall(data: string): TokenCall | undefined {
   try {
-    // Contracts read bytes, and those have no capital letters.
+    // A site may write the hexadecimal digits in capitals, which mean the same to the contract.
     const { functionName: name, args } = decodeFunctionData({ abi, data: data.toLowerCase() as Hex });
     switch (name) {
       case 'setApprovalForAll':

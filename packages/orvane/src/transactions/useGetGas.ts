@@ -88,7 +88,7 @@ function known(fee: string | number | undefined): string {
   return String(fee);
 }
 
-/** The fees of a transaction, and of the same one at its press: what is shown is what is sent. */
+/** The fees of a transaction. It is sent with exactly the fees that were shown when the customer pressed. */
 export function useGetGas(request: FeeEstimateRequest | undefined) {
   const { selectedChain } = useUser();
   const { customGasFees, useCustomGasFees } = useDataContext();

@@ -15,9 +15,9 @@ interface AmountRowProps {
   value: string;
   /** Told the plain digits. */
   onChange: (value: string) => void;
-  /** So many can be typed. */
+  /** How many decimals can be typed. */
   decimals: number;
-  /** The amount is left as it is. */
+  /** The customer has finished typing. */
   onEnd?: () => void;
   /** Behind the amount. */
   unit: string;
@@ -28,7 +28,7 @@ interface AmountRowProps {
   action?: ReactNode;
 }
 
-/** From so many characters on they are drawn smaller. */
+/** Amounts with more characters are drawn smaller. */
 const LONG = 10;
 const LONGEST = 16;
 

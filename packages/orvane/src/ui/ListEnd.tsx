@@ -8,7 +8,7 @@ interface ListEndProps {
   skeleton: ReactNode;
 }
 
-/** Below a list that goes on: a page that couldn't be had would look like its end. */
+/** Below a list with more pages. Without a word about a page that failed, the list would look complete. */
 export function ListEnd({ page, skeleton }: ListEndProps) {
   if (page.isLoading) return skeleton;
   return page.hasFailed ? <host.Unloaded onRetry={page.load} /> : null;

@@ -15,7 +15,7 @@ export interface ListItemProps {
   rightComponent?: ReactNode;
   disabled?: boolean;
   onPress?: () => void;
-  /** Shapes stand in the place of the content. */
+  /** Shows grey shapes in place of the content. */
   isLoading?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -7,7 +7,7 @@ interface RemotePictureProps {
   /** Of a bitmap or a drawing. */
   uri?: string;
   size: number;
-  /** While there is no address, or nothing behind it. */
+  /** Shown when there is no address, or no picture at it. */
   fallback?: ReactNode;
 }
 

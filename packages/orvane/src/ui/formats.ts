@@ -5,7 +5,7 @@ const CRYPTO_DECIMALS_EXT = 8;
 
 export interface NumberFormat {
   decimals?: number;
-  /** "1.5" is "1.50000000". */
+  /** Fills up with zeros: "1.50000000" for "1.5". */
   addZerosMissing?: boolean;
   /** Of the currency. It stands where the customer's country puts it. */
   code?: string;

@@ -1,7 +1,7 @@
 import { NorvelaSkeleton } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 
-/** Shapes in the place of what is being loaded. */
+/** Grey shapes in place of what is still being loaded. */
 export const GenericSkeleton = () => (
   <NorvelaSkeleton>
     <View style={styles.block} />

@@ -8,7 +8,7 @@ export const TRANSACTIONS_STATUS = {
   UNKNOWN: 'orvane_mobile_unknown',
   TRADED: 'orvane_mobile_traded',
   TRANSFERED: 'orvane_mobile_transfered',
-  /** Has no other text. */
+  /** Not a key: there is no translation for it. */
   MINTED: 'Minted',
 } as const;
 
@@ -37,7 +37,7 @@ const isSame = (one?: string | null, other?: string | null) =>
 const COMPLETED = /^(mined|confirmed|completed|success|successful)$/i;
 const FAILED = /^(failed|failure|error|reverted|rejected|dropped|cancell?ed)$/i;
 
-/** Nothing for what has happened. Only words that say so end a movement: with any other one it is still under way. */
+/** Undefined for a completed transaction. A status that isn't known counts as pending. */
 export function unfinishedStatus(status = ''): TransactionStatus | undefined {
   if (COMPLETED.test(status)) return undefined;
   return FAILED.test(status)

@@ -3,7 +3,7 @@ import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** What may be out of sight without a word: the margin at the end. */
+/** So much may stay unseen without a hint: it is only the margin at the end. */
 const MARGIN = 24;
 
 interface ReadingAreaProps {

@@ -23,9 +23,9 @@ import { forgetSites } from './sites';
 
 /** For how many milliseconds a site may be silent after its link was taken. */
 const PATIENCE = 10_000;
-/** So many requests of one site wait side by side: more of them would bury the way home. */
+/** How many requests of one site may be open at once. Without a limit a site could cover the wallet with screens. */
 const MOST_WAITING = 5;
-/** The system tells first that the application is in front, and then by which link. */
+/** Milliseconds. The system reports that the application is in front before it hands over the link that opened it. */
 const LINK_DELAY = 1000;
 
 /** Hears what connected sites want, and opens the screens on which the customer answers. */
@@ -33,7 +33,7 @@ export function SiteListener() {
   const cache = useQueryClient();
   const account = useGetAccount();
   const { selectedChain, isReady } = useUser();
-  // Before that no screen can be opened, nor is the network known.
+  // Until `isReady` no screen can be opened, and the network isn't known.
   const address = isReady ? account.address : undefined;
   const [wcUri, setWCUri] = useState('');
   const shown = useRef(new Set<number>());
@@ -73,7 +73,7 @@ export function SiteListener() {
   const onRequest = useEffectEvent(async (request: SessionRequest) => {
     if (!address || shown.current.has(request.id)) return;
     shown.current.add(request.id);
-    // The protocol may bring an answered one again.
+    // The protocol may deliver a request again that has been answered already.
     if (await isTaken(request)) return;
     const client = await openClient(address);
     const requestSession = client.getActiveSessions()[request.topic];
@@ -83,7 +83,7 @@ export function SiteListener() {
     const waiting = client.getPendingSessionRequests().filter(({ topic }) => topic === request.topic);
     const isFlood = waiting.findIndex(({ id }) => id === request.id) >= MOST_WAITING;
     if (!kind || isFlood || !isAnswerable(request, address)) {
-      // Whoever has gone meanwhile doesn't need the answer.
+      // If the site has gone meanwhile, the refusal may fail.
       return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
     }
     if (kind !== 'transaction') return walletNavigation.push(SCREENS.WC_SIGNING, params);
@@ -100,7 +100,7 @@ export function SiteListener() {
       onRequest: (request) => void onRequest(request),
       onEnd: () => forgetSites(cache),
     });
-    // What came while nobody listened still waits for its answer.
+    // Requests that arrived while the wallet was closed still wait for an answer.
     resumeConnections(address).then(
       (waiting) => waiting.forEach((request) => void onRequest(request)),
       () => undefined,

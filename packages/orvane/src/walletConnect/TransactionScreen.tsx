@@ -20,7 +20,7 @@ import { balanceFor, lacksCoins, movedBy } from './transactionModel';
 import { Unexplained } from './Unexplained';
 import { useWalletConnect } from './useWalletConnect';
 
-/** So many are read at once: a site may ask for one that stands far down the list. */
+/** Tokens read at once: the site's transaction may be about one far down the list. */
 const TOKENS = 200;
 
 /** A site wants a transaction to be sent or signed. */
@@ -35,7 +35,7 @@ export default function TransactionScreen() {
   const [priority, setPriority] = useState<Priority>('1');
 
   const transaction = transactionOf(requestEvent);
-  // After a change of the network for another site the button leads to the right one first.
+  // Another site's request may have changed the network: then the button first changes it back.
   const isHere = chainOf(requestEvent) === selectedChain.id;
   const { estimate, hasFailed, retry } = useGetGas(isHere ? transaction : undefined);
   const fee = estimate?.estimatedTxFees[priority];

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { WalletConnectIso } from '../ui/icons';
 
-/** By which way the site talks with the wallet. */
+/** Says that the site is connected through WalletConnect. */
 export function WalletConnectFooter() {
   const { t } = useTranslation();
   return (

@@ -3,7 +3,7 @@ import type { WalletClient } from './client';
 import { SDK_ERRORS, type SdkError, type SessionRequest } from './protocol';
 
 const TAKEN_KEY = 'takenRequests';
-/** Requests live for minutes: so many never come together. */
+/** How many answered requests are remembered. They expire after minutes, so there are never more. */
 const KEPT = 200;
 
 let taken: Set<number> | undefined;
@@ -28,7 +28,7 @@ export async function take({ id }: SessionRequest): Promise<boolean> {
   return true;
 }
 
-/** For a request of which nothing has been carried out. */
+/** Frees a request again, when nothing of it was carried out. */
 export async function giveBack({ id }: SessionRequest): Promise<void> {
   const ids = taken ?? (await readTaken());
   ids.delete(id);
@@ -38,7 +38,7 @@ export async function giveBack({ id }: SessionRequest): Promise<void> {
 export const isTaken = async ({ id }: SessionRequest): Promise<boolean> =>
   (taken ?? (await readTaken())).has(id);
 
-/** Whether the site still waits. One that has given up asks again: what it asked for first mustn't happen as well. */
+/** Whether the site still waits. One that has given up may ask again, and the transaction would happen twice. */
 export const isAwaited = (client: WalletClient, { id, params }: SessionRequest): boolean =>
   client.getPendingSessionRequests().some((pending) => pending.id === id) &&
   Date.now() < (params.request.expiryTimestamp ?? Number.POSITIVE_INFINITY) * 1000;

@@ -23,7 +23,7 @@ interface Listener {
   onEnd(): void;
 }
 
-/** Whose connections have ever been made: everybody else needn't load the client. */
+/** Set once a site was connected. Without it the client, which is large, isn't loaded. */
 const USED_KEY = 'walletConnectUsed';
 
 let opened: { address: string; client: Promise<WalletClient> } | undefined;
@@ -100,7 +100,7 @@ function closeClient(): void {
     .catch(() => undefined);
 }
 
-/** One for each account, until its customer leaves. One that couldn't be made is tried again. */
+/** The client of an account. It stays open until the logout; when opening fails, the next call tries again. */
 export function openClient(address: string): Promise<WalletClient> {
   if (opened?.address === address) return opened.client;
   closeClient();

@@ -1,2 +1,2 @@
-/** It mends the engine when it loads and has nothing to give. */
+/** Imported for its side effects: it adds what the phones' JavaScript engine lacks. */
 declare module '@walletconnect/react-native-compat';

@@ -15,7 +15,7 @@ import { readTypedData } from './typedData';
 export type Execution =
   | { ended: 'done'; result: unknown }
   | { ended: 'failed'; error: SdkError }
-  /** It may have been sent all the same. */
+  /** No answer came: it may have been sent all the same. */
   | { ended: 'unknown'; error: SdkError }
   | { ended: 'unsupported'; error: SdkError }
   /** Nothing was asked for: the wallet token is missing, and the customer knows why. */

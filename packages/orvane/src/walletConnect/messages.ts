@@ -2,10 +2,10 @@ import { getAddress, hexToBytes, isAddress } from 'viem/utils';
 import { chainOf, kindOf, RPCMethod } from './protocol';
 import { readTypedData, type TypedData } from './typedData';
 
-/** Of a request, what the site says. */
+/** The part of a request that the site has written. */
 type Asked = Parameters<typeof chainOf>[0] & { params: { request: { method: string; params: unknown } } };
 
-/** Sites write them in any case. */
+/** Not strict: sites often write addresses without the capitals of the checksum. */
 const isAccount = (value: unknown): value is string =>
   typeof value === 'string' && isAddress(value, { strict: false });
 
@@ -31,7 +31,7 @@ export function readable(message: string): string {
   }
 }
 
-/** Whether a message says nothing to anybody: it can be the fingerprint of an order or of a transaction. */
+/** Whether a message is bare bytes that nobody can read: they may be the hash of an order or a transaction. */
 export const isFingerprint = (message: string): boolean => isBytes(readable(message));
 
 /** The first parameter that isn't the account; nothing when it can't be read. */
@@ -110,13 +110,13 @@ export function isAnswerable({ params }: Asked, account: string): boolean {
   if (JSON.stringify(given).length > LONGEST) return false;
   const { address, message } = parseRPCParams({ method, params: given });
   if (!message || !isOwn(address)) return false;
-  // A signature for another network could be used there.
+  // A signature for another network could be misused there.
   const chainId = typeof message === 'object' ? message.domain.chainId : undefined;
   return chainId === undefined || readUnits(chainId) === chainOf({ params });
 }
 
 const word = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');
 
-/** Of a signed transaction: `v` is 0 or 1. */
+/** Joins the parts of a signature as sites expect them. Here `v` is 0 or 1, there 27 or 28. */
 export const rpcSignature = ({ v, r, s }: { v: string; r: string; s: string }): string =>
   `0x${word(r)}${word(s)}${(27 + Number(v)).toString(16).padStart(2, '0')}`;

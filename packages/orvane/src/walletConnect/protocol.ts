@@ -15,7 +15,7 @@ export const RPCMethod = {
   SignTransaction: 'eth_signTransaction',
 } as const;
 
-/** As the protocol words them. */
+/** Codes and texts are those of the protocol. */
 export const SDK_ERRORS = {
   INVALID_METHOD: { code: 1001, message: 'Invalid method.' },
   USER_REJECTED_METHODS: { code: 5002, message: 'User rejected methods.' },
@@ -52,7 +52,7 @@ export function readPairingLink(link: string): string {
   }
 }
 
-/** By which a proposal is known to be the answer to a link; nothing for what is no link of this protocol. */
+/** The topic in a pairing link. The site's proposal has the same one. Undefined when it is no such link. */
 export const topicOf = (link: string): string | undefined => /^wc:([\da-f]+)@2\?/i.exec(link)?.[1];
 
 interface Site {
@@ -69,7 +69,7 @@ export function originOf(address: string | undefined): string {
   }
 }
 
-/** Who asks. A site that isn't what it says is shown as what it is. */
+/** The address and the icon to show for a site. One that lies about its address is shown with the real one. */
 export function describeSite(
   { url, icons }: Site,
   { verified }: SessionRequest['verifyContext'],
@@ -84,7 +84,7 @@ export function namespacesFor({ params }: SessionProposal, address: string) {
   const chosen = 'eip155' in required ? required : optional;
   return Object.fromEntries(
     Object.entries(chosen).map(([name, { chains, methods, events }]) => {
-      // A single chain can stand in the name.
+      // The name can hold a single chain itself: "eip155:1".
       const all = chains ?? (name.includes(':') ? [name] : []);
       return [name, { chains: all, methods, events, accounts: all.map((chain) => `${chain}:${address}`) }];
     }),

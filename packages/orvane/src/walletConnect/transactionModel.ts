@@ -18,19 +18,19 @@ interface Moved {
   /** With every digit. Empty when nobody can tell how much it is. */
   txNativeValue: string;
   txUsdValue: string;
-  /** Coins that leave beside what a token's call does. */
+  /** Coins that are sent along with a call to a token's contract. */
   coins?: string;
   /** Whose tokens they are, where the call says so. */
   owner?: string;
-  /** Who gets it, or may take it: of a token's call whom that names, not the token's contract. */
+  /** Who gets the money or may take it. In a call to a token that is whom the call names, not the token's contract. */
   recipient?: string;
   /** Of a token that isn't among the customer's. */
   contract?: string;
-  /** Whether nothing else happens. */
+  /** False when the transaction does something that the wallet can't read. */
   isExplained: boolean;
 }
 
-/** No token has so many units: whoever may take them may take everything. */
+/** More than any token has: a permission for so many units is one for everything. */
 const EVERYTHING = 2n ** 128n;
 
 const tokenAt = (contract: string | undefined, tokens: readonly WalletToken[]) =>

@@ -9,7 +9,7 @@ interface Field {
 /** A message whose structure is signed with it. */
 export interface TypedData {
   domain: Record<string, unknown>;
-  /** Without the domain's own, which follows from its fields. */
+  /** Without `EIP712Domain`: that type follows from the fields of `domain`. */
   types: Record<string, Field[]>;
   primaryType: string;
   message: Record<string, unknown>;
@@ -50,7 +50,7 @@ export function readTypedData(given: unknown): TypedData | undefined {
   }
 }
 
-/** A value with the names that lead to it. */
+/** One value of the message, with the path of field names that leads to it. */
 export interface TypedDataLine {
   names: string[];
   value: string;

@@ -35,7 +35,7 @@ export function useWalletConnect() {
   const { selectedChain } = useUser();
   const followBalances = useFollowBalances();
   const [isBusy, setBusy] = useState(false);
-  /** A second press can come before the first one is drawn. */
+  /** A second press can arrive before `isBusy` has disabled the buttons. */
   const hasBegun = useRef(false);
 
   /** Home, unless other requests wait there. */
@@ -63,7 +63,7 @@ export function useWalletConnect() {
       }
       isFree = await take(event);
     } catch {
-      // What can't be kept as done could be done twice.
+      // If the request can't be marked as answered, it could be carried out twice.
       report('A request of');
       return walletNavigation.end(key, SCREENS.WC_ERROR);
     }
@@ -81,7 +81,7 @@ export function useWalletConnect() {
       if (execution.ended === 'done') await answerWith(client, event, execution.result);
       else await refuse(client, event, execution.error);
     } catch {
-      // What was signed or sent stays so.
+      // The site didn't get the answer, but the signing or sending has happened.
       report('An answer to');
     }
     if (execution.ended === 'done') return leave();

@@ -6,7 +6,7 @@ import { GenericSkeleton } from '../skeletons';
 import type { DrawingProps } from './Drawing.types';
 import { drawingOf, drawingPage } from './mediaSource';
 
-/** A request of its own: the customer's session is nothing for whoever keeps the pictures. */
+/** Doesn't use the API client: the customer's session must not reach the servers of strangers. */
 async function fetchDrawing(source: string, signal: AbortSignal): Promise<string> {
   if (source.startsWith('data:')) return source;
   const drawing = drawingOf(await (await fetch(source, { signal, credentials: 'omit' })).text());
@@ -14,7 +14,7 @@ async function fetchDrawing(source: string, signal: AbortSignal): Promise<string
   return drawing;
 }
 
-/** Drawings of strangers use all that browsers know, and other means show half of it. */
+/** An SVG in a web view: those of collectibles use features that native SVG libraries don't draw. */
 export function Drawing({ source, style, onError }: DrawingProps) {
   const { data, error } = useQuery({
     queryKey: ['drawing', source],

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import type { ImageStyle, StyleProp } from 'react-native';
 import type { DrawingProps } from './Drawing.types';
 
-/** As a picture a browser draws everything, and lets it do nothing. */
+/** In an image element the browser draws the whole SVG, but runs no script of it. */
 export const Drawing = ({ source, style, onError }: DrawingProps) => (
   <Image source={source} contentFit="cover" alt="" onError={onError} style={style as StyleProp<ImageStyle>} />
 );

@@ -8,15 +8,15 @@ import { Drawing } from './Drawing';
 import { getImgSource, isVector } from './mediaSource';
 
 interface MediaProps {
-  /** As the back end gives it: a web address, data, or a place in the shared file system. */
+  /** As the back end gives it: a web address, a "data:" address or a path in IPFS. */
   imgSrc?: string | null;
-  /** Of its collection. */
+  /** Symbol of the collection: some say by it that their pictures are SVG. */
   symbol?: string;
   height?: DimensionValue;
-  /** A square of the width that there is. */
+  /** As high as it is wide. */
   isSquare?: boolean;
   radius?: number;
-  /** Nothing for pictures whose name stands beside them. */
+  /** For screen readers. Leave it out when the picture's name stands beside it. */
   label?: string;
 }
 

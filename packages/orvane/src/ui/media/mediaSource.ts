@@ -16,7 +16,7 @@ export function getImgSource(
   if (!address.includes('/')) return shared(address);
   if (address.startsWith(IPFS)) return shared(address.slice(IPFS.length));
   if (address.startsWith(ipfsProviderGateway)) return shared(address.slice(ipfsProviderGateway.length));
-  // Whatever else an address may stand for, a picture is none of it.
+  // Any other scheme ("javascript:", "file:" …) is no picture.
   return /^(https?:|data:image\/)/i.test(address) ? address : undefined;
 }
 
