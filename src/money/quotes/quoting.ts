@@ -46,6 +46,7 @@ export function createQuoting<Question, Quote>(
   let question: Question | undefined;
   let failures = 0;
   let timer: ReturnType<typeof setInterval> | undefined;
+  let isOpen = true;
 
   const change = (next: QuoteState<Quote>) => {
     state = next;
@@ -118,10 +119,19 @@ export function createQuoting<Question, Quote>(
   };
 
   return {
+    open() {
+      isOpen = true;
+    },
+    /** The place has gone. Whoever still asks, because a trade was refused late, would ask for nobody, and for ever. */
+    close() {
+      isOpen = false;
+      clear();
+    },
     /** The inputs have changed: the quote is void, and so is the one on its way. */
     clear,
     /** Asks for a quote. The one to another question is void at once. */
     ask(next: Question) {
+      if (!isOpen) return;
       if (JSON.stringify(next) !== JSON.stringify(question)) clear();
       else if (state.isAsking) return;
       question = next;

@@ -55,6 +55,14 @@ test('an answer to old inputs is void, and so is the quote itself after an edit'
   expect(screen.current.take()).toBeUndefined();
 });
 
+test('a screen that has gone asks for nothing, even when its trade is refused late', async () => {
+  const { result: gone, unmount } = await open();
+  await unmount();
+  await act(async () => gone.current.ask('BTC_ARS'));
+  await ask((await open()).result, 'ETH_ARS');
+  expect(asked()).toBe(1);
+});
+
 test('a quote counts once, and not after a sleep of the phone', async () => {
   const { result: screen } = await open();
   await ask(screen, 'BTC_ARS');

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type Asking, createQuoting, type QuoteState } from './quoting';
 
 /**
@@ -20,6 +20,9 @@ export function useQuote<Question, Quote>(asking: Asking<Question, Quote>) {
     current.current = asking;
   });
   const [quoting] = useState(() => createQuoting<Question, Quote>(() => current.current, setState));
-  useEffect(() => quoting.clear, [quoting]);
+  useLayoutEffect(() => {
+    quoting.open();
+    return quoting.close;
+  }, [quoting]);
   return { ...state, ...quoting };
 }
