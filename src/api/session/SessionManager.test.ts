@@ -70,6 +70,14 @@ test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   expect((await storedTokens())[0]).toBe(result === 'logged out' ? undefined : expiring);
 });
 
+test('two tabs of a browser share a session, though its refresh token counts once', async () => {
+  const expiring = await signInBriefly();
+  const renewed = await new SessionManager().checkAccessToken();
+  expect(await session.checkAccessToken()).toBe(renewed);
+  expect(renewed).not.toBe(expiring);
+  expect(logout).not.toHaveBeenCalled();
+});
+
 describe.each([200, 401])('a refresh that is answered %i too late', (status) => {
   async function refreshWhile(change: () => Promise<unknown>) {
     await signInBriefly();

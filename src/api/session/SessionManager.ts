@@ -5,7 +5,7 @@ import { host } from '../host';
 import { withTimeLimit } from '../timeLimit';
 import { identityHeaders } from '../userAgent';
 import { currentUserEpoch } from '../userEpoch';
-import { tokenExpiration } from './tokenExpiration';
+import { haveSameOwner, tokenExpiration } from './tokenExpiration';
 
 /** Why there are no new tokens: the old one is refused, the service is in trouble, or nobody knows. */
 type RefreshProblem = 'INVALID_REFRESH' | 'REQUEST_PROBLEM' | 'UNKNOWN';
@@ -180,7 +180,8 @@ export class SessionManager {
     try {
       return await postSession(endpoints.refreshTokenUrl, body, async (response) => {
         if (response.status === 429 || response.status >= 500) return 'REQUEST_PROBLEM';
-        if (response.status !== 200) return 'INVALID_REFRESH';
+        if (response.status !== 200)
+          return (await this.takeRenewed(refreshToken)) ? undefined : 'INVALID_REFRESH';
         const { access, refresh } = await response.json();
         if (!access || !refresh) return 'UNKNOWN';
         // The user may have logged out meanwhile, or somebody else may have logged in.
@@ -192,6 +193,19 @@ export class SessionManager {
     } catch {
       return 'UNKNOWN';
     }
+  }
+
+  /** The tabs of a browser share a session, so another one may have used the refresh token up: its new pair is ours too. */
+  private async takeRenewed(refreshToken: string): Promise<boolean> {
+    const [access, refresh] = await Promise.all([
+      this.getAccessTokenFromStorage(),
+      this.getRefreshTokenFromStorage(),
+    ]);
+    const isRenewed = access && refresh && refresh !== refreshToken && haveSameOwner(refresh, refreshToken);
+    if (!isRenewed || this.refreshToken !== refreshToken) return false;
+    this.accessToken = access;
+    this.refreshToken = refresh;
+    return true;
   }
 
   /**

@@ -1,10 +1,21 @@
-/** The `exp` of a JWT in Unix seconds. A token that can't be read counts as expired long ago. */
-export function tokenExpiration(token: string): number {
+/** What a JWT says of itself; nothing when it can't be read. */
+function claimsOf(token: string): Record<string, unknown> {
   try {
     const payload = token.split('.')[1] ?? '';
-    const { exp } = JSON.parse(atob(payload.replaceAll('-', '+').replaceAll('_', '/')));
-    return typeof exp === 'number' ? exp : 0;
+    return JSON.parse(atob(payload.replaceAll('-', '+').replaceAll('_', '/'))) ?? {};
   } catch {
-    return 0;
+    return {};
   }
+}
+
+/** The `exp` of a JWT in Unix seconds. A token that can't be read counts as expired long ago. */
+export function tokenExpiration(token: string): number {
+  const { exp } = claimsOf(token);
+  return typeof exp === 'number' ? exp : 0;
+}
+
+/** Whether two tokens belong to the same user. */
+export function haveSameOwner(one: string, other: string): boolean {
+  const owner = claimsOf(one).user_uuid;
+  return owner !== undefined && owner === claimsOf(other).user_uuid;
 }
