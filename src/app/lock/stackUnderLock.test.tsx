@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { navigationRef, navigationService, openRoute } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
+import { leaveGuard } from '@/money/creation/useCreation';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import { stackUnderLock } from './stackUnderLock';
@@ -23,7 +24,7 @@ const Home = () => (
 );
 
 const PUBLIC = ['LoginPINModal', 'TokenGenerator', 'HomeLoader'];
-const PRIVATE = ['Confirm', 'Result', 'StorageBrokenModal'];
+const PRIVATE = ['Confirm', 'Result', 'StorageBrokenModal', 'OtpActionValidatonDetail'];
 
 beforeAll(() =>
   connectRoutes((name) => ({ component: Nothing, access: PUBLIC.includes(name) ? 'everyone' : 'signedIn' })),
@@ -56,6 +57,13 @@ test.each([
     () => openRoute({ name: 'Result' }),
     ['Home', 'Confirm', 'Result', 'LoginPINModal'],
     ['Home', 'Confirm', 'LoginPINModal', 'Result'],
+  ],
+  [
+    'a lost answer leads away from the code, which would pay again',
+    ['Home', 'OtpActionValidatonDetail'],
+    leaveGuard,
+    ['Home', 'LoginPINModal'],
+    ['Home', 'OtpActionValidatonDetail'],
   ],
   [
     'a screen leads home',

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
-import { navigationService, openRouteKey, rootRoutes } from '@/app/shared/navigation';
+import { isLock, navigationService, openRouteKey, rootRoutes } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
@@ -34,7 +34,7 @@ const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_c
 
 /** Back to the screen that has opened the guard. */
 export function leaveGuard(): void {
-  const routes = rootRoutes() ?? [];
+  const routes = (rootRoutes() ?? []).filter((route) => !isLock(route));
   const opener = routes.findLastIndex(({ name }) => !name.startsWith('OtpActionValidaton'));
   navigationService.pop(routes.length - 1 - opener);
 }

@@ -34,8 +34,8 @@ const STATES: Readonly<Record<Outcome, States>> = { completed: 'COM', failed: 'C
 const stateOf = ({ status }: Pick<Transaction, 'status'>): States => STATES[getOutcome(status)];
 
 /**
- * `state` is missing when nobody knows what has become of the payment, and "unsent" when an earlier one is still on its way;
- * the customer has been told.
+ * `state` is missing when nobody knows what has become of the payment; the customer has been told. "unsent": an earlier one
+ * is still on its way, or the price ran out with the press and the next one is coming.
  */
 export interface PaymentEnd {
   state?: States | 'unsent';
@@ -75,7 +75,7 @@ export function usePayment() {
 
   async function pay(): Promise<PaymentEnd> {
     const promise = take();
-    if (!promise) return { state: States.CAN };
+    if (!promise) return { state: 'unsent' };
     dispatch(payPromiseSuccess(promise));
     const outcome = await change(moneyMovement, async () =>
       postTransaction(await createApi(payConstants.PAY_TRANSACTION_REQUEST), {

@@ -1,3 +1,4 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
@@ -25,6 +26,8 @@ export default function SellCryptoConfirm() {
   const isZltEnabled = useSelector(({ zlt }: RootState) => zlt.ZLTEnabled === true);
   const [paysInZlt, setPaysInZlt] = useState(false);
   const { isCreating, create } = useCreation();
+  const navigation = useNavigation();
+  const isInFront = useIsFocused();
   const secondsLeft = useSecondsLeft(deadline);
   useNavigationHeaderTitle('confirm_sell_for');
 
@@ -53,7 +56,8 @@ export default function SellCryptoConfirm() {
     trackSell(SellEvents.Select_trade_confirm_cancel, told);
     navigationService.goBack();
   };
-  const hasRunOut = secondsLeft === 0 && !isCreating;
+  // From under another screen it would take that one away.
+  const hasRunOut = secondsLeft === 0 && !isCreating && isInFront;
   const runOut = useEffectEvent(cancel);
   useEffect(() => {
     if (hasRunOut) runOut();
@@ -77,7 +81,7 @@ export default function SellCryptoConfirm() {
         navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
       // The price is used up.
-      onRefused: navigationService.goBack,
+      onRefused: () => navigation.isFocused() && navigationService.goBack(),
       onUnknown: navigationService.goBack,
     });
   };

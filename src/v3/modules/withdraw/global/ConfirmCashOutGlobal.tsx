@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
 import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useRef, useState } from 'react';
@@ -99,6 +100,7 @@ export default function ConfirmCashOutGlobal() {
 function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof useGlobalSale>) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
+  const navigation = useNavigation();
   const exchangeAccount = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]?.id);
   const [isSelling, setSelling] = useState(false);
 
@@ -135,7 +137,7 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
       const textToast = outcome.isTold ? t('cash_in_global_toast_error') : outcome.reason;
       dispatch(getToastNorvela(dispatch, { textToast }));
       // Nobody knows whether the coins are sold: one more press could sell as many again.
-    } else if (outcome.ended === 'unknown') navigationService.goHome();
+    } else if (outcome.ended === 'unknown' && navigation.isFocused()) navigationService.goHome();
   };
   return { isSelling, sell };
 }
