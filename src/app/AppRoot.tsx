@@ -30,7 +30,7 @@ export function AppRoot() {
     if (first) hideAsync().catch(() => undefined);
   }, [first]);
 
-  // Nothing shows until the first screen can: none corrects itself.
+  // Shows nothing until the first screen is known, so that no other one flashes up before it.
   if (!first) return null;
 
   return (

@@ -1,7 +1,7 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 
 export const NOTHING = new Decimal(0);
-/** Smaller amounts are what divisions leave behind. */
+/** Smaller amounts are rounding errors of earlier divisions. */
 const DUST = new Decimal('0.000001');
 
 /** Whatever is missing or can't be read counts as nothing, as does dust. */

@@ -15,13 +15,13 @@ import { type QuotedAmount, useSwapFormatPrices } from './quotes/useSwapFormatPr
 
 const DIGITS_OF_SMALL_PRICES = 4;
 const DIGITS_OF_COINS = 8;
-/** The library writes them like money. */
+/** Stable coins, which the library writes with two decimals, as money. */
 const WITH_CENTS: readonly string[] = currencyUtils.STABLE_CURRENCIES;
 
 interface Amount extends FormatAmountOptions {
   /** Readable although the customer hides their amounts: what they have opened, or are about to do. */
   always?: boolean;
-  /** What something is worth, and not what there is of it: its cents tell enough. */
+  /** The amount is the worth of something, so two decimals are enough. */
   isWorth?: boolean;
 }
 
@@ -34,7 +34,7 @@ export function useMoney() {
   const write = (value: number | string) =>
     writeDecimal(plainText(value), decimalSeparator, thousandSeparator);
 
-  /** As the library writes it, but for the digits. */
+  /** Takes the sign and the code from the library, and the digits from `write`. */
   const writeWith = (digits: Decimal, options: FormatAmountOptions): string =>
     formatAmount({ locale, ...options }).replace(
       formatAmount({ locale, ...options, numbersOnly: true }),

@@ -4,7 +4,7 @@ import { openRemoteValues } from './remoteConfigurationSource';
 let active: RemoteValues | undefined;
 const listeners = new Set<() => void>();
 
-/** Calls whenever newer values have come. Ends with the answered function. */
+/** Calls whenever newer values have come. Returns the function that ends it. */
 export function onNewestValues(listener: () => void): () => void {
   listeners.add(listener);
   return () => {

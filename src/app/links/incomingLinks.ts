@@ -70,5 +70,5 @@ async function followLink(link: string): Promise<void> {
   else store.dispatch(setRedirectUserTo(path));
 }
 
-/** Ends with the answered function. */
+/** Returns the function that ends it. */
 export const watchLinks = (): (() => void) => onLink(followLink);

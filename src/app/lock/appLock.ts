@@ -8,13 +8,13 @@ import { store } from '@/store/store';
 /** An absence of up to three minutes needs no new unlock. */
 export const LOCK_AFTER = 180_000;
 
-/** The unlock, and the set-up of the PIN that a first login begins with. */
+/** The screens that ask for the PIN, and the one that sets it up after the first login. */
 const PIN_ROUTES: readonly string[] = ['LoginPIN', 'LoginPINModal', 'Pin'];
 
 let current = AppState.currentState;
 /** When the application was left; nothing while it is in use. */
 let leftAt: number | undefined;
-/** The PIN was asked when the application was left: a moment away is no way round it. */
+/** The application was left while it asked for the PIN: it still does after a short absence. */
 let wasLocked = false;
 let covered = false;
 
@@ -27,14 +27,14 @@ function cover(isCovered: boolean) {
 
 const isAway = (state: typeof current) => state === 'inactive' || state === 'background';
 
-/** With the clock set back, nobody knows how long it was. */
+/** A negative time means that the clock was set back: that counts as a long absence. */
 function wasLongAway(): boolean {
   if (leftAt === undefined) return false;
   const away = Date.now() - leftAt;
   return away < 0 || away > LOCK_AFTER;
 }
 
-/** A prompt that the application itself has opened is no absence. */
+/** `askingPermission`: a system prompt that the application has opened itself doesn't count as an absence. */
 const isLockDue = () =>
   wasLongAway() && store.dispatch(checkBiometry()) && !store.getState().app.askingPermission;
 
@@ -48,7 +48,7 @@ const pinStands = () => rootRoutes()?.some(({ name }) => PIN_ROUTES.includes(nam
 export const isUnlockPending = (): boolean => pinStands() || isLockDue();
 
 function leave(next: AppStateStatus) {
-  // Some platforms pass "inactive" on the way back too: that is no new departure.
+  // Some platforms also report "inactive" while the user comes back: that doesn't start a new absence.
   if (next === 'background' || current === 'active') leftAt = Date.now();
   const { challenge, askingPermission } = store.getState().app;
   wasLocked = challenge === true && (wasLocked || !isAway(current));
@@ -63,7 +63,7 @@ function comeBack() {
   // The cover stays until the PIN screen is there.
   if (mustLock) navigationService.navigate('LoginPINModal', { isModal: true });
   else cover(false);
-  // A fingerprint may have unlocked it meanwhile: its prompt counts as a departure too.
+  // The fingerprint prompt itself sends the application to the back, and may have unlocked it by now.
   const isStillLocked = wasLocked && store.getState().app.challenge === true;
   store.dispatch(setChallenge(isStillLocked || isUnlockPending()));
 }
@@ -74,13 +74,13 @@ function follow(next: AppStateStatus) {
   current = next;
 }
 
-/** Locks the application when somebody comes back late. Ends with the answered function. */
+/** Locks the application when somebody comes back late. Returns the function that ends it. */
 export function watchAbsences(): () => void {
   const subscription = AppState.addEventListener('change', follow);
   return () => subscription.remove();
 }
 
-/** The system brings a screen to the front some frames after it was drawn. */
+/** Milliseconds: the system shows a screen some frames after it was drawn. */
 const BEFORE_IN_FRONT = 100;
 
 /** The PIN screen is drawn, so nothing private will show any more. */

@@ -6,7 +6,7 @@ import { store } from '@/store/store';
 type RootStack = StackNavigationState<ParamListBase>;
 type Routes = readonly { name: string }[];
 
-/** They belong to a signed-in user but tell nothing personal, and the PIN screen leads to them. */
+/** Private routes that may open over the lock: they show nothing personal, and the PIN screen leads to them. */
 const HARMLESS: readonly string[] = ['StorageBrokenModal', 'TOTPHelp'];
 
 /** The loader counts too: it leads on to the home. */
@@ -15,7 +15,7 @@ const isPrivate = ({ name }: { name: string }) =>
 
 const isLocked = (routes: Routes) => routes.some(isLock) && store.getState().app.challenge === true;
 
-/** Whether the lock still covers whatever is private. */
+/** Whether no private screen lies above the lock. */
 const keepsLock = (routes: Routes) => routes.findLastIndex(isPrivate) <= routes.findLastIndex(isLock);
 
 /**
@@ -31,7 +31,7 @@ export const stackUnderLock = <Action extends NavigationAction>(
     if (!next || !isLocked(state.routes) || keepsLock(next.routes)) return next;
 
     if (action.type === 'NAVIGATE') {
-      // What is for everyone, and open beneath already, opens once more on top.
+      // A public screen that is already open below the lock is opened once more above it.
       const onTop = move(state, { ...action, payload: { ...action.payload, pop: false } });
       if (onTop && keepsLock(onTop.routes)) return onTop;
     }

@@ -14,7 +14,7 @@ import { useLateTab } from './useLateTab';
 
 const Tabs = createBottomTabNavigator();
 
-/** The keyboard of an Android phone would lift the bar over the field that is typed into. */
+/** On Android the keyboard pushes the bar up, over the field that is typed into. So it is hidden then. */
 function useKeyboardCoversBar(): boolean {
   const [isShown, setIsShown] = useState(false);
   useEffect(() => {
@@ -43,7 +43,7 @@ export default function BottomTabNavigator() {
   const { isProductEnabled } = useFeatures();
   const { isFullValidated } = useValidationStatus();
   const isBarHidden = useKeyboardCoversBar();
-  // Whether a customer can trade is known some moments after the bar stands.
+  // The trading tab may come after the bar has been drawn, and replaces the profile's. Not while that is open.
   const [isProfileOpen, setProfileOpen] = useState(false);
   useWaitingLink();
 

@@ -45,7 +45,7 @@ export function screenLayout({ children, navigation, options }: ScreenLayoutProp
   );
 }
 
-/** Tabs are beginnings: there is no way back in them. */
+/** For tabs, whose loading screen has no back button. */
 export const tabLayout = ({ children }: { children: ReactNode }) => (
   <ScreenStage>
     <ErrorBoundary>

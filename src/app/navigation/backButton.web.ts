@@ -19,7 +19,7 @@ function depth(): number {
 const place = (): number => history.state?.depth ?? 0;
 
 function goBack(): void {
-  // Dialogs close by Escape alone.
+  // The browser's dialogs listen to Escape, not to the back key.
   if (openDialog()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
   else if (!pressBackKey() && navigationRef.canGoBack()) navigationRef.goBack();
 }
@@ -41,7 +41,7 @@ export const followBackButton: typeof Contract = () => {
     }
   };
   const arrive = () => {
-    // At once, so that no entry is made for a step that has just been undone.
+    // Drawn at once: otherwise `follow` would add an entry for the step that has just been undone.
     if (!isMoving && place() < depth()) flushSync(goBack);
     isMoving = false;
     follow();

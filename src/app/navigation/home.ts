@@ -4,14 +4,14 @@ import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import { dispatchHomeModules } from '@/v3/modules/home/layout/homeLayout';
 
-/** A menu that comes later changes the bar under the user's eyes, but keeps nobody from their money. */
+/** Milliseconds to wait for the server's menu. If it comes later, the bar changes while the user looks at it. */
 const PATIENCE_FOR_MENU = 5_000;
 
 const isSignedIn = () => Boolean(store.getState().app.logged);
 
 /**
- * Settles when the home can show as the server wants it. False: its first requests have brought to light that the session
- * has ended at the service.
+ * Resolves when the home can be shown with the server's menu. False when its first requests have found that the session
+ * has expired.
  */
 export async function prepareHome(): Promise<boolean> {
   store.dispatch(dispatchHomeModules());

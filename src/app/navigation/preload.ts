@@ -20,7 +20,7 @@ const NEXT: Readonly<Record<string, readonly string[]>> = {
   ],
 };
 
-/** Browsers without the means to tell get a moment to draw. */
+/** Some browsers lack `requestIdleCallback`: they get a short pause instead. */
 const nextIdleMoment = () =>
   new Promise<void>((resolve) => {
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve());
@@ -35,12 +35,12 @@ async function preloadAfter(route: string): Promise<void> {
   }
   for (const preload of screens) {
     await nextIdleMoment();
-    // Without it the screen fetches its script itself, later.
+    // If it fails, the screen fetches its script when it opens.
     await preload().catch(() => undefined);
   }
 }
 
-/** Fetches the screens that can follow while the one before them is being read. Ends with the answered function. */
+/** Fetches the screens that can follow while the one before them is being read. Returns the function that ends it. */
 export function followWithPreloads(): () => void {
   const done = new Set<string>();
   const follow = () => {

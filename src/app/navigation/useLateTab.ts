@@ -33,7 +33,7 @@ export function useLateTab(tabs: readonly Tab[]): void {
     late.current = wanted;
     if (!isThere && !isComplete) return;
     settled.current = wanted;
-    // Whoever has gone on to something else stays there.
+    // The customer has opened something else meanwhile, so the tab doesn't open.
     if (isLate && openRouteName() !== tabs[0]?.name) return;
     if (!isThere) openRoute({ name: routeBehind(screen), params });
     else if (isLate) openRoute({ name: 'BottomTabNavigator', params: { screen, params } });

@@ -12,7 +12,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
 
-/** The operations of the home explain themselves once the dialog is out of the way. */
+/** Milliseconds until the home explains its operations: the dialog has gone by then. */
 const COACH_MARK_AFTER = 1_000;
 
 /** Shows the dialogs that any part of the application may ask for. A request waits until the account is validated. */

@@ -7,7 +7,7 @@ const SLIDE = { duration: 500 };
 const SIDEWAYS = 50;
 const UPWARDS = 10;
 
-/** Where a finger that has moved so far sends the card; nowhere when it only touched it. */
+/** The side to which a swipe of this length sends the card; undefined when it was too short. */
 export function exitOf({ dx, dy }: { dx: number; dy: number }): 'left' | 'right' | 'up' | undefined {
   if (Math.abs(dx) >= SIDEWAYS) return dx > 0 ? 'right' : 'left';
   return dy <= -UPWARDS ? 'up' : undefined;

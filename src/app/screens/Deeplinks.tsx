@@ -22,7 +22,7 @@ function destinationOf(link: string): Destination {
   if (!older) return { name: link.replace('/', '') };
   const { link: screen, ...params } = older.params ?? {};
   if (screen && offeredRoute(screen)) return { name: screen, params };
-  // Some lead to a part of a tab.
+  // Some names lead to a screen inside a tab.
   return { name: HOME, params: { screen: older.address, params: screen ? { link: screen } : undefined } };
 }
 

@@ -7,7 +7,7 @@ import { checkBiometry } from '@/app/shared/unlock';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 
-/** Sends whoever has passed a gate to the right screen. It decides anew whenever it gains focus. */
+/** Leads to the right screen after a login or an unlock. It decides anew whenever it gains focus. */
 export default function HomeLoader() {
   const logged = useSelector((state: RootState) => state.app.logged);
 

@@ -17,7 +17,7 @@ async function setToken(received: string): Promise<void> {
   token = received;
 }
 
-/** The question sends the application to the back for a moment, which is no absence of its user. */
+/** The system's prompt sends the application to the back. That must not count as an absence, which would lock it. */
 async function askPermission(): Promise<void> {
   store.dispatch(setAskingPermission(true));
   try {

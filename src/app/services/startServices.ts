@@ -49,13 +49,13 @@ function identify(userId: string, traits?: Record<string, unknown>): void {
   pushCampaigns.setExternalUserId(userId).catch(() => undefined);
 }
 
-/** The system shows its question only over an application that has settled. */
+/** Waits a moment: iOS ignores the request while the application is still starting. */
 async function requestTrackingTransparency(): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, 500));
   await askForTracking();
 }
 
-/** Whether to record was decided by the last run: the newest values are still on their way. */
+/** Uses the configuration that the last run has fetched: the newest values arrive later. */
 async function startConfigured(): Promise<void> {
   await fetchConfig();
   if (!getRemoteValueBoolean('uxcam_enabled')) return;
@@ -65,7 +65,7 @@ async function startConfigured(): Promise<void> {
   ]);
 }
 
-/** Messages without a reader are lost, so the readers come first. */
+/** The handlers of push messages come first: a message without a handler would be lost. */
 async function startModules(): Promise<void> {
   const readers = import('@/app/pushes/pushHandlers').then(({ connectPushes }) => connectPushes());
   await readers.catch(() => undefined);

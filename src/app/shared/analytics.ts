@@ -15,10 +15,10 @@ const connected = new Promise<AnalyticsClient | undefined>((resolve) => {
   connect = resolve;
 });
 
-/** Start-up hands in the service's client, or nothing: events go nowhere then. */
+/** Called once at start-up. Without a client events are dropped. */
 export const connectAnalytics = (client: AnalyticsClient | undefined): void => connect(client);
 
-/** Analytics never disturbs what the user is doing: a lost event is nobody's business. */
+/** Failures are ignored: analytics must never disturb what the user is doing. */
 function send(tell: (client: AnalyticsClient) => Promise<void>): void {
   connected.then((client) => client && tell(client)).catch(() => undefined);
 }

@@ -3,15 +3,15 @@ import { checkBiometry } from '@/app/shared/unlock';
 import { store } from '@/store/store';
 
 /**
- * For the ends of links, which may open while the application waits for its PIN: none of them leads round the lock. A
- * login that has just succeeded has opened it.
+ * Leads home from a screen that a link has opened. While the PIN is still due it leads to the lock instead. After a
+ * login there is no PIN to wait for.
  */
 export function enterHome(): void {
   const isLocked = store.getState().app.challenge && store.dispatch(checkBiometry());
   navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
 }
 
-/** Signed in, or known by a PIN. */
+/** Whether somebody is signed in, or can unlock the application. */
 const hasCustomer = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
 
 /** The customer of this device goes back to where they were, past the lock. False when there is none. */
@@ -21,7 +21,7 @@ export function returnToAccount(): boolean {
   return isPossible;
 }
 
-/** The way out of what is open to everybody: for the customer of this device the public screens would be a trap. */
+/** Leaves a public screen. A customer of this device goes back to their account, not to the login. */
 export function leavePublicScreen(strangersGoTo: 'Login' | 'Onboarding' = 'Onboarding'): void {
   if (!returnToAccount()) navigationService.navigate(strangersGoTo);
 }

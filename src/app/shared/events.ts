@@ -2,7 +2,7 @@
 export interface AppEvents {
   /** Asks for a dialog that belongs to no screen. */
   Modal: { typeModal: string; payload: { source: string; mandatory: boolean; first_time: boolean } };
-  /** The home's operations may explain themselves after this time. */
+  /** The home may explain its operations, after this time. */
   ShowCoachMarkOperations: { milliseconds: number };
   /** A push message has arrived while the application is in use; one with a code comes again as a retry. */
   Pushs: { retry: boolean; payload: Record<string, unknown> & { token?: string } };

@@ -8,7 +8,7 @@ const tell = () => {
 /** How far all open screens have gone forward inside their routes. */
 export const innerSteps = (): number => [...steps.values()].reduce((sum, count) => sum + count, 0);
 
-/** Ends with the answered function. */
+/** Returns the function that ends it. */
 export function countInnerSteps(count: number): () => void {
   const screen = {};
   steps.set(screen, count);

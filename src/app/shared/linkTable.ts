@@ -6,7 +6,7 @@ export interface LinkRow {
   /** A segment after a colon is a parameter of the route; a question mark makes it optional. */
   path: string;
   isTab?: true;
-  /** For a route that only asks a question first: the one behind it, which must be there too. */
+  /** For a route that only asks a question and then leads to another one: the name of that, which must exist too. */
   leadsTo?: (params: Readonly<Record<string, string>>) => string | undefined;
   /** Parameters that links write in any case and screens expect in capitals. */
   inCapitals?: readonly string[];

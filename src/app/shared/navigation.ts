@@ -15,7 +15,7 @@ export const rootRoutes = () => navigationRef.current?.getRootState()?.routes;
 
 const openRouteOf = (routes = rootRoutes()) => routes && findFocusedRoute({ routes });
 
-/** What the customer sees, be it a tab. */
+/** The name of the route in front, or of its open tab. */
 export const openRouteName = (): string | undefined => openRouteOf()?.name;
 
 const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
@@ -26,7 +26,7 @@ export const isLock = ({ name }: { name: string }): boolean => LOCKS.includes(na
 export const openRouteKey = (): string | undefined =>
   openRouteOf(rootRoutes()?.filter((route) => !isLock(route)))?.key;
 
-/** Whether somebody is signed in and has arrived. */
+/** Whether the home is in the stack, which is so once a signed-in user has passed the loader. */
 export const homeStands = (): boolean =>
   rootRoutes()?.some(({ name }) => name === 'BottomTabNavigator') ?? false;
 

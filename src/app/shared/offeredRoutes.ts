@@ -11,7 +11,7 @@ type LookUp = (route: string) => OfferedRoute | undefined;
 
 let lookUp: LookUp = () => undefined;
 
-/** Start-up hands in the registry of screens. */
+/** Called once at start-up, with the registry of screens. */
 export function connectRoutes(registry: LookUp): void {
   lookUp = registry;
 }
@@ -27,7 +27,7 @@ const ROUTES_OF_TABS: Record<TabName, string> = {
   Settings: 'Settings',
 };
 
-/** Outside the bar a tab's screen is a route. */
+/** The route that shows the same screen as a tab, for customers whose bar doesn't have that tab. */
 export const routeBehind = (name: string): string => (isTabName(name) ? ROUTES_OF_TABS[name] : name);
 
 /** The route behind a name that a server, a link or the bar gives; nothing while its feature isn't there. */

@@ -14,7 +14,7 @@ import { showValidationModal } from './validationPrompt';
 
 const { BUY, SELL, RECEIVE, SEND, SWAP, TAG, UMA, WITHDRAW, DEPOSIT } = operations;
 
-/** The prompt follows when the sheet that held the button has closed. */
+/** Milliseconds: the sheet with the button closes before the prompt opens. */
 const PROMPT_AFTER = 500;
 
 export interface OperationEntry {
@@ -29,7 +29,7 @@ export interface OperationContext {
   isGlobal: boolean;
   /** Whether the stable token is traded. */
   hasZqd: boolean;
-  /** The customer's own: what most exchanges begin with. */
+  /** The customer's local currency, which most exchanges begin with. */
   money?: string;
 }
 

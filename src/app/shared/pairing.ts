@@ -19,7 +19,7 @@ export async function keepPairing(link: string): Promise<void> {
     await plainStorage.setItem(ORIGIN, JSON.stringify(origin));
     await plainStorage.setItem(LINK, link);
   } catch {
-    // The site offers the link again.
+    // It couldn't be stored: the customer can open the site's link again.
   }
 }
 

@@ -1,6 +1,6 @@
 let forget: () => unknown = () => undefined;
 
-/** Start-up hands in what makes this device forget whoever is signed in. */
+/** Called once at start-up, with the function that removes the user from this device. */
 export function connectSignOff(forgetUser: () => unknown): void {
   forget = forgetUser;
 }

@@ -7,7 +7,7 @@ import { accountCountrySelector } from '@/store/selectors';
 /** The key under which a country has a text of its own, else the common one. */
 export function keyOfCountry(key: string, country?: string): string {
   const ownKey = `${country?.toLowerCase()}_${key}`;
-  // The text of another language is no text of the country's.
+  // No fallback: a country's text that exists only in another language doesn't count.
   return country && i18n.exists(ownKey, { fallbackLng: [] }) ? ownKey : key;
 }
 

@@ -27,7 +27,7 @@ export const FeatureSection = {
   REFERRALS_V2: 'referrals_v2',
 } as const;
 
-/** The names that the trading market has for the same two tables. */
+/** The trading screens use these names for the same two enumerations. */
 export { FeatureProduct as EProduct, FeatureSection as ESection };
 
 const isEnabled = (flags: readonly FeatureFlag[] | undefined, name: string) =>

@@ -24,7 +24,7 @@ export const walletToken = {
   /** The kept one, else the one that `request` brings, which is kept unless its customer has left meanwhile. */
   async obtain(request: () => Promise<string | undefined>): Promise<string | undefined> {
     const asker = currentUserEpoch();
-    // A keychain that is locked right now hinders nobody: the token is asked for again the next time.
+    // If the keychain can't be read now, the token is requested as if none were kept.
     const kept = await read().catch(() => undefined);
     if (kept) return kept;
     const token = await request();

@@ -32,19 +32,19 @@ async function endExpiredSession(full: boolean): Promise<void> {
   showToast(i18n.t('session_expired'));
 }
 
-/** Fetched with the first session: nobody needs these requests to see the first screen. */
+/** The requests of a session are loaded with the first login: the first screen doesn't need them. */
 const startSession = (): AppThunk => async (dispatch) => {
   const { loadSession } = await import('./sessionLoads');
   loadSession(dispatch);
 };
 
-/** To the offer only for whoever has no account yet. */
+/** Leads to the account in dollars, or to the offer for customers who have none. */
 async function enterUsdAccount(): Promise<void> {
   const { validateAndNavigateBankAccount } = await import('@/money/usdAccount/bankAccountEntry');
   await validateAndNavigateBankAccount();
 }
 
-/** Hands the rooms above what they need of the application. */
+/** Gives `api`, `store` and the other rooms, which can't import the application, what they need of it. */
 export function connectRooms(): void {
   connectApi({
     logout: endExpiredSession,

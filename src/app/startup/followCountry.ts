@@ -3,7 +3,7 @@ import { deviceLocales } from '@/platform/locale';
 import { accountDataSelector, isAccountKnownSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 
-/** Numbers are written as in the customer's country, and as where the device is at home until that is known. */
+/** Numbers are written as in the customer's country; until that is known, as in the device's region. */
 export function followCountry(): void {
   const [device] = deviceLocales();
   let followed: string | null | undefined;

@@ -12,7 +12,7 @@ import { firstRoute } from './firstRoute';
 /** The first route and, over it, what the link that started the application opens at once. */
 async function chooseFirstRoutes(): Promise<Destination[]> {
   const { damaged } = await persistor.restored;
-  // Nobody knows whether there was a PIN: whoever sets one now must not find a session behind it.
+  // The stored PIN can't be read. Without a logout anybody could set a new one and get into the open session.
   if (damaged.includes('persist:biometry')) store.dispatch(setLogged(false));
   const first = { name: store.dispatch(firstRoute()) };
   const linked = await takeInitialLink();
@@ -23,7 +23,7 @@ async function chooseFirstRoutes(): Promise<Destination[]> {
 
 export interface FirstScreen {
   routes: Destination[];
-  /** As the customer chose it; nothing when it follows the device. */
+  /** The customer's choice; undefined when the theme follows the device. */
   theme?: string;
 }
 

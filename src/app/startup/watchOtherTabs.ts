@@ -1,7 +1,7 @@
 import { checkBiometry } from '@/app/shared/unlock';
 import { persistor, store } from '@/store/store';
 
-/** The login and the PIN of this device, as far as there are any. A new login or PIN is another text. */
+/** The stored login and PIN, encrypted: the texts differ as soon as either has changed. */
 function keysToAccount(): unknown[] {
   const { login, biometry } = store.getState();
   return [login.encrypted ? login.stored?.password : undefined, biometry.credentials];

@@ -1,12 +1,12 @@
 const KEY = 'zelto.known';
 
-/** Whether this start may greet whoever comes: nobody is known in this browser, and no link leads elsewhere. */
+/** Whether the welcome can show at once: nobody has used this browser before, and no link leads elsewhere. */
 export function mayWelcome(): boolean {
   const { pathname, search, hash } = globalThis.location;
   return pathname === '/' && !search && !hash && localStorage.getItem(KEY) === null;
 }
 
-/** For the next start. */
+/** Remembers for the next start whether somebody is known in this browser. */
 export function rememberVisitor(isKnown: boolean): void {
   if (isKnown) localStorage.setItem(KEY, 'yes');
   else localStorage.removeItem(KEY);

@@ -10,10 +10,10 @@ export type Found<Data> = { ok: true; data: Data } | { ok: false; data: null; er
 
 const TOO_MANY = 429;
 
-/** The back end takes no more questions for some minutes. */
+/** There were too many searches: the back end answers again after some minutes. */
 export const isBusy = (found: Found<unknown>): boolean => !found.ok && found.error === TOO_MANY;
 
-/** Nobody is there. A lost answer, a busy or a broken back end says nothing of the kind. */
+/** The search has found nobody. After a lost answer or an error of the back end that isn't known. */
 export const isNobody = (found: Found<unknown>): boolean =>
   !found.ok && !isBusy(found) && (found.error ?? 500) < 500;
 

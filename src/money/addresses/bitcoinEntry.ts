@@ -22,7 +22,7 @@ export type Price = string | undefined;
 
 export const emptyBitcoinEntry: BitcoinEntry = { unit: 'BTC', isMoney: false, typed: '', bitcoins: '0' };
 
-/** Decimals that can be typed. Those of a satoshi can, so that the customer is told why they don't count. */
+/** How many decimals can be typed. Satoshis have none, but typing some leads to an explanation. */
 export const typedDecimals = ({ isMoney }: BitcoinEntry) => (isMoney ? MONEY_DECIMALS : BITCOIN_DECIMALS);
 
 export const hasPartOfSatoshi = ({ unit, isMoney, typed }: BitcoinEntry): boolean =>
@@ -47,7 +47,7 @@ function writeTyped({ unit, isMoney, bitcoins }: BitcoinEntry, price: Price): st
   if (!value.gt(0)) return '';
   if (!isMoney) return (unit === 'sats' ? value.times(SATOSHIS) : value).toFixed();
   const worth = value.times(toDecimal(price));
-  // Never more than the amount is worth: it may be all that there is.
+  // Rounded down: rounded up, "all" would be more than the balance.
   return worth.isFinite() ? worth.toDecimalPlaces(MONEY_DECIMALS, Decimal.ROUND_DOWN).toFixed() : '';
 }
 
@@ -56,7 +56,7 @@ export function typeBitcoins(entry: BitcoinEntry, typed: string, price: Price): 
   return { ...next, bitcoins: readBitcoins(next, price) };
 }
 
-/** The amount stays what it is, however it is written from now on. */
+/** Changes the unit in which the amount is typed, and converts what is in the field. */
 export function writeOtherwise(
   entry: BitcoinEntry,
   change: Partial<Pick<BitcoinEntry, 'unit' | 'isMoney'>>,
@@ -69,7 +69,7 @@ export function writeOtherwise(
 export const fillBitcoins = (entry: BitcoinEntry, bitcoins: string, price: Price): BitcoinEntry =>
   writeOtherwise({ ...entry, bitcoins }, {}, price);
 
-/** The same amount in the way in which it isn't typed. */
+/** The amount in money when it is typed in bitcoins, and the other way round. */
 export function otherWay(entry: BitcoinEntry, price: Price) {
   const other = { ...entry, isMoney: !entry.isMoney };
   return { isMoney: other.isMoney, amount: writeTyped(other, price) || '0' };

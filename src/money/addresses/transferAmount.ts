@@ -57,7 +57,7 @@ export function feeNotice({
   const cost = numberOf(fee);
   const owned = numberOf(balance);
   if (owned.lte(cost)) return 'send_crypto_balance_insufficient_to_fee' as const;
-  // By Lightning it is held against what is left to send.
+  // For Lightning the fee is compared with what is left after it.
   return cost.gte((isLightning ? owned.minus(cost) : owned).div(2))
     ? ('send_crypto_fee_is_high' as const)
     : undefined;

@@ -2,7 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { getCurrencyNetworks } from './networks';
 import { checkDestination } from './verification';
 
-/** Fees and closures change: each screen reads them anew, and waits for that; once, since a confirmation stands on it. */
+/**
+ * Each screen reads the networks anew, since fees and closures change. It does so only once: what the customer is about
+ * to confirm must not change meanwhile.
+ */
 const ALWAYS_NEW = { staleTime: 0, gcTime: 0, refetchOnReconnect: false };
 
 /** The networks of a currency, those of before while they are read again. */

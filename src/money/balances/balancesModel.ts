@@ -62,6 +62,6 @@ export function topCurrencies(entries: readonly BalanceCurrencyEntry[] = []): st
     .map(({ currency }) => currency);
 }
 
-/** A loss of a valuable currency may be too small for the decimals of the amount: the share tells it then. */
+/** Looks at the percentage too: a small loss in a valuable currency is rounded to an amount of 0. */
 export const isNegativePnl = ({ summary }: DailyPnl): boolean =>
   [summary.daily_pnl, summary.daily_pnl_percentage].some((change) => toDecimal(change).lt(0));

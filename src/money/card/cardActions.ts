@@ -28,7 +28,7 @@ type CardThunk<Data = unknown> = AppThunk<Promise<LoadOutcome<{ data: Data }>>>;
 type CardId = MainCard['id'];
 
 interface CardRequest<Data> {
-  /** Of the action types, and of the request unless it has a key of its own. */
+  /** Begins the action types ("DASHBOARD_SUCCESS"), and is the request's key unless `key` is given. */
   name:
     | 'DASHBOARD'
     | 'CARD_BASIC_INFO'
@@ -47,7 +47,7 @@ interface CardRequest<Data> {
     /** Of the main card. */
     id: CardId,
   ) => Promise<ApiAnswer<Data> | undefined>;
-  /** There is nothing to ask without a card. */
+  /** Isn't sent for a customer without a card. */
   needsCard?: boolean;
   /** The lists and records that the answer must have. */
   shape?: unknown;
@@ -79,7 +79,7 @@ const ask =
     );
   };
 
-/** What must not run twice at once: a card too many would come, or a late answer would undo a newer one. */
+/** Changes that must not run twice at once: a second card would be ordered, or a late answer would undo a newer one. */
 const ownStates: Partial<Record<CardRequest<unknown>['name'], OwnState>> = {
   PAUSE_CARD: 'pauseCard',
   ACTIVATE_CARD: 'activateCard',
@@ -126,7 +126,7 @@ const loadCard = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(getCardBasicInfo());
 };
 
-/** What a change of the card answers is its newest basic info. */
+/** The answer to a change of the card is its new basic info. */
 const keepBasicInfo = (data: CardBasicInfo): AppAction => ({
   type: cardConstants.CARD_BASIC_INFO_SUCCESS,
   payload: { data },

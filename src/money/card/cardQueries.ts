@@ -14,7 +14,7 @@ export interface CardUserInfo {
 /** Whether the customer has joined the card service, and holds a card. */
 export function useCardActive() {
   const country = useSelector(accountCountrySelector);
-  // Until then everybody would ask Argentina's service, which refuses all others.
+  // Before the country is known the request would go to Argentina's service, which refuses other customers.
   const isAccountKnown = useSelector(isAccountKnownSelector);
   return useQuery({
     queryKey: [cardConstants.GET_ACTIVE_CARD, country],

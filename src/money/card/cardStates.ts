@@ -20,7 +20,7 @@ export const CARD_PROVIDER_STATUS = {
   DOCK_29_LOCKED_INCORRECT_PASSWORD: 'dock_29_locked_incorrect_password',
 } as const;
 
-/** An ordered card until its holder activates it. */
+/** The state of an ordered card until its holder activates it. */
 export const CARD_DISABLED = 'disabled';
 
 /** What a picture of the card tells. */

@@ -29,7 +29,7 @@ export interface Creation<Answer> {
 
 const showToast = (textToast: string) => store.dispatch(getToastNorvela(store.dispatch, { textToast }));
 
-/** Some services refuse a code as they refuse a session, and the body is lost on the way. */
+/** Some services answer a wrong code with a bare 401, as they do for an expired session. */
 const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_code' in data;
 
 /** Back to the screen that has opened the guard. */
@@ -47,7 +47,7 @@ export function useCreation() {
   const [isCreating, setCreating] = useState(false);
   const isRunning = useRef(false);
 
-  /** True: the guard has nothing to say. False: the code was refused. */
+  /** False when the code was refused, so that the code screen says so; true in every other case. */
   async function attemptCreation<Answer>(creation: Creation<Answer>, code?: string): Promise<boolean> {
     const { send, onDone, onRefused, onUnknown, onUnsent } = creation;
     const screen = openRouteKey();
@@ -77,7 +77,7 @@ export function useCreation() {
     const { secondFactor } = creation;
     const isCertain = secondFactor === 'always';
     const check = secondFactor && !isCertain ? await validateNeedOTP(secondFactor) : undefined;
-    // Whoever is signed out meanwhile reads so at the lock.
+    // "skipped": the customer was signed out meanwhile, and the lock tells them.
     if (check?.status === 'skipped') return;
     if (check?.status === 'error') {
       showToast(i18n.t('error_handler_title'));

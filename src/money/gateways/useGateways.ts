@@ -37,7 +37,7 @@ export function useGatewayList() {
   const tryOnce = useEffectEvent(() => {
     if (!isKnown && !isLoading && !hasBegun.current) load();
   });
-  // What was under way when the screen opened may fail too.
+  // A request that was already running when the screen opened may fail too: then it is tried once more.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the end of a reading is what it waits for
   useEffect(() => tryOnce(), [isLoading]);
   return { all, isKnown, hasFailed: hasTried && !isKnown && !isLoading, load };
@@ -49,13 +49,13 @@ export function useGatewayFee(gateway: string, action: ActionName) {
   const fee = findGatewayAction(all, gateway, action)?.fee;
   return {
     percentage: fee === undefined ? undefined : Number(fee),
-    /** It won't come by itself. */
+    /** The fee isn't there, and nothing is loading it. */
     isMissing: fee === undefined && (isKnown || hasFailed),
     load,
   };
 }
 
-/** The payment handle moves money from one balance to another: it works where that does. */
+/** Sending by payment handle moves money between balances, so it depends on that gateway. */
 export function useTag() {
   const isTagEnabled = useGateways().isEnabledGatewayAction(gateways.BALANCE, Action.SEND);
   const { isCurrencyEnabledForGatewayAndAction } = useCurrencies();

@@ -4,7 +4,7 @@ import type { ActionLimit } from '@/store/slices/limits';
 interface Amount {
   /** Plain digits of the account's money. */
   amount: string;
-  /** Unknown limits keep nobody back: the back end has the last word. */
+  /** While the limits aren't known every amount passes: the back end checks it again. */
   limits: ActionLimit['limits'] | undefined;
   /** What is there to be taken; nothing for money that comes from outside. */
   balance?: string;

@@ -22,7 +22,7 @@ const COUNTS = [
   { left: 'annual_qty', textKey: 'swap_error_annual_qty_limit_exceeded' },
 ] as const;
 
-/** Where limits don't know an operation they allow none of it. */
+/** For an operation that the limits don't list: it isn't allowed at all. */
 const NOTHING_ALLOWED: Pick<ActionLimit, 'currency' | 'limits' | 'remaining'> = {
   currency: '',
   limits: { min_amount: 0, max_amount: 0, daily_amount: 0, monthly_amount: 0, annual_amount: 0 },
@@ -74,7 +74,7 @@ function brokenLimit(
   return COUNTS.find(({ left }) => remaining[left] === 0);
 }
 
-/** What one unit of what is given up counts in the limits. A currency counts one for one against itself. */
+/** The worth of one unit given up, in the currency of the limits: 1 when that is the same currency. */
 function valueInLimits(promise: SwapPromise, currency: string, rates: Rate[]): string {
   if (promise.action === 'SWAP') return promise.rate_usd;
   return rates.find(({ ticker }) => ticker === `${promise.from_currency}_${currency}`)?.sell_rate ?? '1';
@@ -98,7 +98,7 @@ const FIGURES = [
   'annual_qty',
 ] as const;
 
-/** How much is left of the limit that is used up most. A figure that says nothing silences the others. */
+/** How much is left of the limit that is closest to used up. With an unreadable figure nothing is warned of. */
 export function limitsLeft(limit: ActionLimit | undefined): LimitsLeft {
   if (!limit) return 'enough';
   const smallest = Math.min(

@@ -79,7 +79,7 @@ function settle(): void {
   }
 }
 
-/** A screen that takes over from another listens a moment before or after that one has stopped. */
+/** Waits a moment, since the next screen may be about to listen to the topics that this one leaves. */
 let settling: ReturnType<typeof setTimeout> | undefined;
 function settleSoon(): void {
   clearTimeout(settling);

@@ -17,7 +17,7 @@ export function failureTextOf({ data, status }: ApiFailure): string {
   return i18n.t(status ? 'error_handler_title' : 'bad_connection_description');
 }
 
-/** Shows something of the market too, to customers who haven't asked for it. */
+/** The home shows the market too, also to customers who don't trade. */
 const HOME = 'Dashboard';
 
 /** Tells what went wrong. Whom the market doesn't serve reads that in the place of its screens. */
@@ -28,7 +28,7 @@ export function tellFailure(dispatch: AppDispatch, failure: ApiFailure): void {
   } else dispatch(getToastNorvela(dispatch, { textToast: failureTextOf(failure) }));
 }
 
-/** For queries: what was asked for, or a failure that the customer has been told. */
+/** For queries: gives the answer, or tells the customer of the failure and rejects. */
 export async function askOrTell<Data>(dispatch: AppDispatch, ask: () => Promise<Data>): Promise<Data> {
   const outcome = await attempt(ask);
   if (outcome.ended === 'done') return outcome.data;

@@ -50,7 +50,7 @@ const read = async <Data>(url: string): Promise<Data> =>
 
 interface TradeLoad<Data> {
   send: () => Promise<Data>;
-  /** The action that stores the answer; none when it fits no more. */
+  /** The action that stores the answer; undefined when the customer has gone on to another pair. */
   store: (data: Data, state: ZeltoTradeState) => AppAction | undefined;
 }
 
@@ -93,7 +93,7 @@ type CryptoMetadata = Pick<TradeCurrencyInfo, 'code' | 'categories'> & {
 
 type Currencies = Record<string, TradeCurrencyInfo>;
 
-/** A currency that nobody has described is traded all the same. */
+/** The currencies with their descriptions. One without a description stays in the list. */
 export function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMetadata[]): Currencies {
   const described = new Map(metadata.map((entry) => [entry.code, entry]));
   return Object.fromEntries(

@@ -4,7 +4,7 @@ import { withTimeLimit } from '@/api/timeLimit';
 import { identityHeaders } from '@/api/userAgent';
 import { guardAnswer } from '@/api/userEpoch';
 
-/** What the trading back end expects of an application of this age. */
+/** The version of the application that the trading back end expects in its header. */
 const VERSION = '293';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
@@ -33,7 +33,7 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     });
     if (response.status === 401) SessionManager.getInstance().doubt(authorization);
     if (!response.ok) throw await readFailure(response);
-    // A page of somebody in between, or half an answer, says nothing of what was done.
+    // An unreadable answer, as of a proxy, doesn't tell whether the request was carried out.
     const answer = await readBody(response).catch(() => {
       throw new ApiFailure();
     });

@@ -51,7 +51,7 @@ export function usePairsSummary() {
     error: isError || isUndescribed,
     fetchPairsSummary: async () => {
       const [, { error }] = await Promise.all([dispatch(loadTradeCurrencies()), refetch()]);
-      // Without any pairs the screen itself says so.
+      // Without any pairs the screen itself shows the failure.
       if (data && error instanceof ApiFailure) tellFailure(dispatch, error);
     },
   };
@@ -82,7 +82,7 @@ export function useProfileTrade() {
   return { userProfile, reloadUserProfile: () => dispatch(loadTradeProfile()) };
 }
 
-/** Codes of the pairs that cost the customer's country less. */
+/** Codes of the pairs with reduced fees in the customer's country. */
 export function usePromotionalPairs() {
   const dispatch = useDispatch<AppDispatch>();
   const promotionalPairs = useTrade((state) => state.promotionalPairs);
@@ -100,10 +100,10 @@ export function useGetDistinctDevices() {
   return { distinctDevices: data };
 }
 
-/** So long a ticket serves all screens; no timer can count much further. */
+/** Some 23 days, in milliseconds: one ticket serves all screens. Timers can't run much longer. */
 const TICKET_LIFE = 2_000_000_000;
 
-/** What tells the live market who listens, for the customer's own topics. */
+/** The ticket with which the live market sends a customer's own orders and balances. */
 export function useWebsocketTicket() {
   const { data, error, isLoading } = useTradeQuery(
     'websocketTicket',
@@ -117,7 +117,7 @@ interface TicketAnswer {
   data: { ticket: string };
 }
 
-/** An answer that belongs to whoever was logged in when the screen appeared. The customer is told of a failure. */
+/** A query whose key holds the login, so that the next customer never sees its answer. It tells of failures. */
 function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime = FRESH_FOR_MS) {
   const dispatch = useDispatch<AppDispatch>();
   const [epoch] = useState(currentUserEpoch);

@@ -45,7 +45,7 @@ export interface CreateAlertBody {
   reference_currency: string;
   recurrence: string;
   condition: string;
-  /** With a point. */
+  /** With a decimal point. */
   amount: string;
   channels: string[];
 }
@@ -71,7 +71,7 @@ export function useGetAlerts() {
     ...FRESH,
   });
   const groups: AlertGroup[] = Object.entries(data ?? {}).map(([currency, alerts]) => ({ currency, alerts }));
-  // An empty list of before doesn't tell that there are no alerts now.
+  // After a failure an empty list from before doesn't mean that there are no alerts now.
   return { ...query, data: groups, hasFailed: query.isError && !groups.length };
 }
 

@@ -18,7 +18,7 @@ export interface Asking<Question, Quote> {
   renews?: boolean;
   /** Asked for without the customer's doing: a failure is seen where the quote would stand, and told nowhere else. */
   isQuiet?: boolean;
-  /** Hears of every time that it is. */
+  /** Called each time the quote is renewed. */
   onRenew?: () => unknown;
 }
 
@@ -53,7 +53,7 @@ export function createQuoting<Question, Quote>(
     onChange(next);
   };
 
-  /** Timers may sleep with the phone: what is due is looked for at every tick. */
+  /** An interval that compares with the clock: a single long timer would be late after the phone has slept. */
   const when = (deadline: Deadline, then: () => void) => {
     clearInterval(timer);
     timer = setInterval(() => {
@@ -86,10 +86,10 @@ export function createQuoting<Question, Quote>(
         const api = await createApi(isQuiet ? QUIET_REQUEST : key, true, undefined, !isQuiet);
         const answer = await ask(api, asked);
         if (!answer) return undefined;
-        // The header leaves out the fractions.
+        // The header has whole seconds, so the true time is up to a second later.
         const now = Date.parse(answer.headers?.get('date') ?? '') + 1000;
         const life = lifeOf(answer.data, now || undefined);
-        // Something else than a quote.
+        // The answer isn't a quote.
         if (Number.isNaN(life)) throw new ApiFailure();
         return { quote: answer.data, deadline: startDeadline(life) };
       }),

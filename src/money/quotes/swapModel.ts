@@ -4,7 +4,7 @@ import { toDecimal } from '@zelto/core-library';
 export const SwapTypes = { SWAP: 'SWAP', SELL: 'SELL', BUY: 'BUY' } as const;
 export type SwapTypes = keyof typeof SwapTypes;
 
-/** Exchanges are paid out of the balance, and into it. */
+/** The gateway under which limits and fees list exchanges: the customer's own balance. */
 export const SWAP_GATEWAY = 'balance';
 
 interface SwapAmounts {
@@ -57,7 +57,7 @@ export interface SwapQuoteView {
   rate: string;
   inverted_rate: string;
   fee: string;
-  /** What is left of it when it is paid in the other currency. */
+  /** The reduced fee when it is paid in the other currency. */
   feeUsingAlt: string;
   feeCurrency: string;
   amountToSend: string;
@@ -112,7 +112,7 @@ export function getConfigByPromise(promise: SwapPromise | null | undefined): Swa
   };
 }
 
-/** Cuts what no currency holds. */
+/** Cuts decimals that no currency has. */
 export function removeExtraDecimals(text: string): string {
   const [whole, decimals = ''] = text.split('.');
   return decimals.length > DECIMALS ? `${whole}.${decimals.slice(0, DECIMALS)}` : text;

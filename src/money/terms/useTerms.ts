@@ -23,7 +23,7 @@ export function useTerms(code: string) {
       !termsAndConditions.isLoading && termsAndConditions.error !== false,
   );
   const [isAccepting, setAccepting] = useState(false);
-  // The answer to an acceptance may have taken the place of the summary.
+  // The answer to an acceptance may have replaced the summary in the store: then it is read again.
   useEffect(() => {
     if (!isKnown) dispatch(getTermsAndConditions());
   }, [isKnown, dispatch]);

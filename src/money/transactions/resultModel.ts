@@ -6,7 +6,7 @@ type Status = string | null | undefined;
 
 export type Outcome = 'completed' | 'failed' | 'underWay';
 
-/** They say themselves that nothing has moved. */
+/** With these it is certain that no money has moved. */
 const FAILED: readonly string[] = [
   codes.TXN_STATUS_CANCEL,
   TransactionStates.REF,

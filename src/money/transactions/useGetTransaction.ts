@@ -12,7 +12,7 @@ export async function getTransaction(id: string | number) {
     const path = `${endpoints.txsUrl}${pathSegment(id)}/`;
     const api = await createApi('TRANSACTION_REQUEST', false, undefined, false);
     const movement = await api.get<Transaction>(path);
-    // A notice about maintenance, say.
+    // A success without a movement in it: a notice about maintenance, for example.
     if (!movement?.data?.id) throw new ApiFailure();
     return movement;
   });

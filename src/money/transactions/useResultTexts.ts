@@ -3,7 +3,7 @@ import type { Transaction } from '@/store/slices/transactions';
 import { useMoney } from '../useMoney';
 import { getSimplifiedTransactionStatus, resultKeyOf } from './resultModel';
 
-/** How a movement went, in words of its own where there are some, else in those for all movements. */
+/** The texts of a movement's result: those of its own kind where they exist, else the common ones. */
 export function useResultTexts(transaction: Transaction) {
   const { t } = useTranslation();
   const { format } = useMoney();

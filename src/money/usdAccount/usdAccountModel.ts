@@ -35,7 +35,7 @@ export const GenericErrorConfig = new Map<string, GenericErrorType>([
   [BankAccountStatus.Rejected, GenericErrorType.Rejected],
 ]);
 
-/** Of a status that nobody knows we say neither that it has worked nor that it hasn't. */
+/** An unknown status leads to the page that says neither "done" nor "failed". */
 export const pageOf = (status: string): GenericErrorType =>
   GenericErrorConfig.get(status) ?? GenericErrorType.Timeout;
 

@@ -91,7 +91,7 @@ async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
   });
   if (outcome.ended !== 'unknown')
     return read(outcome, parseCreated, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
-  // Paid or not? The account itself knows, unless the request may still be on its way.
+  // The answer was lost: if the account exists now, it was paid.
   const account = await getBankAccount();
   if (account.ok) return account;
   const hasEnded = outcome.failure.status !== undefined && account.isCertain;

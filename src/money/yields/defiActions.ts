@@ -24,7 +24,7 @@ import type { AppThunk } from '@/store/store';
 import { type DefiProtocol, groupOpportunities, opportunitiesOf } from './defiModel';
 import { areListsComing, defiListsState } from './useDefi';
 
-/** An answer without its list says nothing. */
+/** An answer without its list counts as a failure. */
 function listOf<Entry>(results: Entry[] | undefined): Entry[] {
   if (!Array.isArray(results)) throw new ApiFailure();
   return results;
@@ -50,7 +50,7 @@ export const getInvestments =
       }),
     );
     if (ended === 'done') await dispatch(getProviders(isRefresh));
-    // Nobody asks for the opportunities any more, so nothing else would end their loading.
+    // The opportunities aren't asked for after this failure, so their loading has to end here.
     else if (ended !== 'skipped') dispatch(getProvidersFailure(payload));
   };
 
@@ -154,7 +154,7 @@ export const getMovementsPaginatedList = (page: number, investmentId?: number) =
     failure: (failure) => ({ type: OPERATIONS_FAILURE, payload: because(failure) }),
   });
 
-/** The list has closed: an answer on its way belongs to nobody. */
+/** For a list that closes: an answer still on its way is ignored. */
 export const resetMovements = (): AppThunk => (dispatch) => {
   movementPages.forget();
   dispatch({ type: OPERATIONS_RESET });

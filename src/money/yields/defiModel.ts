@@ -55,7 +55,7 @@ export const opportunitiesOf = (protocols: readonly DefiProtocol[]): DefiProvide
     .map((opportunity, index) => ({ ...opportunity, id: index + 1 }))
     .sort(byYield);
 
-/** The opportunities by coin, without those whose best one has a place of its own. */
+/** The opportunities by coin, without the coins whose best one is shown separately. */
 export function groupOpportunities(opportunities: readonly DefiProvider[]): DefiProtocolGroup[] {
   const groups = new Map<string, DefiProtocolGroup>();
   for (const opportunity of opportunities) {

@@ -1,6 +1,6 @@
 import { addEventListener } from '@react-native-community/netinfo';
 
-/** Tells when the phone is connected once more. Ends with the answered function. */
+/** Tells when the phone is connected once more. Returns the function that ends it. */
 export function onReconnect(tell: () => void): () => void {
   let wasConnected = true;
   return addEventListener(({ isConnected }) => {

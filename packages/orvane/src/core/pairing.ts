@@ -2,7 +2,7 @@ type Pair = (uri: string) => Promise<unknown>;
 
 let pair: Pair | undefined;
 
-/** The connection to sites says how a scanned link is taken. Ends with the answered function. */
+/** The connection to sites says how a scanned link is taken. Returns the function that ends it. */
 export function takePairings(how: Pair): () => void {
   pair = how;
   return () => {

@@ -26,7 +26,7 @@ export function registerRoutes(names: readonly string[]): void {
 /** Whatever leads to a route that doesn't exist isn't shown. */
 export const isOffered = (name: ScreenName): boolean => offered.includes(name);
 
-/** The open wallet hands in its stack. Ends with the answered function. */
+/** The open wallet hands in its stack. Returns the function that ends it. */
 export function attachNavigator(opened: Navigator): () => void {
   navigator = opened;
   return () => {

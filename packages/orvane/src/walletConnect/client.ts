@@ -29,7 +29,7 @@ const USED_KEY = 'walletConnectUsed';
 let opened: { address: string; client: Promise<WalletClient> } | undefined;
 let listener: Listener | undefined;
 
-/** The open wallet hears what sites want. Ends with the answered function. */
+/** The open wallet hears what sites want. Returns the function that ends it. */
 export function listenToSites(heard: Listener): () => void {
   listener = heard;
   return () => {

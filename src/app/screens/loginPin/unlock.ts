@@ -15,7 +15,7 @@ import { logout } from '@/v3/modules/auth/services/logout';
 import { checkInAppRating } from './checkInAppRating';
 import { stepAfterLogin } from './loginPinModel';
 
-/** The home is there before anybody is asked to rate it. */
+/** Milliseconds: the home is shown before the customer is asked for a rating. */
 const RATING_AFTER = 3_000;
 
 interface Credentials {
@@ -86,7 +86,7 @@ async function logInAgain(credentials: Credentials): Promise<void> {
     // A code screen goes back to the PIN; the others have nothing to go back to.
     if (step.open.startsWith('TwoFactor')) navigationService.navigate(step.open);
     else navigationService.navigateAndReset(step.open);
-    // Else nobody knows why a PIN is not enough today.
+    // Explains why the PIN isn't enough this time.
     tell(i18n.t('session_expired'));
   }
 }

@@ -6,7 +6,7 @@ import { Spacing } from '@/styles/spacing';
 import { ForceUpdateIllustration } from './ForceUpdateIllustration';
 import { useForceUpdate } from './useForceUpdate';
 
-/** There is no way round it but its own buttons. */
+/** Neither the back key nor a press beside it closes it. */
 const stay = () => undefined;
 
 /** Covers every screen when this version is too old: for good, or until the user says later. */

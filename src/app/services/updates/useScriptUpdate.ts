@@ -14,7 +14,7 @@ export interface ScriptUpdate {
 /** A restart takes away whatever is on the screen, so nothing but the start of the application looks for one. */
 let hasLooked = false;
 
-/** Above the first screen or the home somebody may be paying. */
+/** With more than one screen open the user may be in the middle of a payment. */
 const isAtWork = () => (rootRoutes()?.length ?? 0) > 1;
 
 /**

@@ -16,7 +16,7 @@ interface VersionVerdict {
   data?: { need_update?: boolean; force?: boolean };
 }
 
-/** An offer needs both flags: without a word about force the version counts as the newest. */
+/** An optional update needs `force: false`. When `force` is missing, the version counts as the newest. */
 function judge({ need_update, force }: NonNullable<VersionVerdict['data']> = {}) {
   if (force) return setAppNeedUpdateForce();
   return need_update && force === false ? setAppUpToDateFalse() : setAppUpToDateTrue();
@@ -30,7 +30,7 @@ export const fetchForceUpdate = (): AppThunk<Promise<void>> => async (dispatch) 
       send: (api) => api.get<VersionVerdict>(endpoints.mobileVersion),
       success: ({ data }) => judge(data.data),
       failure: () => setForceUpdateFailure(),
-      // Nobody has to be signed in for it, and a session that has ended is not its business.
+      // Sent without a session, so that an expired one doesn't matter.
       config: () => configFor(undefined),
       handleErrors: false,
       forceFetch: true,

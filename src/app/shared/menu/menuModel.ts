@@ -4,7 +4,7 @@ import type { MenuItem, MenuState } from '@/store/slices/menu';
 import { resolvePath } from '../links';
 import { isOffered } from '../offeredRoutes';
 
-/** Between a route and the screen inside it. */
+/** Separates a route from the screen inside it: "BottomTabNavigator:Profile". */
 export const KEY_DIVIDER_NESTED_SCREEN = ':';
 
 /** Entries that begin an operation instead of opening what they name. */
@@ -17,7 +17,7 @@ export const MENU_OPERATIONS: Readonly<Record<string, string>> = {
 
 let entries: Readonly<Record<string, () => unknown>> = {};
 
-/** Start-up hands in what leads further than to the path that an entry names. */
+/** Called once at start-up, with the entries that do more than open a path. */
 export function connectMenuEntries(given: typeof entries): void {
   entries = given;
 }
@@ -31,7 +31,7 @@ export function sectionsOf({ menu, navbar }: MenuState, variant: string): MenuIt
   return sections ?? [];
 }
 
-/** Whether what the entry opens exists. Kinds that only the caller knows are its business. */
+/** Whether what the entry opens exists. Entries of a caller's own kind always count as existing. */
 export function isItemOffered(
   { callToAction = {} }: MenuItem,
   isOperationOffered: (action: string) => boolean,

@@ -34,7 +34,7 @@ export class Stage {
   /** Whether it hides what lies below. One that leaves doesn't any more. */
   readonly isCovering = (): boolean => this.current !== undefined && !this.leaving;
 
-  /** Tells when either changes. Ends with the answered function. */
+  /** Tells when either changes. Returns the function that ends it. */
   readonly watch = (tell: () => void): (() => void) => {
     this.watchers.add(tell);
     return () => {
@@ -42,7 +42,7 @@ export class Stage {
     };
   };
 
-  /** Ends with the answered function. */
+  /** Returns the function that ends it. */
   request(dialog: Dialog): () => void {
     this.wanted = [...this.wanted, dialog];
     this.settle();
