@@ -227,3 +227,31 @@ for (const { name, open, press, confirm, path } of steps) {
     expect(sandbox.requests(path, 'POST')).toEqual([]);
   });
 }
+
+test("a site's request that appears under a finger is answered by the next press", async ({ page }) => {
+  await page.clock.install();
+  const { account, ask } = await connectSite(page, customer);
+  const approve = field(page, 'approve-pairing-button');
+  const greet = (text: string) => ask('personal_sign', [`0x${Buffer.from(text).toString('hex')}`, account]);
+  const first = greet('Hola');
+  await approve.click({ trial: true });
+  const place = await approve.boundingBox();
+  if (!place) throw new Error('Nothing to press');
+  await approve.click();
+  await first;
+
+  // Long after the last press.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5_000));
+  const second = greet('Otra vez');
+  const message = field(page, 'message-to-sign');
+  await expect(async () => {
+    await page.clock.runFor(20);
+    expect(await message.textContent({ timeout: 100 })).toBe('Otra vez');
+  }).toPass({ intervals: [50] });
+  await page.mouse.click(place.x + place.width / 2, place.y + place.height / 2);
+  await page.clock.resume();
+  await page.clock.runFor(2_000);
+  await expect(message).toHaveText('Otra vez');
+  await approve.click();
+  expect(await second).toMatch(/^0x[\da-f]{130}$/);
+});

@@ -4,6 +4,7 @@ import {
   Spacing,
   TextView,
   type Theme,
+  useOnce,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
@@ -26,13 +27,14 @@ const ROW_HEIGHT = 74;
 const LARGEST_SHARE = 0.5;
 
 interface CardCurrencyListProps {
-  onSelect: (balance: CardBalance) => void;
+  onSelect: (balance: CardBalance) => unknown;
 }
 
 /** The balances that the card can pay with, for a sheet. The one that it pays with is marked. */
 export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
+  const { run: select } = useOnce(onSelect);
   const { height } = useWindowDimensions();
   const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
@@ -60,7 +62,7 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
               index={index}
               localCurrency={localCurrency}
               isSelected={item.currency === selectedCurrencyBalance.currency}
-              onPress={() => onSelect(item)}
+              onPress={() => select(item)}
             />
           )}
         />

@@ -7,7 +7,6 @@ import {
   Switch,
   TextView,
   type Theme,
-  useOnce,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
@@ -47,7 +46,7 @@ export default function CurrencyOfPaymentCard() {
   const [emptyCurrency, setEmptyCurrency] = useState<string>();
   const [isEmptyOpen, setEmptyOpen] = useState(false);
 
-  const { run: select } = useOnce(({ currency, amount_in_local_currency }: CardBalance) => {
+  const select = ({ currency, amount_in_local_currency }: CardBalance) => {
     setSelectorOpen(false);
     if (amount_in_local_currency === 0) {
       setEmptyCurrency(currency);
@@ -56,7 +55,7 @@ export default function CurrencyOfPaymentCard() {
     }
     tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_CURRENCY);
     return dispatch(cardActions.selectCurrency(currency));
-  });
+  };
 
   if (retry) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (isLoading) {

@@ -1,4 +1,12 @@
-import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useOnce,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
@@ -7,7 +15,7 @@ import type { CashbackCurrency } from './useZeltoCardCurrency';
 interface SelectCurrencyCashbackProps {
   data: readonly CashbackCurrency[];
   selectedCashbackCurrency: CashbackCurrency;
-  onSelect: (option: CashbackCurrency) => void;
+  onSelect: (option: CashbackCurrency) => unknown;
 }
 
 /** The currencies in which cashback can be had; the one it comes in is marked. */
@@ -18,6 +26,7 @@ export function SelectCurrencyCashback({
 }: SelectCurrencyCashbackProps) {
   const { theme } = useTheme();
   const look = useThemeAwareObject(createStyles);
+  const { run: select } = useOnce(onSelect);
   return (
     <>
       {data.map((option, index) => {
@@ -31,7 +40,7 @@ export function SelectCurrencyCashback({
             testID={`card-currency-of-payment-cashback-button-selector-${index}`}
             onPress={() => {
               tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_CHANGE_CURRENCY_CASHBACK);
-              onSelect(option);
+              select(option);
             }}
             style={({ pressed }) => [styles.row, index > 0 && look.line, pressed && styles.pressed]}
           >

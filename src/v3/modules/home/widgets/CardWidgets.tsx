@@ -70,8 +70,8 @@ export function CardWidgetAdapted({ refreshData, position, size }: WidgetProps) 
             onSelect={({ currency }) => {
               const event = Events.SelectModuleZeltoCardChangeCurrencyOption;
               logEvent(actionEvent(event, { currency_selected: currency }));
-              dispatch(cardActions.selectCurrency(currency));
               setShowSheet(false);
+              return dispatch(cardActions.selectCurrency(currency));
             }}
           />
         ),
