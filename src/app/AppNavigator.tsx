@@ -16,7 +16,7 @@ import { useAppInit } from './startup/useAppInit';
 
 const Stack = createNativeStackNavigator();
 
-/** Nothing of it is needed for the first screen, so it comes right after. */
+/** Loaded right after the first screen, which doesn't need it. */
 const Overlays = lazy(() => import('./overlays/Overlays'));
 const AppToast = lazy(() => import('./overlays/AppToast'));
 const toast = (

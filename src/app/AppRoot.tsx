@@ -25,7 +25,7 @@ export function AppRoot() {
   useEffect(() => {
     started.then(setFirst);
   }, []);
-  // Whatever is drawn by now, the error page included.
+  // Hides the splash picture as soon as anything is drawn, be it the error page.
   useEffect(() => {
     if (first) hideAsync().catch(() => undefined);
   }, [first]);

@@ -51,7 +51,7 @@ export function Start() {
       const component = await loadApplication();
       setApplication(() => component);
       await untilThereIs('Onboarding');
-      // A button that goes between press and release swallows the press.
+      // Waits for the end of a press: a button removed before the release would lose it.
       while (isPressing) await new Promise((resolve) => setTimeout(resolve, 16));
       flushSync(() => setIsWelcoming(false));
     };

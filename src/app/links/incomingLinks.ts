@@ -12,7 +12,7 @@ import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
 import { opensWallet, pairingOf, parseUrlDeepLinking, pathOfLink, redirectTarget } from './linkText';
 
-/** They end a step of the account's own e-mails, whoever is signed in, and lead on by themselves. */
+/** Where the links in e-mails about the account lead. They open at once, without login or unlock. */
 const ACCOUNT_ROUTES = [
   'CheckDevice',
   'ResetPasswordSteps',
@@ -23,7 +23,7 @@ const ACCOUNT_ROUTES = [
 
 const isPrivate = ({ name }: Destination) => offeredRoute(name)?.access === 'signedIn';
 
-/** Keeps the pairing for the wallet. Whether the link was one. */
+/** Stores a link that connects a site with the wallet. False when the link is no such one. */
 async function saveOrvaneParams(link: string): Promise<boolean> {
   const pairing = pairingOf(link);
   if (!pairing) return false;
@@ -44,7 +44,7 @@ export async function takeInitialLink(): Promise<Destination | undefined> {
   const link = await initialLink().catch(() => undefined);
   const path = link && (await wantedPath(link));
   const destination = path ? resolvePath(path) : undefined;
-  // What an earlier run left is out of date.
+  // A link that an earlier run has left is out of date.
   store.dispatch(setRedirectUserTo(null));
   if (!link || !destination) return undefined;
 

@@ -18,7 +18,7 @@ function webPath(link: string): string | undefined {
 export const pathOfLink = (link: string): string | undefined =>
   link.startsWith(HOST_DEEPLINKING) ? `/${link.slice(HOST_DEEPLINKING.length)}` : webPath(link);
 
-/** Without what stands between a question mark and the route of a web page. */
+/** Removes the query, and keeps the fragment: it holds the route of a web page. */
 const withoutQuery = (link: string) => link.replace(/\?[^#]*/g, '');
 
 /** The in-app path that the home opens for a link of the application's scheme. Every other link leads home. */
@@ -33,7 +33,7 @@ export const redirectTarget = (link: string): string =>
 
 export const opensWallet = (link: string): boolean => link.startsWith(WALLET_LINK);
 
-/** The decoded parameter `uri`; the last one counts. */
+/** The decoded parameter `uri`, the last one if there are several. */
 function uriParameter(link: string): string | undefined {
   const value = [...link.matchAll(/[?&]uri=([^&#]*)/g)].at(-1)?.[1];
   try {

@@ -8,13 +8,13 @@ import type { RootState } from '@/store/rootReducer';
 import { clearDeeplinking } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
 
-/** The home is seen before a screen slides over it. */
+/** Milliseconds: the home is shown before the link's screen slides over it. */
 const OPEN_AFTER = 600;
 
 /** A link waits for the unlock in `user.redirectTo` and for the home in `deeplinking.uri`, a cold one in both. */
 const waitingPath = ({ user, deeplinking }: RootState) => user.redirectTo ?? deeplinking.uri;
 
-/** Where the waiting link leads. Whoever takes it opens it: nobody finds it a second time. */
+/** Where the waiting link leads. It is removed from the store, so the caller has to open it. */
 export function takeWaitingLink(): Destination | undefined {
   const path = waitingPath(store.getState());
   store.dispatch(setRedirectUserTo(null));
@@ -22,7 +22,7 @@ export function takeWaitingLink(): Destination | undefined {
   return path ? resolvePath(path) : undefined;
 }
 
-/** The home opens the link that nobody had to unlock the application for. */
+/** Opens a waiting link from the home, when there was no unlock that would have opened it. */
 export function useWaitingLink(): void {
   const path = useSelector(waitingPath);
   const isLocked = useUnlockPending();

@@ -15,11 +15,11 @@ interface Rules {
   isCardEnabled: boolean;
   /** Trading is switched on, and the account is validated for it. */
   canTrade: boolean;
-  /** The customer stands on the profile's tab, and must not lose it under their feet. */
+  /** The profile's tab is open, so the trading tab must not replace it now. */
   isProfileOpen?: boolean;
 }
 
-/** The server's bar in its order, without entries that nobody here knows; without any, the built-in one. */
+/** The server's bar in its order, without unknown entries. When nothing is left, the built-in bar. */
 export function tabsOf(
   navbar: readonly MenuItem[],
   { hasMenu, isCardEnabled, canTrade, isProfileOpen }: Rules,

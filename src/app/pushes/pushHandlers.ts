@@ -12,11 +12,11 @@ import { routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
 
 const SHORT_VALIDATION_APPROVED = 'VALIDATION_FIFTEEN_DAYS_PUSH_ACTION';
 
-/** Screens that open while the code arrives hear of it the second time. */
+/** Milliseconds until the code is announced again, for a screen that was still opening the first time. */
 const RETRY_AFTER = 2_000;
 
 /**
- * The approval of a login that waits for it on this device. Nowhere else does a code log anybody in: a locked
+ * Completes a login that waits on this device for its code. In any other state the code is ignored: a locked
  * application stays locked.
  */
 async function twoFactorAutoLoginHandler({ token }: PushPayload): Promise<void> {

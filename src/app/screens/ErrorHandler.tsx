@@ -5,7 +5,7 @@ import { errorInternet } from '@/assets/bitmaps/shell';
 import { i18n } from '@/i18n/i18n';
 import { forgetInitialLink } from '@/platform/incomingLinks';
 
-/** The whole script: whatever state led here goes with it. */
+/** Reloads the whole script, so that the state that led to the error is gone too. */
 const beginAnew = () => {
   forgetInitialLink()
     .finally(() => reloadAppAsync())
@@ -13,7 +13,7 @@ const beginAnew = () => {
 };
 
 interface ErrorHandlerProps {
-  /** Where there is a way around what failed. */
+  /** What the button does. Without it the application restarts. */
   onContinue?: () => void;
 }
 

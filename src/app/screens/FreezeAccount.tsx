@@ -12,7 +12,7 @@ import { store } from '@/store/store';
 import { freezeUser } from '@/v3/modules/auth/services/loginActions';
 import { logout } from '@/v3/modules/auth/services/logout';
 
-/** Whoever was told of a stranger's login signs in anew, whatever is decided here. */
+/** Always ends at the login: after a stranger's login the customer has to sign in anew, frozen or not. */
 async function leave(): Promise<void> {
   await store.dispatch(logout(true));
   navigationService.reset([{ name: 'Onboarding' }, { name: 'Login' }]);
@@ -27,7 +27,7 @@ export default function FreezeAccount() {
 
   const freeze = async () => {
     const outcome = await store.dispatch(freezeUser(jwt, () => undefined));
-    // Whoever presses twice is told once, by the first press.
+    // "skipped" is a second press: the first one tells the customer.
     if (outcome?.ended === 'skipped') return;
     await leave();
     if (outcome?.ended === 'done') {

@@ -21,7 +21,7 @@ const STEP_SECONDS = 30;
 const LATE_SECONDS = 15;
 const COPY_PAUSE_MS = 6_000;
 
-/** Anybody can write a link: no other text may stand where customers look for a code of ours. */
+/** Links can name a code to show. Only digits are shown, since anybody can write a link. */
 const ONE_TIME_CODE = /^\d{6}$/;
 
 /** The running code of this device's generator, whoever owns it; nothing when there is none. */

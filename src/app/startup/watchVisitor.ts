@@ -5,7 +5,7 @@ import { deviceLocales } from '@/platform/locale';
 import { store } from '@/store/store';
 import { rememberVisitor } from './welcome';
 
-/** Whoever is signed in, can unlock or chose another language is no stranger at the next start. */
+/** Remembers for the next start whether somebody is signed in, can unlock, or has chosen another language. */
 export function watchVisitor(): void {
   const [locale] = deviceLocales();
   const language = getAccountLanguage(locale?.languageCode, locale?.countryCode);

@@ -35,7 +35,7 @@ export const SharedScreens = createScreenGroup({
     {
       name: 'LoginPINModal',
       component: loginPin,
-      // No swipe closes the lock, and nothing private is seen while it comes or behind its edge.
+      // A swipe must not close the lock, nor may private screens be seen behind it while it opens.
       options: {
         ...customHeader({ isModal: true, hideHeaderInModal: true, customAnimation: 'none' }),
         presentation: 'fullScreenModal',

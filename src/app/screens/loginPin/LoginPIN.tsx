@@ -50,7 +50,7 @@ export default function LoginPIN() {
             buttonType="TEXT_LINK"
             buttonSize="XSMALL"
             text={t('change_user')}
-            // A login on its way would sign in whoever has just logged out.
+            // A login still on its way would sign the customer in again after the logout.
             disabled={busy}
             onPress={changeUser}
           />

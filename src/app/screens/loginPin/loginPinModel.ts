@@ -24,7 +24,7 @@ export function nextEntry(pin: string, key: string, wrong: boolean): string {
 
 export type UnlockStep = { open: RouteAfterLogin } | 'connectionProblem' | 'refused' | 'none';
 
-/** Only the service's own refusal costs the stored login; an outage never does. */
+/** The stored login is only removed when the service itself refuses it, never after an outage. */
 const isRefusal = (status: number | undefined) =>
   status !== undefined && status >= 400 && status < 500 && status !== 429;
 

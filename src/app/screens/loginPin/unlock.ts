@@ -44,7 +44,7 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
     return;
   }
   const { login } = store.getState();
-  // A PIN opens the session of its own login and no other.
+  // The open session is only used when it belongs to the login that the PIN has unlocked.
   const isOwn = login.encrypted && isSameAddress(login.stored?.username, credentials.username);
   if (!session || !isOwn) {
     await logInAgain(credentials);
@@ -101,7 +101,7 @@ export async function giveUpUnlock(removeZeltoCode: boolean): Promise<void> {
     navigationService.navigate('StorageBrokenModal', { track: true, disassociate: true, removeZeltoCode });
     return;
   }
-  // The notice belongs to the routes of a signed-in user.
+  // The notice is a private route: without a session the first page shows instead.
   await store.dispatch(logout(true));
   await whenRegistered('Onboarding');
   navigationService.navigateAndReset('Onboarding');
