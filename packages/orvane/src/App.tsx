@@ -9,7 +9,7 @@ import { UserProvider } from './core/user';
 import { Navigation, type WalletPlace } from './navigation/Navigation';
 import { SiteListener } from './walletConnect/SiteListener';
 
-/** What was read this many milliseconds ago still counts. */
+/** Milliseconds for which an answer counts as fresh. */
 const FRESH = 5000;
 
 const createCache = () =>
@@ -28,7 +28,7 @@ const createCache = () =>
     },
   });
 
-/** Whoever comes back to the wallet sees what is true now. */
+/** Reads outdated data again when the customer comes back to the wallet. */
 function Refresher() {
   const cache = useQueryClient();
   const refresh = useCallback(() => {

@@ -21,7 +21,7 @@ interface Order extends Terms {
   amount: string;
 }
 
-/** The least money of which something arrives, and which the exchange takes. */
+/** The smallest purchase: the exchange has a limit, and after the fees at least one unit of the coin must be left. */
 export function leastPurchase(limit: number, { commission, networkFee, rate }: Terms): string {
   const smallest = new Exact(10).pow(-COIN_DECIMALS).plus(networkFee).times(rate);
   const withCommission = smallest.div(new Exact(1).minus(new Exact(commission).div(100)));
@@ -78,7 +78,7 @@ interface Holdings {
   money: string;
 }
 
-/** Only what the network carries, and more than its fee. */
+/** The balances that can be sent over the network, and are worth more than its fee. */
 export const receivableTokens = ({
   balances,
   networkTokens,

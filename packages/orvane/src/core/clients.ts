@@ -9,7 +9,7 @@ export interface Answer<Body> {
   headers: Headers;
 }
 
-/** Holds nothing of the request: bodies carry the wallet token, and failures are reported. */
+/** Must not hold the request: its body may have the wallet token, and failures are sent to the crash reports. */
 export class RequestFailure extends Error {
   /** Absent when no answer came, or none that says anything: a request that changes something may have done so. */
   readonly response?: { status: number; data: unknown };

@@ -18,7 +18,7 @@ export default function Dapps() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [category, setCategory] = useState<DappCategory>('ALL');
-  /** Every choice begins its list anew, also that of the same category. */
+  /** Counts the choices, so that choosing the same category again also starts its list from the top. */
   const [choices, setChoices] = useState(0);
   const { dapps, error, hasMore, nextPage, refresh } = useGetDapps({ category, limit: PAGE_SIZE });
   const choose = (chosen: DappCategory) => {

@@ -17,7 +17,7 @@ import { isOffered, walletNavigation } from '../navigation/walletNavigation';
 import { LENS_ONBOARDING_KEY } from '../social/onboardingKey';
 import { WidgetCard } from './WidgetCard';
 
-/** Whoever hasn't read what the feed is does so first. */
+/** Opens the social feed; the first time its introduction. */
 async function goToSocial() {
   const hasRead = await host.storage.getItem(LENS_ONBOARDING_KEY).catch(() => null);
   walletNavigation.open(hasRead ? SCREENS.LENS_FEED : SCREENS.LENS_ONBOARDING);

@@ -25,7 +25,7 @@ export default function Camera() {
   const { key } = useRoute();
   const [isOpen, setOpen] = useState(true);
   const isTaken = useRef(false);
-  // The customer may have gone elsewhere before a badge is there.
+  // Closes this very screen, since the customer may have opened another one while the badge was claimed.
   const leave = () => walletNavigation.close(key);
 
   const claim = async (text: string) => {

@@ -14,10 +14,10 @@ export interface PoapClaimResult {
   eventId?: number;
 }
 
-/** A page at which a badge is claimed by hand, or what the back end claims it by. */
+/** Either a web page on which the customer claims the badge, or the hash with which the back end does. */
 type BadgeCode = { page: string } | { hash: string };
 
-/** Nothing for a page that isn't on the web, and for what would lead a request to another path. */
+/** Undefined for a page that isn't on the web, and for ".." and the like, which would change the request's path. */
 export function readCode(text: string): BadgeCode | undefined {
   if (/kiosk|website/.test(text)) return /^https?:\/\//i.test(text) ? { page: text } : undefined;
   const hash = text.split('/').at(-1) ?? '';
@@ -31,7 +31,7 @@ const bodyOf = (failure: unknown): PoapClaimResult | undefined => {
   return typeof data === 'object' && data ? data : undefined;
 };
 
-/** Claims a badge, unless somebody has. Nothing when the customer hasn't got it. */
+/** Claims a badge, unless somebody has already. Undefined when that has failed. */
 export async function claimPoap(
   { baseUrlAccounts }: Pick<OrvaneNetwork, 'baseUrlAccounts'>,
   hash: string,
@@ -57,7 +57,7 @@ export async function claimPoap(
 
 interface Verdict {
   textKey: string;
-  /** The camera goes on. */
+  /** The camera looks for another code. */
   again?: true;
   isClaimed?: true;
 }

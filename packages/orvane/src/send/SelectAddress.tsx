@@ -21,7 +21,7 @@ interface DepositAddress {
   address: string;
 }
 
-/** Where the exchange takes a currency for the customer, on the selected network. */
+/** The customer's own address at the exchange, for a currency on the selected network. */
 function useZeltoAddress(currency: string | undefined) {
   const { selectedChain } = useUser();
   const { data } = useQuery({

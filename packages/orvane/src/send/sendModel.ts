@@ -9,7 +9,7 @@ export interface Entry {
   /** Plain digits, in dollars or in tokens. */
   value: string;
   isUSD: boolean;
-  /** Everything that can be sent, whatever it is at the moment. */
+  /** "All": the amount follows the balance and the fee. */
   isMax: boolean;
 }
 
@@ -30,7 +30,7 @@ export interface Sent {
   usd?: string;
 }
 
-/** What the entry stands for; nothing while it is no amount, or the most isn't known. */
+/** The amount that the entry means. Undefined while it is no number, or while "all" needs a fee that isn't known. */
 export function amountOf(
   { value, isUSD, isMax }: Entry,
   token: Token,

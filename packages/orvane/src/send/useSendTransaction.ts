@@ -120,7 +120,7 @@ export function useSendTransaction() {
       if (canContinue && fee && fields) setTrxInfo({ ...sent, fee, fields, priority: choice });
     },
     handleOnCloseTransactionBottomsheet: () => setTrxInfo(undefined),
-    /** Once: whatever becomes of it, this screen gives way to the outcome. */
+    /** Sends once: whatever the outcome, its screen replaces this one. */
     handleSendTrx() {
       if (!trxInfo || isElsewhere || hasBegun.current) return undefined;
       hasBegun.current = true;

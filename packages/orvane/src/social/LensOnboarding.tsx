@@ -7,7 +7,7 @@ import { SocialScreen } from './SocialScreen';
 
 export default function LensOnboarding() {
   const begin = async () => {
-    // Whoever can't be remembered sees the introduction once more.
+    // If it can't be stored, the introduction shows once more next time.
     await host.storage.setItem(LENS_ONBOARDING_KEY, 'true').catch(() => undefined);
     walletNavigation.replace(SCREENS.LENS_FEED);
   };

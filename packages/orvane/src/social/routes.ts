@@ -20,7 +20,7 @@ export const socialRoutes: WalletRoute[] = [
   {
     name: SCREENS.LENS_FEED,
     component: lazyScreen(() => import('./Feed')),
-    // The introduction, which may lie beneath, isn't shown again.
+    // Back leads home, past the introduction that may lie below.
     options: walletHeader({ titleKey: 'zelto_social_title', back: 'home' }),
     hidesTabBar: true,
   },

@@ -200,7 +200,7 @@ const nextChoice = (choice: { chainId: string; from?: string; to?: string }) => 
   from: getWrappedAddress(choice.chainId),
 });
 
-/** Waits until the token is there, and goes on to its permission. Nobody has to wait with it. */
+/** Waits until the wrapped token has arrived, and leads on to its permission. The customer may leave meanwhile. */
 function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapProps) {
   const { t } = useTranslation();
   const { allTokens, refresh, hasMore, isValidating, nextPage } = useGetAllBalances();
@@ -219,7 +219,7 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
     const poll = setInterval(() => read(), POLL_MS);
     return () => clearInterval(poll);
   }, [isConverted, isThere]);
-  // Of many tokens it may stand on a later page.
+  // The wrapped token may be on a later page of the balances.
   const isFurther = isConverted && token === undefined && hasMore && !isValidating;
   const readFurther = useEffectEvent(nextPage.load);
   useEffect(() => {

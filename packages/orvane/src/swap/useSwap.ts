@@ -66,7 +66,6 @@ export function useSwap() {
   const [lastTyped, setTyped] = useState(NOTHING);
   const [asked, setAsked] = useState<SwapQuestion>();
   const [isOrdering, setOrdering] = useState(false);
-  /** A second press can come before the first one is drawn. */
   const [failure, setFailure] = useState<string>();
   const [receipt, setReceipt] = useState<SwapTrxDetails>();
   const postOrder = usePostSwapOrder();
@@ -156,7 +155,7 @@ export function useSwap() {
     if (!outcome) return;
     followBalances();
     if (outcome.ended === 'unknown') {
-      // One more press could swap again.
+      // Clears the form, since another press could swap a second time.
       setAsked(undefined);
       change('');
       walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
@@ -186,7 +185,7 @@ export function useSwap() {
     fromToken,
     toToken,
     text,
-    /** While it isn't known whether the token may be taken, nothing is ordered. */
+    /** Nothing can be ordered until it is known whether the aggregator may take the token. */
     canGoOn: isValidAmount && !notAllowed && toToken !== undefined && !isQuoting && !isCheckingAllowance,
     valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
     error: tellProblem(),

@@ -5,10 +5,10 @@ import { host } from '../host';
 import { WalletIcon } from '../ui/icons';
 
 interface NoTokensProps {
-  /** Nobody knows what the customer has. */
+  /** The balances couldn't be loaded. */
   hasFailed: boolean;
   onRetry: () => void;
-  /** Leads to what the customer has hidden, where that is everything. */
+  /** Shows the hidden tokens. Given when the customer has hidden all of them. */
   onShowHidden?: () => void;
 }
 

@@ -14,9 +14,9 @@ interface TokenSearchListProps<Token> {
   tokens?: readonly Token[];
   hasFailed: boolean;
   onRetry: () => void;
-  /** Of a list that goes on. */
+  /** For a list that is loaded page by page. */
   nextPage?: NextPage;
-  /** Whose tokens they are. */
+  /** The heading above the list. */
   title?: string;
   renderToken: (token: Token) => ReactElement;
 }

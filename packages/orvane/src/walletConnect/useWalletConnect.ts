@@ -26,7 +26,7 @@ import { forgetSites } from './sites';
 /** Screens that wait for an answer of the customer. */
 const WAITING = [SCREENS.WC_PAIRING, SCREENS.WC_SIGNING, SCREENS.WC_TX, SCREENS.WC_CHANGE_NETWORK];
 
-/** What a screen does with the site that has opened it. While `isBusy` nothing more can be pressed. */
+/** The answers that a screen can give to the site whose request it shows. While `isBusy` its buttons are disabled. */
 export function useWalletConnect() {
   const { t } = useTranslation();
   const { key } = useRoute();
@@ -91,7 +91,7 @@ export function useWalletConnect() {
       : walletNavigation.end(key, SCREENS.WC_ERROR, { name });
   };
 
-  /** What a site is told at once; when it can't be, the customer leaves all the same. */
+  /** Sends the site a refusal or the like. The screen closes even when that fails. */
   const tell = async (action: string, send: () => Promise<unknown>) => {
     if (hasBegun.current) return;
     hasBegun.current = true;

@@ -12,11 +12,11 @@ const arrows: Partial<Record<TransactionState, WalletIconName>> = {
 
 interface MovementIconProps {
   status: TransactionStatus;
-  /** For lists: what is still under way has a clock at its corner, what has failed a cross. */
+  /** For lists: marks pending movements with a clock and failed ones with a cross. */
   hasClock?: boolean;
 }
 
-/** Which way it went, on a tile; what isn't known counts as coming in. */
+/** An arrow for the direction of a movement. An unknown direction is drawn as incoming. */
 export function MovementIcon({ status: { name, state = 'unknown' }, hasClock = false }: MovementIconProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

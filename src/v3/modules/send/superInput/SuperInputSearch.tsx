@@ -91,5 +91,5 @@ const styles = StyleSheet.create({
   search: { marginTop: Spacing.space16V },
   field: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   input: { flex: 1 },
-  result: { marginTop: Spacing.space12V, gap: 2 },
+  result: { marginBottom: Spacing.space12V, gap: 2 },
 });
