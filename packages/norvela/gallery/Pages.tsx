@@ -94,10 +94,10 @@ export function Overlays() {
           onPress={() => setOpen(name)}
         />
       ))}
-      <BottomSheet show={open === 'sheet'} onClose={close} accessibilityLabel="Short">
+      <BottomSheet show={open === 'sheet'} onClose={close} title="Short">
         {[1, 2, 3].map(row)}
       </BottomSheet>
-      <BottomSheet show={open === 'tallSheet'} onClose={close} accessibilityLabel="Tall">
+      <BottomSheet show={open === 'tallSheet'} onClose={close} title="Tall">
         {[...Array(30).keys()].map(row)}
       </BottomSheet>
       <NorvelaBottomSheet show={open === 'gestureSheet'} onClose={close} accessibilityLabel="Gestures">
