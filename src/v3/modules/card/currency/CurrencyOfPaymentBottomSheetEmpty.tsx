@@ -27,9 +27,6 @@ export function CurrencyOfPaymentBottomSheetEmpty({
   const localCurrency = useSelector(accountCurrencySelector);
   return (
     <View style={styles.content}>
-      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
-        {t('products_section_zelto_card_change_currency_modal_title')}
-      </TextView>
       <NorvelaSvg name="IllustrationEmptyStateFunds" width={160} height={160} />
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('products_section_zelto_card_change_currency_modal_subtitle')}

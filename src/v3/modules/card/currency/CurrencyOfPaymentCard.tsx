@@ -80,7 +80,7 @@ export default function CurrencyOfPaymentCard() {
       <BottomSheet
         show={isEmptyOpen}
         onClose={() => setEmptyOpen(false)}
-        accessibilityLabel={t('products_section_zelto_card_change_currency_modal_title')}
+        title={t('products_section_zelto_card_change_currency_modal_title')}
       >
         <CurrencyOfPaymentBottomSheetEmpty
           selectedCurrency={emptyCurrency ?? ''}

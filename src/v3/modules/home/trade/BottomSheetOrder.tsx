@@ -15,18 +15,11 @@ export function BottomSheetOrder({ orders }: { orders: OpenedOrders }) {
   return orders.sheet === 'cancel' ? <CancelQuestion orders={orders} /> : <Choice orders={orders} />;
 }
 
-const Title = ({ children }: { children: string }) => (
-  <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
-    {children}
-  </TextView>
-);
-
 function Choice({ orders: { ordersLength, showOrders, askCancelAll } }: { orders: OpenedOrders }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={layout.sheet}>
-      <Title>{t('zeltotrade_widget_orders_first_modal_title')}</Title>
       <View style={styles.box}>
         <TextView fontSize="DisplayL" fontType="Bold">
           {ordersLength}
@@ -60,7 +53,9 @@ function CancelQuestion({ orders: { cancelAll, keepOrders } }: { orders: OpenedO
       <View style={layout.picture}>
         <NorvelaSvg name="IllustrationWarning" width={110} height={110} />
       </View>
-      <Title>{t('zeltotrade_widget_orders_second_modal_title')}</Title>
+      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
+        {t('zeltotrade_widget_orders_second_modal_title')}
+      </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('zeltotrade_widget_orders_second_modal_subtitle')}
       </TextView>

@@ -73,6 +73,8 @@ function OrdersFrame({ type, position, orders, children }: OrdersFrameProps) {
       bottomSheetProps={{
         show: orders.sheet !== undefined,
         onClose: orders.closeSheet,
+        // The question has its heading under a picture.
+        title: orders.sheet === 'cancel' ? undefined : t('zeltotrade_widget_orders_first_modal_title'),
         children: <BottomSheetOrder orders={orders} />,
       }}
     >
