@@ -28,6 +28,7 @@ module.exports = {
   setupFiles: ['./jest/setup.ts'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',
+    '^@testing-library/react-native$': '<rootDir>/jest/testingLibrary.js',
     // The same, without ES modules.
     '^bwip-js/generic$': 'bwip-js/node',
   },
