@@ -124,7 +124,8 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   await answer(page, { Number: '1578' });
   await confirmPhone(page, sandbox, '11912345678');
   await expect(page.getByText('All set, Nora!')).toBeVisible();
-  await button(page, 'Go to Home').click();
+  // Where this button stood, the home has its own.
+  await button(page, 'Go to Home').click({ clickCount: 2, delay: 150 });
   await expectVerified(page, sandbox);
 
   await page.getByText('Complete your verification').click();

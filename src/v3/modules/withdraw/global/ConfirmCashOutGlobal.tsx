@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
 import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -104,12 +104,7 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
   const exchangeAccount = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]?.id);
   const [isSelling, setSelling] = useState(false);
 
-  // A second press can come before the button is drawn anew.
-  const isRunning = useRef(false);
-
   const sell = async () => {
-    if (isRunning.current) return;
-    isRunning.current = true;
     setSelling(true);
     const outcome = await dispatch(
       createTxn({
@@ -123,7 +118,6 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
             : { email },
       }),
     );
-    isRunning.current = false;
     setSelling(false);
     if (outcome.ended === 'done') {
       const { id, status, txn_money, amount: brought } = outcome.payload.data;
