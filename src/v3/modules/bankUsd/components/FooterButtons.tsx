@@ -34,7 +34,7 @@ export function FooterButtons({ primaryButton, secondaryButton, textLinkButton }
               text={config.label}
               onPress={() => {
                 logEvent({ segment: config.event });
-                config.onPress();
+                return config.onPress();
               }}
             />
           ),
