@@ -265,12 +265,12 @@ test('second factors are added, used, and deleted again', async ({ page, sandbox
   await page.getByText('Authentication app', { exact: true }).filter({ visible: true }).click();
   await button(page, 'Start').click();
   for (const _time of ['once', 'twice']) {
-    await button(page, '+541155551234').click();
+    await button(page, '+5491155551234').click();
     await button(page, 'Choose another method').click();
   }
   await button(page, 'Back').click();
   await button(page, 'Start').click();
-  await button(page, '+541155551234').click();
+  await button(page, '+5491155551234').click();
   await typeCode(page, () => '000000');
   await expect(page.getByText('The 2FA you entered is wrong')).toBeVisible();
   await typeCode(page, lastCode);
@@ -279,12 +279,12 @@ test('second factors are added, used, and deleted again', async ({ page, sandbox
   await typeCode(page, () => generateCode(key));
   await button(page, 'See my methods').click();
 
-  await button(page, '+541155551234').click();
+  await button(page, '+5491155551234').click();
   await button(page, 'Deactivate method').click();
   await button(page, 'Authenticator').click();
   await typeCode(page, () => generateCode(key));
   await expect(page.getByText("You've deactivated the 2FA method")).toBeVisible();
-  await expect(button(page, '+541155551234')).toHaveCount(0);
+  await expect(button(page, '+5491155551234')).toHaveCount(0);
 
   await page.reload();
   await page.getByText('Log out').click();

@@ -41,7 +41,7 @@ test("all of the network's own coin but its fees is swapped by way of its token"
   await seen(page, 'swap-from').click();
   await seen(page, 'swap-token-LINK').click();
   await seen(page, 'swap-use-max').click();
-  await expect(seen(page, 'swap-amount')).toHaveValue('3.5');
+  await expect(seen(page, 'swap-amount')).toHaveValue('3,5');
   await seen(page, 'swap-from').click();
   await seen(page, 'swap-token-ETH').click();
   await expect(seen(page, 'swap-amount')).toHaveValue('');

@@ -226,10 +226,12 @@ export const Camera: CameraComponent = (props) => {
     onStatus('PICKING');
   };
   const notice = missing === 'refused' ? refusedText : missing === 'unreadable' ? unreadableText : undefined;
-  const pick = () =>
+  // Whoever closes the browser's window for files without a choice is never heard of: another press opens it anew.
+  const pick = () => {
     pickFile(video).then((uri) => {
       if (uri) setPickedUri(uri);
     });
+  };
   if (missing && !pickedUri) {
     return (
       <View style={[styles.picking, style]}>

@@ -38,8 +38,10 @@ export interface StepProps {
   actualStep: number;
   setActualStep: (index: number) => void;
   loading: boolean;
-  /** Covers the step, which stays as it is. */
+  /** Covers the step, which stays as it is, while something is being sent. */
   setLoading: (isLoading: boolean) => void;
+  /** The same while the step reads what can be chosen: whoever goes back meanwhile loses nothing. */
+  setReading: (isReading: boolean) => void;
   provider: ChosenKycProvider | null;
   setProvider: (provider: ChosenKycProvider | null) => void;
 

@@ -33,13 +33,14 @@ type Dependencies = Pick<
   | 'putAccountValidation'
   | 'dispatch'
   | 'setLoading'
+  | 'setReading'
   | 't'
   | 'fieldErrors'
   | 'forgetError'
 >;
 
 /** The provinces of the account's country. Whoever comes here first asks for them. */
-function useProvinces(country: string, { dispatch, setLoading }: Pick<StepProps, 'dispatch' | 'setLoading'>) {
+function useProvinces(country: string, { dispatch, setReading }: Pick<StepProps, 'dispatch' | 'setReading'>) {
   const { data, fetched, fetching, error } = useSelector((state: RootState) => state.provinces);
   const load = () => {
     dispatch(getProvinces(country));
@@ -48,7 +49,7 @@ function useProvinces(country: string, { dispatch, setLoading }: Pick<StepProps,
     if (!fetched && !fetching) load();
   });
   useEffect(() => begin(), []);
-  const cover = useEffectEvent(setLoading);
+  const cover = useEffectEvent(setReading);
   useEffect(() => cover(fetching), [fetching]);
   return {
     provinces: (data ?? []).map(({ code, name }) => ({ code, label: name })),

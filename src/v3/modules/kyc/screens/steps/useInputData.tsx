@@ -13,9 +13,9 @@ type Options = Partial<Record<string, ValidationOption[]>>;
 export function useInputData({
   validation,
   account,
-  setLoading,
+  setReading,
   t,
-}: Pick<StepProps, 'validation' | 'account' | 'setLoading' | 't'>) {
+}: Pick<StepProps, 'validation' | 'account' | 'setReading' | 't'>) {
   const country = account.data.country ?? '';
   const record = validation.data;
   const [inputs, setInputs] = useState(() =>
@@ -24,13 +24,13 @@ export function useInputData({
   const [options, setOptions] = useState<Options>();
 
   const load = useEffectEvent(async () => {
-    setLoading(true);
+    setReading(true);
     const lists = Object.entries(inputs).flatMap(([name, { list }]) => (list ? [[name, list] as const] : []));
     const loaded = await Promise.all(
       lists.map(async ([name, list]) => [name, await getOccupations(list, country)] as const),
     );
     setOptions(Object.fromEntries(loaded));
-    setLoading(false);
+    setReading(false);
   });
   useEffect(() => {
     load();

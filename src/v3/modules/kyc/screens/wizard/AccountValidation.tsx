@@ -98,7 +98,7 @@ export default function AccountValidation() {
               <StepsProgressHeader actualStep={actualStep} totalSteps={wizard.totalSteps} {...header} />
             ))}
           <Step key={name} {...stepProps} {...ofStep} />
-          {loading && <StepLoader />}
+          {(loading || wizard.reading) && <StepLoader />}
         </>
       )}
       <LeaveQuestion {...wizard} />

@@ -48,6 +48,7 @@ export function useValidation(navigation: WizardNavigation) {
   const user = useSelector((state: RootState) => state.user);
 
   const [loading, setLoading] = useState(false);
+  const [reading, setReading] = useState(false);
   const [actualStep, setActualStep] = useState(0);
   const [steps, setSteps] = useState<readonly StepName[]>([]);
   const [provider, setProvider] = useState<ChosenKycProvider | null>(null);
@@ -185,12 +186,14 @@ export function useValidation(navigation: WizardNavigation) {
     steps,
     totalSteps: steps.length,
     loading,
+    reading,
     provider,
     exitMessage,
     showBrivo,
     setActualStep,
     setSteps,
     setLoading,
+    setReading,
     setProvider,
     setExitMessage,
     getActualStep: () => getStepComponent(step),
