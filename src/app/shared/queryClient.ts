@@ -3,7 +3,18 @@ import { QueryClient } from '@tanstack/react-query';
 const ONE_DAY_MS = 86_400_000;
 
 export const appQueryClient = new QueryClient({
-  defaultOptions: { queries: { retry: false, refetchOnWindowFocus: false, staleTime: ONE_DAY_MS } },
+  defaultOptions: {
+    queries: {
+      retry: false,
+      refetchOnWindowFocus: false,
+      staleTime: ONE_DAY_MS,
+      // Without a connection a load fails at once, and is tried again with it. It would keep its screen loading.
+      networkMode: 'always',
+      refetchOnReconnect: true,
+    },
+    // Nothing is sent later by itself.
+    mutations: { networkMode: 'always' },
+  },
 });
 
 /** The `meta` of a query that shows what the customer has or has done with it: it is read again when money has moved. */

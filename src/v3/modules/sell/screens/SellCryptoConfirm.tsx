@@ -52,11 +52,12 @@ export default function SellCryptoConfirm() {
   const view = useEffectEvent(() => viewSell(SellEvents.View_trade_confirm, told));
   useEffect(() => view(), []);
 
+  /** From under another screen it would take that one away. */
+  const leave = () => navigation.isFocused() && navigationService.goBack();
   const cancel = () => {
     trackSell(SellEvents.Select_trade_confirm_cancel, told);
-    navigationService.goBack();
+    leave();
   };
-  // From under another screen it would take that one away.
   const hasRunOut = secondsLeft === 0 && !isCreating && isInFront;
   const runOut = useEffectEvent(cancel);
   useEffect(() => {
@@ -81,7 +82,7 @@ export default function SellCryptoConfirm() {
         navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
       // The price is used up.
-      onRefused: () => navigation.isFocused() && navigationService.goBack(),
+      onRefused: leave,
       onUnknown: navigationService.goBack,
     });
   };
