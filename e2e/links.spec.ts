@@ -8,6 +8,7 @@ const text = (words: string) => (page: Page) => page.getByText(words).filter({ v
 /** What the link of a closed application leads to, once the PIN is typed. */
 const links = {
   '/transactions': text('Activity'),
+  '/transactions/1': text('Activity'),
   '/settings': text('Log out'),
   '/settings/personalData': text('This is the information of your account'),
   '/bottombar': tab('Home'),
@@ -17,8 +18,10 @@ const links = {
   '/products/menu/card': text('Available on your card'),
   '/products/card': text('Available on your card'),
   '/products/card/promotions': text('Promotions and benefits'),
+  '/products/card/promotions/301': text('Calendar'),
   '/products/card/transactions/1': text('Movements'),
   '/products/card/change-currency': text('Payment currency'),
+  '/products/card/form-address-physical-card': text('Tell us where to send your card'),
   '/cryptodetail/btc': text('My balance'),
   '/zelto-tag': text('Send crypto for free with Zelto Tag'),
   '/deposit/pix': text('How would you like to do it?'),
@@ -28,11 +31,16 @@ const links = {
   '/products/zeltotrade/operate/BTC_ARS/buy': text('Preview purchase'),
   '/referrals': text('Share my link'),
   '/prices': text('Prices'),
+  '/buy/btc': text('How would you like to do it?'),
+  '/buy/result/0': text('Retry'),
   '/operations/buy': text('What cryptocurrency do you want to use?'),
   '/receive/btc': text('Receive BTC'),
   '/products/defi': text('DeFi'),
   '/products/defi/opportunities': text('Available opportunities'),
+  '/products/defi/opportunities/lido/steth': text('STETH'),
   '/products/defi/DefiProvidersForCurrency/USDC': text('Deposit USDC'),
+  '/bankaccount/details': text('Retry'),
+  '/bankaccount/onboarding': text('USD'),
   '/zqd/landing': text('ZQD, the digital dollar'),
   '/balances': text('Balances'),
   '/balances/wallet': text('Wallet'),
@@ -46,6 +54,19 @@ const links = {
 for (const [link, target] of Object.entries(links)) {
   test(`the link ${link} starts the application and opens its screen`, async ({ page }) => {
     await signIn(page, 'tarjeta@zelto.test', link);
+    await expect(target(page)).toBeVisible();
+  });
+}
+
+/** Trading waits for the identity check; the card is offered in two countries. */
+const missingTabs = [
+  ['new@zelto.test', '/products/zeltotrade/market', text('Vol.')],
+  ['colombia@zelto.test', '/bottombar/card', text('card')],
+] as const;
+
+for (const [email, link, target] of missingTabs) {
+  test(`${link} opens its screen although the bar of ${email} has no such tab`, async ({ page }) => {
+    await signIn(page, email, link);
     await expect(target(page)).toBeVisible();
   });
 }
