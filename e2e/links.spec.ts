@@ -18,10 +18,10 @@ const links = {
   '/products/menu/card': text('Available on your card'),
   '/products/card': text('Available on your card'),
   '/products/card/promotions': text('Promotions and benefits'),
-  '/products/card/promotions/301': text('Calendar'),
+  '/products/card/promotions/301': text('Every day'),
   '/products/card/transactions/1': text('Movements'),
   '/products/card/change-currency': text('Payment currency'),
-  '/products/card/form-address-physical-card': text('Tell us where to send your card'),
+  '/products/card/form-address-physical-card': text('Available on your card'),
   '/cryptodetail/btc': text('My balance'),
   '/zelto-tag': text('Send crypto for free with Zelto Tag'),
   '/deposit/pix': text('How would you like to do it?'),
@@ -32,15 +32,15 @@ const links = {
   '/referrals': text('Share my link'),
   '/prices': text('Prices'),
   '/buy/btc': text('How would you like to do it?'),
-  '/buy/result/0': text('Retry'),
+  '/buy/result/0': text('Try again'),
   '/operations/buy': text('What cryptocurrency do you want to use?'),
   '/receive/btc': text('Receive BTC'),
   '/products/defi': text('DeFi'),
   '/products/defi/opportunities': text('Available opportunities'),
-  '/products/defi/opportunities/lido/steth': text('STETH'),
+  '/products/defi/opportunities/lido/steth': text('Available for deposit'),
   '/products/defi/DefiProvidersForCurrency/USDC': text('Deposit USDC'),
-  '/bankaccount/details': text('Retry'),
-  '/bankaccount/onboarding': text('USD'),
+  '/bankaccount/details': text('Receive dollars from any bank'),
+  '/bankaccount/onboarding': text('Receive dollars from any bank'),
   '/zqd/landing': text('ZQD, the digital dollar'),
   '/balances': text('Balances'),
   '/balances/wallet': text('Wallet'),
@@ -60,7 +60,7 @@ for (const [link, target] of Object.entries(links)) {
 
 /** Trading waits for the identity check; the card is offered in two countries. */
 const missingTabs = [
-  ['new@zelto.test', '/products/zeltotrade/market', text('Vol.')],
+  ['new@zelto.test', '/products/zeltotrade/market', text('Quick validation')],
   ['colombia@zelto.test', '/bottombar/card', text('card')],
 ] as const;
 
