@@ -71,7 +71,10 @@ for (const row of rows) {
       const sent = row.send(page, sandbox);
       if (row.quiet) sent.catch(() => undefined);
       else await sent;
-      await expect.poll(() => sandbox.requests(row.path, row.method).length, 'is sent').toBeGreaterThan(0);
+      // Nobody has waited for a quiet row: it may have the whole way from the PIN to the home before it.
+      await expect
+        .poll(() => sandbox.requests(row.path, row.method).length, { message: 'is sent', timeout: 45_000 })
+        .toBeGreaterThan(0);
       if (fault === 'silence') await page.clock.fastForward(70_000);
 
       const told: string[] = [];
