@@ -1,6 +1,6 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { countInnerSteps } from '@/app/shared/innerSteps';
+import { useStepCounter } from '@/app/shared/innerSteps';
 import { useSwallowedBack } from './useSwallowedBack';
 
 interface InnerSteps {
@@ -22,6 +22,7 @@ const goesBack = ({ type, source }: NavigationAction) => type === 'GO_BACK' || (
 export function useInnerSteps({ steps, back, isBusy = false }: InnerSteps): { leave: () => void } {
   const navigation = useNavigation();
   const isLeaving = useRef(false);
+  const countSteps = useStepCounter();
   const isHeld = steps > 0 || isBusy;
   const stepBack = () => {
     if (!isBusy) back();
@@ -31,7 +32,7 @@ export function useInnerSteps({ steps, back, isBusy = false }: InnerSteps): { le
     if (goesBack(action) && !isLeaving.current) stepBack();
     else navigation.dispatch(action);
   });
-  useEffect(() => countInnerSteps(steps), [steps]);
+  useEffect(() => countSteps(steps), [countSteps, steps]);
   return {
     leave: () => {
       isLeaving.current = true;

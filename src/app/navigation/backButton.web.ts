@@ -41,8 +41,11 @@ export const followBackButton: typeof Contract = () => {
     }
   };
   const arrive = () => {
-    // Drawn at once: otherwise `follow` would add an entry for the step that has just been undone.
-    if (!isMoving && place() < depth()) flushSync(goBack);
+    if (!isMoving && place() < depth()) {
+      // Drawn at once, and followed only then: the step that is being undone would get its entry back.
+      isMoving = true;
+      flushSync(goBack);
+    }
     isMoving = false;
     follow();
   };

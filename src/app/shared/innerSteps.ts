@@ -1,4 +1,6 @@
-const steps = new Map<object, number>();
+import { useEffect, useState } from 'react';
+
+const steps = new Map<unknown, number>();
 const listeners = new Set<() => void>();
 
 const tell = () => {
@@ -8,15 +10,20 @@ const tell = () => {
 /** How far all open screens have gone forward inside their routes. */
 export const innerSteps = (): number => [...steps.values()].reduce((sum, count) => sum + count, 0);
 
-/** Returns the function that ends it. */
-export function countInnerSteps(count: number): () => void {
-  const screen = {};
-  steps.set(screen, count);
-  tell();
-  return () => {
-    steps.delete(screen);
+/** Returns what takes the caller's count of steps; it counts as long as the caller is there. */
+export function useStepCounter(): (count: number) => void {
+  const [countSteps] = useState(() => (count: number) => {
+    steps.set(countSteps, count);
     tell();
-  };
+  });
+  useEffect(
+    () => () => {
+      steps.delete(countSteps);
+      tell();
+    },
+    [countSteps],
+  );
+  return countSteps;
 }
 
 export function onInnerSteps(listener: () => void): () => void {

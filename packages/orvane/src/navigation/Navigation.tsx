@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Loader, ScreenPlace } from '@zelto/norvela';
-import { type ReactNode, Suspense, useEffect } from 'react';
+import { type ReactNode, Suspense, useEffect, useLayoutEffect } from 'react';
 import { useGetAccount } from '../core/account';
 import { useUser } from '../core/user';
 import { Layout } from './Layout';
@@ -59,7 +59,8 @@ function Follower({ navigation, state, onMove, children }: FollowerProps) {
   const front = state.routes[depth]?.name;
   const hidesTabBar = ofAccount.find(({ name }) => name === front)?.hidesTabBar ?? false;
   useEffect(() => attachNavigator(navigation), [navigation]);
-  useEffect(() => onMove?.({ depth, hidesTabBar }), [onMove, depth, hidesTabBar]);
+  // Before anybody hears that the application's navigation has changed.
+  useLayoutEffect(() => onMove?.({ depth, hidesTabBar }), [onMove, depth, hidesTabBar]);
   return children;
 }
 

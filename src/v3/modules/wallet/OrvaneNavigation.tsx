@@ -4,7 +4,7 @@ import { lazy, Suspense, useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getFeatures } from '@/api/actions/featuresActions';
 import { isAccountMissingSelector, loadMissingAccount } from '@/api/actions/missingAccount';
-import { countInnerSteps } from '@/app/shared/innerSteps';
+import { useStepCounter } from '@/app/shared/innerSteps';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { showValidationModal } from '@/app/shared/validationPrompt';
@@ -45,8 +45,15 @@ export default function OrvaneNavigation() {
       return () => clearTimeout(timer);
     }, [dispatch, lacksValidation]),
   );
-  // The browser's back button goes through the wallet's screens too.
-  useEffect(() => countInnerSteps(depth), [depth]);
+  const countSteps = useStepCounter();
+  const follow = useCallback(
+    (place: WalletPlace) => {
+      // The browser's back button goes through the wallet's screens too. It looks before this is drawn again.
+      countSteps(place.depth);
+      setPlace(place);
+    },
+    [countSteps],
+  );
   // Every screen but the first brings its own header, and some need the whole height.
   useEffect(
     () =>
@@ -66,7 +73,7 @@ export default function OrvaneNavigation() {
   }
   return isAccountKnown && holdsWallet ? (
     <Suspense fallback={loading}>
-      <Wallet onMove={setPlace} />
+      <Wallet onMove={follow} />
     </Suspense>
   ) : (
     loading
