@@ -20,12 +20,7 @@ type ParameterNames<Path extends string> = Path extends `${string}:${infer Name}
     ? Name
     : never;
 
-export interface ServiceRequest<
-  Path extends string,
-  Body extends Fields,
-  Query extends Fields,
-  N extends Needs,
-> {
+interface ServiceRequest<Path extends string, Body extends Fields, Query extends Fields, N extends Needs> {
   params: Record<ParameterNames<Path>, string>;
   body: Values<Body>;
   query: Values<Query>;

@@ -1,4 +1,4 @@
-export type CurrencyType = 'CRYPTO' | 'ERC20_TOKEN' | 'FIAT';
+type CurrencyType = 'CRYPTO' | 'ERC20_TOKEN' | 'FIAT';
 
 export interface Currency {
   ticker: string;

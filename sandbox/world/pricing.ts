@@ -4,7 +4,7 @@ import { charge, cut, feeFrom } from './books.ts';
 import { currencies } from './currencies.ts';
 import { middlePrice, pairRates } from './market.ts';
 
-export type TradeAction = 'BUY' | 'SELL' | 'SWAP';
+type TradeAction = 'BUY' | 'SELL' | 'SWAP';
 
 /** The coin in which trades against fiat money can pay their fee, and what that costs of the usual fee. */
 export const altFeeCurrency = 'ZLT';

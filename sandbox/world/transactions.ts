@@ -67,7 +67,7 @@ export interface Transaction extends TransactionCore, Details {
 }
 
 /** What becomes of a movement that hasn't ended. */
-export interface Course {
+interface Course {
   /** Reaches somebody when it succeeds. */
   arrives: Entry[];
   succeed: () => void;

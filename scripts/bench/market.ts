@@ -7,7 +7,7 @@ const RATE = 200;
 const SLOWER = 4;
 const SECONDS = 10;
 
-export interface MarketFigures {
+interface MarketFigures {
   /** Of a slower phone's processor core, in percent. */
   load: number;
   /** From a key to the picture that shows it, in milliseconds: nineteen of twenty are faster. */

@@ -1,5 +1,5 @@
 /** A place in the code that shows a text. */
-export interface UsedKey {
+interface UsedKey {
   /** With a star for each part that is only known at run time. */
   key: string;
   line: number;

@@ -2,7 +2,7 @@ import { errorMonitoring } from '@/platform/errorMonitoring';
 import { secureStorage } from '@/platform/secureStorage';
 import { currentUserEpoch } from './userEpoch';
 
-export interface CacheOptions {
+interface CacheOptions {
   /** Without it an entry never expires. */
   expirationMinutes?: number;
 }

@@ -13,7 +13,7 @@ export interface ApiEvents {
 }
 
 /** What the request layer needs of the application above it. */
-export interface ApiHost {
+interface ApiHost {
   /** `full` false: the session has expired, but the PIN may still open a new one. */
   logout(full: boolean): unknown;
   showAlert(

@@ -12,11 +12,11 @@ import { currentUserEpoch } from './userEpoch';
  */
 export type Outcome<Answer> = { ended: 'done'; data: Answer } | Failed | Skipped;
 
-export type Failed =
+type Failed =
   /** `reason` is for the user; there always is one. */
   { ended: 'refused'; reason: string; failure: ApiFailure } | { ended: 'unknown'; failure: ApiFailure };
 
-export interface Skipped {
+interface Skipped {
   ended: 'skipped';
   /** The session has ended meanwhile. The user reads that at the lock, and the screen that had asked is gone. */
   expired?: ApiFailure;

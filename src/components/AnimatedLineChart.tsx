@@ -7,7 +7,7 @@ const SIDE = 100;
 const REVEAL_TIME = 1000;
 
 /** A line from edge to edge through all values. Equal values give a flat line in the middle. */
-export function linePath(values: readonly number[]): string {
+function linePath(values: readonly number[]): string {
   const known = values.length > 1 ? values : [0, 0];
   const lowest = Math.min(...known);
   const range = Math.max(...known) - lowest;

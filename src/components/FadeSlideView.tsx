@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
-export const Directions = { vertical: 'vertical', horizontal: 'horizontal' } as const;
+const Directions = { vertical: 'vertical', horizontal: 'horizontal' } as const;
 
 interface FadeSlideViewProps {
   children?: ReactNode;

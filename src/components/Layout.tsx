@@ -15,14 +15,14 @@ import {
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { BackwardChevron, BackX } from './HeaderControls';
 
-export interface ShouldRenderProps {
+interface ShouldRenderProps {
   shouldRender: () => boolean;
   loader?: ReactNode;
   children?: ReactNode;
 }
 
 /** The loader until what the screen needs is there. */
-export function ShouldRender({ shouldRender, loader = <Loader />, children }: ShouldRenderProps) {
+function ShouldRender({ shouldRender, loader = <Loader />, children }: ShouldRenderProps) {
   return shouldRender() ? children : loader;
 }
 

@@ -17,7 +17,7 @@ import {
 } from './tables';
 
 /** The server's texts as the store keeps them; languages may be missing. */
-export interface ServerTranslations {
+interface ServerTranslations {
   data?: Partial<Record<string, ServerTable | null>> | null;
 }
 

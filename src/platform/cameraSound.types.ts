@@ -1,4 +1,4 @@
-export interface SoundQuestion {
+interface SoundQuestion {
   title: string;
   message: string;
   buttonPositive: string;

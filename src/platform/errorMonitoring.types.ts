@@ -1,4 +1,4 @@
-export interface ErrorDetails {
+interface ErrorDetails {
   /** Id of the account, "0" for nobody. */
   userId?: string;
   attributes?: Record<string, string | undefined>;

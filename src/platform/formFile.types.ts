@@ -1,5 +1,5 @@
 /** A file of the device as one part of a form. */
-export interface FormFile {
+interface FormFile {
   /** Where the picker or the camera has put it. */
   uri: string;
   /** The name that the receiver sees. */

@@ -3,7 +3,7 @@ interface Answer {
 }
 
 /** The two questions that every device facility answers: whether the application may use it, and may it now. */
-export interface Permission<Given extends Answer = Answer> {
+interface Permission<Given extends Answer = Answer> {
   get: () => Promise<Given>;
   request: () => Promise<Given>;
   /** A leave that is less than the whole one, and enough. */

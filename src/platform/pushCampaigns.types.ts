@@ -1,4 +1,4 @@
-export interface CampaignListeners {
+interface CampaignListeners {
   /** A notification is about to show while the application is in front. */
   onReceived(event: unknown): void;
   /** The user tapped a notification or a message within the application; it may lead somewhere. */

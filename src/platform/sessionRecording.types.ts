@@ -8,7 +8,7 @@ export enum UXCamOcclusionType {
 /** The name of every screen on which a document or a face shows. */
 export const HIDDEN_SCREEN = 'hidden_screen';
 
-export interface HidingRule {
+interface HidingRule {
   type: UXCamOcclusionType;
   /** Names of the screen views it holds for; everywhere without them. */
   screens?: readonly string[];

@@ -1,7 +1,7 @@
 /** `copied`: this device has no way to share, so the text lies in the clipboard, and the caller says so. */
-export type ShareOutcome = 'shared' | 'copied' | 'saved' | 'dismissed';
+type ShareOutcome = 'shared' | 'copied' | 'saved' | 'dismissed';
 
-export interface ShareTitles {
+interface ShareTitles {
   /** Of the mail that it may become. */
   subject: string;
   /** Over the choice of applications, where the device shows one. */

@@ -1,6 +1,6 @@
 import { Linking, Platform } from 'react-native';
 
-export interface StorePages {
+interface StorePages {
   ios: string;
   android: string;
 }

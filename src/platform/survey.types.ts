@@ -1,5 +1,5 @@
 /** Who is asked how likely they are to recommend the product, and in which words. */
-export interface Survey {
+interface Survey {
   email?: string;
   /** Milliseconds since 1970: the service leaves new customers alone. */
   createdAt: number;

@@ -21,12 +21,12 @@ interface RecordOf<RootState, Slice extends keyof RootState> {
   beforeWrite?: (kept: Partial<RootState[Slice]>) => Partial<RootState[Slice]>;
 }
 
-export interface RestoreOutcome {
+interface RestoreOutcome {
   /** Storage keys of the records that were there but couldn't be read; their slices start afresh. */
   damaged: string[];
 }
 
-export const STATE_RESTORED = 'STATE_RESTORED';
+const STATE_RESTORED = 'STATE_RESTORED';
 
 /** Logout leaves every plain key alone that contains "persist". */
 const storageKey = (record: { key?: string; slice: PropertyKey }) =>

@@ -6,13 +6,13 @@ export interface AppAction<Payload = unknown> extends UnknownAction {
 }
 
 /** The next state after an action. Each transition types its own payload; senders are trusted to keep to it. */
-export type Transition<State> = (state: State, payload: never, action: AppAction) => State;
+type Transition<State> = (state: State, payload: never, action: AppAction) => State;
 export type Transitions<State> = Record<string, Transition<State>>;
 
 /** Dispatched by the full logout alone. */
 export const USER_RESET = 'USER_RESET';
 
-export interface SliceOptions {
+interface SliceOptions {
   /** A full logout returns every slice to its initial state, unless it holds nothing of the user. */
   outlivesUser?: boolean;
 }
@@ -39,7 +39,7 @@ export function createSliceReducer<State extends object>(
 }
 
 /** The action types of one load. */
-export interface LoadTypes {
+interface LoadTypes {
   request: string;
   success: string;
   failure: string;

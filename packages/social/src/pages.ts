@@ -32,7 +32,7 @@ export function usePublications(key: string[], ask: (cursor?: string) => Promise
 }
 
 /** While somebody reads, new publications push old ones into the next page: they come twice. */
-export function distinct(pages: PublicationsPage[]): Publication[] {
+function distinct(pages: PublicationsPage[]): Publication[] {
   const byId = new Map<string, Publication>();
   for (const publication of pages.flatMap(({ items }) => items)) {
     if (!byId.has(publication.id)) byId.set(publication.id, publication);

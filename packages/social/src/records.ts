@@ -18,7 +18,7 @@ export interface Picture {
   url: string;
 }
 
-export interface Counters {
+interface Counters {
   comments: number;
   mirrors: number;
   likes: number;

@@ -7,7 +7,7 @@ type TextTables = Record<string, Record<string, string | null>>;
  * Texts that the exchange changes without a release. Only some languages have any, one is unknown to the
  * application, and the editors leave texts empty or blank, as editors do.
  */
-export const serverTexts = perWorld(
+const serverTexts = perWorld(
   (): TextTables => ({
     en: { 'price_alerts:condition:price': 'Price', swap: null },
     es: { 'price_alerts:condition:price': 'Precio', swap: '', 'sandbox.blank': ' ' },

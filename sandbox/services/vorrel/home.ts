@@ -47,7 +47,7 @@ const offer = (...from: string[]) => ({
 const prices = { currencies: ['BTC', 'ETH', 'ZQD', 'SOL'].map((currency) => ({ currency })) };
 
 /** The home of a customer. A test may lay it out anew, for example with `everyWidget`. */
-export const homeOf = perCustomer(({ account }) => homeLayout(account.country));
+const homeOf = perCustomer(({ account }) => homeLayout(account.country));
 
 /** One row for each widget that an application can know, and one that none does. */
 export const everyWidget = [

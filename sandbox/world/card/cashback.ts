@@ -44,7 +44,7 @@ const startOfMonth = (now: number) => {
 };
 
 /** What the customer has got back and kept, in the money of the country. */
-export function cashbackSince(moment: number, { movements }: CardHolder): Decimal {
+function cashbackSince(moment: number, { movements }: CardHolder): Decimal {
   const signs: Partial<Record<string, number>> = { cashback: 1, cashback_chargeback: -1 };
   return movements
     .filter(({ created_at }) => Date.parse(created_at) >= moment)

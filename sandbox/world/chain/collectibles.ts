@@ -6,7 +6,7 @@ import type { Chain } from './chains.ts';
 import { addressNamed, sameAddress } from './tokens.ts';
 import type { Wallet } from './wallets.ts';
 
-export interface Collection {
+interface Collection {
   contract: string;
   name: string;
   symbol: string;
@@ -76,7 +76,7 @@ export function assetsOf(collection: Collection) {
   });
 }
 
-export const ZERO_ADDRESS = '0x0000000000000000000000000000000000000000';
+const ZERO_ADDRESS = '0x0000000000000000000000000000000000000000';
 
 /** From hand to hand, the newest first; the oldest comes from nobody. */
 export function transfersOf(contract: string, tokenId: string, wallet: Wallet, world: World) {

@@ -14,7 +14,7 @@ import { allow, balanceOf, change, findWallet, movementsOf, type Wallet } from '
 /** From being sent until it stands in a block. */
 const miningTime = milliseconds({ seconds: 8 });
 
-export interface ChainOrder {
+interface ChainOrder {
   to: string;
   value: bigint;
   data: string;

@@ -10,7 +10,7 @@ import { allow, allowanceOf, balanceOf, change, type Wallet } from './wallets.ts
 /** Keeps what a swap costs, in dollars, and refuses what isn't worth it. */
 const feeInDollars = 0.4;
 
-export interface SwapOrder {
+interface SwapOrder {
   fromTokenAddress: string;
   toTokenAddress: string;
   amount: string;

@@ -11,7 +11,7 @@ import type { Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 import { describeTrade } from './trade.ts';
 
-export interface WalletPurchase {
+interface WalletPurchase {
   /** Fiat money. */
   amount: Decimal;
   currency_pair: string;

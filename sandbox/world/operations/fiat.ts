@@ -7,7 +7,7 @@ import { type MoneyMovement, moveMoney } from '../movement.ts';
 import type { Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 
-export interface FiatOrder {
+interface FiatOrder {
   amount: Decimal;
   currency: string;
   gateway: string;

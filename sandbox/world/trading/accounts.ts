@@ -10,7 +10,7 @@ import type { World } from '../world.ts';
 import { BUY, fillsOf, type Order, openOrders, remainingOf } from './orders.ts';
 import { type Pair, promotions, tradedTickers } from './pairs.ts';
 
-export interface Trader {
+interface Trader {
   settings: { confirm_new_orders: boolean };
   /** Codes of marked pairs. */
   favorites: Set<string>;
@@ -46,7 +46,7 @@ function lockOf(order: Order): { currency: string; amount: Decimal } {
     : { currency: pair.base, amount: remaining };
 }
 
-export function lockedOf(customer: Customer, ticker: string, world: World): Decimal {
+function lockedOf(customer: Customer, ticker: string, world: World): Decimal {
   let locked = new Decimal(0);
   for (const order of openOrders(world)) {
     if (order.owner !== customer) continue;

@@ -11,7 +11,7 @@ export interface Offer {
   amount: Decimal;
 }
 
-export interface Ladder {
+interface Ladder {
   beat: number;
   /** Who wants to buy, best price first. */
   bids: Offer[];

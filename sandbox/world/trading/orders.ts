@@ -11,7 +11,7 @@ export const kinds = { limit: 1, market: 2, stopLimit: 3, trailingStop: 4 } as c
 export type OrderKind = (typeof kinds)[keyof typeof kinds];
 
 export const states = { executed: 1, partlyExecuted: 2, open: 3, cancelled: 4 } as const;
-export type OrderState = (typeof states)[keyof typeof states];
+type OrderState = (typeof states)[keyof typeof states];
 
 export interface Order {
   id: number;
@@ -34,7 +34,7 @@ export interface Order {
 }
 
 /** One customer's side of a trade. */
-export interface Fill {
+interface Fill {
   id: number;
   order: Order;
   amount: Decimal;

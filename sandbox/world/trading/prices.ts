@@ -22,7 +22,7 @@ export const phaseOf = ({ code }: Pair): number =>
   [...code].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 7);
 
 /** What a pair is worth at an age of the world: the exchange's price, with a flutter of seconds. */
-export function fairPrice(pair: Pair, age: number, world: World): Decimal {
+function fairPrice(pair: Pair, age: number, world: World): Decimal {
   const held = heldPrices(world).get(pair.code);
   if (held && age >= held.since) return held.price;
   const flutter = Math.sin(age / 2_700 + phaseOf(pair)) / 1_500 + Math.sin(age / 19_000) / 900;
@@ -64,7 +64,7 @@ export function dayOf(pair: Pair, world: World) {
 
 const dailyTurnover = ({ quote }: Pair) => (quote === 'USDT' ? 9_000 : 1_700);
 
-export interface Candle {
+interface Candle {
   /** Seconds since 1970. */
   time: number;
   open: number;

@@ -27,7 +27,7 @@ export const getBalances = (isRefresh = false, moneyHasMoved = false) =>
 /** Reads the tree of all accounts again, after money has moved. */
 export const getVorrelBalance = () => loadBalancesTree(true);
 
-export const balanceSuccess = (data: BalanceEntry[]) => ({
+const balanceSuccess = (data: BalanceEntry[]) => ({
   type: balanceConstants.BALANCE_SUCCESS,
   payload: { data },
 });

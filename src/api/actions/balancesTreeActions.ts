@@ -27,7 +27,7 @@ export interface KnownBalances extends Pick<BalanceTree, 'config' | 'summary'> {
   requestedIn?: string;
 }
 
-export type BalancesTreeAnswer = { ok: true; data: KnownBalances } | { ok: false; error: BalancesError };
+type BalancesTreeAnswer = { ok: true; data: KnownBalances } | { ok: false; error: BalancesError };
 
 interface TreeAnswer {
   data: Pick<BalanceTree, 'config' | 'summary'> & { children: BalanceTreeNode[] };
@@ -54,7 +54,7 @@ function errorOf(failure: unknown): BalancesError {
 }
 
 /** Never rejects. A forced reload asks past whatever the service keeps. */
-export async function getBalancesWallet(
+async function getBalancesWallet(
   referenceCurrency: string,
   forceReload: boolean,
 ): Promise<BalancesTreeAnswer> {

@@ -23,7 +23,7 @@ export const getLimits = (moneyHasMoved = false) =>
     latest: readings,
   });
 
-export const limitsSuccess = (data: GatewayLimits[], updatedAt?: string | null) => ({
+const limitsSuccess = (data: GatewayLimits[], updatedAt?: string | null) => ({
   type: limitsConstants.LIMITS_SUCCESS,
   payload: { data, updatedAt },
 });
@@ -52,7 +52,7 @@ const storedLimits = (): GatewayLimits[] => store.getState().limits.data;
 const actionsOf = (gateway: string): ActionLimit[] =>
   storedLimits().find((limits) => limits.gateway === gateway)?.actions ?? [];
 
-export interface FilteredLimit extends Partial<Omit<ActionLimit, 'limits' | 'remaining'>> {
+interface FilteredLimit extends Partial<Omit<ActionLimit, 'limits' | 'remaining'>> {
   gateway: string;
   action: string;
   limits: Partial<ActionLimit['limits']>;

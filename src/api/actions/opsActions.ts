@@ -43,11 +43,11 @@ export const getPixQrInfo = (code: string) =>
     latest: receivers,
   });
 
-export const pixGetAccountInfoRequest = (): AppAction => ({
+const pixGetAccountInfoRequest = (): AppAction => ({
   type: opsConstants.PIX_GET_ACCOUNT_INFO_REQUEST,
   payload: {},
 });
-export const pixGetAccountInfoSuccess = <Data>(data: Data) => ({
+const pixGetAccountInfoSuccess = <Data>(data: Data) => ({
   type: opsConstants.PIX_GET_ACCOUNT_INFO_SUCCESS,
   payload: { data },
 });
@@ -55,15 +55,15 @@ export const pixGetAccountInfoFailure = (error: unknown): AppAction => ({
   type: opsConstants.PIX_GET_ACCOUNT_INFO_FAILURE,
   payload: { error },
 });
-export const pixGetAccountQrRequest = (): AppAction => ({
+const pixGetAccountQrRequest = (): AppAction => ({
   type: opsConstants.PIX_GET_ACCOUNT_QR_REQUEST,
   payload: {},
 });
-export const pixGetAccountQrSuccess = <Data>(data: Data) => ({
+const pixGetAccountQrSuccess = <Data>(data: Data) => ({
   type: opsConstants.PIX_GET_ACCOUNT_QR_SUCCESS,
   payload: { data },
 });
-export const pixGetAccountQrFailure = (error: unknown): AppAction => ({
+const pixGetAccountQrFailure = (error: unknown): AppAction => ({
   type: opsConstants.PIX_GET_ACCOUNT_QR_FAILURE,
   payload: { error },
 });

@@ -14,7 +14,7 @@ export const getRates = (isRefresh = false) =>
     skipIf: ({ rates }) => rates.isLoading,
   });
 
-export const ratesRequest = (isRefresh: boolean): AppAction => ({
+const ratesRequest = (isRefresh: boolean): AppAction => ({
   type: ratesConstants.RATES_REQUEST,
   payload: { isRefresh },
 });

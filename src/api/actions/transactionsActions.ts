@@ -18,7 +18,7 @@ import { getLimits } from './limitsActions';
 type TransactionPage = TransactionsState['data'];
 
 /** `limit`, `offset`, `currency` or `fiat`, `txn_type`. */
-export type TransactionQuery = Record<string, string | number>;
+type TransactionQuery = Record<string, string | number>;
 
 const lists = createLatest();
 

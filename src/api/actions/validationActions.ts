@@ -20,7 +20,7 @@ export interface StartedValidation {
   brivo?: boolean;
 }
 
-export interface ChosenProvider {
+interface ChosenProvider {
   provider?: string;
   /** An address, or what the provider's kit needs to know. */
   redirect_url?: string;

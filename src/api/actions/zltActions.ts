@@ -14,7 +14,7 @@ import { type ApiAnswer, ApiFailure } from '../request/answer';
 import { moneyMovement } from './transactionsActions';
 
 /** A mission as the server tells it. */
-export type ServerMission = Pick<ZltMission, 'id' | 'key' | 'amount'>;
+type ServerMission = Pick<ZltMission, 'id' | 'key' | 'amount'>;
 
 interface ZltSummary {
   amount_earned: string | number;
@@ -39,7 +39,7 @@ const ICONS: Readonly<Record<string, string>> = {
 const ONLY_ON_THE_WEB = 'first_credit';
 
 /** A mission with everything that a row of it shows. */
-export function processAction(mission: ServerMission, active?: boolean): ZltMission {
+function processAction(mission: ServerMission, active?: boolean): ZltMission {
   const { key, amount } = mission;
   const subtitle = i18n.t(`action_subtitle_${key}`);
   return {
@@ -102,7 +102,7 @@ const loadProgramme = (withMissions: boolean) =>
     failure: () => ({ type: ZLTConstants.ERROR_GET, payload: { error: true } }),
   });
 
-export const setStateZLT = (flag: boolean | undefined): AppAction => ({
+const setStateZLT = (flag: boolean | undefined): AppAction => ({
   type: ZLTConstants.SET_STATE_ZLT,
   payload: { boolean: flag },
 });

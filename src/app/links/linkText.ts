@@ -2,7 +2,7 @@ import { DEEPLINKING_HOME } from '@/app/shared/linkTable';
 import { pageAddress } from '@/platform/incomingLinks';
 import { domains } from '@/store/constants/links';
 
-export const HOST_DEEPLINKING = 'zelto://';
+const HOST_DEEPLINKING = 'zelto://';
 
 const WALLET_LINK = `${HOST_DEEPLINKING}orvane`;
 const WEB_LINK = /^(https?:\/\/[^/?#]+)(.*)$/i;

@@ -2,7 +2,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { store } from '@/store/store';
 
-export interface CrashReport {
+interface CrashReport {
   /** An error, or whatever else was thrown. */
   error: unknown;
   tag?: { key: string; value: string };

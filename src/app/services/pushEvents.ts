@@ -17,7 +17,7 @@ export interface PushPayload {
 export type PushHandler = (payload: PushPayload, kind: PushKind) => unknown;
 
 /** What the application does about push messages. None is waited for, and one that fails stops no other. */
-export interface PushHandlers {
+interface PushHandlers {
   /** By kind, in the order in which they are called. */
   handlers: Record<PushKind, readonly PushHandler[]>;
   /** The link of a message that the user tapped, as it was sent; it opens inside the application. */

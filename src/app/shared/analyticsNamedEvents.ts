@@ -62,7 +62,7 @@ type TableEvents = {
   [Entry in keyof typeof NAMED_EVENTS]: (...values: EventArguments<(typeof NAMED_EVENTS)[Entry]>) => void;
 };
 
-export interface AvailableEvents extends TableEvents {
+interface AvailableEvents extends TableEvents {
   /** One of the offered amounts was chosen; `suffix` tells which. */
   buy_amount_pre_fixed(username: EventValue, amount: EventValue, suffix: string | number): void;
   purchase(value: string, transactionId: string): void;

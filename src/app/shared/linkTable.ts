@@ -15,9 +15,9 @@ export interface LinkRow {
 }
 
 export const DEEPLINKING_HOME = '/home';
-export const DEEPLINKING_BOTTOM_BAR = '/bottombar';
-export const DEEPLINKING_ORVANE = '/products/orvane';
-export const DEEPLINKING_BANK_ACCOUNT_DETAILS = '/bankaccount/details';
+const DEEPLINKING_BOTTOM_BAR = '/bottombar';
+const DEEPLINKING_ORVANE = '/products/orvane';
+const DEEPLINKING_BANK_ACCOUNT_DETAILS = '/bankaccount/details';
 export const DEEPLINKING_BANK_ACCOUNT_ONBOARDING = '/bankaccount/onboarding';
 
 /** The wallet's tab. */

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { isTabName, type TabName } from './tabNames';
 
-export interface OfferedRoute {
+interface OfferedRoute {
   /** Who may see it. */
   access: 'everyone' | 'signedIn';
   component: ComponentType;

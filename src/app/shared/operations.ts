@@ -17,14 +17,14 @@ const { BUY, SELL, RECEIVE, SEND, SWAP, TAG, UMA, WITHDRAW, DEPOSIT } = operatio
 /** Milliseconds: the sheet with the button closes before the prompt opens. */
 const PROMPT_AFTER = 500;
 
-export interface OperationEntry {
+interface OperationEntry {
   action: string;
   text: string;
   testId: string;
   iconName: NorvelaSvgName;
 }
 
-export interface OperationContext {
+interface OperationContext {
   /** Sells through the screens of global accounts. */
   isGlobal: boolean;
   /** Whether the stable token is traded. */

@@ -5,7 +5,7 @@ import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { setAlert } from '@/store/appActions';
 import { store } from '@/store/store';
 
-export type AlertKind = 'ALERT_TYPE_ERROR' | 'ALERT_TYPE_SUCCESS' | 'ALERT_TYPE_WARNING';
+type AlertKind = 'ALERT_TYPE_ERROR' | 'ALERT_TYPE_SUCCESS' | 'ALERT_TYPE_WARNING';
 
 const HAPTICS: Record<AlertKind, HapticPattern> = {
   ALERT_TYPE_ERROR: 'notificationError',

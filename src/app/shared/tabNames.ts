@@ -1,13 +1,5 @@
 /** The tabs that the home's bar may hold; the names are those of the server's bar too. */
-export const TAB_NAMES = [
-  'Dashboard',
-  'Wallet',
-  'Card',
-  'MenuNavBar',
-  'Orvane',
-  'Trade',
-  'Settings',
-] as const;
+const TAB_NAMES = ['Dashboard', 'Wallet', 'Card', 'MenuNavBar', 'Orvane', 'Trade', 'Settings'] as const;
 
 export type TabName = (typeof TAB_NAMES)[number];
 

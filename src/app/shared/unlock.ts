@@ -5,7 +5,7 @@ import type { BiometryState } from '@/store/slices/biometry';
 import type { AppThunk } from '@/store/store';
 
 /** What the unlock data hold: the login as the user typed it. */
-export interface UnlockCredentials {
+interface UnlockCredentials {
   username: string;
   password: string;
 }

@@ -2,7 +2,7 @@ import { checkBiometry } from '@/app/shared/unlock';
 import { setChallenge } from '@/store/appActions';
 import type { AppThunk } from '@/store/store';
 
-export type FirstRoute = 'LoginPIN' | 'Pin' | 'Onboarding';
+type FirstRoute = 'LoginPIN' | 'Pin' | 'Onboarding';
 
 /** Where the root stack starts. Stored unlock data ask for the unlock, whether or not a session is left. */
 export const firstRoute = (): AppThunk<FirstRoute> => (dispatch, getState) => {

@@ -30,7 +30,7 @@ import {
 } from './amountEntryModel';
 
 const MODES = { fiat: currencyKinds.FIAT_MODE, crypto: currencyKinds.CRYPTO_MODE } as const;
-export type AmountMode = (typeof MODES)[AmountSide];
+type AmountMode = (typeof MODES)[AmountSide];
 
 type AppendKey = (key: string) => void;
 /** Takes the amount as it is and cuts surplus decimals: filling in a balance never asks for more than there is. */

@@ -27,7 +27,7 @@ export interface CameraLook {
   innerRef?: (camera: CameraInstance | null) => void;
 }
 
-export interface CameraCoreProps extends SessionProps, CameraLook {
+interface CameraCoreProps extends SessionProps, CameraLook {
   /** The light is on. */
   flash?: boolean;
   /** Told what the camera reports about itself. */

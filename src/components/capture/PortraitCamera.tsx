@@ -18,7 +18,7 @@ import { FlashlightButton } from './FlashlightButton';
 import { ShutterButton } from './ShutterButton';
 import { type ScreenFocus, useCameraBody } from './useCameraBody';
 
-export interface PortraitCameraProps extends CaptureProps, CameraLook {
+interface PortraitCameraProps extends CaptureProps, CameraLook {
   title: string;
   /** The instruction under the camera. */
   description?: string;

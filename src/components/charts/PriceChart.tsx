@@ -18,7 +18,7 @@ interface PriceChartProps {
 }
 
 /** How far down each value lies: a day's movement fills the chart, however small it is beside the price. */
-export function depths(values: readonly number[]): number[] {
+function depths(values: readonly number[]): number[] {
   const highest = Math.max(...values);
   const lowest = Math.min(...values);
   const span = highest - lowest;
@@ -38,7 +38,7 @@ function areaPath(values: readonly number[]): { line: string; area: string } {
 }
 
 /** The point nearest to a place across the chart, which is a share of its width. */
-export const pointAt = (share: number, count: number): number =>
+const pointAt = (share: number, count: number): number =>
   Math.min(Math.max(Math.round(share * (count - 1)), 0), count - 1);
 
 /** A price over time, to be read by the finger, the mouse or the arrow keys. */

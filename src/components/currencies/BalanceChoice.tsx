@@ -16,7 +16,7 @@ import { SearchField } from '../inputs/SearchField';
 import { OneLine } from '../OneLine';
 import { Page } from '../Page';
 
-export interface ChoosableBalance {
+interface ChoosableBalance {
   currency: string;
   /** Plain digits. */
   amount: string;

@@ -9,7 +9,7 @@ import { SearchField } from '../inputs/SearchField';
 const LOGO_SIZE = 40;
 const EMPTY_PICTURE_SIZE = 148;
 
-export interface ListedCurrency {
+interface ListedCurrency {
   ticker: string;
   name: string;
   /** The heading under which it stands, with its neighbours of the same. */

@@ -15,7 +15,7 @@ interface CurrencyBadgesProps {
 }
 
 /** The first emoji of a text, and what is left of the text without it. */
-export function splitEmoji(text: string): { emoji: string; title: string } {
+function splitEmoji(text: string): { emoji: string; title: string } {
   const emoji = /\p{Extended_Pictographic}/u.exec(text)?.[0] ?? '';
   return { emoji, title: text.replace(emoji, '') };
 }

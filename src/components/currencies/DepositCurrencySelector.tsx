@@ -12,7 +12,7 @@ import { DepositCurrencySelectorEvents, DepositCurrencySelectorEventsParams } fr
 
 const CHANGE_ICON_SIZE = 16;
 
-export const DepositCurrencySelectorType = { Full: 'full', DropDown: 'dropDown' } as const;
+const DepositCurrencySelectorType = { Full: 'full', DropDown: 'dropDown' } as const;
 
 interface DepositCurrencySelectorProps {
   type?: (typeof DepositCurrencySelectorType)[keyof typeof DepositCurrencySelectorType];

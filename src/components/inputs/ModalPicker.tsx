@@ -3,7 +3,7 @@ import { memo, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { OptionsSheet, type SheetOption } from './OptionsSheet';
 
-export interface PickerRecord {
+interface PickerRecord {
   label?: string;
   /** Nothing: the label counts. */
   value?: string | null;

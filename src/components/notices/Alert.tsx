@@ -13,7 +13,7 @@ import {
 } from 'react-native';
 import * as pictures from '@/assets/bitmaps/alerts';
 
-export type AlertType = 'success' | 'warning' | 'danger';
+type AlertType = 'success' | 'warning' | 'danger';
 
 interface AlertProps {
   content: string;

@@ -15,7 +15,7 @@ import {
 import { Button } from '../buttons/Button';
 import { CornerCross } from './CornerCross';
 
-export interface BannerProps {
+interface BannerProps {
   image?: ImageSourcePropType;
   imgHeight?: number;
   imgStyle?: StyleProp<ImageStyle>;

@@ -16,7 +16,7 @@ import { balanceSelector, userAccountSelector } from '@/store/selectors';
 import type { Reminder } from '@/store/slices/reminders';
 import { closeSurplus } from './closedReminders';
 
-export interface ReminderInfo {
+interface ReminderInfo {
   text: string;
   /** The call to action after the text. */
   LinkText?: string;

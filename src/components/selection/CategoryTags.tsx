@@ -2,7 +2,7 @@ import { NorvelaSvg, NorvelaTag, Spacing, type Theme, useTheme, useThemeAwareObj
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 
-export interface CategoryTag {
+interface CategoryTag {
   code: string;
   text: string;
 }

@@ -21,7 +21,7 @@ export interface PreviewControls {
 export const shownText = ({ label, name, text }: SelectorRecord) => label || name || text || '';
 
 /** Nobody types the accents of a name to find it. */
-export const withoutAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
+const withoutAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 
 /** Whether a row is one that somebody looks for by these letters. */
 export function matchesSearch(record: SelectorRecord, searched: string): boolean {

@@ -10,13 +10,13 @@ import {
 } from './validationStatus';
 
 /** The colours that a banner takes from the current theme. */
-export interface BannerTheme {
+interface BannerTheme {
   stroke: { primary: string; error: string };
   bg: { primaryLight: string; errorLight: string };
   textColor: { error: string };
 }
 
-export interface BannerParams {
+interface BannerParams {
   text: string;
   LinkText?: string;
   /** Where a press leads. */
@@ -123,7 +123,7 @@ export function getBannerParams(input: BannerInput): { banner?: BannerParams; ou
   };
 }
 
-export interface ServerReminder {
+interface ServerReminder {
   id: number | string;
   description: string;
   deep_link: string;

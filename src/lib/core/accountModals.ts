@@ -1,7 +1,7 @@
 import type { AccountSlice, Translate, ValidationSlice } from './host';
 import { getValidationStatus, statusCodes } from './validationStatus';
 
-export interface ModalParams {
+interface ModalParams {
   showValidationBanner: boolean;
   title: string;
   subtitle: string;

@@ -52,7 +52,7 @@ const MARKS = /[.,']/g;
  * The plain digits of an amount, however it is written: what can be grouping in the customer's country is, and a mark
  * that can't be is the decimal one. Nothing for a text that is no number, or more than one.
  */
-export function readAmount(text: string, { decimalSeparator }: CountrySettings): string | undefined {
+function readAmount(text: string, { decimalSeparator }: CountrySettings): string | undefined {
   if (!text) return '';
   const number = NUMBER.exec(text)?.[1]?.trim().replace(/[’\s]/g, "'");
   if (!number) return undefined;

@@ -56,10 +56,11 @@ export function formatVariationByValue(variation: number): string {
 type VariationColor = 'success' | 'error' | 'neutralLighter';
 
 /** Name of a theme colour, the same for texts and strokes. */
-export function getVariationTextColorByValue(variation: number): VariationColor {
+function getVariationTextColorByValue(variation: number): VariationColor {
   if (variation > 0) return 'success';
   return variation < 0 ? 'error' : 'neutralLighter';
 }
+
 export { getVariationTextColorByValue as getVariationStrokeColorByValue };
 
 /** What stands behind the "#" of an address. */

@@ -15,7 +15,7 @@ export interface AccountSlice {
   } | null;
 }
 
-export interface ValidationRecord {
+interface ValidationRecord {
   id?: string | number | null;
   validation_code?: string | null;
   date_created?: string | null;

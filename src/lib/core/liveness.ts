@@ -20,7 +20,7 @@ export function validateMovement(direction: string, face: DetectedFace): boolean
   return direction === lifeProofMoves.SMILE && face.smilingProbability > SMILING;
 }
 
-export interface IdCardFields {
+interface IdCardFields {
   numberOfIdentity?: string;
   last_name?: string;
   first_name?: string;

@@ -75,7 +75,7 @@ export function followNumberStyle(follower: () => void): () => void {
   return () => followers.delete(follower);
 }
 
-export interface NumberFormatOptions {
+interface NumberFormatOptions {
   decimals: number;
   decimalSeparator: string;
   /** Empty for no grouping. */

@@ -15,7 +15,7 @@ export function isDigit(character: string): boolean {
   return /^\d$/.test(character);
 }
 
-export function isPasswordOneNumber(text: string): boolean {
+function isPasswordOneNumber(text: string): boolean {
   return regex.validateRegExp(text, regex.REGEX_PASSWORD_DIGIT);
 }
 

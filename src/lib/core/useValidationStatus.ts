@@ -13,7 +13,7 @@ interface SchemaLabel {
 const fullLabel: SchemaLabel = { value: SCHEMA_FULL, label: 'validation_incomplete_modal_label_full' };
 const shortLabel: SchemaLabel = { value: SCHEMA_SHORT, label: 'validation_incomplete_modal_label_short' };
 
-export interface SchemaStatus {
+interface SchemaStatus {
   text: string;
   /** Names of theme colours. */
   badgeColor: string;

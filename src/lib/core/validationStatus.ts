@@ -111,7 +111,7 @@ export interface OutdatedState {
 /** The server needs a while to notice that the user has finished the steps. */
 const COMPLETION_GRACE = 300_000;
 
-export interface Grace {
+interface Grace {
   status: ValidationStatus;
   /** The grace is over: the stored completion time is to become 0. */
   isOver: boolean;

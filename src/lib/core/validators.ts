@@ -59,7 +59,7 @@ export const validateCEP = matching(/\d{8}/);
 export const validateDNI = matching(/^\d{7,8}$/);
 /** The form alone: check digits are the back end's matter. */
 export const validateCPFOrCNPJ = matching(/^\d{3}\.?\d{3}\.?\d{3}-?\d{2}$/, regex.CNPJ_REGEX);
-export const validateColombiaId = matching(/.{6}/);
+const validateColombiaId = matching(/.{6}/);
 
 const CURP_LENGTH = 18;
 export const validateCURP: Validator = (value, error) =>

@@ -4,7 +4,7 @@ import { pixKeyForQuery } from './pixKeys';
 import type { Found } from './receivers';
 
 /** Who is behind a Pix key. */
-export interface SearchPixAccount {
+interface SearchPixAccount {
   accountAgency: string;
   accountCpfcnpj: string;
   accountIspb: string;

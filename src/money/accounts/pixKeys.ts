@@ -1,7 +1,7 @@
 import { isValidCpfOrCpnj, isValidEmail, isValidPhoneNumber } from '@/lib/core/appHelpers';
 import { plainDigits } from '@/lib/core/digits';
 
-export const PREFIX_BR = '+55';
+const PREFIX_BR = '+55';
 const CPF_DIGITS = 11;
 const PHONE_DIGITS = 11;
 

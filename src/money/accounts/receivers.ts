@@ -30,7 +30,7 @@ export interface SearchBankAccount {
 }
 
 /** One of the customer's saved accounts. */
-export interface UserBankAccount {
+interface UserBankAccount {
   bankAccountNumber: string;
   bankAccountType: string;
   bankName: string;

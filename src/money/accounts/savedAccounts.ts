@@ -11,8 +11,8 @@ import { getToastNorvela } from '@/app/shared/toast';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import type { AppThunk } from '@/store/store';
 
-export const GET_BANK_ACCOUNTS = 'GetBankAccounts';
-export const GET_PIX_KEYS = 'GetPixKeys';
+const GET_BANK_ACCOUNTS = 'GetBankAccounts';
+const GET_PIX_KEYS = 'GetPixKeys';
 
 /** The customer's bank accounts, read anew by every screen that opens: they are validated with time. */
 export const useGetBankAccounts = () =>

@@ -1,7 +1,7 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 
 export const BITCOIN_UNITS = ['BTC', 'sats'] as const;
-export type BitcoinUnit = (typeof BITCOIN_UNITS)[number];
+type BitcoinUnit = (typeof BITCOIN_UNITS)[number];
 
 const SATOSHIS = 100_000_000;
 const BITCOIN_DECIMALS = 8;

@@ -6,7 +6,7 @@ import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
 
 /** What the card service knows of the customer. */
-export interface CardUserInfo {
+interface CardUserInfo {
   has_zelto_card?: boolean;
   has_zelto_card_user?: boolean;
 }

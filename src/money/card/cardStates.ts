@@ -1,7 +1,7 @@
 import type { CardBasicInfo, CardDashboard } from '@/store/slices/card';
 
 /** What the main card can do, for the card's own screens. */
-export const MAIN_CARD_STATES = {
+const MAIN_CARD_STATES = {
   PAUSED: 'PAUSED',
   BLOCKED: 'BLOCKED',
   /** The processor locked it after wrong PINs. */
@@ -16,7 +16,7 @@ export type MainCardState = keyof typeof MAIN_CARD_STATES;
 export const CARD_TYPES = { physical: 'physical', virtual: 'virtual' } as const;
 export type CardType = keyof typeof CARD_TYPES;
 
-export const CARD_PROVIDER_STATUS = {
+const CARD_PROVIDER_STATUS = {
   DOCK_29_LOCKED_INCORRECT_PASSWORD: 'dock_29_locked_incorrect_password',
 } as const;
 

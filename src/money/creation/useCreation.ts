@@ -9,7 +9,7 @@ import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
 
-export interface Creation<Answer> {
+interface Creation<Answer> {
   /** Sends the request, with the one-time code if there is one. */
   send: (code?: string) => Promise<ApiAnswer<Answer> | undefined>;
   /** The movement, where the back end may want a one-time code for it; "always" where it always does. */

@@ -30,13 +30,13 @@ const NOTHING_ALLOWED: Pick<ActionLimit, 'currency' | 'limits' | 'remaining'> = 
 };
 
 /** An empty list isn't loaded yet: the back end decides without it. */
-export interface KnownOfCustomer {
+interface KnownOfCustomer {
   limits: GatewayLimits[];
   balances: BalanceEntry[];
   rates: Rate[];
 }
 
-export interface BrokenRule {
+interface BrokenRule {
   /** The text that tells it. */
   textKey: string;
   /** What is allowed, in the currency that is given up. */
@@ -86,7 +86,7 @@ function brokenBalance(promise: SwapPromise, given: Decimal, { balances }: Known
   return isBroken ? { textKey: 'transactions_swap_error_balance' } : undefined;
 }
 
-export type LimitsLeft = 'enough' | 'little' | 'none';
+type LimitsLeft = 'enough' | 'little' | 'none';
 
 const LITTLE = 0.2;
 const FIGURES = [

@@ -1,7 +1,7 @@
 import { Decimal } from '@zelto/core-library';
 import type { FeeLevel, ProgressiveFeesInfo } from '@/store/slices/zeltoTrade';
 
-export interface CurrentFeeLevel extends FeeLevel {
+interface CurrentFeeLevel extends FeeLevel {
   /** Counted from 1. */
   number: number;
   /** How far the customer has come towards the next level, in percent with two decimals. */

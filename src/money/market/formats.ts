@@ -38,7 +38,7 @@ export function formatCash(value: Amount, decimals = 0): string {
   return `${formatWithDecimals(amount.div(magnitude.from).toFixed(), 2)}${magnitude.letter}`;
 }
 
-export const isNaNOrInfinity = (value: number): number =>
+const isNaNOrInfinity = (value: number): number =>
   Number.isNaN(value) || value === Number.POSITIVE_INFINITY ? 0 : value;
 
 /** How far a price has moved from another, in percent; 0 where there is nothing to compare with. */

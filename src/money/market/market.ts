@@ -94,7 +94,7 @@ type CryptoMetadata = Pick<TradeCurrencyInfo, 'code' | 'categories'> & {
 type Currencies = Record<string, TradeCurrencyInfo>;
 
 /** The currencies with their descriptions. One without a description stays in the list. */
-export function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMetadata[]): Currencies {
+function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMetadata[]): Currencies {
   const described = new Map(metadata.map((entry) => [entry.code, entry]));
   return Object.fromEntries(
     currencies.map((currency) => {
@@ -136,7 +136,7 @@ export function describePair(summary: NamedPair, currencies: Currencies): PairSu
   return base && quote && { ...summary, pair: { ...summary.pair, base, quote } };
 }
 
-export interface MarketCategory {
+interface MarketCategory {
   code: string;
   name: string;
 }
@@ -165,7 +165,7 @@ const formattingLevel = ({ amount, price, users }: OrderBookLevel): OrderBookRow
   id: users,
 });
 
-export const formattingResponse = ({ bids, asks }: OrderBook) => ({
+const formattingResponse = ({ bids, asks }: OrderBook) => ({
   buying: bids.map(formattingLevel),
   selling: asks.map(formattingLevel),
 });
@@ -299,7 +299,7 @@ export const loadPromotionalPairs = (country: number): AppThunk<Promise<boolean>
 export const fetchDistinctDevices = (): Promise<string[]> => read(endpoints.ordersDistinctDevices);
 
 /** Each currency once, with its picture and its name. */
-export function formatAmountData(currencies: Currencies, balances: TradeBalance[]): TradeBalance[] {
+function formatAmountData(currencies: Currencies, balances: TradeBalance[]): TradeBalance[] {
   const first = new Map<string, TradeBalance>();
   for (const balance of balances) {
     const { icon, name = balance.currency_code } = currencies[balance.currency_code] ?? {};

@@ -40,7 +40,7 @@ export interface PriceAlertScreenData {
   reference_currencies: { currency: string }[];
 }
 
-export interface CreateAlertBody {
+interface CreateAlertBody {
   alert_currency: string;
   reference_currency: string;
   recurrence: string;

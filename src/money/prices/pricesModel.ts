@@ -8,7 +8,7 @@ import type { Rate } from '@/store/slices/rates';
 import { isOpenFor } from '../currencies/currenciesModel';
 
 /** What a pair may be offered for. */
-export const PairActionTypes = { ...CurrencyActionTypes, SHOW_RATES: 'SHOW_RATES' } as const;
+const PairActionTypes = { ...CurrencyActionTypes, SHOW_RATES: 'SHOW_RATES' } as const;
 
 /** The currencies that have a price to show, in the server's order. */
 export function pricedCurrencies(

@@ -24,7 +24,7 @@ const STATUS_LOOKS: Readonly<Record<Outcome, StatusLook>> = {
   failed: { color: 'error', icon: 'Error' },
 };
 
-export const statusLookOf = ({ status }: Transaction): StatusLook => STATUS_LOOKS[getOutcome(status)];
+const statusLookOf = ({ status }: Transaction): StatusLook => STATUS_LOOKS[getOutcome(status)];
 
 /** A status without a text of its own is told as what it is: not over yet. */
 const statusText = ({ status }: Transaction, t: Writer['t']): string =>

@@ -3,13 +3,13 @@ import { ApiFailure, orFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { Transaction } from '@/store/slices/transactions';
 
-export interface TransactionsPage {
+interface TransactionsPage {
   data: Transaction[];
   /** `next` is the address of the next page, empty on the last. */
   _pagination: { next?: string | null } | null;
 }
 
-export type TransactionsOutcome =
+type TransactionsOutcome =
   | { status: 'success'; data: TransactionsPage; detail: '' }
   | { status: 'error'; data: null; detail: ApiFailure };
 

@@ -7,7 +7,7 @@ import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 
 /** One movement. Never rejects; telling a failure is up to the screen. */
-export async function getTransaction(id: string | number) {
+async function getTransaction(id: string | number) {
   const answer = await orFailure(async () => {
     const path = `${endpoints.txsUrl}${pathSegment(id)}/`;
     const api = await createApi('TRANSACTION_REQUEST', false, undefined, false);

@@ -10,13 +10,13 @@ export interface VoucherLine {
   inline: boolean;
 }
 
-export interface VoucherSection {
+interface VoucherSection {
   data: VoucherLine[];
 }
 
 const UNKNOWN = '-';
 
-export const capitalizeWords = (text: string): string =>
+const capitalizeWords = (text: string): string =>
   text
     .split(' ')
     .map((word) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())

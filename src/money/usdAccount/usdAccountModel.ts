@@ -25,7 +25,7 @@ export const GenericErrorType = {
 } as const;
 export type GenericErrorType = (typeof GenericErrorType)[keyof typeof GenericErrorType];
 
-export const GenericErrorConfig = new Map<string, GenericErrorType>([
+const GenericErrorConfig = new Map<string, GenericErrorType>([
   [BankAccountStatus.Processing, GenericErrorType.Timeout],
   [BankAccountStatus.Risk, GenericErrorType.Risk],
   [BankAccountStatus.Error, GenericErrorType.Error],

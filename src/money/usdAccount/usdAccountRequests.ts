@@ -18,9 +18,9 @@ import {
   type UsdInfoAnswer,
 } from './usdAccountModel';
 
-export const REQUEST_BANK_ACCOUNT = 'REQUEST_BANK_ACCOUNT';
-export const REQUEST_BANK_ACCOUNT_DETAILS = 'REQUEST_BANK_ACCOUNT_DETAILS';
-export const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
+const REQUEST_BANK_ACCOUNT = 'REQUEST_BANK_ACCOUNT';
+const REQUEST_BANK_ACCOUNT_DETAILS = 'REQUEST_BANK_ACCOUNT_DETAILS';
+const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
 
 /** `isCertain`: the service has answered, so nothing has changed. */
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };

@@ -82,7 +82,7 @@ const byId = <Entry extends { id: number }>(entries: readonly Entry[]): Record<s
   Object.fromEntries(entries.map((entry) => [entry.id, entry]));
 
 /** Puts together what the dashboard and the details show. */
-export const getAllData = (): AppThunk => (dispatch, getState) => {
+const getAllData = (): AppThunk => (dispatch, getState) => {
   const { investments, providers, header } = getState().defi.dashboard;
   const { results = [] } = investments.data;
   dispatch(

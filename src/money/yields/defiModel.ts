@@ -3,7 +3,7 @@ import type { DefiInvestment, DefiProfitMap, DefiProtocolGroup, DefiProvider } f
 import { worthOf } from '../prices/pricesModel';
 
 /** Seconds of a year of 365 days. */
-export const TIME_YEAR = 31_536_000;
+const TIME_YEAR = 31_536_000;
 
 /** The coin behind a wrapped one: "STETH" is ETH, "WBTC" is BTC. */
 export function removeFirstWord(currency: string): string {
@@ -110,7 +110,7 @@ export const yieldPerSecond = ({ crypto_amount, apr }: DefiInvestment): Decimal 
   toDecimal(crypto_amount).times(toDecimal(apr)).dividedBy(TIME_YEAR);
 
 /** The price of a coin in the customer's money. */
-export type PriceOf = (coin: string) => string | undefined;
+type PriceOf = (coin: string) => string | undefined;
 
 /** What amounts of several coins are worth together. A coin without a price adds nothing. */
 export const worthOfAll = (

@@ -7,7 +7,7 @@ import { findOffer } from './defiModel';
 export const areListsComing = ({ defi: { dashboard } }: RootState): boolean =>
   [dashboard.investments, dashboard.providers].some(({ isLoading, isRefresh }) => isLoading || isRefresh);
 
-export type DefiListsState = 'loading' | 'failed' | 'known';
+type DefiListsState = 'loading' | 'failed' | 'known';
 
 /** Whether investments and opportunities can be shown. Known ones stay in sight when a later load fails. */
 export function defiListsState({ defi }: RootState): DefiListsState {

@@ -8,7 +8,7 @@ export interface AppNotification {
   link?: string;
 }
 
-export interface AppShellState {
+interface AppShellState {
   /** Absent until the first login or logout. */
   logged?: boolean;
   /** Whether the PIN or biometric unlock must be asked; absent until the first route is chosen. */

@@ -11,7 +11,7 @@ export interface BalanceEntry {
   pending?: string;
 }
 
-export interface BalanceState {
+interface BalanceState {
   /** The currency in which the dashboard's totals are shown. */
   currencySelected: string;
   data: BalanceEntry[];

@@ -13,7 +13,7 @@ export interface BalanceCurrencyEntry {
   amount_reference: string;
 }
 
-export interface BalanceConfig {
+interface BalanceConfig {
   country: string;
   fiat_symbol: string;
   reference_currency_symbol: string;
@@ -71,7 +71,7 @@ const emptyNode: BalanceTreeNode = {
   summary,
 };
 
-export const balanceWalletInitialState: BalanceTree = {
+const balanceWalletInitialState: BalanceTree = {
   config,
   wallet: emptyNode,
   defi: emptyNode,

@@ -46,7 +46,7 @@ export interface BankAccountUsdDetails {
   };
 }
 
-export interface BankAccountState {
+interface BankAccountState {
   bankAccountUsdInfo: BankAccountUsdInfo;
   bankAccountDetails?: BankAccountUsdDetails;
 }
@@ -71,7 +71,7 @@ const initialState: BankAccountState = {
   bankAccountDetails: undefined,
 };
 
-export const BankAccountActionTypes = {
+const BankAccountActionTypes = {
   SetBankAccountUsdInfo: 'SET_BANK_ACCOUNT_USD_INFO',
   SetBankAccountDetails: 'SET_BANK_ACCOUNT_DETAILS',
   ResetBankAccountDetails: 'RESET_BANK_ACCOUNT_DETAILS',

@@ -20,7 +20,7 @@ export interface BankAccount {
   statement_proof?: string | null;
 }
 
-export interface BankAccountsState {
+interface BankAccountsState {
   isLoading: boolean;
   /** False, or what the failure brought: a text or the failure record. */
   error: unknown;

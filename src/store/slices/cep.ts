@@ -11,7 +11,7 @@ export interface CepAddress {
   uf?: string;
 }
 
-export interface CepState {
+interface CepState {
   isLoading: boolean;
   error: unknown;
   data: CepAddress | null;

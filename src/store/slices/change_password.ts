@@ -1,7 +1,7 @@
 import { changePasswordConstants } from '../constants/changePasswordConstants';
 import { createSliceReducer } from '../slice';
 
-export interface ChangePasswordState {
+interface ChangePasswordState {
   isLoading: boolean;
   error?: string | false;
   passwordChanged: boolean;

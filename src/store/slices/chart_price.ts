@@ -8,7 +8,7 @@ export interface PricePoint {
   sell_rate: number;
 }
 
-export interface ChartPriceState {
+interface ChartPriceState {
   isLoading: boolean;
   isError: boolean;
   /** By ticker. */

@@ -3,7 +3,7 @@ import { contactsConstants } from '../constants/contactsConstants';
 import { createSliceReducer } from '../slice';
 import type { TagContact } from './tag';
 
-export interface SearchContactsState {
+interface SearchContactsState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;

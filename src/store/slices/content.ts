@@ -2,7 +2,7 @@ import { contentConstants } from '../constants/contentConstants';
 import { createSliceReducer } from '../slice';
 
 /** Titles and texts are translation keys, or plain texts that stand for themselves. */
-export interface ContentSlide {
+interface ContentSlide {
   title: string;
   description: string;
   button: string;

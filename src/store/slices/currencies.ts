@@ -9,13 +9,13 @@ export interface OfferedAction {
 }
 
 /** Texts are translation keys, `values` what fills their placeholders. */
-export interface CurrencyBadge {
+interface CurrencyBadge {
   location: string[];
   title: string;
   values?: Record<string, unknown>;
 }
 
-export interface CurrencyCard {
+interface CurrencyCard {
   title: string;
   values?: Record<string, unknown>;
   location: string[];
@@ -53,7 +53,7 @@ export interface CurrencyInfo {
   url_images: { image_png?: string; image_svg?: string };
 }
 
-export interface CurrenciesState {
+interface CurrenciesState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;

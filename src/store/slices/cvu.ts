@@ -8,7 +8,7 @@ export interface CvuAccount {
   cvu_label: string;
 }
 
-export interface CvuState {
+interface CvuState {
   isLoading: boolean;
   fetched: boolean;
   /** False, or the body of the failed answer. */

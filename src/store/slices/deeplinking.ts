@@ -1,7 +1,7 @@
 import { type AppAction, createSliceReducer } from '../slice';
 
 /** The in-app path of a link that waits for the home screen. */
-export interface DeeplinkingState {
+interface DeeplinkingState {
   uri: string | null;
   loading: boolean;
 }

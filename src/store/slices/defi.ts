@@ -44,7 +44,7 @@ export interface DefiProvider {
 }
 
 /** A card of the dashboard's header, in texts ready to show. */
-export interface DefiHeaderCard {
+interface DefiHeaderCard {
   id: string;
   title: string;
   amount: string;
@@ -64,7 +64,7 @@ export interface DefiProtocolGroup {
   highlighted?: boolean;
 }
 
-export interface DefiDashboardSection {
+interface DefiDashboardSection {
   header: DefiHeaderCard[];
   data: DefiInvestment[];
   footer: DefiProvider[];
@@ -74,7 +74,7 @@ export interface DefiDashboardSection {
 /** Profit by protocol and currency, and their sum in the account's money. */
 export type DefiProfitMap = { total: number } & Record<string, number | Record<string, number>>;
 
-export interface DefiTermsEntry {
+interface DefiTermsEntry {
   id?: number | string;
   code?: string;
   accepted?: boolean;
@@ -110,7 +110,7 @@ export interface DefiOperation {
   fee_percentage: string | number | null;
 }
 
-export interface DefiDetailMaps {
+interface DefiDetailMaps {
   investmentsAnnexed: Record<string, DefiInvestment>;
   providersAnnexed: Record<string, DefiProvider>;
 }
@@ -163,7 +163,7 @@ export const getMovementsListDetailSuccess = createAction<Record<string, DefiOpe
 export const getMovementsListFilterSuccess = createAction<DefiOperation[]>(TYPES.GET_MOVEMENTS_LIST_FILTER);
 
 /** One request of the feature. Its last answer outlives later requests and failures. */
-export interface DefiRecord<Data> {
+interface DefiRecord<Data> {
   isLoading?: boolean;
   /** A refresh runs behind what is shown. */
   isRefresh?: boolean;

@@ -10,7 +10,7 @@ export interface FeatureAnswer {
   data?: { products?: FeatureFlag[]; sections?: FeatureFlag[] };
 }
 
-export interface FeaturesState {
+interface FeaturesState {
   isLoading: boolean;
   fetched: boolean;
   error: string | null;

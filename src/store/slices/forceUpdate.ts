@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { createSliceReducer } from '../slice';
 
 /** What the version check found; absent flags mean that there has been no answer yet. */
-export interface ForceUpdateState {
+interface ForceUpdateState {
   appUpToDate?: boolean;
   force?: boolean;
   isLoading: boolean | null;

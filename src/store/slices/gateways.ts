@@ -39,7 +39,7 @@ export interface GatewayOfAction
   accountEnabled: boolean;
 }
 
-export interface GatewaysState {
+interface GatewaysState {
   isLoading: boolean;
   fetched: boolean;
   error?: string | false;

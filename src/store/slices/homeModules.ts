@@ -21,7 +21,7 @@ export interface HomeLayout {
 
 export type HomeModulesState = HomeLayout;
 
-export const HomeActionTypes = { LoadModules: 'loadModules', ClearModules: 'clearModules' } as const;
+const HomeActionTypes = { LoadModules: 'loadModules', ClearModules: 'clearModules' } as const;
 
 export const HOME_INITIAL_STATE: HomeLayout = { name: '', rows: [] };
 

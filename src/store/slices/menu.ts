@@ -22,7 +22,7 @@ export interface MenuState {
   features?: FeatureFlag[];
 }
 
-export const MenuActionTypes = {
+const MenuActionTypes = {
   SetMenuInfo: 'SET_MENU_INFO',
   ResetMenuInfo: 'RESET_MENU_INFO',
 } as const;

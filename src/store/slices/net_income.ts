@@ -2,7 +2,7 @@ import { netIncomeConstants } from '../constants/netIncomeConstants';
 import { createSliceReducer } from '../slice';
 
 /** The ranges that the identity validation offers. */
-export interface NetIncomeState {
+interface NetIncomeState {
   fetching: boolean;
   error?: string | null;
   data: unknown[] | null;

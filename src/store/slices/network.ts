@@ -1,7 +1,7 @@
 import { addressConstants } from '../constants/addressConstants';
 import { createSliceReducer } from '../slice';
 
-export interface NetworkState {
+interface NetworkState {
   currency: string;
   networkIsLoading: boolean;
   networkError: boolean;

@@ -1,7 +1,7 @@
 import { networkFeeConstants } from '../constants/networkFeeConstants';
 import { createSliceReducer } from '../slice';
 
-export interface NetworkFeeState {
+interface NetworkFeeState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;

@@ -11,7 +11,7 @@ export interface CurrencyPairInfo {
   actions: OfferedAction[];
 }
 
-export interface PairsState {
+interface PairsState {
   fetching: boolean;
   error?: string | null;
   data: CurrencyPairInfo[];

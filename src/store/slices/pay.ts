@@ -2,7 +2,7 @@ import { payConstants } from '../constants/payConstants';
 import { createSliceReducer } from '../slice';
 import type { Transaction } from './transactions';
 
-export interface PayState {
+interface PayState {
   /** A QR code or a payment id is being read. */
   loading: boolean;
   /** The last step succeeded. */

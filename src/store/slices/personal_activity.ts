@@ -2,7 +2,7 @@ import { personalActivityConstants } from '../constants/personalActivityConstant
 import { createSliceReducer } from '../slice';
 
 /** The options that the identity validation offers. */
-export interface PersonalActivityState {
+interface PersonalActivityState {
   fetching: boolean;
   error?: string | null;
   data: unknown[] | null;

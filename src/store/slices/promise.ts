@@ -16,7 +16,7 @@ export interface PricePromise {
   expires_in: number;
 }
 
-export interface PromiseState {
+interface PromiseState {
   fetching: boolean;
   error?: string | null;
   data: PricePromise | null;

@@ -14,7 +14,7 @@ export interface PromotionAnswer {
   qty_limit_txn?: string | number;
 }
 
-export interface PromotionState {
+interface PromotionState {
   isLoading: boolean;
   error?: string | false;
   /** The code checked last is valid. */

@@ -2,7 +2,7 @@ import { provincesConstants } from '../constants/provincesConstants';
 import { createSliceReducer } from '../slice';
 import type { Place } from './countries';
 
-export interface ProvincesState {
+interface ProvincesState {
   fetching: boolean;
   error?: string | null;
   data: Place[];

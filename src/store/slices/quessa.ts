@@ -6,7 +6,7 @@ export interface QuessaExecutiveAnswer {
   data?: { first_name?: string; last_name?: string; whatsapp_url?: string };
 }
 
-export interface QuessaState {
+interface QuessaState {
   executive: QuessaExecutiveAnswer | null;
   /** Null until the first load. */
   isLoading: boolean | null;
@@ -15,7 +15,7 @@ export interface QuessaState {
 
 const initialState: QuessaState = { executive: null, isLoading: null, error: null };
 
-export const QuessaTypes = {
+const QuessaTypes = {
   EXECUTIVE_REQUEST: 'EXECUTIVE_REQUEST',
   EXECUTIVE_SUCCESS: 'EXECUTIVE_SUCCESS',
   EXECUTIVE_FAILURE: 'EXECUTIVE_FAILURE',

@@ -2,7 +2,7 @@ import { rateAppConstants } from '../constants/rateAppConstants';
 import { createSliceReducer } from '../slice';
 
 /** Whether the server wants the application to be rated. */
-export interface RateAppState {
+interface RateAppState {
   isLoading: boolean;
   error: boolean;
   logged: boolean;

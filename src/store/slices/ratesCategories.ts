@@ -2,7 +2,7 @@ import { ratesCategoriesConstants } from '../constants/ratesCategoriesConstants'
 import { createSliceReducer } from '../slice';
 
 /** The tags by which the price list can be filtered. */
-export interface RatesCategoriesState {
+interface RatesCategoriesState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;

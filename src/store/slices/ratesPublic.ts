@@ -3,7 +3,7 @@ import { createSliceReducer } from '../slice';
 import type { Rate } from './rates';
 
 /** The rates that are shown before a login. */
-export interface RatesPublicState {
+interface RatesPublicState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;

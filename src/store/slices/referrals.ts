@@ -1,7 +1,7 @@
 import { referralsConstants } from '../constants/referralsConstants';
 import { createSliceReducer } from '../slice';
 
-export interface ReferralsState {
+interface ReferralsState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;

@@ -10,7 +10,7 @@ export interface RegisterForm {
   privacy?: boolean;
 }
 
-export interface RegisterState {
+interface RegisterState {
   isLoading: boolean;
   error?: string | false;
   /** The sign-up was accepted. */

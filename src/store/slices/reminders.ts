@@ -8,7 +8,7 @@ export interface Reminder {
   deep_link?: string | null;
 }
 
-export interface RemindersState {
+interface RemindersState {
   isLoading: boolean;
   error?: string | false;
   data: Reminder[] | null;

@@ -1,7 +1,7 @@
 import { resetPaswordConstants } from '../constants/resetPaswordConstants';
 import { createSliceReducer } from '../slice';
 
-export interface ResetPasswordState {
+interface ResetPasswordState {
   isLoading: boolean;
   error?: string | false;
   /** The recovery e-mail was sent. */

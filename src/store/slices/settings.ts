@@ -1,7 +1,7 @@
 import { settingsConstants } from '../constants/settingsConstants';
 import { createSliceReducer } from '../slice';
 
-export interface SettingsState {
+interface SettingsState {
   isLoading: boolean;
   error: boolean;
   success: boolean;

@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { createSliceReducer } from '../slice';
 
 /** The currency whose detail is open. */
-export interface StatusState {
+interface StatusState {
   currency: Record<string, unknown>;
   crypto_detail_currency?: unknown;
 }

@@ -13,7 +13,7 @@ export interface TagContact {
   qz_tag: string;
 }
 
-export interface TagState {
+interface TagState {
   userSelected: TagContact | null;
   currency: string | null;
   reason: string;

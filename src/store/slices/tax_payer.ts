@@ -1,7 +1,7 @@
 import { taxConstants } from '../constants/taxConstants';
 import { createSliceReducer } from '../slice';
 
-export interface TaxPayerState {
+interface TaxPayerState {
   isLoading: boolean;
   error?: string | false;
   logged: boolean;

@@ -14,7 +14,7 @@ export interface ToastContent {
 }
 
 /** The toast that slides down over the screens. */
-export interface ToastState {
+interface ToastState {
   show: boolean;
   content: ToastContent | null;
 }

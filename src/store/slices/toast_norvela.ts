@@ -2,7 +2,7 @@ import { actionTypesToast } from '../constants/actionTypesToast';
 import { createSliceReducer } from '../slice';
 
 /** The toast of the design system: one message at a time. A field is absent when the message has no use for it. */
-export interface ToastNorvelaState {
+interface ToastNorvelaState {
   textToast?: string;
   onPressText?: string;
   showOnPressText?: boolean;

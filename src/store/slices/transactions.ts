@@ -2,7 +2,7 @@ import { transactionsConstants } from '../constants/transactionsConstants';
 import { createSliceReducer } from '../slice';
 
 /** Details by kind of movement; each may be missing. */
-export interface TransactionExtraData {
+interface TransactionExtraData {
   counterparty_full_name?: string;
   counterparty_cuit?: string;
   counterparty_cbu?: string;

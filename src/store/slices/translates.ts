@@ -4,7 +4,7 @@ import { createSliceReducer } from '../slice';
 /** The server's texts by language code, then by key. */
 export type ServerTranslationTables = Partial<Record<string, Record<string, string | null> | null>>;
 
-export interface TranslatesState {
+interface TranslatesState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;

@@ -13,7 +13,7 @@ export interface UserProfile {
   referral_url?: string;
 }
 
-export interface AvatarState {
+interface AvatarState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;

@@ -15,7 +15,7 @@ export interface CompanyBankAccount {
   qr?: string;
 }
 
-export interface ZeltoBankAccountsState {
+interface ZeltoBankAccountsState {
   isLoading: boolean;
   error?: string | false;
   fetched: boolean;

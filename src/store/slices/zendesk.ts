@@ -9,7 +9,7 @@ export interface SupportCategory {
   choices?: SupportCategory[];
 }
 
-export interface ZendeskState {
+interface ZendeskState {
   /** Categories load or a ticket is sent. */
   isLoading: boolean;
   error?: string | false;

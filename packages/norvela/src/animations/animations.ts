@@ -3,7 +3,7 @@ import pig from '../assets/animations/pig.json';
 import { ringAnimations } from './ringDocument';
 import { skeletonDocument } from './skeletonDocument';
 
-export const NameAnimations = {
+const NameAnimations = {
   Loader: 'Loader',
   Loader3s: 'Loader3s',
   Loader5s: 'Loader5s',

@@ -19,7 +19,7 @@ export const ThemeContext = createContext<ThemeContextValue>({
   themeType: 'light',
 });
 
-export interface ThemeProviderProps {
+interface ThemeProviderProps {
   children?: ReactNode;
   storage?: DeviceStorage;
   /** The theme that is known to be chosen, so that the first drawing already has it. */

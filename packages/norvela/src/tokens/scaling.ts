@@ -22,7 +22,7 @@ export const normalizeFont = (size: number) => normalizeVertical(size) + (Platfo
 export const normalizeSize = normalizeFont;
 
 /** What the status bar takes off the height of an upright window. */
-export const calculateOffSet = (windowHeight: number, windowWidth: number) =>
+const calculateOffSet = (windowHeight: number, windowWidth: number) =>
   windowWidth > windowHeight ? 0 : (StatusBar.currentHeight ?? 0);
 
 export const deviceHeight = Math.max(width, height) - calculateOffSet(height, width);

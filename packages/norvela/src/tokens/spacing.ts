@@ -22,7 +22,7 @@ export const BorderRadiusOption = {
 } as const;
 export type BorderRadiusOption = keyof typeof BorderRadiusOption;
 
-export const borderRadiusValues: Record<BorderRadiusOption, number> = {
+const borderRadiusValues: Record<BorderRadiusOption, number> = {
   XSmall: 8,
   Small: 12,
   Medium: 14,

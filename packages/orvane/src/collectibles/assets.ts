@@ -73,7 +73,7 @@ export function useGetNftHistory(contract: string, tokenId: string) {
 const NOBODY = '0x0000000000000000000000000000000000000000';
 
 /** A transfer from the zero address is a mint. */
-export const toHistoryRow = (transfer: NftTransfer): HistoryRow => ({
+const toHistoryRow = (transfer: NftTransfer): HistoryRow => ({
   status:
     transfer.from_address === NOBODY
       ? { name: TRANSACTIONS_STATUS.MINTED }

@@ -112,7 +112,7 @@ const BALANCES = 'balances';
 /** Everything that shows balances reads them again; what is known stays until the answer. */
 export const refreshBalances = (cache: QueryClient) => cache.invalidateQueries({ queryKey: [BALANCES] });
 
-export function useRefreshBalances() {
+function useRefreshBalances() {
   const cache = useQueryClient();
   return () => refreshBalances(cache);
 }
@@ -145,7 +145,7 @@ export function useGetNativeBalances() {
 }
 
 /** All other tokens, page by page. */
-export function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
+function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   const { address } = useGetAccount();
   const { id } = useUser().selectedChain;
   const query = useInfiniteQuery({

@@ -30,7 +30,7 @@ interface Options<Body> {
 }
 
 /** Takes whole addresses. Rejects with a `RequestFailure`. */
-export interface HttpClient {
+interface HttpClient {
   get<Body>(address: string, options?: Options<Body>): Promise<Answer<Body>>;
   post<Body>(address: string, body?: object, options?: Options<Body>): Promise<Answer<Body>>;
 }

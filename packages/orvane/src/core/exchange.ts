@@ -23,7 +23,7 @@ export const getTransactionsNetworkFee = at('/api/v3/transactions/fees/network-f
 export const getCurrencyNetworks = at('/api/v4/network/currency-networks/');
 
 /** What can be done with a currency of the exchange. */
-export const ActionType = {
+const ActionType = {
   INT_MOVE: 'INT_MOVE',
   SEND: 'SEND',
   RECEIVE: 'RECEIVE',

@@ -13,7 +13,7 @@ import { useGetGas } from '../transactions/useGetGas';
 import { amountOf, type Entry, findSendProblem, measuredOf, type Sent, transferOf } from './sendModel';
 
 /** What the customer is asked to confirm, and what is sent then. */
-export interface TrxInfo extends Sent {
+interface TrxInfo extends Sent {
   fee: EstimatedTxFee;
   fields: FeeFields;
   priority: Priority;

@@ -2,7 +2,7 @@ import type { WalletToken } from '../core/balances';
 import type { OrvaneNetwork } from '../core/networks';
 import { filterArray } from './tokensModel';
 
-export type TokenListRow =
+type TokenListRow =
   { kind: 'token'; token: WalletToken; isHidden: boolean } | { kind: 'hidden'; count: number };
 
 /** Stands for the network's own coin while the customer has none of it. */

@@ -35,7 +35,7 @@ export function suggestFees({ fields }: TransactionFeeEstimate): CustomGasFees |
 }
 
 /** What a transaction needs at least. */
-export interface LeastFees {
+interface LeastFees {
   /** In wei. */
   maxFee?: string;
   gas?: string;

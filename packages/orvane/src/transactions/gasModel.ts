@@ -37,7 +37,7 @@ export function priorityIn(estimate: TransactionFeeEstimate | undefined, wished:
 }
 
 /** What the network and the back end say of one transaction. */
-export interface GasReadings {
+interface GasReadings {
   /** Gas units. */
   estimate: string;
   /** What a layer-2 network pays to the network below it, in wei. */

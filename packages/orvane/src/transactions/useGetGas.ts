@@ -18,7 +18,7 @@ import { useUser } from '../core/user';
 import { estimateWithPrice, estimateWithTip, type TransactionFeeEstimate } from './gasModel';
 
 /** A transaction as far as its fee depends on it. */
-export interface FeeEstimateRequest {
+interface FeeEstimateRequest {
   /** Nobody: it creates a contract. */
   to?: string;
   /** Smallest units of the coin, in decimal or as "0x…". */

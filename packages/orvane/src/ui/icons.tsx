@@ -2,7 +2,7 @@ import { useTheme } from '@zelto/norvela';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { icons } from './symbols';
 
-export interface WalletIconProps {
+interface WalletIconProps {
   name: WalletIconName;
   size?: number;
   /** The darkest text colour of the theme when absent. */

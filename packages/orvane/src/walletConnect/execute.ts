@@ -12,7 +12,7 @@ import { kindOf, RPCMethod, type SdkError, type SessionRequest } from './protoco
 import { readTypedData } from './typedData';
 
 /** How a request has ended that the customer approved. */
-export type Execution =
+type Execution =
   | { ended: 'done'; result: unknown }
   | { ended: 'failed'; error: SdkError }
   /** No answer came: it may have been sent all the same. */

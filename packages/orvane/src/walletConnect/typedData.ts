@@ -51,7 +51,7 @@ export function readTypedData(given: unknown): TypedData | undefined {
 }
 
 /** One value of the message, with the path of field names that leads to it. */
-export interface TypedDataLine {
+interface TypedDataLine {
   names: string[];
   value: string;
 }

@@ -2,7 +2,7 @@ import type { LoginOutcome } from '@/v3/modules/auth/services/loginActions';
 import { type RouteAfterLogin, routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
 import { isFullPin, pressPinKey } from '@/v3/modules/auth/services/pinEntry';
 
-export interface UnlockRecord {
+interface UnlockRecord {
   username?: string;
   password?: string;
 }
@@ -22,7 +22,7 @@ export function nextEntry(pin: string, key: string, wrong: boolean): string {
   return wrong && isFullPin(pin) && key !== '←' ? key : pressPinKey(pin, key);
 }
 
-export type UnlockStep = { open: RouteAfterLogin } | 'connectionProblem' | 'refused' | 'none';
+type UnlockStep = { open: RouteAfterLogin } | 'connectionProblem' | 'refused' | 'none';
 
 /** The stored login is only removed when the service itself refuses it, never after an outage. */
 const isRefusal = (status: number | undefined) =>

@@ -18,9 +18,9 @@ import {
 } from './menuModel';
 import { currentMenuABType, getHomeMenu } from './menuService';
 
-export type MenuRedirect = Readonly<Record<string, { onPress: (value: string) => unknown }>>;
+type MenuRedirect = Readonly<Record<string, { onPress: (value: string) => unknown }>>;
 
-export interface MenuPress {
+interface MenuPress {
   item: MenuItem;
   /** First part of the event's name; the item's name follows. */
   labelEvents?: string;

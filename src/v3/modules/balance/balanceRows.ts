@@ -8,7 +8,7 @@ import type { BalanceCurrencyEntry } from '@/store/slices/balanceWallet';
 const SMALLEST_LISTED = '0.009';
 
 /** The currencies worth listing. The local money heads the wallet's, whatever is left of it. */
-export function listedCurrencies(balances: KnownBalances, account: AccountName): BalanceCurrencyEntry[] {
+function listedCurrencies(balances: KnownBalances, account: AccountName): BalanceCurrencyEntry[] {
   const entries = balances[account]?.currencies ?? [];
   const local = balances.wallet?.config?.fiat_symbol;
   const own = account === 'wallet' ? entries.filter(({ currency }) => currency === local) : [];

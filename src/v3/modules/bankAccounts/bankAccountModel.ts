@@ -27,10 +27,10 @@ export interface FormField {
 
 const CUIT_DIGITS = 11;
 
-export const removeHyphens = (text: string): string => text.replaceAll('-', '');
+const removeHyphens = (text: string): string => text.replaceAll('-', '');
 
 /** Brazil and Colombia write the check digit apart. */
-export const addHyphenBeforeLastChar = (text: string): string => `${text.slice(0, -1)}-${text.slice(-1)}`;
+const addHyphenBeforeLastChar = (text: string): string => `${text.slice(0, -1)}-${text.slice(-1)}`;
 
 const hasAtLeast = (length: number) => (text: string) => text.length >= length;
 /** Of digits; a hyphen before the check digit counts. */

@@ -5,7 +5,7 @@ import { useGatewayList } from '@/money/gateways/useGateways';
 type Screens = Readonly<Record<string, string | undefined>>;
 
 /** Where a purchase begins through each gateway, while no coin is chosen. */
-export const BuyInitialScreenByGateway: Screens = {
+const BuyInitialScreenByGateway: Screens = {
   balance: 'BuyCryptoAmount',
   'bank-transfer': 'BuyCryptoDirectBuyBankData',
   mercadopago: 'BuySelectCrypto',
@@ -13,7 +13,7 @@ export const BuyInitialScreenByGateway: Screens = {
 };
 
 /** The same once a coin is chosen. */
-export const BuyScreenOnSelectCurrency: Screens = {
+const BuyScreenOnSelectCurrency: Screens = {
   balance: 'Swap',
   'bank-transfer': 'BuyCryptoDirectBuyBankData',
   mercadopago: 'BuyCryptoDirectBuyAmount',

@@ -10,7 +10,7 @@ interface Purchase {
   balance: string;
 }
 
-export type BuyProblem =
+type BuyProblem =
   | { textKey: 'the_min_amount_buy_crypto_is' | 'the_max_amount_buy_crypto_is'; bound: string }
   | { textKey: 'no_enough_balance' };
 

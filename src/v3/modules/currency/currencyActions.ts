@@ -4,7 +4,7 @@ import type { Destination } from '@/app/shared/navigation';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import type { CurrencyInfo, OfferedAction } from '@/store/slices/currencies';
 
-export type CryptoDetailAction = 'BUY' | 'SELL' | 'RECEIVE' | 'SEND' | 'SWAP' | 'TAG' | 'DEFI';
+type CryptoDetailAction = 'BUY' | 'SELL' | 'RECEIVE' | 'SEND' | 'SWAP' | 'TAG' | 'DEFI';
 
 interface Known {
   ticker: string;

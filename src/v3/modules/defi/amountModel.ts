@@ -5,7 +5,7 @@ import { removeFirstWord } from '@/money/yields/defiModel';
 import { TYPES } from '@/store/constants/defiTypes';
 import type { DefiInvestment, DefiProvider, DefiTransactionType } from '@/store/slices/defi';
 
-export const DECIMALS_FOR_CRYPTO = 8;
+const DECIMALS_FOR_CRYPTO = 8;
 
 /** Exactly eight decimals, the rest cut off: an amount that is everything reads like this text. */
 export const amountFormat = (amount: string | number): string =>

@@ -7,7 +7,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
-export type TermsState = 'loading' | 'failed' | 'pending' | 'accepted';
+type TermsState = 'loading' | 'failed' | 'pending' | 'accepted';
 
 /** The terms of DeFi. Only customers who could invest have to accept them. */
 export function useDefiTerms() {

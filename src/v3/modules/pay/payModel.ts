@@ -11,7 +11,7 @@ const SMALLEST = '0.0000000095';
 
 export const isZero = (amount: string | number): boolean => toDecimal(amount || 0).lt(SMALLEST);
 
-export interface Valuation {
+interface Valuation {
   /** The currency in which everything is compared. */
   currency: string;
   rates: readonly Rate[];
@@ -24,7 +24,7 @@ function valueIn(amount: string | number, currency: string, valuation: Valuation
   return currency === valuation.currency ? toDecimal(amount || 0) : undefined;
 }
 
-export interface PayBalance {
+interface PayBalance {
   currency: string;
   amount: string;
   /** In the valuation's currency. */

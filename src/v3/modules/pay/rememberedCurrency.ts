@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { plainStorage } from '@/platform/plainStorage';
 
-export const KEY_QR_PRESELECTED_CURRENCY = 'KEY_QR_PRESELECTED_CURRENCY';
+const KEY_QR_PRESELECTED_CURRENCY = 'KEY_QR_PRESELECTED_CURRENCY';
 
 /** Nobody waits for it: the next payment begins with another currency without it. */
 export const rememberCurrency = (currency: string) =>

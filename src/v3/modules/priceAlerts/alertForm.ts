@@ -5,7 +5,7 @@ import type { AlertCondition, NamedChoice } from '@/money/prices/priceAlerts';
 export const isVariation = (condition: AlertCondition | undefined): boolean =>
   condition?.name.endsWith('_variation') ?? false;
 
-export type AmountFault = 'price_alert_conditions_select' | 'max_amount' | 'min_amount';
+type AmountFault = 'price_alert_conditions_select' | 'max_amount' | 'min_amount';
 
 /** What is wrong with an amount. The service decides in the end. */
 export function faultOf(amount: string, condition: AlertCondition | undefined): AmountFault | undefined {

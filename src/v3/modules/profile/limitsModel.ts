@@ -25,7 +25,7 @@ export const SECTION_ICONS: Readonly<Record<string, NorvelaSvgName>> = {
 
 const NEARLY_USED_UP = 80;
 
-export interface UsedLimit {
+interface UsedLimit {
   /** Per cent of the limit; nothing where there is none. */
   percent?: number;
   color: 'error' | 'disabled' | 'primary';

@@ -17,7 +17,7 @@ function writeReward({ reward_amount_crypto, reward_currency = '' }: PromotionAn
   return withCode(formatNumber(reward_amount_crypto, format), reward_currency);
 }
 
-export type PromotionStage = 'entry' | 'success' | 'pending';
+type PromotionStage = 'entry' | 'success' | 'pending';
 
 /** Coins are paid to verified customers alone. */
 export function stageOf(answer: PromotionAnswer | undefined, isFullValidated: boolean): PromotionStage {

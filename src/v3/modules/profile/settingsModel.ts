@@ -164,7 +164,7 @@ const rows = [
   },
 ] as const satisfies readonly Row[];
 
-export type SettingsRow = (typeof rows)[number];
+type SettingsRow = (typeof rows)[number];
 export type RowName = SettingsRow['name'];
 
 /** The rows of a group that concern the customer, in their order. */

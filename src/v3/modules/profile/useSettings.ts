@@ -32,7 +32,7 @@ import { SettingsEvents } from './services/settingsEvents';
 import { isTargetOfLinks, type RowName, type SettingsFacts } from './settingsModel';
 
 /** What lies over the profile. */
-export type SettingsSheet = 'logout' | 'promotion' | 'reserves' | 'beta';
+type SettingsSheet = 'logout' | 'promotion' | 'reserves' | 'beta';
 
 const PROMOTION_LINK = 'PromoCode';
 

@@ -1,6 +1,6 @@
 import { logEvent } from '@/app/shared/analytics';
 
-export const receiveCryptoEvents = {
+const receiveCryptoEvents = {
   select_receive_currency: 'select_receive_currency',
   select_receive_currency_red_option: 'select_receive_currency_red_option',
   select_receive_currency_red_create_invoice: 'select_receive_currency_red_create_invoice',

@@ -20,7 +20,7 @@ export interface ReceiveTarget {
 }
 
 /** What a target is for; an amount asks for an invoice. */
-export interface ReceiveQuestion {
+interface ReceiveQuestion {
   currency: string;
   /** The network's code. */
   network: string;

@@ -72,7 +72,7 @@ export function findModuleByCode<Code extends keyof Modules>(
   return found && { config: found.config, data: found.data as Modules[Code] };
 }
 
-export interface TextPiece {
+interface TextPiece {
   text: string;
   isBold: boolean;
 }

@@ -12,7 +12,7 @@ interface Sale {
   limit: ActionLimit | undefined;
 }
 
-export type SellProblem =
+type SellProblem =
   | { textKey: 'the_min_amount_sell_crypto_is' | 'the_max_amount_sell_crypto_is'; bound: string }
   | { textKey: 'no_enough_balance' };
 

@@ -35,7 +35,7 @@ export const refusalOf = (status: number | undefined): string | undefined =>
 export const findHandleProblem = (handle: string): string | undefined =>
   HANDLE_RULES.find(({ holds }) => !holds.test(handle))?.errorKey;
 
-export interface TagCurrencyRow extends BalanceEntry {
+interface TagCurrencyRow extends BalanceEntry {
   /** What a unit is worth in the account's money; nothing where there is no price. */
   rateFiat: Rate | undefined;
   /** The whole in that money. */
@@ -73,7 +73,7 @@ interface Gift {
   rate: string | number | undefined;
 }
 
-export type GiftProblem = { errorKey: string; bound?: string };
+type GiftProblem = { errorKey: string; bound?: string };
 
 /** Why so much can't be sent. Limits count in the account's money. */
 export function findGiftProblem({ amount, balance, limits, rate }: Gift): GiftProblem | undefined {

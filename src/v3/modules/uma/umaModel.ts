@@ -2,7 +2,7 @@ import { Decimal, toDecimal } from '@zelto/core-library';
 import { takeFee } from '@/money/fees';
 
 /** A currency that the recipient can receive. */
-export interface UmaCurrency {
+interface UmaCurrency {
   code: string;
   /** Of one unit, in bitcoin. */
   rate: number;
@@ -67,8 +67,7 @@ interface Wish {
   bitcoinInUsd: string | undefined;
 }
 
-export type AmountVerdict =
-  { type: 'Default' | 'Success' } | { type: 'Error'; errorKey: string; bound?: number };
+type AmountVerdict = { type: 'Default' | 'Success' } | { type: 'Error'; errorKey: string; bound?: number };
 
 /** Whether the amount can be sent. What can't be judged yet can't be sent either, and is no fault of the customer. */
 export function validateAmount({ amount, currency, estimate, balance, bitcoinInUsd }: Wish): AmountVerdict {

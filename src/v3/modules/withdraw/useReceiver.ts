@@ -5,7 +5,7 @@ import { type Found, getBankAccount, getUserBankAccount, isNobody } from '@/mone
 import type { Withdrawal } from './routes';
 
 /** Who gets the money, as the back end knows them. */
-export interface Receiver {
+interface Receiver {
   owner: string;
   /** Kind and number. */
   document?: string;

@@ -1,11 +1,10 @@
 import { getErrors } from '../../tokens/getErrors';
 import { type ChipStatus, type ChipType, isGradient } from './chipTypes';
 
-export const TITLE_CHIP_ERROR = 'Chip Error';
-export const getErrorStatusWhenShowIcon = (status: ChipStatus) =>
-  `La variante ${status} no puede tener un icono`;
-export const getErrorTypeWhenShowIcon = (type: ChipType) => `El tipo ${type} no puede tener un icono`;
-export const getErrorTypeWhenStatusIsIncorrect = (type: ChipType, status: ChipStatus) =>
+const TITLE_CHIP_ERROR = 'Chip Error';
+const getErrorStatusWhenShowIcon = (status: ChipStatus) => `La variante ${status} no puede tener un icono`;
+const getErrorTypeWhenShowIcon = (type: ChipType) => `El tipo ${type} no puede tener un icono`;
+const getErrorTypeWhenStatusIsIncorrect = (type: ChipType, status: ChipStatus) =>
   `El tipo ${type} no esta disponible en el estado ${status}`;
 
 /** The types refuse these combinations too; what slips through them (data, plain script) is caught here. */

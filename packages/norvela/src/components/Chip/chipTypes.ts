@@ -22,7 +22,7 @@ export const EnumChipBordersTypes = { Small: 'Small', Medium: 'Medium', Large: '
 export type ChipBorder = keyof typeof EnumChipBordersTypes;
 
 /** The statuses that are drawn as gradients. */
-export type GradientStatus = 'Zlt' | 'Accent';
+type GradientStatus = 'Zlt' | 'Accent';
 export type PlainStatus = Exclude<ChipStatus, GradientStatus>;
 
 export const isGradient = (status: ChipStatus): status is GradientStatus =>

@@ -4,7 +4,7 @@ import Animated, { FadeInDown, FadeOutUp, LinearTransition } from 'react-native-
 /** How many blocks have been drawn together so far; they enter one after the other. */
 let drawnTogether = 0;
 
-export interface DashboardAnimatedProps {
+interface DashboardAnimatedProps {
   children?: ReactNode;
   /** Time between one block and the next, in milliseconds. */
   delayDuration?: number;

@@ -6,7 +6,7 @@ import type { InputStageConfig, InputStateType } from './inputStates';
 
 const RIPPLE = { color: 'lightgray', borderless: true };
 
-export interface PressableIconProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
+interface PressableIconProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
   inputStageConfig: InputStageConfig;
   inputState: InputStateType;
   /** Without an action the icon only shows the state. */

@@ -9,7 +9,7 @@ import { NorvelaButton, type NorvelaButtonProps } from '../NorvelaButton/Norvela
 
 export type LayoutProps = (ViewProps & { isScroll?: false }) | (ScrollViewProps & { isScroll: boolean });
 
-export function LayoutBase({ children, testID, isScroll = false, ...rest }: LayoutProps) {
+function LayoutBase({ children, testID, isScroll = false, ...rest }: LayoutProps) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <SafeAreaView style={styles.mainContainer} testID={testID}>
@@ -26,21 +26,21 @@ export function LayoutBase({ children, testID, isScroll = false, ...rest }: Layo
   );
 }
 
-export const LayoutHeader = (props: ViewProps) => <View {...props} />;
-export const LayoutBody = (props: ViewProps) => <View {...props} />;
-export const LayoutFooter = (props: ViewProps) => <View {...props} />;
+const LayoutHeader = (props: ViewProps) => <View {...props} />;
+const LayoutBody = (props: ViewProps) => <View {...props} />;
+const LayoutFooter = (props: ViewProps) => <View {...props} />;
 
-export function LayoutImage(props: NorvelaSvgProps) {
+function LayoutImage(props: NorvelaSvgProps) {
   const styles = useThemeAwareObject(createStyles);
   return <NorvelaSvg width={150} height={150} style={styles.image} {...props} />;
 }
 
-export interface LayoutTextProps extends Omit<TextViewProps, 'children'> {
+interface LayoutTextProps extends Omit<TextViewProps, 'children'> {
   text?: string;
   testID?: string;
 }
 
-export const LayoutTitle = ({ text, testID = 'layout-title', nativeProps, ...rest }: LayoutTextProps) => (
+const LayoutTitle = ({ text, testID = 'layout-title', nativeProps, ...rest }: LayoutTextProps) => (
   <TextView
     fontSize="HeadelineM"
     fontType="Bold"
@@ -52,7 +52,7 @@ export const LayoutTitle = ({ text, testID = 'layout-title', nativeProps, ...res
   </TextView>
 );
 
-export const LayoutDescription = ({
+const LayoutDescription = ({
   text,
   testID = 'layout-description',
   nativeProps,
@@ -67,9 +67,9 @@ type Optional<Props, Key extends PropertyKey> = Props extends unknown
   ? Omit<Props, Key> & Partial<Pick<Props, Key & keyof Props>>
   : never;
 
-export type LayoutButtonProps = Optional<NorvelaButtonProps, 'buttonType'>;
+type LayoutButtonProps = Optional<NorvelaButtonProps, 'buttonType'>;
 
-export const LayoutButton = (props: LayoutButtonProps) => (
+const LayoutButton = (props: LayoutButtonProps) => (
   <NorvelaButton buttonSize="LARGE" buttonType="PRIMARY" testID="layout-button" {...props} />
 );
 

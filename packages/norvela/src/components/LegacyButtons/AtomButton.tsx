@@ -13,7 +13,7 @@ type Inner = Pick<
   | 'fixedBackground'
 >;
 
-export interface AtomButtonProps extends Inner, Omit<ViewProps, 'style'> {
+interface AtomButtonProps extends Inner, Omit<ViewProps, 'style'> {
   buttonStyle?: StyleProp<ViewStyle>;
 }
 

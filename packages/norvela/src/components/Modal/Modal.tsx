@@ -8,7 +8,7 @@ import { Loader } from '../Loader/Loader';
 import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
 import { useFollowing } from '../useFollowing';
 
-export const LOADER_SIZE = 100;
+const LOADER_SIZE = 100;
 
 export interface ModalProps extends Partial<Omit<ModalHostProps, 'visible' | 'style'>> {
   /** The dialog opens and closes whenever this changes; it also closes by itself. */

@@ -12,7 +12,7 @@ const BACKDROP_OPACITY = 0.3;
 /** Where the top edge of a list sheet lies, as a share of the window. */
 const LIST_TOP = 0.45;
 
-export interface NorvelaBottomSheetProps extends ViewProps {
+interface NorvelaBottomSheetProps extends ViewProps {
   show: boolean;
   onClose?: () => void;
   /** The content is a list: the sheet is drawn inside the caller's view and covers its lower half. */

@@ -1,14 +1,14 @@
 import { getErrors } from '../../tokens/getErrors';
 import type { ButtonType } from './buttonTypes';
 
-export const ERROR_TITLE_DEFAULT = 'Error en NorvelaButton';
-export const ERROR_TEXT_ICON_ONLY_WITHOUT_ICON =
+const ERROR_TITLE_DEFAULT = 'Error en NorvelaButton';
+const ERROR_TEXT_ICON_ONLY_WITHOUT_ICON =
   'No se puede definir iconOnly como verdadero cuando icon no está definido. No se podria mostrar ningun icono.';
-export const ERROR_TEXT_TEXT_WITH_ICON_ONLY =
+const ERROR_TEXT_TEXT_WITH_ICON_ONLY =
   'No se puede definir text cuando iconOnly es verdadero. Ya que si es un icono, no puede tener texto.';
-export const ERROR_TEXT_LOADING_WITHOUT_PRIMARY_OR_SECONDARY =
+const ERROR_TEXT_LOADING_WITHOUT_PRIMARY_OR_SECONDARY =
   'La variante no existe cuando buttonType es distinto de PRIMARY o SECONDARY, porque solo existe el loading para estos tipos de botones.';
-export const ErrorTextIconOnlyWithButtonType = (type: ButtonType) =>
+const ErrorTextIconOnlyWithButtonType = (type: ButtonType) =>
   `La variante no existe cuando buttonType es ${type} y iconOnly es verdadero, por temas de diseño esta variante no existe.`;
 
 const neverIconOnly: ButtonType[] = ['TEXT_LINK', 'SEMANTIC_ATTENTION', 'SEMANTIC_CONFIRMATION'];

@@ -11,7 +11,7 @@ import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
 import { type ButtonIcon, NorvelaButton, type NorvelaButtonProps } from '../NorvelaButton/NorvelaButton';
 import { useFollowing } from '../useFollowing';
 
-export const NorvelaModalStates = { FeedBack: 'FeedBack', News: 'News', TextOnly: 'TextOnly' } as const;
+const NorvelaModalStates = { FeedBack: 'FeedBack', News: 'News', TextOnly: 'TextOnly' } as const;
 
 const BACKDROP_OPACITY = 0.7;
 const ILLUSTRATION = { height: 140, width: 140, newsWidth: 190 };

@@ -19,7 +19,7 @@ export interface Segment {
   id?: string | number;
 }
 
-export interface NorvelaSegmentedButtonProps extends ViewProps {
+interface NorvelaSegmentedButtonProps extends ViewProps {
   /** A new list starts over with its own selection: keep the same one while nothing changes. */
   data: Segment[];
   type?: SegmentedType;

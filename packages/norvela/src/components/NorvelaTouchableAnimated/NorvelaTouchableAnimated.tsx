@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 const HELD_SCALE = 0.9;
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
-export interface NorvelaTouchableAnimatedProps
+interface NorvelaTouchableAnimatedProps
   extends Omit<PressableProps, 'children' | 'style' | 'onPress' | 'onPressIn' | 'onPressOut' | 'disabled'> {
   children?: ReactNode;
   onPressIn?: () => void;

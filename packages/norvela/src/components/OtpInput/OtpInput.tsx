@@ -6,7 +6,7 @@ import { useTheme } from '../../theme/ThemeProvider';
 import { useFollowing } from '../useFollowing';
 
 /** The border's colour in each state. */
-export const OtpColor = {
+const OtpColor = {
   DEFAULT: 'neutralLight',
   ERROR: 'error',
   SUCCESS: 'success',

@@ -17,7 +17,7 @@ import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 import { NorvelaTouchableAnimated } from '../NorvelaTouchableAnimated/NorvelaTouchableAnimated';
 
-export interface SearchBarAction {
+interface SearchBarAction {
   name?: NorvelaSvgName;
   onPress?: () => void;
   color?: TextColorKey;

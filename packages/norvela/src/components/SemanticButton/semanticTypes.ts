@@ -2,9 +2,9 @@ import type { LegacyColorName } from '../../theme/legacyPalette';
 
 /** Heights in points. */
 export const HeightSize = { L: 50, Md: 42, Sm: 34, Xs: 30 } as const;
-export type HeightSizeName = keyof typeof HeightSize;
+type HeightSizeName = keyof typeof HeightSize;
 
-export interface SemanticColors {
+interface SemanticColors {
   enabledColor: LegacyColorName;
   enabledBackground: (pressed: boolean) => LegacyColorName;
   disabledBackground: LegacyColorName;

@@ -100,7 +100,7 @@ function arrowShape(points: Place['points'], color: string): ViewStyle {
 /** The dark theme's greys are translucent; what lies under the bubble must not show through its text. */
 const opaque = (color: string) => (/^#.{8}$/.test(color) ? color.slice(0, 7) : color);
 
-export interface BubbleProps extends ViewProps {
+interface BubbleProps extends ViewProps {
   backgroundColor?: BgKey;
   text?: ReactNode;
   position?: BubblePosition;

@@ -2,11 +2,10 @@ import { decryptText } from '@/platform/passphraseCipher';
 import { settings } from '@/settings';
 import type { LoginCredentials, LoginState } from '@/store/slices/login';
 
-export const decryptPassword = (cipherText: string): string | null =>
-  decryptText(cipherText, settings.secretKey);
+const decryptPassword = (cipherText: string): string | null => decryptText(cipherText, settings.secretKey);
 
 /** The stored login with its password readable; null when it can't be read. */
-export function decryptCredentials(stored: LoginState['stored']): LoginState['stored'] {
+function decryptCredentials(stored: LoginState['stored']): LoginState['stored'] {
   const password = stored?.password ? decryptPassword(stored.password) : null;
   return stored && password !== null ? { ...stored, password } : null;
 }

@@ -7,7 +7,7 @@ import { resetConstants } from '@/store/constants/resetConstants';
 import { store } from '@/store/store';
 
 /** The identity check behind the link of a reset, and what opens it. */
-export interface ResetCheck {
+interface ResetCheck {
   kyc_id: string;
   token: string;
 }

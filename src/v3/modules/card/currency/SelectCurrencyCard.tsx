@@ -98,7 +98,7 @@ function Tile({ caption, ticker, testID, onPress }: TileProps) {
   );
 }
 
-export function SelectCurrencyCardSkeleton() {
+function SelectCurrencyCardSkeleton() {
   return (
     <DashboardBlock>
       <NorvelaSkeleton>

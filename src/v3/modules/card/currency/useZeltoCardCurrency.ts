@@ -14,7 +14,7 @@ export interface CashbackCurrency {
 }
 
 /** What a new card pays with and gives back in, unless its holder chooses. */
-export const useDefaultCardCurrency = () =>
+const useDefaultCardCurrency = () =>
   useSelector(accountCountrySelector) === countryCodes.BRAZIL ? tickers.ZARIZ : tickers.ZQD;
 
 /** What the card pays with, what stands in for it, and in what it gives back. */

@@ -19,7 +19,7 @@ const icon =
   (size, fill) => <NorvelaSvg name={name} width={size} height={size} color={{ fill }} />;
 
 /** The button that stops the card, or starts it again. */
-export function useGetPauseItems(state: MainCardState) {
+function useGetPauseItems(state: MainCardState) {
   const { t } = useTranslation();
   return state === 'PAUSED'
     ? {

@@ -7,7 +7,7 @@ import {
   CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
 } from './movement';
 
-export interface MovementAlert {
+interface MovementAlert {
   type: 'Error' | 'Pending';
   title: string;
   description: string;

@@ -7,7 +7,7 @@ interface Context {
   physicalDigits?: string;
 }
 
-export interface FilterTag {
+interface FilterTag {
   tagId: string;
   titleKey: string;
   /** Lifts the category's filter: it is chosen while nothing else is. */
@@ -15,7 +15,7 @@ export interface FilterTag {
   accepts?: (movement: CardMovement, context: Context) => boolean;
 }
 
-export interface FilterCategory {
+interface FilterCategory {
   id: string;
   titleKey: string;
   type: 'days' | 'status' | 'cards';

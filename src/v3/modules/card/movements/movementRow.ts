@@ -12,7 +12,7 @@ import {
 export type MovementBadge =
   { coin: string } | { icon: NorvelaSvgName; background: BgKey; color: TextColorKey };
 
-export interface MovementRow {
+interface MovementRow {
   icon: NorvelaSvgName;
   badge?: MovementBadge;
   title: string;

@@ -7,7 +7,7 @@ import { type CardMovement, isCashback } from './movement';
 
 const PAGE_SIZE = 20;
 
-export interface CardMovementPages {
+interface CardMovementPages {
   /** Every loaded movement, page after page. */
   pages: CardMovement[];
   pageParams: number[];

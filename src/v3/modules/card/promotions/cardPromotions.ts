@@ -23,7 +23,7 @@ function firstError({ detail }: { detail?: unknown }): PromotionError {
 }
 
 /** The promotions that run now, each with a picture. Never rejects. */
-export async function getCardHomePromotions(country: string | undefined): Promise<Promotions> {
+async function getCardHomePromotions(country: string | undefined): Promise<Promotions> {
   const outcome = await attempt(async () => {
     const api = await createApi(PromotionsConstants.GET_PROMOTIONS_REQUEST);
     return (await api.get<CardPromotion[]>(endpoints.getCardPromotionsUrl(country)))?.data;
@@ -41,15 +41,15 @@ export async function getCardHomePromotions(country: string | undefined): Promis
   return { ok: false, error };
 }
 
-export const getPromotionsRequest = (): AppAction => ({ type: PromotionsConstants.GET_PROMOTIONS_REQUEST });
-export const getPromotionsRefetchRequest = (): AppAction => ({
+const getPromotionsRequest = (): AppAction => ({ type: PromotionsConstants.GET_PROMOTIONS_REQUEST });
+const getPromotionsRefetchRequest = (): AppAction => ({
   type: PromotionsConstants.GET_PROMOTIONS_REFETCH_REQUEST,
 });
-export const getPromotionsSuccess = (data: CardPromotion[]): AppAction => ({
+const getPromotionsSuccess = (data: CardPromotion[]): AppAction => ({
   type: PromotionsConstants.GET_PROMOTIONS_SUCCESS,
   payload: { data },
 });
-export const getPromotionsFailure = (error: PromotionError): AppAction => ({
+const getPromotionsFailure = (error: PromotionError): AppAction => ({
   type: PromotionsConstants.GET_PROMOTIONS_FAILURE,
   payload: { error },
 });

@@ -14,7 +14,7 @@ export function formatDaysOfWeek(weekdays: readonly number[], t: TFunction): str
 }
 
 /** 0 is Monday. */
-export const weekdayOf = (date: Date): number => (date.getDay() + 6) % 7;
+const weekdayOf = (date: Date): number => (date.getDay() + 6) % 7;
 
 /** Whether the promotion has its day: only its first one is announced. */
 export const isAnnouncedOn = ({ weekdays }: CardPromotion, date: Date): boolean =>

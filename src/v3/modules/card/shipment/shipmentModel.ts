@@ -3,7 +3,7 @@ import { CARD_DISABLED, CARD_TYPES } from '@/money/card/cardStates';
 import type { CardDashboard, CardOrder } from '@/store/slices/card';
 
 /** What a courier can say. Anything else tells no more than that the card is on its way. */
-export type ShipmentStatus =
+type ShipmentStatus =
   | 'DELIVERED'
   | 'DISTRIBUTION'
   | 'FAILED_DELIVERY_ATTEMPT'

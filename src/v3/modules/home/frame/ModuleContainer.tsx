@@ -3,7 +3,7 @@ import { createContext, type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModulesSize } from '../layout/moduleNames';
 
-export const ModuleContainerType = { Single: 'Single', Double: 'Double' } as const;
+const ModuleContainerType = { Single: 'Single', Double: 'Double' } as const;
 
 /** Of a row by its size. A content that needs more gets it; other sizes leave it all to the content. */
 const HEIGHTS: Readonly<Record<string, number>> = {

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { HomeModule, HomeRow } from '@/store/slices/homeModules';
 import { ModulesSize, type WidgetProps } from './moduleNames';
 
-export interface HomeCell extends Pick<HomeModule, 'config' | 'size'> {
+interface HomeCell extends Pick<HomeModule, 'config' | 'size'> {
   key: string;
   Widget: ComponentType<WidgetProps>;
 }

@@ -28,7 +28,7 @@ const PREMIUM_OFFER_AFTER = 500;
 const CONVERSION_OFFER_AFTER = 400;
 
 /** The person whom a customer of the premium programme can turn to. */
-export const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => {
+const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => {
   const epoch = currentUserEpoch();
   dispatch(setQuessaExecutiveRequest());
   const answer = await orFailure(async () => {

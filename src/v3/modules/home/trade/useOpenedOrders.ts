@@ -16,7 +16,7 @@ import { serviceRequest } from '@/money/market/serviceRequest';
 import type { AppDispatch } from '@/store/store';
 import { Interaction, ModuleType } from '../services/homeEvents';
 
-export const OrdersEvents = {
+const OrdersEvents = {
   SELECT_MODULE_ZELTOTRADE_ORDERS: 'select_module_zeltotrade_orders',
   SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL: 'select_module_zeltotrade_orders_cancel',
   SELECT_MODULE_ZELTOTRADE_ORDERS_CANCEL_CONFIRM: 'select_module_zeltotrade_orders_cancel_confirm',
@@ -24,7 +24,7 @@ export const OrdersEvents = {
   SELECT_MODULE_ZELTOTRADE_ORDERS_CONTINUE: 'select_module_zeltotrade_orders_continue',
 } as const;
 
-export const ordersWidgetType = { Small: 'Small', Medium: 'Medium' } as const;
+const ordersWidgetType = { Small: 'Small', Medium: 'Medium' } as const;
 export type OrdersWidgetType = keyof typeof ordersWidgetType;
 
 /** The customer's open orders on the trading market, read anew with each visit of the home. */

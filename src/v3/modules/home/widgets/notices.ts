@@ -13,7 +13,7 @@ import { store } from '@/store/store';
 
 const USD_ACCOUNT_OFFER = 'BankAccountOnboarding';
 
-export const openAddress = (address: string): void => {
+const openAddress = (address: string): void => {
   openURL(address).catch(() => undefined);
 };
 

@@ -6,7 +6,7 @@ import { plainStorage } from '@/platform/plainStorage';
 const KEY_SHOW_COACHMARK_FIRST_MODAL = 'KEY_SHOW_COACHMARK_FIRST_MODAL';
 
 /** True the first time on this device, and when that can't be told. */
-export async function getShowCoachMark(): Promise<boolean> {
+async function getShowCoachMark(): Promise<boolean> {
   try {
     if ((await plainStorage.getItem(KEY_SHOW_COACHMARK_FIRST_MODAL)) === 'false') return false;
     await plainStorage.setItem(KEY_SHOW_COACHMARK_FIRST_MODAL, 'false');

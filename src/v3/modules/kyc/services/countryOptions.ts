@@ -1,7 +1,7 @@
 import { flagOf, listCountries } from '@/lib/core/countryTable';
 import type { Place } from '@/store/slices/countries';
 
-export interface CountryOption {
+interface CountryOption {
   country: string;
   label: string;
 }

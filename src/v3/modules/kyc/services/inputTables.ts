@@ -101,7 +101,7 @@ export const INPUT_ADDRESS_BY_SCHEMA = {
   MX: { ...extendedPlace, district },
 } satisfies Record<string, InputTable>;
 
-export const OCCUPATION_SCREEN = {
+const OCCUPATION_SCREEN = {
   NET_INCOME: 'net_income',
   ACTIVITIES: 'personal_activity',
   ACTIVITIES_OTHERS: 'personal_activity_other',

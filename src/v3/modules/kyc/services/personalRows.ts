@@ -1,7 +1,7 @@
 import { listCountries } from '@/lib/core/countryTable';
 import type { AccountSliceState } from '@/store/slices/account';
 
-export interface PersonalRow {
+interface PersonalRow {
   /** Translation key. */
   titleKey: string;
   value: string;

@@ -15,12 +15,7 @@ export interface Photo extends Pick<CameraPhoto, 'uri' | 'base64'> {
 const extensionOf = (uri: string): string => /\.(\w+)$/.exec(uri)?.[1] ?? 'jpeg';
 
 /** The photo as a data address under its key, or with `raw` its content alone. */
-export const createImgData = (
-  key: string,
-  uri: string,
-  base64 = '',
-  raw = false,
-): Record<string, string> => ({
+const createImgData = (key: string, uri: string, base64 = '', raw = false): Record<string, string> => ({
   [key]: raw ? base64 : `data:image/${extensionOf(uri)};base64,${base64}`,
 });
 

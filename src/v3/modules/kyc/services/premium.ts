@@ -7,7 +7,7 @@ import type { AccountSchema } from '@/store/slices/account';
 import type { AppThunk } from '@/store/store';
 import { tellNotStarted } from './refusals';
 
-export const QuessaUpgradeApiConstant = 'QUESSA_UPGRADE';
+const QuessaUpgradeApiConstant = 'QUESSA_UPGRADE';
 
 /**
  * Whether the last thing that a customer validated allows the upgrade: the full validation, or one for the programme that

@@ -12,7 +12,7 @@ const parseRecord = (text?: string): Record<string, unknown> | undefined => {
 export const isJsonString = (text?: string): boolean => parseRecord(text) !== undefined;
 
 /** The parameters that an address carries, as they stand there. */
-export function getUrlProviderData(address: string): Partial<MetaMapFlow> {
+function getUrlProviderData(address: string): Partial<MetaMapFlow> {
   const pairs = new Map(
     Array.from(address.matchAll(/[?&]([^=#]+)=([^&#]*)/g), ([, name = '', value = '']) => [name, value]),
   );

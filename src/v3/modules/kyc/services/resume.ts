@@ -10,7 +10,7 @@ import {
 } from './schemas';
 
 /** The name under which each finished step is remembered. */
-export const completedNames = {
+const completedNames = {
   PersonalData: 'personal_data',
   CEP: 'cep',
   AddressInfo: 'address_info',

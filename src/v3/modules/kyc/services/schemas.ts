@@ -35,7 +35,7 @@ export type StepName =
   | 'EndWizard'
   | 'EndWizardShort';
 
-export type ProviderKey = keyof typeof identity.PROVIDERS_VALIDATION;
+type ProviderKey = keyof typeof identity.PROVIDERS_VALIDATION;
 
 type Country = keyof typeof INPUT_BY_SCHEMA;
 
@@ -145,7 +145,7 @@ export const getInputsDataBySchema = tableFor(INPUT_BY_SCHEMA);
 export const getInputsAddressBySchema = tableFor(INPUT_ADDRESS_BY_SCHEMA);
 export const getInputsOccupationBySchema = tableFor(INPUT_OCCUPATION_BY_SCHEMA, (code) => !isShort(code));
 
-export type RequirementRow = 'adult' | 'photo_dni' | 'photo_adress' | 'selfies' | 'approval';
+type RequirementRow = 'adult' | 'photo_dni' | 'photo_adress' | 'selfies' | 'approval';
 
 /** What the customer should have at hand: the same everywhere. */
 export const getRowsInitialInfo = (_code: string): RequirementRow[] => ['adult', 'photo_dni', 'selfies'];

@@ -6,7 +6,7 @@ interface Envelope<Data> {
 }
 
 /** A saved destination of money. Names of services are translation keys. */
-export interface SavedDestination {
+interface SavedDestination {
   active: boolean;
   entity_name: string;
   entity_value: string;
@@ -14,7 +14,7 @@ export interface SavedDestination {
   gateway: string;
 }
 
-export interface SuperInputHome {
+interface SuperInputHome {
   add_cashout_gateways: { gateway: string; gateway_warning: string | null }[];
   fixed_cashout_gateways: { gateway: string }[];
   superinput_search_description: string;

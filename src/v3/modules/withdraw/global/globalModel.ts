@@ -7,7 +7,7 @@ const { MEXICO, URUGUAY } = countryCodes;
 const BANK_TRANSFER = 'bank-transfer';
 const MERCADO_PAGO = 'mercadopago';
 
-export interface GlobalOperation {
+interface GlobalOperation {
   country: string | null | undefined;
   action: string | null | undefined;
   /** The coin, when it is chosen already. */
@@ -77,7 +77,7 @@ interface Sale {
   maxAmount?: number;
 }
 
-export type SaleProblem = { kind: 'balance' } | { kind: 'minimum' | 'maximum'; bound: number };
+type SaleProblem = { kind: 'balance' } | { kind: 'minimum' | 'maximum'; bound: number };
 
 /** Why so many coins can't be sold. The limits are in money. */
 export function findSaleProblem({

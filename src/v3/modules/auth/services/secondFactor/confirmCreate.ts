@@ -6,7 +6,7 @@ import { showToast } from '../showToast';
 import { type MethodType, OtpActionType } from './methodTypes';
 import { create2faMethod, type DeviceFields, validateNeedOTP } from './twoFactorService';
 
-export interface NewMethodRequest extends DeviceFields {
+interface NewMethodRequest extends DeviceFields {
   method: MethodType;
   number?: string;
   successNavigation: 'Create2faConfirmCode' | 'Create2faGeneratorQr' | 'Create2faZeltoGeneratorBackup';

@@ -10,7 +10,7 @@ export interface DeviceFields {
   device_name?: string;
 }
 
-export interface NewMethod extends DeviceFields {
+interface NewMethod extends DeviceFields {
   method: MethodType;
   name: string;
   /** International form. */
@@ -18,7 +18,7 @@ export interface NewMethod extends DeviceFields {
   otp?: string;
 }
 
-export interface GeneratorHolder extends DeviceFields {
+interface GeneratorHolder extends DeviceFields {
   name: string;
   method: typeof import('./methodTypes').MethodTypes.APP;
   otp: string;

@@ -2,7 +2,7 @@ import { NorvelaTag, Spacing } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { SectionTitle } from '@/components/SectionTitle';
 
-export interface SectionTag {
+interface SectionTag {
   text: string;
   /** Selected. */
   status: boolean;

@@ -6,7 +6,7 @@ import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
 import type { TransferBalance, TransferLimits } from '@/store/slices/zeltoTrade';
 
 /** A currency that can change its account. */
-export interface MovableBalance {
+interface MovableBalance {
   currency: string;
   /** On the side that the money leaves, in plain digits. */
   amount: string;

@@ -14,7 +14,7 @@ export type InputType = (typeof inputTypeEnum)[keyof typeof inputTypeEnum];
 type Amount = number | string;
 
 /** Plain decimal texts, exact however many digits they have; empty for nothing. */
-export interface OrderValues {
+interface OrderValues {
   /** In the quote currency, as are the total and the stop price. */
   unitPrice: string;
   /** In the base currency. Market orders hold one number, in both this and the total. */

@@ -44,7 +44,7 @@ interface OrderModuleOptions {
 }
 
 /** What the customer has of both currencies on the trading account; nothing while that isn't known. */
-export function useBalances(baseCode: string, quoteCode: string) {
+function useBalances(baseCode: string, quoteCode: string) {
   const balances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount);
   const find = (code: string) => balances.find(({ currency_code }) => currency_code === code);
   return { currencyBase: find(baseCode), currencyQuote: find(quoteCode) };

@@ -10,7 +10,7 @@ import { ALERT_TYPE, delistingNotices } from './delistingModel';
 
 const noPairs: readonly PairSummary[] = [];
 
-export function useDelisting(pairs: readonly PairSummary[] = noPairs) {
+function useDelisting(pairs: readonly PairSummary[] = noPairs) {
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const networks = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.networks);
   return {

@@ -3,7 +3,7 @@ import type { PairSummary, TradeCurrencyInfo, TradeNetwork } from '@/store/slice
 
 export const ALERT_TYPE = { WARNING: 'warning', BLOCK: 'block' } as const;
 
-export interface DelistingNotice {
+interface DelistingNotice {
   /** Of the currency, the pair or the network. */
   code: string;
   titleKey: string;

@@ -5,11 +5,11 @@ import { plainStorage } from '@/platform/plainStorage';
 import { EnabledSliderEnum } from '@/store/constants/tradeOrders';
 import { SHOW_PRESENTATION_MODULE_TRADE } from '../../account/entrance/presentationSeen';
 
-export const HooksStateStatusEnum = { IDLE: 'idle', RESOLVED: 'resolved', REJECTED: 'rejected' } as const;
+const HooksStateStatusEnum = { IDLE: 'idle', RESOLVED: 'resolved', REJECTED: 'rejected' } as const;
 type Status = (typeof HooksStateStatusEnum)[keyof typeof HooksStateStatusEnum];
 
 /** Whoever has traded from the application knows it. Nothing is decided before that is known. */
-export const shouldExecuteRedirect = (devices: readonly string[] | undefined): boolean =>
+const shouldExecuteRedirect = (devices: readonly string[] | undefined): boolean =>
   devices !== undefined &&
   !devices.includes(EnabledSliderEnum.SUPERAPP_IOS) &&
   !devices.includes(EnabledSliderEnum.SUPERAPP_ANDROID);

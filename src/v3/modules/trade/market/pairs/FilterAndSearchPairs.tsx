@@ -70,7 +70,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
   );
 }
 
-export const FilterAndSearchPairsSkeleton = () => (
+const FilterAndSearchPairsSkeleton = () => (
   <NorvelaSkeleton>
     <View style={styles.skeleton}>
       <View style={styles.searchBlock} />
