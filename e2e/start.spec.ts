@@ -85,6 +85,7 @@ for (const [trouble, { status, body }] of troubles) {
     sandbox,
   }) => {
     sandbox.failNext('/authentication/login/', status, body);
+    await page.clock.install();
     await page.goto('/');
     await page.getByTestId('btn-login').click();
     await page.getByTestId('input-email').last().fill('mexico@zelto.test');
@@ -94,6 +95,8 @@ for (const [trouble, { status, body }] of troubles) {
     const close = page.getByRole('button', { name: 'OK' });
     if (await close.isVisible()) await close.click();
     await expect(page.getByTestId('input-email').last()).toHaveValue('mexico@zelto.test');
+    // So soon after the answer it would count as the second half of a double press.
+    await page.clock.fastForward(500);
     await page.getByRole('button', { name: 'Log in' }).last().click();
     await expect(page.getByTestId('btn-configure-pin')).toBeVisible();
   });
