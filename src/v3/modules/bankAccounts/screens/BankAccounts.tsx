@@ -12,7 +12,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { readBankAccountsAgain, useDeletion, useGetBankAccounts } from '@/money/accounts/savedAccounts';
-import { accountCountrySelector } from '@/store/selectors';
+import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { bankAccountDetailRows } from '../bankAccountModel';
 
@@ -22,6 +22,7 @@ export default function BankAccounts() {
   const dispatch = useDispatch();
   const country = useSelector(accountCountrySelector);
   const { isShortValidated } = useValidationStatus();
+  const isAccountKnown = useSelector(isAccountKnownSelector);
   const { data, isPending, refetch } = useGetBankAccounts();
   const deleteBankAccount = useDeletion('api/v3/bankaccounts/', readBankAccountsAgain);
   const [selected, setSelected] = useState<BankAccount>();
@@ -30,7 +31,8 @@ export default function BankAccounts() {
 
   if (isPending) return <Loader />;
   const add = () => {
-    if (isShortValidated) navigationService.navigate('BankAccountForm');
+    // Before the account has loaded nobody is taken for unverified: the back end would refuse them.
+    if (isShortValidated || !isAccountKnown) navigationService.navigate('BankAccountForm');
     else dispatch(showValidationModal('add_bank'));
   };
   const remove = async (id: number) => {
