@@ -13,8 +13,8 @@ import { StyleSheet, View } from 'react-native';
 import { useMoney } from '@/money/useMoney';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
-import { OneLine } from '../OneLine';
 import { Page } from '../Page';
+import { AmountAndWorth } from './AmountAndWorth';
 
 interface ChoosableBalance {
   currency: string;
@@ -110,7 +110,6 @@ function BalanceRow({ balance, isChosen, format: given, onPress }: BalanceRowPro
   const money = useMoney();
   const format = given ?? money.format;
   const styles = useThemeAwareObject(createStyles);
-  const worthText = worth && `≈ ${format(worth)}`;
   return (
     <Card
       testID={`balance-choice-${currency}`}
@@ -125,16 +124,11 @@ function BalanceRow({ balance, isChosen, format: given, onPress }: BalanceRowPro
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
         {currency}
       </TextView>
-      <View style={styles.amounts}>
-        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
-          {format({ value: amount, currency })}
-        </OneLine>
-        {worthText && (
-          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-            {worthText}
-          </OneLine>
-        )}
-      </View>
+      <AmountAndWorth
+        amount={format({ value: amount, currency })}
+        worth={worth && format(worth)}
+        style={styles.amounts}
+      />
     </Card>
   );
 }
@@ -154,5 +148,5 @@ const createStyles = (theme: Theme) =>
     },
     chosen: { borderColor: theme.stroke.primary },
     empty: { opacity: 0.4 },
-    amounts: { flex: 1, gap: 2 },
+    amounts: { flex: 1 },
   });

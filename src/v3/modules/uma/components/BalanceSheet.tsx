@@ -1,11 +1,11 @@
 import { toDecimal } from '@zelto/core-library';
 import { Alert } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
+import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
-import { OneLine } from '@/components/OneLine';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
 import { useMoney } from '@/money/useMoney';
@@ -60,19 +60,13 @@ export function BalanceSheet({ isVisible, selected, onSelect, onClose }: Balance
 function Worth({ currency, amount }: { currency: string; amount: string }) {
   const { format } = useMoney();
   const worth = useReferenceAmount()({ currency, amount });
-  const worthText = worth && `≈ ${format({ value: worth.amount, currency: worth.currency })}`;
   return (
-    <View style={styles.amounts}>
-      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
-        {format({ value: amount, currency })}
-      </OneLine>
-      {worthText && (
-        <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-          {worthText}
-        </OneLine>
-      )}
-    </View>
+    <AmountAndWorth
+      amount={format({ value: amount, currency })}
+      worth={worth && format({ value: worth.amount, currency: worth.currency })}
+      style={styles.amounts}
+    />
   );
 }
 
-const styles = StyleSheet.create({ amounts: { flexBasis: '45%', flexShrink: 1, gap: 2 } });
+const styles = StyleSheet.create({ amounts: { flexBasis: '45%', flexShrink: 1 } });
