@@ -7,8 +7,7 @@ import { perCustomer, perWorld } from './state.ts';
 import type { World } from './world.ts';
 
 /** COM completed, PEN waits for the customer's payment, PRO on its way, HOLD and PMA held, CAN cancelled, REF failed. */
-export const transactionStatuses = ['COM', 'PEN', 'PRO', 'HOLD', 'PMA', 'CAN', 'REF'] as const;
-export type TransactionStatus = (typeof transactionStatuses)[number];
+export type TransactionStatus = 'COM' | 'PEN' | 'PRO' | 'HOLD' | 'PMA' | 'CAN' | 'REF';
 
 const none = null as string | null;
 

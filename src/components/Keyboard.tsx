@@ -19,7 +19,7 @@ import { BACKSPACE_KEY, BIOMETRIC_KEY, INPUT_DECIMAL_KEYS } from './keypadKeys';
 import { useTypedKeys } from './typedKeys';
 import { useTwoThumbs } from './useTwoThumbs';
 
-export { BACKSPACE_KEY, INPUT_NUMBER_KEYS } from './keypadKeys';
+export { INPUT_NUMBER_KEYS } from './keypadKeys';
 
 interface KeyboardProps {
   /** One key for each character, three to a row. */

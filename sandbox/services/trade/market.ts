@@ -205,7 +205,7 @@ function describeCurrency(code: string, order: number, world: World) {
 
 const conversionCurrencies = ['ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'USD'];
 
-export function summarize(pair: Pair, world: World) {
+function summarize(pair: Pair, world: World) {
   const { code, name, base, quote, basePlaces, quotePlaces } = pair;
   const { last, first, high, low, usdVolume } = dayOf(pair, world);
   const age = world.clock.age();

@@ -13,7 +13,7 @@ import { refuse } from './refuse.ts';
 const CONVERSION_FEE = 1;
 
 /** The credit that only the card can spend. */
-export const CARD_CREDIT = 'ZVXP';
+const CARD_CREDIT = 'ZVXP';
 
 /** What the card can pay with. They stand in for each other in this order. */
 export function payingCurrencies({ account }: Customer): string[] {

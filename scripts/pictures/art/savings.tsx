@@ -27,10 +27,10 @@ function Percent({ x, y, s, fill }: { x: number; y: number; s: number; fill: str
   );
 }
 
-function Growth({ count = 3 }: { count?: number }) {
+function Growth() {
   return (
     <G>
-      {Array.from({ length: count }, (_, index) => {
+      {[0, 1, 2].map((index) => {
         const x = -48 + index * 48;
         return (
           <G key={x}>

@@ -14,8 +14,6 @@ export const countryCodes = {
   SPAIN: 'ES',
 } as const;
 
-export type CountryCode = (typeof countryCodes)[keyof typeof countryCodes];
-
 const { ARGENTINA, BRAZIL, MEXICO, COLOMBIA, URUGUAY, CHILE, SPAIN } = countryCodes;
 
 export const countryLists = {

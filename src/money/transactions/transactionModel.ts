@@ -31,7 +31,7 @@ const statusText = ({ status }: Transaction, t: Writer['t']): string =>
   t([`txn_status_${status.toLowerCase()}`, 'txn_status_pro']);
 
 /** "BTC" and "ARS" of "BTC_ARS". */
-export const sidesOf = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
+const sidesOf = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
   const [base = '', quote = ''] = (currency_pair ?? '').split('_');
   return { base, quote };
 };

@@ -52,7 +52,7 @@ interface Prices {
 
 const whole = (value: InstanceType<typeof Exact>) => value.toFixed(0, Exact.ROUND_HALF_UP);
 
-export function describeFee(wei: string, { network, price }: Prices): EstimatedTxFee {
+function describeFee(wei: string, { network, price }: Prices): EstimatedTxFee {
   return {
     wei,
     crypto: formatWeiAmount(wei, network.decimals, network.symbol),

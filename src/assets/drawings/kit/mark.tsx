@@ -4,17 +4,9 @@ import { G, Path } from 'react-native-svg';
 const hook = 'M24 24h52L59 41';
 
 /** The mark of Zelto on a field of 100 × 100: two equal strokes that trade places and make a Z. */
-export function Mark({
-  upper,
-  lower,
-  width = 16.5,
-}: {
-  upper: ColorValue;
-  lower: ColorValue;
-  width?: number;
-}) {
+export function Mark({ upper, lower }: { upper: ColorValue; lower: ColorValue }) {
   return (
-    <G fill="none" strokeWidth={width} strokeLinecap="round" strokeLinejoin="round">
+    <G fill="none" strokeWidth={16.5} strokeLinecap="round" strokeLinejoin="round">
       <Path d={hook} stroke={upper} />
       <Path d={hook} stroke={lower} transform="rotate(180 50 50)" />
     </G>

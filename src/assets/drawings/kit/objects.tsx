@@ -102,11 +102,11 @@ export function Shield({
 }
 
 /** A padlock of 60 × 78. */
-export function Padlock({ open = false, ...place }: Place & { open?: boolean }) {
+export function Padlock(place: Place) {
   return (
     <At {...place}>
       <Path
-        d={open ? 'M-17-8V-20A17 17 0 0 1 15-27' : 'M-17-4V-20A17 17 0 0 1 17-20V-4'}
+        d="M-17-4V-20A17 17 0 0 1 17-20V-4"
         fill="none"
         stroke={violet[350]}
         strokeWidth={9}

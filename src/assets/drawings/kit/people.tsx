@@ -9,12 +9,8 @@ const skins = {
 type Skin = keyof typeof skins;
 
 /** The hand behind a phone of `Phone`'s size: draw it first, then the phone, then `HoldingFingers`. */
-export function HoldingHand({
-  skin = 'light',
-  sleeve = sun[400],
-  ...place
-}: Place & { skin?: Skin; sleeve?: string }) {
-  const color = skins[skin];
+export function HoldingHand(place: Place) {
+  const color = skins.light;
   return (
     <At {...place}>
       <Path
@@ -22,14 +18,14 @@ export function HoldingHand({
         fill={color.base}
       />
       <Path d="M67 94C63 112 63 126 64 150H40C38 130 44 114 48 92Z" fill={color.shade} opacity={0.6} />
-      <Path d="M-14 142H74L80 196H-20Z" fill={sleeve} />
+      <Path d="M-14 142H74L80 196H-20Z" fill={sun[400]} />
       <Rect x={-18} y={136} width={96} height={16} rx={8} fill={violet[100]} />
     </At>
   );
 }
 
-export function HoldingFingers({ skin = 'light', ...place }: Place & { skin?: Skin }) {
-  const color = skins[skin];
+export function HoldingFingers(place: Place) {
+  const color = skins.light;
   return (
     <At {...place}>
       {[-6, 17, 40, 63].map((y, index) => (
@@ -94,18 +90,14 @@ export function Bust({
 }
 
 /** An open hand that gives or takes; what lies on it stands at about (16, -20). */
-export function Palm({
-  skin = 'light',
-  sleeve = violet[500],
-  ...place
-}: Place & { skin?: Skin; sleeve?: string }) {
-  const color = skins[skin];
+export function Palm(place: Place) {
+  const color = skins.light;
   return (
     <At {...place}>
       <Path
         d="M-86 2-52-9-39 30-70 44Z"
-        fill={sleeve}
-        stroke={sleeve}
+        fill={violet[500]}
+        stroke={violet[500]}
         strokeWidth={8}
         strokeLinejoin="round"
       />

@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Decimal, toDecimal, writeDecimal } from '@zelto/core-library';
-import type { FontSizeName } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { OneLine } from '@/components/OneLine';
@@ -15,7 +14,6 @@ interface RunningYieldProps {
   amount: number | string | Decimal | undefined;
   perSecond: Decimal;
   currency: string;
-  fontSize?: FontSizeName;
 }
 
 const DIGITS = { fewest: 8, most: 13 };
@@ -25,7 +23,7 @@ const digitsFor = (perSecond: Decimal): number =>
   perSecond.gt(0) ? Math.min(DIGITS.most, Math.max(DIGITS.fewest, -perSecond.e)) : DIGITS.fewest;
 
 /** What has been earned, as it grows. Only this text is drawn anew, and only while somebody can see it. */
-export function RunningYield({ amount, perSecond, currency, fontSize = 'HeadelineM' }: RunningYieldProps) {
+export function RunningYield({ amount, perSecond, currency }: RunningYieldProps) {
   const tones = useChangeTones();
   const { decimalSeparator, thousandSeparator } = useNumberStyle();
   const isVisible = useSelector(balanceVisibleSelector);
@@ -41,7 +39,7 @@ export function RunningYield({ amount, perSecond, currency, fontSize = 'Headelin
     );
   const text = amount === undefined ? UNKNOWN : write(toDecimal(amount).plus(perSecond.times(seconds)));
   return (
-    <OneLine fontSize={fontSize} fontType="Bold" textColor={tones.gain} textAlign="Left">
+    <OneLine fontSize="HeadelineM" fontType="Bold" textColor={tones.gain} textAlign="Left">
       {isVisible ? text : doubleAsterisk(text)}
     </OneLine>
   );

@@ -114,14 +114,8 @@ export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
 
 const styles = StyleSheet.create({
   title: { marginBottom: Spacing.space8V },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, height: 56 },
-  rowSkeleton: { height: 44, marginVertical: 6, borderRadius: 10 },
-  pressed: { opacity: 0.6 },
   logo: { borderRadius: LOGO_SIZE / 2, overflow: 'hidden' },
   names: { flex: 1 },
-  ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  price: { flexShrink: 1, minWidth: 96, height: 40, justifyContent: 'center' },
-  priceSkeleton: { width: 96, height: 32, borderRadius: 8, alignSelf: 'flex-end' },
   head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   chart: { height: 38, marginVertical: Spacing.space8V },
 });
