@@ -1,64 +1,28 @@
 import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
 import { launchImageLibraryAsync } from 'expo-image-picker';
-import { type CSSProperties, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type CSSProperties,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { readBarcodes } from './barcode.web';
-import type {
-  CameraComponent,
-  CameraInstance,
-  CameraProps,
-  Photo,
-  PhotoSettings,
-  Video,
-} from './camera.types';
+import type { CameraComponent, CameraInstance, CameraProps } from './camera.types';
+import { draw, type Picture, sizeOf, takePicture, visibleSize } from './cameraFrame.web';
 import { useLooks } from './cameraLook';
+import { passOn, type Recording, recordStream } from './cameraRecording.web';
 import { errorMonitoring } from './errorMonitoring';
 import { readFaces } from './faces.web';
 
-type Picture = HTMLVideoElement | HTMLImageElement;
-
-const LOW_BIT_RATE = 1_000_000;
 /** Codes on identity cards are small; a recording travels over the phone network. */
 const sizes = {
   photo: { width: { ideal: 1920 }, height: { ideal: 1080 } },
   video: { width: { ideal: 640 }, height: { ideal: 480 } },
 };
-
-const sizeOf = (picture: Picture) =>
-  picture instanceof HTMLVideoElement
-    ? { width: picture.videoWidth, height: picture.videoHeight }
-    : { width: picture.naturalWidth, height: picture.naturalHeight };
-
-function draw(picture: Picture, { width, height }: { width: number; height: number }): HTMLCanvasElement {
-  const whole = sizeOf(picture);
-  const canvas = document.createElement('canvas');
-  Object.assign(canvas, { width, height });
-  const context = canvas.getContext('2d', { willReadFrequently: true });
-  context?.drawImage(picture, (width - whole.width) / 2, (height - whole.height) / 2);
-  return canvas;
-}
-
-/** The page cuts off what doesn't fit the shape of its element; a photo shows what the user has seen. */
-function visibleSize(picture: Picture) {
-  const { width, height } = sizeOf(picture);
-  if (!(picture instanceof HTMLVideoElement)) return { width, height };
-  const shape = picture.clientWidth / picture.clientHeight;
-  return {
-    width: Math.round(Math.min(width, height * shape)),
-    height: Math.round(Math.min(height, width / shape)),
-  };
-}
-
-function takePicture(picture: Picture, { quality = 1, base64 = false }: PhotoSettings = {}): Photo {
-  const size = visibleSize(picture);
-  const uri = draw(picture, size).toDataURL('image/jpeg', quality);
-  return {
-    uri,
-    ...size,
-    ...(base64 && { base64: uri.slice(uri.indexOf(',') + 1) }),
-    ...(picture instanceof HTMLImageElement && { isChosen: true }),
-  };
-}
 
 /** The stream of the computer's camera, for as long as the component shows. */
 function useStream(
@@ -114,56 +78,18 @@ function useTorch(stream: MediaStream | undefined, torch: boolean) {
   }, [stream, torch]);
 }
 
-interface Recording {
-  result: Promise<Video>;
-  stop: () => void;
-}
-
-function recordStream(stream: MediaStream, lowVideoQuality: boolean, onStart: () => void): Recording {
-  const recorder = new MediaRecorder(stream, {
-    mimeType: ['video/mp4', 'video/webm'].find((type) => MediaRecorder.isTypeSupported(type)),
-    videoBitsPerSecond: lowVideoQuality ? LOW_BIT_RATE : undefined,
-  });
-  const result = new Promise<Video>((resolve, reject) => {
-    recorder.onstart = onStart;
-    recorder.onerror = reject;
-    recorder.ondataavailable = ({ data }) => resolve({ uri: URL.createObjectURL(data) });
-  });
-  recorder.start();
-  // It has ended by itself when the camera was unplugged.
-  return { result, stop: () => recorder.state !== 'inactive' && recorder.stop() };
-}
-
-/** A film that the user has chosen counts as recorded when the recording would end. */
-function passOn(uri: string, onStart: () => void): Recording {
-  const { promise, resolve } = Promise.withResolvers<Video>();
-  onStart();
-  return { result: promise, stop: () => resolve({ uri }) };
-}
-
 /** What the user can choose where there is no camera. */
 async function pickFile(video: boolean): Promise<string | undefined> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: [video ? 'videos' : 'images'] });
   return assets?.[0]?.uri;
 }
 
-export const Camera: CameraComponent = (props) => {
-  const { ref, facing, torch = false, video = false, lowVideoQuality = false, style } = props;
-  const { pickText, refusedText, unreadableText } = props;
-  const { theme } = useTheme();
-  const { onStatus, onRecordingStart, onBarcode, onFaces, onFacesError } = props;
-  const picture = useRef<Picture>(null);
-  const [missing, setMissing] = useState<'refused' | 'none' | 'unreadable'>();
-  const [pickedUri, setPickedUri] = useState<string>();
-  const [isReady, setReady] = useState(false);
-  const facesFailed = useRef(false);
-
-  const stream = useStream(props, (isRefused) => {
-    setMissing(isRefused ? 'refused' : 'none');
-    onStatus('PICKING');
-  });
-  useTorch(stream, torch);
-
+/** What a screen asks of the camera. */
+function useControls(
+  { ref, lowVideoQuality = false, onRecordingStart }: CameraProps,
+  picture: RefObject<Picture | null>,
+  { stream, pickedUri }: { stream?: MediaStream; pickedUri?: string },
+) {
   const announceRecording = useEffectEvent(() => onRecordingStart?.());
   useImperativeHandle(ref, () => {
     let recording: Recording | undefined;
@@ -185,14 +111,22 @@ export const Camera: CameraComponent = (props) => {
       resumePreview: () => film()?.play(),
     };
     return instance;
-  }, [stream, pickedUri, lowVideoQuality]);
+  }, [picture, stream, pickedUri, lowVideoQuality]);
+}
 
+/** Looks for codes and faces in what the camera shows. */
+function useReading(
+  { onBarcode, onFaces, onFacesError }: CameraProps,
+  picture: RefObject<Picture | null>,
+  isReady: boolean,
+) {
+  const facesFailed = useRef(false);
   useLooks(isReady && (onBarcode !== undefined || onFaces !== undefined), async (isWanted) => {
-    if (!picture.current || (picture.current instanceof HTMLVideoElement && picture.current.paused)) return;
+    const shown = picture.current;
+    if (!shown || (shown instanceof HTMLVideoElement && shown.paused)) return;
     if (onBarcode) {
       // A code may reach beyond what shows: every pixel of it helps.
-      const frame = draw(picture.current, sizeOf(picture.current));
-      const [read] = await readBarcodes(frame).catch((error) => {
+      const [read] = await readBarcodes(draw(shown, sizeOf(shown))).catch((error) => {
         errorMonitoring.report(error, 'barcode');
         return [];
       });
@@ -200,7 +134,7 @@ export const Camera: CameraComponent = (props) => {
     }
     if (onFaces) {
       try {
-        const faces = await readFaces(draw(picture.current, visibleSize(picture.current)));
+        const faces = await readFaces(draw(shown, visibleSize(shown)));
         if (isWanted()) onFaces(faces);
       } catch {
         if (isWanted() && !facesFailed.current) onFacesError?.();
@@ -208,6 +142,23 @@ export const Camera: CameraComponent = (props) => {
       }
     }
   });
+}
+
+export const Camera: CameraComponent = (props) => {
+  const { facing, torch = false, video = false, style, onStatus } = props;
+  const { pickText, refusedText, unreadableText } = props;
+  const picture = useRef<Picture>(null);
+  const [missing, setMissing] = useState<'refused' | 'none' | 'unreadable'>();
+  const [pickedUri, setPickedUri] = useState<string>();
+  const [isReady, setReady] = useState(false);
+
+  const stream = useStream(props, (isRefused) => {
+    setMissing(isRefused ? 'refused' : 'none');
+    onStatus('PICKING');
+  });
+  useTorch(stream, torch);
+  useControls(props, picture, { stream, pickedUri });
+  useReading(props, picture, isReady);
 
   const showsFirstFrame = () => {
     setReady(true);
@@ -219,38 +170,21 @@ export const Camera: CameraComponent = (props) => {
       element.srcObject = stream;
   };
 
-  const offerAnother = () => {
-    setPickedUri(undefined);
-    setReady(false);
-    setMissing('unreadable');
-    onStatus('PICKING');
-  };
-  const notice = missing === 'refused' ? refusedText : missing === 'unreadable' ? unreadableText : undefined;
   // Whoever closes the browser's window for files without a choice is never heard of: another press opens it anew.
   const pick = () => {
     pickFile(video).then((uri) => {
       if (uri) setPickedUri(uri);
     });
   };
+  const offerAnother = () => {
+    setPickedUri(undefined);
+    setReady(false);
+    setMissing('unreadable');
+    onStatus('PICKING');
+  };
   if (missing && !pickedUri) {
-    return (
-      <View style={[styles.picking, style]}>
-        <View style={styles.pick}>
-          <NorvelaButton
-            buttonType="SECONDARY"
-            buttonSize="MEDIUM"
-            text={pickText}
-            testID="btn-camera-pick"
-            onPress={pick}
-          />
-          {notice && (
-            <View role="alert" style={[styles.refused, { backgroundColor: theme.bg.base }]}>
-              <TextView fontSize="BodyM">{notice}</TextView>
-            </View>
-          )}
-        </View>
-      </View>
-    );
+    const notice = { refused: refusedText, unreadable: unreadableText, none: undefined }[missing];
+    return <FileOffer text={pickText} notice={notice} onPress={pick} style={style} />;
   }
   if (pickedUri && !video) {
     return (
@@ -283,6 +217,37 @@ export const Camera: CameraComponent = (props) => {
     </View>
   );
 };
+
+interface FileOfferProps {
+  text: string;
+  /** Why the customer is asked for a file. */
+  notice?: string;
+  onPress: () => void;
+  style: CameraProps['style'];
+}
+
+/** In place of a camera: a file will do. */
+function FileOffer({ text, notice, onPress, style }: FileOfferProps) {
+  const { theme } = useTheme();
+  return (
+    <View style={[styles.picking, style]}>
+      <View style={styles.pick}>
+        <NorvelaButton
+          buttonType="SECONDARY"
+          buttonSize="MEDIUM"
+          text={text}
+          testID="btn-camera-pick"
+          onPress={onPress}
+        />
+        {notice && (
+          <View role="alert" style={[styles.refused, { backgroundColor: theme.bg.base }]}>
+            <TextView fontSize="BodyM">{notice}</TextView>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
 
 const filling: CSSProperties = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' };
 const whole: CSSProperties = { ...filling, objectFit: 'contain' };

@@ -1,0 +1,30 @@
+import type { Video } from './camera.types';
+
+const LOW_BIT_RATE = 1_000_000;
+
+export interface Recording {
+  result: Promise<Video>;
+  stop: () => void;
+}
+
+export function recordStream(stream: MediaStream, lowVideoQuality: boolean, onStart: () => void): Recording {
+  const recorder = new MediaRecorder(stream, {
+    mimeType: ['video/mp4', 'video/webm'].find((type) => MediaRecorder.isTypeSupported(type)),
+    videoBitsPerSecond: lowVideoQuality ? LOW_BIT_RATE : undefined,
+  });
+  const result = new Promise<Video>((resolve, reject) => {
+    recorder.onstart = onStart;
+    recorder.onerror = reject;
+    recorder.ondataavailable = ({ data }) => resolve({ uri: URL.createObjectURL(data) });
+  });
+  recorder.start();
+  // It has ended by itself when the camera was unplugged.
+  return { result, stop: () => recorder.state !== 'inactive' && recorder.stop() };
+}
+
+/** A film that the user has chosen counts as recorded when the recording would end. */
+export function passOn(uri: string, onStart: () => void): Recording {
+  const { promise, resolve } = Promise.withResolvers<Video>();
+  onStart();
+  return { result: promise, stop: () => resolve({ uri }) };
+}
