@@ -28,16 +28,10 @@ const MOST_WAITING = 5;
 /** Milliseconds. The system reports that the application is in front before it hands over the link that opened it. */
 const LINK_DELAY = 1000;
 
-/** Hears what connected sites want, and opens the screens on which the customer answers. */
-export function SiteListener() {
-  const cache = useQueryClient();
-  const account = useGetAccount();
-  const { selectedChain, isReady } = useUser();
-  // Until `isReady` no screen can be opened, and the network isn't known.
-  const address = isReady ? account.address : undefined;
-  const [wcUri, setWCUri] = useState('');
-  const shown = useRef(new Set<number>());
+/** Connects the wallet with sites by their links. Whatever fails opens a screen that says so. */
+function usePairing(address: string | undefined) {
   const expected = useRef<{ topic: string; timer: ReturnType<typeof setTimeout> }>(undefined);
+  useEffect(() => () => clearTimeout(expected.current?.timer), []);
 
   const expect = (topic?: string) => {
     clearTimeout(expected.current?.timer);
@@ -48,8 +42,8 @@ export function SiteListener() {
     expected.current = topic ? { topic, timer: setTimeout(giveUp, PATIENCE) } : undefined;
   };
 
-  /** Asks the site behind a link for its proposal, which opens as a screen. What fails opens one too. */
-  const pair = async ({ uri }: { uri: string }) => {
+  /** Asks the site behind a link for its proposal. */
+  const pair = async (uri: string) => {
     const topic = topicOf(uri);
     try {
       if (!topic || !address) throw new Error('No link');
@@ -64,13 +58,19 @@ export function SiteListener() {
     }
   };
 
-  const onProposal = useEffectEvent((proposal: SessionProposal) => {
+  const onProposal = (proposal: SessionProposal) => {
     if (proposal.params.pairingTopic !== expected.current?.topic) return;
     expect(undefined);
     walletNavigation.push(SCREENS.WC_PAIRING, { currentProposal: proposal });
-  });
+  };
+  return { pair, onProposal };
+}
 
-  const onRequest = useEffectEvent(async (request: SessionRequest) => {
+/** Opens the screen on which the customer answers a site's request. */
+function useRequests(address: string | undefined) {
+  const { selectedChain } = useUser();
+  const shown = useRef(new Set<number>());
+  return async (request: SessionRequest) => {
     if (!address || shown.current.has(request.id)) return;
     shown.current.add(request.id);
     // The protocol may deliver a request again that has been answered already.
@@ -91,27 +91,12 @@ export function SiteListener() {
       chainOf(request) === selectedChain.id ? SCREENS.WC_TX : SCREENS.WC_CHANGE_NETWORK,
       params,
     );
-  });
+  };
+}
 
-  useEffect(() => {
-    if (!address) return undefined;
-    const stop = listenToSites({
-      onProposal: (proposal) => onProposal(proposal),
-      onRequest: (request) => void onRequest(request),
-      onEnd: () => forgetSites(cache),
-    });
-    // Requests that arrived while the wallet was closed still wait for an answer.
-    resumeConnections(address).then(
-      (waiting) => waiting.forEach((request) => void onRequest(request)),
-      () => undefined,
-    );
-    return stop;
-  }, [address, cache]);
-  useEffect(() => () => clearTimeout(expected.current?.timer), []);
-
-  const pairScanned = useEffectEvent((uri: string) => pair({ uri }));
-  useEffect(() => takePairings((uri) => pairScanned(uri)), []);
-
+/** Follows the links that open the application. One that came before there was a wallet waits for it. */
+function useLinks(canFollow: boolean, pair: (uri: string) => void) {
+  const [wcUri, setWCUri] = useState('');
   const takeLink = useCallback(() => {
     host.takePairing().then(
       (link) => link && setWCUri(readPairingLink(link)),
@@ -130,14 +115,44 @@ export function SiteListener() {
       subscription.remove();
     };
   }, [takeLink]);
-  // A link that came before there was a wallet waits for it; each is taken once.
   const follow = useEffectEvent(() => {
     setWCUri('');
-    pair({ uri: wcUri });
+    pair(wcUri);
   });
   useEffect(() => {
-    if (wcUri && address) follow();
-  }, [wcUri, address]);
+    if (wcUri && canFollow) follow();
+  }, [wcUri, canFollow]);
+}
+
+/** Hears what connected sites want, and opens the screens on which the customer answers. */
+export function SiteListener() {
+  const cache = useQueryClient();
+  const account = useGetAccount();
+  // Before that no screen can be opened, and the network isn't known.
+  const { isReady } = useUser();
+  const address = isReady ? account.address : undefined;
+  const pairing = usePairing(address);
+  const onProposal = useEffectEvent(pairing.onProposal);
+  const onRequest = useEffectEvent(useRequests(address));
+
+  useEffect(() => {
+    if (!address) return undefined;
+    const stop = listenToSites({
+      onProposal: (proposal) => onProposal(proposal),
+      onRequest: (request) => void onRequest(request),
+      onEnd: () => forgetSites(cache),
+    });
+    // Requests that arrived while the wallet was closed still wait for an answer.
+    resumeConnections(address).then(
+      (waiting) => waiting.forEach((request) => void onRequest(request)),
+      () => undefined,
+    );
+    return stop;
+  }, [address, cache]);
+
+  const pairScanned = useEffectEvent(pairing.pair);
+  useEffect(() => takePairings((uri) => pairScanned(uri)), []);
+  useLinks(Boolean(address), pairing.pair);
 
   return null;
 }
