@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+import {
+  clearError,
+  putAccountValidationV2,
+  updateValidation as updateValidationAction,
+  uploadPhotoValidation,
+} from '@/api/actions/validationActions';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { getToastNorvela } from '@/app/shared/toast';
+import { discardPhoto } from '@/platform/discardPhoto';
+import type { RootState } from '@/store/rootReducer';
+import { hideToast } from '@/store/slices/toast';
+import type { ValidationState } from '@/store/slices/validation';
+import type { AppDispatch, AppThunk } from '@/store/store';
+import { type Photo, preparePhoto } from '../../services/photos';
+import { tellUntold } from '../../services/refusals';
+import { photoKeys } from '../../services/resume';
+import type { StepName } from '../../services/schemas';
+import type { StepProps } from '../../services/wizardTypes';
+
+/** Photos of documents and faces leave with the identity check. */
+const forgetPhotos = (): AppThunk => (dispatch, getState) => {
+  const record = getState().validation.data;
+  if (!record || !photoKeys.some((key) => record[key])) return;
+  const forgotten = Object.fromEntries(photoKeys.map((key) => [key, undefined]));
+  dispatch(updateValidationAction({ data: { ...record, ...forgotten } }));
+};
+
+interface FieldErrors {
+  step: StepName;
+  errors: Readonly<Record<string, string>>;
+}
+
+/** Sends what the customer answers, and keeps what the identity service says of single fields. */
+export function useAnswers(step: StepName | undefined, setLoading: StepProps['setLoading']) {
+  const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
+  const validation = useSelector((state: RootState) => state.validation);
+  const [refused, setRefused] = useState<FieldErrors>();
+
+  useEffect(
+    () => () => {
+      dispatch(forgetPhotos());
+    },
+    [dispatch],
+  );
+
+  const updateValidation = (partial: Partial<ValidationState>) => {
+    dispatch(updateValidationAction(partial));
+  };
+
+  const registerStep = (stepName: string) => {
+    if (validation.stepsCompleted.includes(stepName)) return;
+    EventsManager.getEvents()?.validationStepEvent(stepName);
+    updateValidation({ stepsCompleted: [...validation.stepsCompleted, stepName] });
+  };
+
+  /** In place of the general words for a lost connection. */
+  const tellLost = () => dispatch(getToastNorvela(dispatch, { textToast: t('validation_not_sent') }));
+
+  const putAccountValidation: StepProps['putAccountValidation'] = async (body, part, stepName) => {
+    const outcome = await dispatch(putAccountValidationV2(validation.data?.id ?? '', body, part));
+    if (outcome.ended !== 'done') {
+      if (outcome.ended === 'unknown') tellLost();
+      tellUntold(outcome);
+      if (outcome.fieldErrors && step) setRefused({ step, errors: outcome.fieldErrors });
+      return null;
+    }
+    registerStep(stepName);
+    dispatch(hideToast());
+    return outcome.payload.data;
+  };
+
+  const uploadPhoto = async (photo: Photo, photoKey: string) => {
+    setLoading(true);
+    try {
+      const body = await preparePhoto(photo, photoKey);
+      const outcome = await dispatch(uploadPhotoValidation(validation.data?.id ?? '', body));
+      if (outcome.ended === 'unknown') tellLost();
+      tellUntold(outcome);
+      if (outcome.ended !== 'done') return null;
+      dispatch(hideToast());
+      return outcome.payload.data;
+    } finally {
+      discardPhoto(photo.uri);
+      setLoading(false);
+    }
+  };
+
+  const forgetError = (field?: string) => {
+    if (validation.error) dispatch(clearError());
+    if (!refused) return;
+    const { [field ?? '']: _corrected, ...others } = refused.errors;
+    setRefused({ ...refused, errors: others });
+  };
+
+  return {
+    registerStep,
+    updateValidation,
+    putAccountValidation,
+    uploadPhoto,
+    fieldErrors: refused && refused.step === step ? refused.errors : {},
+    forgetError,
+  };
+}
