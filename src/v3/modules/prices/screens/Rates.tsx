@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -15,6 +15,7 @@ import { SearchField } from '@/components/inputs/SearchField';
 import { Page } from '@/components/Page';
 import { RatesItem } from '@/components/prices/RatesItem';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { SkeletonRows } from '@/components/SkeletonRows';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { pricedCurrenciesSelector, usePricesLoad } from '@/money/prices/usePrice';
@@ -96,14 +97,7 @@ function Currencies({ filters }: { filters: { selectedTag: string; search: strin
 }
 
 const CurrenciesSkeleton = () => (
-  <NorvelaSkeleton>
-    <View style={styles.skeleton}>
-      {Array.from({ length: 10 }, (_, row) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: rows of a placeholder are all the same
-        <View key={row} style={styles.placeholder} />
-      ))}
-    </View>
-  </NorvelaSkeleton>
+  <SkeletonRows heights={Array(10).fill(48)} borderRadius={12} style={styles.skeleton} />
 );
 
 function EmptyList({ selectedTag }: { selectedTag: string }) {
@@ -138,8 +132,7 @@ const styles = StyleSheet.create({
   unloaded: { flex: 1, paddingHorizontal: Spacing.space20H },
   search: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space12V },
   list: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
-  skeleton: { gap: 12, padding: Spacing.space20H },
-  placeholder: { height: 48, borderRadius: 12 },
+  skeleton: { padding: Spacing.space20H },
   empty: { alignItems: 'center', gap: 12, paddingTop: Spacing.space40V },
   favorites: { width: 96, height: 96, alignItems: 'center', justifyContent: 'center', borderRadius: 48 },
 });

@@ -1,10 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
-import { Loader, NorvelaSkeleton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { Loader, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { SkeletonRows } from '@/components/SkeletonRows';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { viewTrade } from '../tradeAccountEvents';
@@ -63,23 +64,15 @@ export function NoOrders() {
   );
 }
 
-function OrdersSkeleton() {
-  return (
-    <View style={[styles.list, styles.skeleton]}>
-      <NorvelaSkeleton>
-        {Array.from({ length: 5 }, (_, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: they are all the same.
-          <View key={index} style={styles.block} />
-        ))}
-      </NorvelaSkeleton>
-    </View>
-  );
-}
+const OrdersSkeleton = () => (
+  <View style={[styles.list, styles.skeleton]}>
+    <SkeletonRows heights={Array(5).fill(168)} gap={Spacing.space12V} borderRadius={12} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
   skeleton: { flex: 1, overflow: 'hidden' },
   unloaded: { flex: 1, paddingHorizontal: Spacing.space20H },
-  block: { height: 168, borderRadius: 12, marginBottom: Spacing.space12V },
   empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space52V },
 });

@@ -1,7 +1,8 @@
-import { type FontSizeName, NorvelaButton, NorvelaSkeleton, Spacing, TextView } from '@zelto/norvela';
+import { type FontSizeName, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { SkeletonRows } from '@/components/SkeletonRows';
 import type { OrderBookLevel } from '@/money/market/market';
 import { useIsMarketOld } from '@/money/market/useLiveTopics';
 import { useProfileTrade } from '@/money/market/useMarket';
@@ -141,14 +142,7 @@ function Unreadable({ onRetry }: { onRetry: () => void }) {
 }
 
 const OrderBookSkeleton = () => (
-  <NorvelaSkeleton>
-    <View style={styles.skeleton}>
-      {Array.from({ length: 15 }, (_, row) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: rows of a placeholder are all the same
-        <View key={row} style={styles.bar} />
-      ))}
-    </View>
-  </NorvelaSkeleton>
+  <SkeletonRows heights={Array(15).fill(14)} gap={10} borderRadius={4} style={styles.skeleton} />
 );
 
 const styles = StyleSheet.create({
@@ -163,6 +157,5 @@ const styles = StyleSheet.create({
   upwards: { flexDirection: 'column-reverse' },
   spread: { height: SPREAD_HEIGHT, justifyContent: 'center' },
   unreadable: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space12V },
-  skeleton: { gap: 10, paddingTop: 8 },
-  bar: { height: 14, borderRadius: 4 },
+  skeleton: { paddingTop: 8 },
 });

@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
-import { HeaderButton, NorvelaSkeleton, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { HeaderButton, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { currentUserEpoch } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
 import { OneLine } from '@/components/OneLine';
+import { SkeletonRows } from '@/components/SkeletonRows';
 import { Unloaded } from '@/components/Unloaded';
 import { formatWithDecimals, getFormatDate } from '@/money/market/formats';
 import { fetchExecutedTrades } from '@/money/market/market';
@@ -141,14 +142,7 @@ function Row({ row, amount, price }: { row: ExecutedRow; amount: string; price: 
 }
 
 const ExecutedOrderListSkeleton = () => (
-  <NorvelaSkeleton>
-    <View style={styles.skeleton}>
-      {Array.from({ length: 15 }, (_, row) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: rows of a placeholder are all the same
-        <View key={row} style={styles.bar} />
-      ))}
-    </View>
-  </NorvelaSkeleton>
+  <SkeletonRows heights={Array(15).fill(18)} borderRadius={4} style={styles.skeleton} />
 );
 
 const styles = StyleSheet.create({
@@ -157,6 +151,5 @@ const styles = StyleSheet.create({
   amount: { flex: 2 },
   /** As far as the heading, which has a button behind it. */
   price: { flex: 2, marginRight: 52 },
-  skeleton: { gap: 12, paddingTop: Spacing.space12V },
-  bar: { height: 18, borderRadius: 4 },
+  skeleton: { paddingTop: Spacing.space12V },
 });

@@ -1,10 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
+import { Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SearchField } from '@/components/inputs/SearchField';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { SkeletonRows } from '@/components/SkeletonRows';
 import { Unloaded } from '@/components/Unloaded';
 import { usePairFavorite, usePairsSummary, usePromotionalPairs } from '@/money/market/useMarket';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -71,15 +72,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
 }
 
 const FilterAndSearchPairsSkeleton = () => (
-  <NorvelaSkeleton>
-    <View style={styles.skeleton}>
-      <View style={styles.searchBlock} />
-      {Array.from({ length: 10 }, (_, row) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: rows of a placeholder are all the same
-        <View key={row} style={styles.rowBlock} />
-      ))}
-    </View>
-  </NorvelaSkeleton>
+  <SkeletonRows heights={[44, ...Array(10).fill(48)]} gap={16} borderRadius={12} style={styles.skeleton} />
 );
 
 const styles = StyleSheet.create({
@@ -88,7 +81,5 @@ const styles = StyleSheet.create({
   search: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space12V },
   old: { marginHorizontal: Spacing.space20H, marginTop: Spacing.space12V },
   list: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
-  skeleton: { gap: 16, paddingHorizontal: Spacing.space20H },
-  searchBlock: { height: 44, borderRadius: 22 },
-  rowBlock: { height: 48, borderRadius: 12 },
+  skeleton: { paddingHorizontal: Spacing.space20H },
 });
