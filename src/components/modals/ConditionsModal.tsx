@@ -1,4 +1,4 @@
-import { CheckBox, NorvelaModal, type NorvelaModalProps, TextView } from '@zelto/norvela';
+import { CheckBox, NorvelaModal, type NorvelaModalProps } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -27,17 +27,13 @@ export function ConditionsModal({ isVisible, onPress, ...dialog }: ConditionsMod
           type="Large"
           defaultValue={isTicked}
           onPress={setTicked}
-          aria-label={t('understand_these_conditions')}
+          text={t('understand_these_conditions')}
         />
-        <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
-          {t('understand_these_conditions')}
-        </TextView>
       </View>
     </NorvelaModal>
   );
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 24 },
-  text: { flexShrink: 1 },
+  line: { marginBottom: 24 },
 });

@@ -14,6 +14,12 @@ it('a check box keeps its own state and reports each change', async () => {
   expect(onPress.mock.calls).toEqual([[true], [false]]);
 });
 
+it('the words beside a check box are pressed like the box', async () => {
+  await render(<CheckBox text="Entiendo" />);
+  await userEvent.press(screen.getByText('Entiendo'));
+  expect(screen.getByRole('checkbox', { name: 'Entiendo' })).toBeChecked();
+});
+
 it('a tag can be disabled unless it is there to be removed', async () => {
   const onPress = jest.fn();
   await render(

@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
 import { NorvelaSvg } from '../../icons/NorvelaSvg';
+import { TextView } from '../../text/TextView';
 import type { Theme } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
@@ -12,9 +13,9 @@ export const EnumCheckBox = { Large: 'Large', Small: 'Small' } as const;
 const TOUCH_AREA = 44;
 const BOX_RADIUS = 2;
 const sizes = {
-  Small: { box: 16, mark: 12 },
-  Large: { box: 22, mark: 16 },
-};
+  Small: { box: 16, mark: 12, gap: 8, fontSize: 'BodyS' },
+  Large: { box: 22, mark: 16, gap: 12, fontSize: 'BodyM' },
+} as const;
 
 export interface CheckBoxProps extends Omit<PressableProps, 'children' | 'onPress' | 'disabled' | 'style'> {
   type?: keyof typeof EnumCheckBox;
@@ -22,6 +23,8 @@ export interface CheckBoxProps extends Omit<PressableProps, 'children' | 'onPres
   defaultValue?: boolean;
   onPress?: (checked: boolean) => void;
   disabled?: boolean;
+  /** Stands beside the box, and can be pressed like it. Words with links of their own stand outside instead. */
+  text?: string;
 }
 
 function colors({ bg, stroke }: Theme, on: boolean, disabled: boolean, pressed: boolean) {
@@ -36,11 +39,12 @@ export const CheckBox = memo(function CheckBox({
   defaultValue = false,
   onPress,
   disabled = false,
+  text,
   ...rest
 }: CheckBoxProps) {
   const { theme } = useTheme();
   const [on, setOn] = useState(defaultValue);
-  const { box, mark } = sizes[type];
+  const { box, mark, gap, fontSize } = sizes[type];
   const reach = (TOUCH_AREA - box) / 2;
 
   const toggle = () => {
@@ -53,10 +57,11 @@ export const CheckBox = memo(function CheckBox({
     <Pressable
       role="checkbox"
       aria-checked={on}
+      aria-label={text}
       disabled={disabled}
       hitSlop={reach}
       onPress={toggle}
-      style={{ width: box, borderRadius: BOX_RADIUS }}
+      style={[styles.whole, text ? [styles.line, { gap }] : { width: box }]}
       {...(disabled ? undefined : spaceKey(toggle))}
       {...rest}
     >
@@ -73,6 +78,11 @@ export const CheckBox = memo(function CheckBox({
               />
             )}
           </View>
+          {text && (
+            <TextView fontSize={fontSize} textAlign="Left" style={styles.text}>
+              {text}
+            </TextView>
+          )}
         </>
       )}
     </Pressable>
@@ -80,5 +90,8 @@ export const CheckBox = memo(function CheckBox({
 });
 
 const styles = StyleSheet.create({
+  whole: { borderRadius: BOX_RADIUS },
+  line: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, minHeight: 32 },
+  text: { flexShrink: 1 },
   box: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: BOX_RADIUS },
 });

@@ -78,18 +78,13 @@ export default function SettingsDisassociateAccount() {
         <DotRowSettings text={t('profile_settings_screen_delete_account_content_title')} />
         <DotRowSettings text={t('profile_settings_screen_delete_account_footer_title')} />
       </View>
-      <View style={styles.row}>
-        <CheckBox
-          type="Large"
-          aria-label={conditions}
-          testID="checkbox-close-account"
-          disabled={isSending}
-          onPress={setAccepted}
-        />
-        <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
-          {conditions}
-        </TextView>
-      </View>
+      <CheckBox
+        type="Large"
+        text={conditions}
+        testID="checkbox-close-account"
+        disabled={isSending}
+        onPress={setAccepted}
+      />
       <NorvelaModal
         show={isAsked}
         // The button closes the dialog first, so this is the way out for every end of it.

@@ -1,4 +1,4 @@
-import { CheckBox, NorvelaModal, TextView } from '@zelto/norvela';
+import { CheckBox, NorvelaModal } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -43,16 +43,12 @@ export function QuessaModal() {
       }}
     >
       <View style={styles.line}>
-        <CheckBox type="Large" onPress={skip} aria-label={t('modal_deposit_checkbox_tex')} />
-        <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>
-          {t('modal_deposit_checkbox_tex')}
-        </TextView>
+        <CheckBox type="Large" onPress={skip} text={t('modal_deposit_checkbox_tex')} />
       </View>
     </NorvelaModal>
   );
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 24 },
-  text: { flexShrink: 1 },
+  line: { marginBottom: 24 },
 });

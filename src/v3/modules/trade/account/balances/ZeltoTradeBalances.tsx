@@ -76,16 +76,11 @@ export default function ZeltoTradeBalances() {
               placeholder={t('zeltotrade_order_book_search')}
             />
             {tab === 'available' && (
-              <View style={styles.hide}>
-                <CheckBox
-                  defaultValue={account.hidesEmpty}
-                  onPress={account.setHidesEmpty}
-                  aria-label={t('zeltotrade_balances_hide_empty_balances')}
-                />
-                <TextView fontSize="BodyM" textAlign="Left">
-                  {t('zeltotrade_balances_hide_empty_balances')}
-                </TextView>
-              </View>
+              <CheckBox
+                defaultValue={account.hidesEmpty}
+                onPress={account.setHidesEmpty}
+                text={t('zeltotrade_balances_hide_empty_balances')}
+              />
             )}
           </View>
         }
@@ -152,7 +147,6 @@ function BalancesSkeleton() {
 const styles = StyleSheet.create({
   list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
   head: { gap: Spacing.space16V, marginBottom: Spacing.space8V },
-  hide: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, minHeight: 32 },
   empty: { alignItems: 'center', gap: Spacing.space12V, paddingTop: Spacing.space24V },
   block: { borderRadius: 12, marginTop: Spacing.space12V },
 });

@@ -19,6 +19,7 @@ import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { ESection, useFeatures } from '@/app/shared/useFeatures';
 import { OneLine } from '@/components/OneLine';
+import { SkeletonRows } from '@/components/SkeletonRows';
 import { formatWithDecimals } from '@/money/market/formats';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -293,11 +294,8 @@ function FillOrKill({ order }: { order: OrderModule }) {
       <CheckBox
         defaultValue={order.fillOrKill}
         onPress={order.setFillOrKill}
-        aria-label={t('zeltotrade_fill_or_kill')}
+        text={t('zeltotrade_fill_or_kill')}
       />
-      <TextView fontSize="BodyS" textAlign="Left" style={layout.shrinks}>
-        {t('zeltotrade_fill_or_kill')}
-      </TextView>
       <Pressable
         role="button"
         aria-label={`${t('zeltotrade_fill_or_kill')}: ${t('zeltotrade_delisting_know_more')}`}
@@ -383,20 +381,12 @@ const Figure = ({ title, isLoading, children }: FigureProps) => (
 );
 
 const BuyAndSellFormSkeleton = () => (
-  <NorvelaSkeleton>
-    <View style={layout.form}>
-      {[44, 40, 48, 48, 40, 48, 36, 50].map((height, row) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the rows of a placeholder never change
-        <View key={row} style={{ height, borderRadius: 8 }} />
-      ))}
-    </View>
-  </NorvelaSkeleton>
+  <SkeletonRows heights={[44, 40, 48, 48, 40, 48, 36, 50]} gap={Spacing.space12V} />
 );
 
 const layout = StyleSheet.create({
   form: { gap: Spacing.space12V },
   grows: { flex: 1 },
-  shrinks: { flexShrink: 1 },
   pressed: { opacity: 0.6 },
   info: { paddingVertical: 12, paddingHorizontal: 10 },
   typeName: {
