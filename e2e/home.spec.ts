@@ -156,3 +156,14 @@ test('a session that began without its account finds it with the next try', asyn
   await expect(total(page)).toContainText('MXN');
   await expect(page.getByTestId('rate-BTC')).toContainText('MXN');
 });
+
+test('a widget that cannot be drawn leaves the others alone', async ({ page }) => {
+  const widget = (code: string, size: string, config: object) => ({
+    numberOfColumns: 1,
+    modules: [{ code, size, config }],
+  });
+  const rows = [widget('rates', 'large', { currencies: 'BTC' }), widget('activity', 'adapted', {})];
+  await page.route('**/views/home/', (route) => route.fulfill({ json: { data: [{ name: '', rows }] } }));
+  await signIn(page, 'argentina@zelto.test');
+  await expect(page.getByText('Last activity')).toBeVisible();
+});

@@ -8,6 +8,7 @@ import { sessionRecording } from '@/platform/sessionRecording';
 import { homeModuleSelector, isAccountKnownSelector } from '@/store/selectors';
 import { ModuleContainer } from '../frame/ModuleContainer';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
+import { WidgetBoundary } from '../frame/WidgetBoundary';
 import { BARE_HOME } from '../layout/homeLayout';
 import { type DrawnRow, homeRows } from '../layout/homeRows';
 import { ModuleErrorTypes } from '../layout/moduleNames';
@@ -68,7 +69,9 @@ function Row({ row, refreshData }: { row: DrawnRow; refreshData: boolean }) {
     <ModuleContainer type={row.type} size={row.size}>
       {row.cells.map(({ key, Widget, config, size }, index) => (
         <View key={key} style={isDouble ? [styles.beside, index > 0 && styles.gap] : styles.below}>
-          <Widget refreshData={refreshData} config={config} position={row.position} size={size} />
+          <WidgetBoundary>
+            <Widget refreshData={refreshData} config={config} position={row.position} size={size} />
+          </WidgetBoundary>
         </View>
       ))}
     </ModuleContainer>
