@@ -44,10 +44,41 @@ interface OrderModuleOptions {
 }
 
 /** What the customer has of both currencies on the trading account; nothing while that isn't known. */
-function useBalances(baseCode: string, quoteCode: string) {
+function useAvailable({ base, quote }: PairSummary) {
+  const dispatch = useDispatch<AppDispatch>();
+  const isFocused = useIsFocused();
   const balances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount);
-  const find = (code: string) => balances.find(({ currency_code }) => currency_code === code);
-  return { currencyBase: find(baseCode), currencyQuote: find(quoteCode) };
+  const [hasNoBalances, setHasNoBalances] = useState(false);
+  useEffect(() => {
+    if (isFocused) dispatch(getCryptoWalletInfo()).then((isRead) => setHasNoBalances(!isRead));
+  }, [dispatch, isFocused]);
+  const find = (code: string) =>
+    balances.find(({ currency_code }) => currency_code === code)?.available_amount;
+  return { available: { base: find(base), quote: find(quote) }, hasNoBalances };
+}
+
+/** What has been filled in and chosen so far. */
+function useOrderForm(pairCode: string, refreshUnitPrice: TappedPrice | undefined) {
+  const [form, setForm] = useState(emptyForm);
+  const [selectedOrderType, setOrderType] = useState(limitOrder);
+  const [isConfirming, setConfirming] = useState(false);
+
+  // Another pair has other prices and amounts; a stop price or a distance may be meant for it too.
+  const [filledFor, setFilledFor] = useState(pairCode);
+  if (filledFor !== pairCode) {
+    setFilledFor(pairCode);
+    setForm(({ stopLoss, variationDistance }) => ({ ...emptyForm, stopLoss, variationDistance }));
+    setConfirming(false);
+  }
+
+  const changeForm = (value: string, field: InputType) =>
+    setForm((current) => changeOrderFormValue(current, value, field, selectedOrderType.id));
+  const takePrice = useEffectEvent((price: string) => changeForm(price, inputTypeEnum.UNIT_PRICE));
+  useEffect(() => {
+    if (refreshUnitPrice) takePrice(refreshUnitPrice.price);
+  }, [refreshUnitPrice]);
+
+  return { form, setForm, changeForm, selectedOrderType, setOrderType, isConfirming, setConfirming };
 }
 
 /** The order as it is being filled in, what it would cost, and what places it. */
@@ -64,45 +95,22 @@ export function useBuyAndSellModule({
   const { userProfile } = useProfileTrade();
 
   const { base, quote, pair } = currentPair;
-  const isBuy = operation === 'buy';
-  const { currencyBase, currencyQuote } = useBalances(base, quote);
-  const available = { base: currencyBase?.available_amount, quote: currencyQuote?.available_amount };
-
-  const [form, setForm] = useState(emptyForm);
-  const [selectedOrderType, setOrderType] = useState(limitOrder);
+  const { available, hasNoBalances } = useAvailable(currentPair);
+  const { form, setForm, changeForm, selectedOrderType, setOrderType, isConfirming, setConfirming } =
+    useOrderForm(pair.code, refreshUnitPrice);
   const [fillOrKill, setFillOrKill] = useState(false);
-  const [isConfirming, setConfirming] = useState(false);
   const type = selectedOrderType.id;
-
-  const changeForm = (value: string, field: InputType) =>
-    setForm((current) => changeOrderFormValue(current, value, field, type));
   const clearInputs = () => setForm(emptyForm);
 
-  // Another pair has other prices and amounts; a stop price or a distance may be meant for it too.
-  const [filledFor, setFilledFor] = useState(pair.code);
-  if (filledFor !== pair.code) {
-    setFilledFor(pair.code);
-    setForm(({ stopLoss, variationDistance }) => ({ ...emptyForm, stopLoss, variationDistance }));
-    setConfirming(false);
-  }
-  const takePrice = useEffectEvent((price: string) => changeForm(price, inputTypeEnum.UNIT_PRICE));
-  useEffect(() => {
-    if (refreshUnitPrice) takePrice(refreshUnitPrice.price);
-  }, [refreshUnitPrice]);
-
+  const isBuy = operation === 'buy';
   const side = isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL;
   useEffect(() => {
     if (isFocused) dispatch(fetchTradingFees(pair.code, side));
   }, [dispatch, isFocused, pair.code, side]);
-  const [hasNoBalances, setHasNoBalances] = useState(false);
-  useEffect(() => {
-    if (isFocused) dispatch(getCryptoWalletInfo()).then((isRead) => setHasNoBalances(!isRead));
-  }, [dispatch, isFocused]);
 
-  const isMarketOrder = type === OrdersTypeEnum.MARKET;
   const { estimateUnitPrice, loadingUnitPrice } = useGetMarketPrice(
     { base, quote, isBuy, value: isBuy ? form.totalAmount : form.amount },
-    isMarketOrder && isFocused,
+    type === OrdersTypeEnum.MARKET && isFocused,
   );
 
   const context = { isBuy, type, available, minimum };
