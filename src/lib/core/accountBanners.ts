@@ -142,8 +142,7 @@ export function processReminder(
   const query = deep_link.includes('?') ? deep_link.slice(deep_link.indexOf('?') + 1) : '';
   const params = getQueryParams(query);
   const method = description.includes(gateways.PIX_TEXT) ? gateways.PIX : params.method;
-  const isGlobal =
-    (countryLists.GLOBAL as readonly unknown[]).includes(country) && globalMethods.includes(method);
+  const isGlobal = countryLists.GLOBAL.some((global) => global === country) && globalMethods.includes(method);
   const screens: Readonly<Record<string, string>> = depositScreens;
   const link = isGlobal
     ? {

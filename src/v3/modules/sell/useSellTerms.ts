@@ -1,18 +1,16 @@
 import { useSelector } from 'react-redux';
-import { countryLists } from '@/lib/core/basics';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { feesOfPair, findGatewayAction } from '@/money/gateways/gatewayActions';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useRate } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
+import { accountCurrencySelector } from '@/store/selectors';
 
 /** Under which conditions this customer sells a coin. */
 export function useSellTerms(ticker: string) {
   const money = useSelector(accountCurrencySelector) ?? '';
-  const country = useSelector(accountCountrySelector);
   // Abroad the money leaves for the customer's bank.
-  const isGlobal = (countryLists.GLOBAL as readonly string[]).includes(country ?? '');
+  const isGlobal = useSelector((state: RootState) => state.account.isGlobal);
   const gateway = isGlobal ? 'bank-transfer' : 'balance';
   const action = useSelector((state: RootState) =>
     findGatewayAction(state.gateways.allGatewaysData, gateway, 'SELL'),
