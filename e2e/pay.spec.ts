@@ -92,7 +92,7 @@ test('a payment that is held has not failed', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'PayPaymentId');
   await page.getByTestId('input-payment-id').fill('LIBRERIA');
-  sandbox.endNext('HOLD');
+  sandbox.endNext('argentina@zelto.test', 'HOLD');
   await page.getByRole('button', { name: 'Pay', exact: true }).click();
   // The application looks once more after ten seconds.
   await expect(page.getByText('Can you give us a few seconds?')).toBeVisible({ timeout: 20_000 });

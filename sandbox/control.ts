@@ -141,11 +141,11 @@ export function createControl(sandbox: Sandbox) {
     },
 
     /**
-     * The next movement of money that anybody creates gets this status and keeps it, or turns to the second one after a few
-     * seconds.
+     * The next movement of money that this customer creates gets this status and keeps it, or turns to the second one after
+     * a few seconds.
      */
-    endNext: (status: TransactionStatus, later?: TransactionStatus): void =>
-      endNext({ status, later }, sandbox.world),
+    endNext: (email: string, status: TransactionStatus, later?: TransactionStatus): void =>
+      endNext({ status, later }, customer(email), sandbox.world),
     /** Takes a movement on that hasn't ended yet, and its money with it. */
     advanceTransaction: (email: string, id: string, status: TransactionStatus): Transaction =>
       advanceTransaction(customer(email), id, status, sandbox.world),

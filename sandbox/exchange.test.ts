@@ -119,19 +119,19 @@ describe('a movement that ends as the test wants it', () => {
     ['REF', 0, false, false],
     ['COM', 10_000, false, true],
   ] as const)('%s', async (status, ...money) => {
-    sandbox.control.endNext(status);
+    sandbox.control.endNext(argentina, status);
     const { look } = await buy();
     sandbox.control.advance({ hours: 1 });
     expect(await look()).toEqual([status, ...money]);
   });
 
   it('turns after a few seconds, or when it is told to', async () => {
-    sandbox.control.endNext('PRO', 'CAN');
+    sandbox.control.endNext(argentina, 'PRO', 'CAN');
     const turning = await buy();
     expect((await turning.look())[0]).toBe('PRO');
     sandbox.control.advance({ seconds: 10 });
     expect((await turning.look())[0]).toBe('CAN');
-    sandbox.control.endNext('PEN');
+    sandbox.control.endNext(argentina, 'PEN');
     const waiting = await buy();
     sandbox.control.advanceTransaction(argentina, waiting.id, 'COM');
     expect(await waiting.look()).toEqual(['COM', 10_000, false, true]);

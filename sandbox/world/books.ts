@@ -72,7 +72,8 @@ function decimalsOf(ticker: string): number {
   return currency.decimals;
 }
 
-function toUnits(amount: Decimal, currency: string): bigint {
+/** Refuses what the books can't hold to the last digit. */
+export function toUnits(amount: Decimal, currency: string): bigint {
   const decimals = decimalsOf(currency);
   if (amount.lt(0) || amount.decimalPlaces() > decimals)
     throw new Refusal(400, { amount: [`${currency} has ${decimals} decimals.`] });

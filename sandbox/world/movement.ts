@@ -1,10 +1,10 @@
 import type { Decimal } from 'decimal.js';
-import type { Entry } from './books.ts';
+import { type Entry, toUnits } from './books.ts';
 import { type Duration, milliseconds } from './clock.ts';
 import type { Customer } from './customers.ts';
 import type { GatewayAction } from './gateways.ts';
 import { checkLimits, countTowardsLimits } from './limits.ts';
-import { perWorld } from './state.ts';
+import { perCustomer } from './state.ts';
 import {
   advanceTransaction,
   recordTransaction,
@@ -36,16 +36,17 @@ interface Ending {
   later?: TransactionStatus;
 }
 
-const endings = perWorld((): Ending[] => []);
+const endings = perCustomer((): Ending[] => []);
 
 /** Payments that are in process turn within so long. */
 const turnTime = milliseconds({ seconds: 8 });
 
 /**
- * The next movement gets this status and keeps it, whatever it is; with a second one it turns to that after a few seconds.
+ * The customer's next movement gets this status and keeps it, whatever it is; with a second one it turns to that after a
+ * few seconds.
  */
-export function endNext(ending: Ending, world: World): void {
-  endings(world).push(ending);
+export function endNext(ending: Ending, customer: Customer, world: World): void {
+  endings(customer, world).push(ending);
 }
 
 /**
@@ -55,6 +56,8 @@ export function endNext(ending: Ending, world: World): void {
 export function moveMoney(movement: MoneyMovement, customer: Customer, world: World): Transaction {
   const { shows, leaves = [], arrives = [], limit, takes, whenDone } = movement;
   if (limit) checkLimits(limit, customer, world);
+  // What could never arrive mustn't leave.
+  for (const { amount, currency } of arrives) toUnits(amount, currency);
   world.books.post(leaves);
   const uncount = limit && countTowardsLimits(limit, customer, world);
   const course = {
@@ -72,7 +75,7 @@ export function moveMoney(movement: MoneyMovement, customer: Customer, world: Wo
   const transaction = recordTransaction(customer, { ...shows, status: takes?.as ?? 'PRO' }, world, course);
   const become = (status: TransactionStatus) => advanceTransaction(customer, transaction.id, status, world);
 
-  const ending = endings(world).shift();
+  const ending = endings(customer, world).shift();
   if (ending) {
     const { status, later } = ending;
     become(status);

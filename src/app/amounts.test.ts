@@ -6,13 +6,20 @@ import { priceBuy } from '@/v3/modules/buy/buyModel';
 import { requestOf } from '@/v3/modules/defi/amountModel';
 import { costOf } from '@/v3/modules/pay/payModel';
 import { priceSale } from '@/v3/modules/sell/sellModel';
+import { bodyOf, createOrder } from '@/v3/modules/send/sendModel';
+import { cashInFigures } from '../../packages/orvane/src/cashIn/cashInModel';
 import { testServer } from '../../sandbox/testing';
+import { createAddress } from '../../sandbox/world/addresses';
+import { findChain } from '../../sandbox/world/chain/chains';
+import { coinOf, toWhole } from '../../sandbox/world/chain/tokens';
+import { addressOfEmail, balanceOf, walletOf } from '../../sandbox/world/chain/wallets';
 
 const sandbox = testServer();
 const txs = '/main/api/v3/transactions/';
+const email = 'argentina@zelto.test';
 let call: Awaited<ReturnType<typeof sandbox.caller.signedIn>>;
 beforeEach(async () => {
-  call = await sandbox.caller.signedIn('argentina@zelto.test');
+  call = await sandbox.caller.signedIn(email);
 });
 
 const post = async (path: string, body: object) => {
@@ -20,9 +27,16 @@ const post = async (path: string, body: object) => {
   if (answer.status >= 300) throw new Error(JSON.stringify([path, body, answer.body]));
   return answer.body;
 };
+const inWallet = 'ETH in the wallet';
 async function balances(): Promise<Record<string, string>> {
   const { body } = await call('/main/api/v3/balance/');
-  return Object.fromEntries(body.map(({ currency, amount }: Record<string, string>) => [currency, amount]));
+  const { control } = sandbox;
+  const ethereum = findChain('1');
+  const wallet = walletOf(control.customer(email), control.world);
+  return {
+    ...Object.fromEntries(body.map(({ currency, amount }: Record<string, string>) => [currency, amount])),
+    [inWallet]: toWhole(balanceOf(wallet, ethereum), coinOf(ethereum)).toFixed(),
+  };
 }
 const less = (value: string | undefined) => toDecimal(value).neg().toFixed();
 
@@ -93,6 +107,53 @@ const overMercadoPago =
     return { ARS: txn_type === 'DEPOSIT' ? rest.toFixed() : less(amount) };
   };
 
+const send: Flow = async (amount) => {
+  const { data: networks } = (await call('/main/api/v4/network/currency-networks/BTC/')).body;
+  const network = networks.find(({ native_network }: { native_network: boolean }) => native_network);
+  const receiver = sandbox.control.customer('mexico@zelto.test');
+  const { address } = createAddress(receiver, 'BTC', network.network.code, sandbox.control.world);
+  const confirmed = createOrder({ currency: 'BTC', address: String(address), amount }, network);
+  await post(txs, confirmed ? bodyOf(confirmed) : {});
+  return { BTC: less(confirmed?.total) };
+};
+
+const payUma: Flow = async (amount) => {
+  const payments = '/main/api/v4/uma/pay/';
+  const { uuid } = (await call('/main/api/v4/uma/handle/$julia@wallet.example')).body.data;
+  const wish = { uuid, to_amount: Number(amount), from_currency: 'BTC', to_currency: 'USDC' };
+  const { promise } = (await post(payments, wish)).data;
+  const { data: told } = (await call(payments + uuid)).body;
+  await post(payments + uuid, { promise });
+  expect(told.to_amount).toBe(toDecimal(amount).toFixed());
+  return { BTC: less(told.from_amount) };
+};
+
+const buyForWallet: Flow = async (amount) => {
+  const currency_pair = 'ETH_ARS';
+  const rates = (await call('/main/api/v3/rates/')).body;
+  const { buy_rate: rate } = rates.find(({ ticker }: { ticker: string }) => ticker === currency_pair);
+  const { network, low: network_fee } = (await call(`${txs}fees/network-fee/ETH/`)).body;
+  const told = cashInFigures({ amount, commission: terms.fee, networkFee: network_fee, rate });
+  const auto_send = { address_to: addressOfEmail(email), network, network_fee };
+  await post(txs, { ...order, txn_type: 'BUY', amount, currency_pair, alternative_fee: false, auto_send });
+  return { ARS: less(amount), [inWallet]: toDecimal(told.totalInCoins).toFixed() };
+};
+
+const enterProtocol: Flow = async (amount) => {
+  const place = { isCashin: true, isAll: false, crypto: 'STETH', protocol: 'lido' };
+  const held = async () => (await call('/defi/api/v1/investments')).body.results[0];
+  const put = async () => {
+    const request = requestOf({ ...place, amount, investment: await held() });
+    await post(new URL(request?.url ?? '').pathname, request?.body ?? {});
+  };
+  // The first opens the investment, the second adds to it.
+  await put();
+  await put();
+  const twice = toDecimal(amount).times(2).toFixed();
+  expect((await held()).crypto_amount).toBe(twice);
+  return { ETH: less(twice) };
+};
+
 const leaveProtocol: Flow = async (amount) => {
   const held = { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.05 };
   await post('/defi/api/v1/investments', held);
@@ -115,16 +176,22 @@ test.each<[string, Flow, string[]]>([
   ['sale whose fee another coin pays', sell(true), coins],
   ['swap', swap, ['12.345678', '10.00000100', '33.33333333']],
   ['payment to a merchant', pay, money],
+  ['send to an address', send, coins],
+  ['payment to an UMA address', payUma, ['12.5', '7.33333333', '10.00000100']],
+  ['purchase for the wallet', buyForWallet, ['20199.5', '33333.33', '98765.49']],
   ['deposit', overMercadoPago('DEPOSIT', '4.5'), money],
   ['withdrawal', overMercadoPago('WITHDRAWAL', '1'), money],
+  ['deposit into a protocol', enterProtocol, ['0.01234567', '0.00500000', '0.01111150']],
   ['withdrawal from a protocol', leaveProtocol, ['0.01234567', '0.00500000', '0.01111150']],
 ])('a %s moves what its screens say, to the last digit', async (_name, flow, amounts) => {
   for (const amount of amounts) {
     sandbox.control.reset();
-    call = await sandbox.caller.signedIn('argentina@zelto.test');
+    call = await sandbox.caller.signedIn(email);
     const before = await balances();
     const told = await flow(amount);
     sandbox.control.advance({ minutes: 2 });
+    // What the exchange has sent to the wallet by then takes its network a few seconds more.
+    sandbox.control.advance({ seconds: 10 });
     const after = await balances();
     const moved = Object.keys(told).map((currency) => [
       currency,

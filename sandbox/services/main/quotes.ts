@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js';
 import { amount, filledText, nullable, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { cut } from '../../world/books.ts';
+import { cut, toUnits } from '../../world/books.ts';
 import { feeOf, tradeFeeOf } from '../../world/gateways.ts';
 import { pairRates } from '../../world/market.ts';
 import {
@@ -58,6 +58,7 @@ export const quotes = {
         const { from_currency: from, to_currency: to, amount_currency: counted } = body;
         if (counted !== from && counted !== to)
           throw new Refusal(400, { amount_currency: ['Must be one of the two currencies.'] });
+        toUnits(body.amount, counted);
         const prices = pricesAt(from, to, world.clock.age());
         const fee = tradeFeeOf(customer.account.country, 'balance', prices);
         const trade = (counted === from ? priceDebit : priceCredit)(prices, body.amount, fee);
@@ -77,6 +78,7 @@ export const quotes = {
       answer({ customer, body }, world) {
         const { from_currency: from, to_currency: to, to_amount: paid, gateway } = body;
         feeOf(customer.account.country, gateway, 'PAY');
+        toUnits(paid, to);
         const rate = from === to ? new Decimal(1) : pricesAt(from, to, world.clock.age()).rate;
         const payment = {
           gateway,
