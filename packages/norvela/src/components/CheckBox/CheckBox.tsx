@@ -91,7 +91,7 @@ export const CheckBox = memo(function CheckBox({
 
 const styles = StyleSheet.create({
   whole: { borderRadius: BOX_RADIUS },
-  line: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, minHeight: 32 },
+  line: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', flexShrink: 1, minHeight: 32 },
   text: { flexShrink: 1 },
   box: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: BOX_RADIUS },
 });
