@@ -36,7 +36,7 @@ export function Landscape({
   const { t } = useTranslation();
   const white = whiteText(useTheme().themeType);
   const [isTorchOn, setTorchOn] = useState(false);
-  const document = useDocumentCapture({ setLoading, onTakePicture });
+  const { camera, ...document } = useDocumentCapture({ setLoading, onTakePicture });
 
   if (document.hasFailed) {
     return (
@@ -50,7 +50,7 @@ export function Landscape({
   return (
     <View style={styles.screen}>
       <Camera
-        ref={document.camera}
+        ref={camera}
         facing="back"
         torch={isTorchOn}
         zoomable

@@ -24,7 +24,8 @@ export function useActivityTransactions(currency?: string) {
       ({ ticker, type }) => ticker === filters.currency && type === CurrencyTypes.FIAT,
     ),
   );
-  const queryKey = ['movements', filters, isFiat];
+  const kind = isFiat ? 'fiat' : 'currency';
+  const queryKey = ['movements', filters, kind];
   const query = useInfiniteQuery({
     queryKey,
     queryFn: async ({ pageParam }) => {
@@ -33,7 +34,7 @@ export function useActivityTransactions(currency?: string) {
         : await getTransactions({
             limit: PAGE,
             offset: '0',
-            ...(filters.currency && { [isFiat ? 'fiat' : 'currency']: filters.currency }),
+            ...(filters.currency && { [kind]: filters.currency }),
             ...(filters.action && { txn_type: filters.action }),
           });
       if (!data) throw detail;

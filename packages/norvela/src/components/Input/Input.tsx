@@ -64,7 +64,7 @@ export function Input({
   onPressIcon,
   checkPass = true,
   testID,
-  accessibilityLabel = typeof label === 'string' ? label : undefined,
+  accessibilityLabel,
   style,
 }: InputProps) {
   const { theme, themeType } = useTheme();
@@ -130,7 +130,7 @@ export function Input({
             secureTextEntry={textHidden}
             testID={testID}
             keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
-            accessibilityLabel={accessibilityLabel}
+            accessibilityLabel={accessibilityLabel ?? (typeof label === 'string' ? label : undefined)}
             selectionColor={theme.textColor[lineColors[state] ?? 'primary']}
           />
           {isTrade && rightComponent}

@@ -26,12 +26,13 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+  const kind = isFiat ? 'fiat' : 'currency';
   const { data, isPending, isError, refetch } = useQuery({
-    queryKey: ['currencyMovements', currency, isFiat],
+    queryKey: ['currencyMovements', currency, kind],
     staleTime: 0,
     meta: FOLLOWS_MONEY,
     queryFn: async () => {
-      const answer = await getTransactions({ limit: SHOWN, [isFiat ? 'fiat' : 'currency']: currency });
+      const answer = await getTransactions({ limit: SHOWN, [kind]: currency });
       if (!answer.data) throw answer.detail;
       return answer.data.data;
     },
