@@ -29,8 +29,6 @@ module.exports = {
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',
     '^@testing-library/react-native$': '<rootDir>/jest/testingLibrary.js',
-    // The same, without ES modules.
-    '^bwip-js/generic$': 'bwip-js/node',
   },
   transformIgnorePatterns: [`node_modules/(?!(${transpiled.join('|')}))`],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scripts/test.ts'],

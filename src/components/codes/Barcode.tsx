@@ -1,6 +1,6 @@
-import codes from 'bwip-js/generic';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { code128 } from './code128';
 
 /** Times the narrowest bar: the white that readers need on either side. */
 const QUIET_ZONE = 10;
@@ -13,20 +13,15 @@ interface BarcodeProps {
   height?: number;
 }
 
-/** Widths of bars and gaps by turns, the first one a bar. */
-function barsOf(text: string): number[] {
-  const [code] = codes.raw('code128', text, '');
-  return code && 'sbs' in code ? code.sbs : [];
-}
-
 /** A payment slip's number as the tills of shops read it (Code 128): black on white in both themes. */
 export function Barcode({ text, label, barWidth = 2, height = 40 }: BarcodeProps) {
   let x = QUIET_ZONE;
   let bars = '';
-  for (const [index, width] of barsOf(text).entries()) {
+  for (const [index, width] of code128(text).entries()) {
     if (index % 2 === 0) bars += `M${x} 0h${width}v1h-${width}z`;
     x += width;
   }
+  if (!bars) return null;
   const extent = x + QUIET_ZONE;
   return (
     <View

@@ -44,7 +44,10 @@ test.each([
   expect(await scan(size, size, disc)).toEqual([['QRCode', text]]);
 });
 
-test.each(['4410055512340099887766', 'PC-99 1234/A'])('the barcode of %s can be read', async (text) => {
-  await render(<Barcode text={text} label="Code" />);
-  expect(await scan(720, 80)).toEqual([['Code128', text]]);
-});
+test.each(['4410055512340099887766', 'PC-99 1234/A', 'PAYCASH-441005551234009-ARS'])(
+  'the barcode of %s can be read',
+  async (text) => {
+    await render(<Barcode text={text} label="Code" />);
+    expect(await scan(720, 80)).toEqual([['Code128', text]]);
+  },
+);

@@ -1,0 +1,33 @@
+/** Widths of the three bars and gaps of each character, by its value; the last one ends a code. */
+const WIDTHS = `
+  212222 222122 222221 121223 121322 131222 122213 122312 132212 221213 221312 231212 112232 122132 122231 113222
+  123122 123221 223211 221132 221231 213212 223112 312131 311222 321122 321221 312212 322112 322211 212123 212321
+  232121 111323 131123 131321 112313 132113 132311 211313 231113 231311 112133 112331 132131 113123 113321 133121
+  313121 211331 231131 213113 213311 213131 311123 311321 331121 312113 312311 332111 314111 221411 431111 111224
+  111422 121124 121421 141122 141221 112214 112412 122114 122411 142112 142211 241211 221114 413111 241112 134111
+  111242 121142 121241 114212 124112 124211 411212 421112 421211 212141 214121 412121 111143 111341 131141 114113
+  114311 411113 411311 113141 114131 311141 411131 211412 211214 211232 2331112`
+  .trim()
+  .split(/\s+/);
+
+/** The printable characters of ASCII. */
+const SET_B = { start: 104, shift: 100, valuesOf: (text: string) => [text.charCodeAt(0) - 32] };
+/** Digits, two in each character. */
+const SET_C = { start: 105, shift: 99, valuesOf: (text: string) => (text.match(/../g) ?? []).map(Number) };
+const END = 106;
+
+/** A text as Code 128: widths of bars and gaps by turns, the first one a bar. Nothing for what it can't hold. */
+export function code128(text: string): number[] {
+  if (!/^[ -~]+$/.test(text)) return [];
+  const values: number[] = [];
+  let set: typeof SET_B | undefined;
+  // Changing to pairs of digits is worth its character from two pairs on.
+  for (const part of text.match(/(\d\d){2,}|./g) ?? []) {
+    const next = part.length > 1 ? SET_C : SET_B;
+    if (next !== set) values.push(set ? next.shift : next.start);
+    values.push(...next.valuesOf(part));
+    set = next;
+  }
+  const sum = values.reduce((total, value, place) => total + value * Math.max(place, 1), 0);
+  return [...values, sum % 103, END].flatMap((value) => [...(WIDTHS[value] ?? '')].map(Number));
+}
