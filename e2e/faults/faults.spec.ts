@@ -20,7 +20,7 @@ const faults = {
 
 /** Words with which the application admits that something went wrong. */
 const ADMITS =
-  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled)|not load|failed|doesn.t|limit|wait|didn.t get an answer|taking longer/i;
+  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled)|not load|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for several/i;
 
 /** Keeps every text that appears, however short it stays. */
 function listen() {
@@ -119,7 +119,10 @@ for (const row of rows) {
         }).toPass();
       } else if (await dialog.isVisible()) await close.click({ timeout: 5_000 }).catch(() => undefined);
       await dialog.waitFor({ state: 'hidden' });
-      if (!(await row.ready(page).isVisible())) await row.open(page, sandbox);
+      if (!(await row.ready(page).isVisible())) {
+        await row.open(page, sandbox);
+        await row.ready(page).waitFor();
+      }
       await row.send(page, sandbox);
       if (row.success) await expect(row.success(page).first(), 'works once the fault is over').toBeVisible();
     });

@@ -49,6 +49,15 @@ export async function attempt<Answer>(
   }
 }
 
+/** For callers that take a failure as an answer. One without a status says nothing that the user need hear. */
+export async function orFailure<Answer>(
+  send: () => Promise<Answer | undefined>,
+): Promise<Answer | ApiFailure> {
+  const outcome = await attempt(send);
+  if (outcome.ended === 'done') return outcome.data;
+  return outcome.ended === 'skipped' ? new ApiFailure() : outcome.failure;
+}
+
 const UNAVAILABLE = '0006';
 const STATUS_OF_CODE: Partial<Record<string, number>> = { '0004': 404, '0005': 409, '0008': 401 };
 

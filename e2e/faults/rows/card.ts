@@ -51,7 +51,11 @@ export const rows: Row[] = [
     method: 'POST',
     open: async (page) => {
       await signIn(page, 'argentina@zelto.test', CARD);
-      await page.getByRole('checkbox').last().click();
+      const terms = page.getByRole('checkbox').last();
+      await terms.waitFor();
+      // What the PIN has just brought into sight takes no press yet.
+      await page.clock.fastForward(500);
+      await terms.click();
     },
     ready: (page) => button(page, 'Request virtual card'),
     send: async (page) => {

@@ -140,6 +140,8 @@ export const rows: Row[] = [
     },
     ready: code,
     send: async (page, sandbox) => {
+      // What was refused counts only once it is typed anew.
+      await code(page).clear();
       await code(page).fill(lastCode(sandbox, MAIL));
       await proceed(page);
     },

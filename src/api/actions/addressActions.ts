@@ -3,8 +3,9 @@ import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { type LoadOutcome, load } from '../load';
+import { orFailure } from '../outcome';
 import { pathSegment } from '../pathSegment';
-import { type ApiAnswer, orFailure } from '../request/answer';
+import type { ApiAnswer } from '../request/answer';
 import { createApi } from '../request/createApi';
 
 /** An address that arrives after the currency has changed would take somebody's money. */

@@ -6,7 +6,7 @@ import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
-import { orFailure } from '../request/answer';
+import { orFailure } from '../outcome';
 import { createApi } from '../request/createApi';
 import { limitsFeatureConstants } from './limitsFeatureConstants';
 

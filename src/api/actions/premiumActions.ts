@@ -4,7 +4,8 @@ import { accountDataSelector } from '@/store/selectors';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { ApiFailure, orFailure } from '../request/answer';
+import { orFailure } from '../outcome';
+import { ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 
 /** The terms that the programme's onboarding shows: fresh ones, and none where the summary can't be had. */

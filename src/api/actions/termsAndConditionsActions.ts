@@ -3,7 +3,8 @@ import type { TermsAndConditionsState, TycSummary } from '@/store/slices/termsAn
 import { type AppThunk, store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { isLazy, load } from '../load';
-import { type ApiAnswer, ApiFailure, failureText, orFailure } from '../request/answer';
+import { orFailure } from '../outcome';
+import { type ApiAnswer, ApiFailure, failureText } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { currentUserEpoch } from '../userEpoch';
 

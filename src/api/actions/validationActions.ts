@@ -7,10 +7,10 @@ import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { type LoadOutcome, load } from '../load';
-import { type ApiAnswer, ApiFailure, failureText, orFailure, textOf } from '../request/answer';
+import { orFailure } from '../outcome';
+import { type ApiAnswer, ApiFailure, failureText, textOf } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
-import { currentUserEpoch } from '../userEpoch';
 
 export interface StartedValidation {
   /** Opens the web page of the validation. */
@@ -31,16 +31,12 @@ type FieldErrors = Record<string, string>;
 
 type Outcome = LoadOutcome<{ data: KycValidation }>;
 
-/** One request that ends in no slice by itself. An answer for a user who has gone counts as none. */
-async function ask<Data>(
+/** One request that ends in no slice by itself. */
+const ask = <Data>(
   key: string,
   send: (api: FetchApi) => Promise<ApiAnswer<Data> | undefined>,
   forceFetch = false,
-): Promise<ApiAnswer<Data> | ApiFailure> {
-  const epoch = currentUserEpoch();
-  const answer = await orFailure(async () => send(await createApi(key, forceFetch)));
-  return epoch === currentUserEpoch() ? answer : new ApiFailure();
-}
+) => orFailure(async () => send(await createApi(key, forceFetch)));
 
 /** The first of a step's errors, which the back end lists by field. */
 const firstFieldError = ({ data }: ApiFailure) => textOf(Object.values(data)[0]) || undefined;

@@ -57,14 +57,3 @@ export function failureText(failure: unknown): string | undefined {
   if (!(failure instanceof ApiFailure)) return undefined;
   return textOf(failure.data.detail) || textOf(failure.data.message) || undefined;
 }
-
-/** For callers that take a failure as an answer. */
-export async function orFailure<Answer>(
-  ask: () => Promise<Answer | undefined>,
-): Promise<Answer | ApiFailure> {
-  try {
-    return (await ask()) ?? new ApiFailure();
-  } catch (failure) {
-    return failure instanceof ApiFailure ? failure : new ApiFailure();
-  }
-}

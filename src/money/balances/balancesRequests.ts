@@ -1,5 +1,6 @@
 import { endpoints } from '@/api/endpoints';
-import { type ApiAnswer, ApiFailure, orFailure } from '@/api/request/answer';
+import { orFailure } from '@/api/outcome';
+import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { SAVE_REFERENCE_CURRENCY_ERROR } from '@/store/constants/crashReports';

@@ -1,7 +1,8 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { endpoints } from '@/api/endpoints';
-import { ApiFailure, failureText, orFailure } from '@/api/request/answer';
+import { orFailure } from '@/api/outcome';
+import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { depositCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';

@@ -1,5 +1,6 @@
 import { endpoints } from '@/api/endpoints';
-import { ApiFailure, orFailure } from '@/api/request/answer';
+import { orFailure } from '@/api/outcome';
+import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { Transaction } from '@/store/slices/transactions';
 

@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { endpoints } from '@/api/endpoints';
+import { orFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
-import { ApiFailure, failureText, orFailure } from '@/api/request/answer';
+import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';

@@ -1,6 +1,7 @@
 import type { StartedValidation } from '@/api/actions/validationActions';
 import { endpoints } from '@/api/endpoints';
-import { ApiFailure, orFailure } from '@/api/request/answer';
+import { orFailure } from '@/api/outcome';
+import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { KycSchema } from '@/store/constants/accountConstants';
 import type { AccountSchema } from '@/store/slices/account';

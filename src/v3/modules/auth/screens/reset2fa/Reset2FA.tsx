@@ -11,7 +11,7 @@ import { useResetRequest } from './useResetRequest';
 /** The e-mail that begins the recovery of a lost second factor is on its way. */
 export default function Reset2FA() {
   const { t } = useTranslation();
-  const { username, busy, isThrottled, wait, requests, resend } = useResetRequest();
+  const { username, busy, isSent, isThrottled, wait, requests, resend } = useResetRequest();
   return (
     <View style={styles.screen}>
       <Layout
@@ -29,12 +29,16 @@ export default function Reset2FA() {
         <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
           {t('reset2fa_title')}
         </TextView>
-        <TextView fontType="Bold" fontSize="SubheadlineM" style={styles.text}>
-          {t('reset2fa_subtitle', { email: hideEmail(username) })}
-        </TextView>
-        <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.text}>
-          {t('reset2fa_description')}
-        </TextView>
+        {isSent && (
+          <>
+            <TextView fontType="Bold" fontSize="SubheadlineM" style={styles.text}>
+              {t('reset2fa_subtitle', { email: hideEmail(username) })}
+            </TextView>
+            <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.text}>
+              {t('reset2fa_description')}
+            </TextView>
+          </>
+        )}
       </Layout>
       {busy && <Loader />}
       <SupportNotice show={isThrottled} />

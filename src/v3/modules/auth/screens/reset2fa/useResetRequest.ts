@@ -58,6 +58,8 @@ export function useResetRequest() {
   return {
     username,
     busy: request.isFetching,
+    /** A refusal of a later request doesn't undo the first e-mail. */
+    isSent: request.data !== undefined,
     isThrottled,
     /** Seconds until the next request, counted anew after each. */
     wait,

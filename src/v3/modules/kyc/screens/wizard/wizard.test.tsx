@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { putAccountValidationV2, startValidation, updateValidation } from '@/api/actions/validationActions';
@@ -98,12 +99,17 @@ describe('before there is anything to show', () => {
   });
 });
 
-test('a session that has ended leads out of the start', async () => {
+test('a start that is refused without a word leads out, and says so', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
   await answer(0);
   await open();
   sandbox.control.failNext('*/startvalidation/', 401);
   await begin();
   await waitFor(() => expect(shown()).toBe('BottomTabNavigator'));
+  const [title, , buttons] = alert.mock.lastCall ?? [];
+  expect(title).toBe('error_handler_title');
+  // While it stands open no dialog shows.
+  await act(async () => buttons?.[0]?.onPress?.());
 });
 
 test('provinces that nobody has loaded are asked for here, and again after a failure', async () => {
