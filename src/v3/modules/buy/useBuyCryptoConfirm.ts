@@ -21,6 +21,22 @@ interface Pairs {
   alt_currency_pair: string | null;
 }
 
+/** The price that the exchange holds for a while, also of the coin that can pay the fee. */
+function usePromisedPrice({ currency_pair, alt_currency_pair }: Pairs, isKnown: boolean) {
+  const price = useQuote<Pairs, PricePromise>({
+    key: 'BUY_PROMISE_REQUEST',
+    ask: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
+    lifeOf: ({ expires_in }) => expires_in * 1000,
+  });
+  const askPrice = () => {
+    if (isKnown) price.ask({ currency_pair, alt_currency_pair });
+  };
+  const askFirstPrice = useEffectEvent(askPrice);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a price belongs to its pairs
+  useEffect(() => askFirstPrice(), [currency_pair, alt_currency_pair]);
+  return { ...price, askPrice };
+}
+
 /** The promised price of a purchase, and the purchase at that price. */
 export function useBuyCryptoConfirm() {
   const { amount, currency, gateway } = useRouteParams('BuyCryptoConfirm');
@@ -34,31 +50,22 @@ export function useBuyCryptoConfirm() {
   );
   const [activeFeeZLT, setActiveFeeZLT] = useState(false);
   const { isCreating, create } = useCreation();
+  const currency_pair = `${currency}_${money}`;
+  const alt_currency_pair = coin ? `${coin}_${money}` : null;
   const {
     quote: promise,
     deadline,
     error,
-    ask,
+    askPrice,
     take,
-  } = useQuote<Pairs, PricePromise>({
-    key: 'BUY_PROMISE_REQUEST',
-    ask: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
-    lifeOf: ({ expires_in }) => expires_in * 1000,
-  });
+  } = usePromisedPrice({ currency_pair, alt_currency_pair }, money !== '');
 
-  const currency_pair = `${currency}_${money}`;
   const told = {
     txn_type: 'BUY',
     source_currency: money,
     destination_currency: currency,
     total_fiat: amount,
   };
-  const askPrice = () => {
-    if (money) ask({ currency_pair, alt_currency_pair: coin ? `${coin}_${money}` : null });
-  };
-  const askFirstPrice = useEffectEvent(askPrice);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a price belongs to its pairs
-  useEffect(() => askFirstPrice(), [currency_pair, coin]);
   const view = useEffectEvent(() => viewBuy(BuyEvents.View_trade_confirm, told));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each purchase is seen once
   useEffect(() => view(), [amount, currency_pair]);

@@ -27,6 +27,22 @@ import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
 const readBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([dispatch(fetchBalances()), dispatch(getCryptoWalletInfo())]);
 
+/** Reads what lies on the trading account. A transfer begins without a currency, even where the last one has left one. */
+function useBeginning() {
+  const dispatch = useDispatch<AppDispatch>();
+  const [loadState, setLoadState] = useState<'loading' | 'done' | 'failed'>('loading');
+  const load = async () => {
+    setLoadState('loading');
+    setLoadState((await dispatch(fetchBalances())) ? 'done' : 'failed');
+  };
+  const begin = useEffectEvent(() => {
+    dispatch(setTradeCurrency(''));
+    load();
+  });
+  useEffect(() => begin(), []);
+  return { loadState, load };
+}
+
 /** Moves money between the wallet and the trading account. */
 export function useTransfer() {
   const { t } = useTranslation();
@@ -42,19 +58,8 @@ export function useTransfer() {
   );
   const { limits, minimum } = useTransferLimits(balance?.currency);
   const [typed, setTyped] = useState(NOTHING_TYPED);
-  const [loadState, setLoadState] = useState<'loading' | 'done' | 'failed'>('loading');
+  const { loadState, load } = useBeginning();
   const [isMoving, setMoving] = useState(false);
-
-  const load = async () => {
-    setLoadState('loading');
-    setLoadState((await dispatch(fetchBalances())) ? 'done' : 'failed');
-  };
-  const begin = useEffectEvent(() => {
-    // A transfer begins without a currency, even where the one before has left one.
-    dispatch(setTradeCurrency(''));
-    load();
-  });
-  useEffect(() => begin(), []);
 
   const question = { typed, balance, isFiat, minimum };
   const send = async () => {
