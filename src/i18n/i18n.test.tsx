@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
+import { userFormatSettings } from '@/lib/core/numberFormats';
 import { deviceLocales } from '@/platform/locale';
 import { plainStorage } from '@/platform/plainStorage';
 import { build18n, changeLanguage, getLanguage, i18n } from './i18n';
@@ -82,6 +83,13 @@ test('keys may hold colons and dots; placeholders take paths, blanks and unescap
   expect(i18n.t('price_alerts:condition:price')).toBe('Price is');
   expect(i18n.t('graphs.month_name.january')).toBe('January');
   expect(i18n.t('sent', { amount: '<1', transaction: { owner: 'A & B' } })).toBe('You sent <1 to A & B');
+});
+
+test('a text writes numbers as everything else, and tells of one thing', async () => {
+  userFormatSettings('AR');
+  await changeLanguage('es');
+  expect(i18n.t('cashback_percentage', { percentage: 2.5 })).toBe('2,5 % de cashback');
+  expect([0, 1, 2].map((count) => i18n.t('quotes', { count }))).toEqual(['citas', 'cita', 'citas']);
 });
 
 test('a build that is still reading the stored language does not undo a choice', async () => {

@@ -4,6 +4,7 @@ import 'dayjs/locale/pt';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { createInstance } from 'i18next';
 import { initReactI18next } from 'react-i18next';
+import { formatNumber, writeSharesIn } from '@/lib/core/numberFormats';
 import { deviceLocales } from '@/platform/locale';
 import { plainStorage } from '@/platform/plainStorage';
 import { LANGUAGE_KEY } from '@/store/constants/languages';
@@ -27,16 +28,23 @@ dayjs.extend(customParseFormat);
 
 export const i18n = createInstance();
 
-i18n.use(initReactI18next).init({
-  initAsync: false,
-  resources: {},
-  fallbackLng: DEFAULT_LANGUAGE,
-  // Keys hold dots and colons of their own.
-  keySeparator: false,
-  nsSeparator: '$',
-  interpolation: { escapeValue: false },
-  react: { useSuspense: false },
-});
+/** Numbers with decimals are written in a text as everywhere else. */
+const writeValue = (value: unknown) =>
+  typeof value === 'number' && !Number.isInteger(value) ? formatNumber(value, 'cryptoExtFormat') : value;
+
+i18n
+  .use(initReactI18next)
+  .use({ type: 'formatter', format: writeValue })
+  .init({
+    initAsync: false,
+    resources: {},
+    fallbackLng: DEFAULT_LANGUAGE,
+    // Keys hold dots and colons of their own.
+    keySeparator: false,
+    nsSeparator: '$',
+    interpolation: { escapeValue: false, alwaysFormat: true },
+    react: { useSuspense: false },
+  });
 
 let readTranslates: () => ServerTranslations | undefined = () => undefined;
 let serverTranslations: ServerTranslations | undefined;
@@ -72,6 +80,7 @@ async function showTexts(refresh: number): Promise<void> {
   setTable(DEFAULT_LANGUAGE, mergeTranslations(server?.[DEFAULT_LANGUAGE], {}));
   setTable(table, mergeTranslations(server?.[table], builtIn));
   dayjs.locale(table.slice(0, 2));
+  writeSharesIn(table);
   await i18n.changeLanguage(language);
 }
 

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
-import { userFormatSettings } from '@/lib/core/numberFormats';
+import { userFormatSettings, writeSharesIn } from '@/lib/core/numberFormats';
 import { createAppStore } from '@/store/store';
 import { useMoney } from './useMoney';
 
@@ -28,10 +28,12 @@ test.each([
   expect(money.current.price(price, currency)).toBe(text);
 });
 
-test('shares have the marks of the amounts beside them', async () => {
+test('shares have the marks of the amounts beside them, and the sign as the texts around them', async () => {
   const { percentage, feeRate } = (await moneyIn('AR')).current;
+  writeSharesIn('es-AR');
   expect([percentage('1234.50'), percentage(-3.25)]).toEqual(['1.234,50 %', '-3,25 %']);
-  expect([feeRate('4.50'), feeRate(0), feeRate(undefined)]).toEqual(['4,5 %', '0 %', '-']);
+  writeSharesIn('en');
+  expect([feeRate('4.50'), feeRate(0), feeRate(undefined)]).toEqual(['4,5%', '0%', '-']);
 });
 
 test('what the customer has is hidden at their wish, all but what they have opened; its length stays', async () => {
@@ -39,7 +41,7 @@ test('what the customer has is hidden at their wish, all but what they have open
   const amount = { amount: '1234.56', currency: 'ARS', numbersOnly: true };
   expect([money.current.amount(amount), money.current.ownPercentage('-0.08')]).toEqual([
     '1.234,56',
-    '-0,08 %',
+    '-0,08%',
   ]);
   await act(async () => {
     store.dispatch(balanceVisible(false));

@@ -8,6 +8,7 @@ import {
   writeDecimal,
 } from '@zelto/core-library';
 import { useSelector } from 'react-redux';
+import { inPercent } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { doubleAsterisk, isAmountKnown, UNKNOWN } from './amounts';
@@ -59,12 +60,12 @@ export function useMoney() {
     return isSmall ? writeWith(digits, options) : formatAmount({ locale, ...options });
   };
 
-  /** "1,41 %": how a price has moved. */
-  const percentage = (value: number | string): string => `${write(value)} %`;
+  /** "1,41 %" in Spanish, "1.41%" in English: how a price has moved. */
+  const percentage = (value: number | string): string => inPercent(write(value));
 
   /** The same of what the customer has. */
   const ownPercentage = (value: string): string =>
-    isVisible ? percentage(value) : `${doubleAsterisk(value)}%`;
+    isVisible ? percentage(value) : inPercent(doubleAsterisk(value));
 
   /** What the customer has or had with all its decimals: the yield of a day is small. */
   const ownFormat = (own: QuotedAmount): string => {

@@ -1,7 +1,7 @@
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { TransactionCompleted } from '@/components/results/TransactionCompleted';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
-import { formatNumber, withCode } from '@/lib/core/numberFormats';
+import { writeAmount } from '@/lib/core/numberFormats';
 
 const goHome = () => navigationService.navigate('BottomTabNavigator');
 
@@ -12,7 +12,7 @@ export default function TransactionCompletedModal() {
   return (
     <TransactionCompleted
       {...params}
-      amountEqualsFiat={withCode(formatNumber(params.data.crypto_amount, 'cryptoExtFormat'), params.ticker)}
+      amountEqualsFiat={writeAmount(params.data.crypto_amount, params.ticker)}
       goToAction={goHome}
     />
   );

@@ -82,7 +82,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
           <TextView fontSize="BodyM" textColor="neutralLight">
             {Number(fee) === 0
               ? t('no_fee')
-              : `${t('zelto_fee')}: ${money.feeRate(fee)}: ${write(takeFee(amount, fee, 'money').fee.toFixed())}`}
+              : `${t('zelto_fee')} ${money.feeRate(fee)}: ${write(takeFee(amount, fee, 'money').fee.toFixed())}`}
           </TextView>
         )}
         {problem && (

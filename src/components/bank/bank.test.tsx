@@ -40,7 +40,7 @@ test.each([
       <ButtonMethod item={{ gateway: 'pix', fee: 0 }} text="Pix" onPress={onPress} {...props} />
     </Provider>,
   );
-  expect(screen.getByText('Fee 0 %')).toBeOnTheScreen();
+  expect(screen.getByText('Fee 0%')).toBeOnTheScreen();
   await fireEvent.press(screen.getByTestId('btn-pix'));
   expect(onPress).toHaveBeenCalledTimes(presses);
   expect(store.getState().validation.kycModal.isOpened).toBe(asksToValidate);

@@ -1,19 +1,26 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { TextColorKey } from '@zelto/norvela';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { OneLine } from '../OneLine';
 
 interface AmountAndWorthProps {
   /** Both as they are shown. */
   amount: string;
   worth?: string;
-  style: StyleProp<ViewStyle>;
+  amountColor?: TextColorKey;
 }
 
-/** At the end of a balance's row: how much it is, over what that is worth. */
-export function AmountAndWorth({ amount, worth, style }: AmountAndWorthProps) {
+/** The place of amounts at the end of a list's row. */
+export const endOfRow: ViewStyle = { flexShrink: 0, maxWidth: '66%', alignItems: 'flex-end', gap: 2 };
+
+/**
+ * At the end of a list's row: how much it is, over what that is worth. It takes the room that it needs from the names
+ * beside it: an amount that shrank alone would stand out among its neighbours.
+ */
+export function AmountAndWorth({ amount, worth, amountColor }: AmountAndWorthProps) {
   const worthText = worth && `≈ ${worth}`;
   return (
-    <View style={[styles.lines, style]}>
-      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
+    <View style={styles.lines}>
+      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" textColor={amountColor}>
         {amount}
       </OneLine>
       {worthText && (
@@ -25,4 +32,4 @@ export function AmountAndWorth({ amount, worth, style }: AmountAndWorthProps) {
   );
 }
 
-const styles = StyleSheet.create({ lines: { gap: 2 } });
+const styles = StyleSheet.create({ lines: { ...endOfRow, marginLeft: 'auto' } });

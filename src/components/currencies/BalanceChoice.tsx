@@ -124,11 +124,7 @@ function BalanceRow({ balance, isChosen, format: given, onPress }: BalanceRowPro
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
         {currency}
       </TextView>
-      <AmountAndWorth
-        amount={format({ value: amount, currency })}
-        worth={worth && format(worth)}
-        style={styles.amounts}
-      />
+      <AmountAndWorth amount={format({ value: amount, currency })} worth={worth && format(worth)} />
     </Card>
   );
 }
@@ -148,5 +144,4 @@ const createStyles = (theme: Theme) =>
     },
     chosen: { borderColor: theme.stroke.primary },
     empty: { opacity: 0.4 },
-    amounts: { flex: 1 },
   });

@@ -1,7 +1,7 @@
 import { Spacing, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
-import { OneLine } from '../OneLine';
+import { AmountAndWorth } from '../currencies/AmountAndWorth';
 
 const COIN_ICON_SIZE = 28;
 
@@ -28,7 +28,6 @@ export function ListItem({
   onPress,
 }: ListItemProps) {
   const { theme } = useTheme();
-  const equivalent = equivalentAmount && `≈ ${equivalentAmount}`;
   return (
     <Pressable
       accessibilityRole={onPress && 'button'}
@@ -53,16 +52,7 @@ export function ListItem({
           {subtitle}
         </TextView>
       </View>
-      <View style={styles.amounts}>
-        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
-          {amount}
-        </OneLine>
-        {equivalent && (
-          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-            {equivalent}
-          </OneLine>
-        )}
-      </View>
+      <AmountAndWorth amount={amount} worth={equivalentAmount} />
     </Pressable>
   );
 }
@@ -72,5 +62,4 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   dot: { position: 'absolute', right: 0, bottom: 0, width: 8, height: 8, borderRadius: 4 },
   texts: { flex: 1, gap: 2 },
-  amounts: { flexShrink: 0, maxWidth: '55%', alignItems: 'flex-end', gap: 2 },
 });

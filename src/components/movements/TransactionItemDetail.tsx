@@ -14,6 +14,7 @@ import { useDispatch } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { getToastNorvela } from '@/app/shared/toast';
+import { cutMiddle } from '@/lib/core/strings';
 import {
   describeTransaction,
   detailRows,
@@ -106,14 +107,9 @@ function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: 
           fontSize="BodyM"
           textColor={subtitleColor === 'success' ? tones.gain : subtitleColor}
           textAlign="Left"
-          nativeProps={{
-            numberOfLines: 2,
-            ellipsizeMode: 'middle',
-            onPress: open,
-            accessibilityRole: open && 'link',
-          }}
+          nativeProps={{ onPress: open, accessibilityRole: open && 'link' }}
         >
-          {subtitle}
+          {cutMiddle(subtitle)}
         </TextView>
       </View>
       {canCopy && (

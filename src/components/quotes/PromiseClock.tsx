@@ -11,7 +11,7 @@ export function PromiseClock({ deadline }: { deadline: Deadline | undefined }) {
       {t('transactions_swap_update_price')}
       {seconds > 0 && (
         <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
-          {` ${seconds} ${t('seconds')}`}
+          {` ${seconds} ${t('seconds', { count: seconds })}`}
         </TextView>
       )}
     </TextView>

@@ -43,7 +43,7 @@ export function SendFees(props: SendFeesProps & DetailAmounts & { children?: Rea
           {...figures}
         />
         <Detail
-          text={`${props.zeltoComissionText}: ${feeRate(props.commissionPercentage)}`}
+          text={`${props.zeltoComissionText} ${feeRate(props.commissionPercentage)}`}
           value={props.commissionTotal}
           isNegative={props.isSell}
           {...figures}

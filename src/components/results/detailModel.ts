@@ -1,10 +1,10 @@
 import { amount as amounts, toDecimal } from '@zelto/core-library';
-import { formatNumber, withCode } from '@/lib/core/numberFormats';
+import { formatNumber, writeAmount } from '@/lib/core/numberFormats';
 
 type Figure = string | number | undefined;
 
 const fiat = (value: Figure) => formatNumber(value, 'fiatFormat');
-const crypto = (value: Figure, ticker?: string) => withCode(formatNumber(value, 'cryptoExtFormat'), ticker);
+const crypto = writeAmount;
 
 export interface DetailAmounts {
   /** Fiat; crypto for a term deposit. */

@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { formatNumber, withCode } from '@/lib/core/numberFormats';
+import { formatNumber, writeAmount } from '@/lib/core/numberFormats';
 import { CalculatorRow } from './CalculatorRow';
 
 interface DetailFigure {
@@ -26,7 +26,7 @@ export function detailValue({
   isNegative,
   isTermDeposit,
 }: DetailFigure): string {
-  const inCrypto = () => withCode(formatNumber(value, 'cryptoExtFormat'), ticker);
+  const inCrypto = () => writeAmount(value, ticker);
   if (isTermDeposit) return ticker ? inCrypto() : String(value);
   return `${isNegative ? '- ' : ''}${detailCrypto ? inCrypto() : formatNumber(value, 'fiatFormat')}`;
 }

@@ -47,6 +47,8 @@ test.each([
   ['AR', 'ARS', '1.234.567,8', '1.234.567,8'],
   ['MX', 'BTC', '1.234', '1.234'],
   ['MX', 'MXN', '70,000', '70,000'],
+  ['MX', 'MXN', '64.400,50', '64,400.50'],
+  ['AR', 'ARS', '64,400.50', '64.400,50'],
 ])('in %s an amount of %s pasted or typed as "%s" is %s', (country, ticker, text, shown) => {
   userFormatSettings(country);
   expect(retypeAmount(text, NOTHING, getMask(ticker))?.shown).toBe(shown);
@@ -81,6 +83,8 @@ test.each([
   ['ARS', '1234', '1.2.34', '12,34'],
   ['ARS', '1234,5', '1.2.34,5', undefined],
   ['ARS', '12', '', ''],
+  ['ARS', '64,400', '64,4', '64,4'],
+  ['ARS', '64,4000', '64,4', '64,4'],
 ])('an amount of %s typed as "%s" and changed to "%s" is %s', (ticker, keys, text, shown) => {
   userFormatSettings('AR');
   expect(retypeAmount(text, typeAll(keys, ticker), getMask(ticker))?.shown).toBe(shown);

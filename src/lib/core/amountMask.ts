@@ -1,6 +1,6 @@
-import { amount, currencyUtils, groupThousands } from '@zelto/core-library';
-import { decimals, fiatRecords } from './basics';
-import { type CountrySettings, numberStyle } from './numberFormats';
+import { amount, groupThousands } from '@zelto/core-library';
+import { decimals } from './basics';
+import { type CountrySettings, isMoney, numberStyle } from './numberFormats';
 
 export const { unformatAmount } = amount;
 
@@ -10,11 +10,8 @@ export interface AmountMask extends CountrySettings {
   precision: number;
 }
 
-// The record of the real goes by the country's code, the rest of the application also calls it BRL.
-const moneyTickers: readonly string[] = [...currencyUtils.FIAT_CURRENCIES, fiatRecords.BR.ticker];
-
 export function getPrecision(ticker: string): number {
-  return moneyTickers.includes(ticker) ? decimals.FIAT_DECIMALS : decimals.CRYPTO_DECIMALS_EXT;
+  return isMoney(ticker) ? decimals.FIAT_DECIMALS : decimals.CRYPTO_DECIMALS_EXT;
 }
 
 export const getMask = (ticker: string): AmountMask => ({
@@ -77,7 +74,7 @@ export function retypeAmount(text: string, before: TypedAmount, mask: AmountMask
   const plain = readAmount(keys, mask);
   if (plain === undefined) return undefined;
   const typed = maskAmount(plain, mask);
-  return typed.amount === plain || canBecomeGrouped(keys, mask) ? { ...typed, keys } : typed;
+  return typed.amount === plain || canBecomeGrouped(keys) ? { ...typed, keys } : typed;
 }
 
 const plainKeys = (shown: string, { thousandSeparator }: CountrySettings) =>
@@ -91,7 +88,7 @@ function keysAfter(text: string, before: TypedAmount, mask: AmountMask): string 
   const isSettled = mask.precision < 3 && !amount.includes('.') && !/^[.,]/.test(added ?? '');
   const known = isSettled ? amount : keys;
   if (added !== undefined) return added.length > 1 && GROUPED.test(text) ? text : known + added;
-  if (text === shown.slice(0, -1)) return known.slice(0, -1);
+  if (text === shown.slice(0, -1)) return withoutLastShown(known, shown, mask);
 
   let start = 0;
   while (text[start] === shown[start]) start += 1;
@@ -104,11 +101,21 @@ function keysAfter(text: string, before: TypedAmount, mask: AmountMask): string 
   return plainKeys(text.slice(0, start), mask) + inserted + plainKeys(text.slice(text.length - end), mask);
 }
 
-/** Whether more digits could make a grouping mark of what is the decimal one so far. */
-function canBecomeGrouped(keys: string, mask: CountrySettings): boolean {
-  const fraction = /[.,](\d{0,2})$/.exec(keys)?.[1];
-  return fraction !== undefined && !readAmount(keys + '000'.slice(fraction.length), mask)?.includes('.');
+/** Each press of the key takes away a character that the customer sees, and what was typed behind it unseen. */
+function withoutLastShown(keys: string, shown: string, mask: AmountMask): string {
+  const rest = keys.slice(0, -1);
+  const isSeen = maskAmount(readAmount(rest, mask) ?? '', mask).shown !== shown;
+  return isSeen ? rest : withoutLastShown(rest, shown, mask);
 }
+
+/**
+ * Whether more keys could make a grouping mark of what is the decimal one so far: "64.400" has too many decimals for a
+ * Mexican's money, until a comma follows.
+ */
+const canBecomeGrouped = (keys: string): boolean => {
+  const fraction = /[.,](\d{0,3})$/.exec(keys)?.[1];
+  return fraction !== undefined && GROUPED.test(keys + '000'.slice(fraction.length));
+};
 
 /** The typed text with a point for its first comma; false for a text with anything but digits. */
 export function formatAmountInput(text: string | null | undefined): string | false | undefined {

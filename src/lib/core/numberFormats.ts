@@ -8,7 +8,7 @@ import {
   plainText,
   writeDecimal,
 } from '@zelto/core-library';
-import { COUNTRIES_PRICE, countryCodes, decimals, fiatLists, tickers } from './basics';
+import { COUNTRIES_PRICE, countryCodes, decimals, fiatLists, fiatRecords, tickers } from './basics';
 
 export const {
   amountFormat,
@@ -36,6 +36,9 @@ export interface CountrySettings {
   /** "BTC 0,5" and not "0,5 BTC". */
   isCodeFirst: boolean;
 }
+
+/** Spanish has a blank between a number and its sign: "1,65 %". */
+let percentSign = '%';
 
 type Tags = Pick<CountrySettings, 'currencyMoney' | 'dateTimeFormat' | 'locale'>;
 
@@ -68,6 +71,16 @@ export const numberStyle = (): CountrySettings => style;
 /** A written number with its currency's code, on the side where the country puts that. */
 export function withCode(written: string, code = '', { isCodeFirst } = style): string {
   return (isCodeFirst ? `${code} ${written}` : `${written} ${code}`).trim();
+}
+
+/** A written number as a share of a hundred, as the language of the texts around it writes that. */
+export const inPercent = (written: string): string => written + percentSign;
+
+/** From now on shares are written as in this language. */
+export function writeSharesIn(language: string): void {
+  percentSign = language.startsWith('es') ? ' %' : '%';
+  style = { ...style };
+  for (const follower of followers) follower();
 }
 
 export function followNumberStyle(follower: () => void): () => void {
@@ -165,6 +178,15 @@ export function formatNumber(value: Amount, name: NumberFormatName | (string & {
   const shown = format.addZerosMissing ? digits : amount.removeRudandantZeros(digits);
   return format.ticker + writeDecimal(shown, format.decimalSeparator, format.thousandSeparator);
 }
+
+// The record of the real goes by the country's code, the rest of the application also calls it BRL.
+const moneyTickers: readonly string[] = [...currencyUtils.FIAT_CURRENCIES, fiatRecords.BR.ticker];
+
+export const isMoney = (ticker: string): boolean => moneyTickers.includes(ticker);
+
+/** An amount with its code: the money of a country has its cents, coins have as many decimals as they need. */
+export const writeAmount = (value: Amount, code = ''): string =>
+  withCode(formatNumber(value, isMoney(code) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat'), code);
 
 const dollarTokens: readonly string[] = [tickers.USDC, tickers.USDT, tickers.ZQD];
 

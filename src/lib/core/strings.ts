@@ -115,3 +115,11 @@ export function getQueryParams(query: string | null | undefined): Record<string,
   const pairs = (query ?? '').replaceAll('+', ' ').matchAll(/[?&]?([^=]+)=([^&]*)/g);
   return Object.fromEntries([...pairs].map(([, name = '', value = '']) => [decode(name), decode(value)]));
 }
+
+/** Every address and hash is shown whole. Invoices are longer. */
+const LONGEST = 110;
+const END = 24;
+
+/** People tell numbers apart by their last digits. */
+export const cutMiddle = (text: string): string =>
+  text.length > LONGEST ? `${text.slice(0, END)}…${text.slice(-END)}` : text;

@@ -29,9 +29,15 @@ export interface CurrencyNetwork {
   };
 }
 
-/** What a network is called on every screen and in the details of a movement: "TRC-20". */
+/** "Ethereum (ERC-20)": some know a network by its name and some by its standard, and the wrong one loses the coins. */
+export function nameNetwork(name: string, standard: string | null): string {
+  if (!standard) return name;
+  return name.toLowerCase().includes(standard.toLowerCase()) ? standard : `${name} (${standard})`;
+}
+
+/** What a network is called on every screen, and in the details of a movement. */
 export const networkName = ({ network_standard, network }: CurrencyNetwork): string =>
-  network_standard || network.name;
+  nameNetwork(network.name, network_standard);
 
 export type Answer<Data> =
   { status: 'success'; data: Data } | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown };

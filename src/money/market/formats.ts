@@ -1,5 +1,6 @@
 import { Decimal, toDecimal, writeDecimal } from '@zelto/core-library';
 import dayjs from 'dayjs';
+import { inPercent } from '@/lib/core/numberFormats';
 
 type Amount = number | string;
 
@@ -46,7 +47,7 @@ export const getVariationPricePorcent = (price: Amount, reference: Amount): numb
   isNaNOrInfinity(toDecimal(price).div(toDecimal(reference)).minus(1).times(100).toNumber());
 
 export const formatAsPercentage = (value: Amount): string =>
-  `${toDecimal(value).toFixed(2, Decimal.ROUND_HALF_UP).replace('.', ',')}%`;
+  inPercent(toDecimal(value).toFixed(2, Decimal.ROUND_HALF_UP).replace('.', ','));
 
 /** How much of an order is done, in whole percent, from what is left of it. */
 export function calculatedPorcent(part: Amount, total: Amount): string {

@@ -65,13 +65,25 @@ test.each<[string, Partial<Transaction>, string, { subtitle: string; subtitleCol
     'a share and a fixed part',
     { fee: '1', extra_data: { fee_amount: '12.50', fee_percentage: '1.5', source_currency: 'ARS' } },
     'transaction_detail_row_fee_total',
-    { subtitle: '12,5 ARS (1,5 %) + fixed_cost' },
+    { subtitle: '12,50 ARS (1,5%) + fixed_cost' },
   ],
   [
     'the price of a swap',
     { is_swap: true, amount: '100', crypto_amount: '0.5', currency_pair: 'ZQD_ARS' },
     'transaction_detail_row_cotization',
-    { subtitle: '1 ZQD = 200 ARS' },
+    { subtitle: '1 ZQD = 200,00 ARS' },
+  ],
+  [
+    'a network by both its names',
+    { network: 'ethereum', network_standard: 'ERC-20' },
+    'network',
+    { subtitle: 'Ethereum (ERC-20)' },
+  ],
+  [
+    'a network that has but one',
+    { network: 'bitcoin', network_standard: 'Bitcoin' },
+    'network',
+    { subtitle: 'Bitcoin' },
   ],
   [
     'where to pay, while that is still to be done',

@@ -1,9 +1,10 @@
 import { type FormatAmountOptions, toDecimal } from '@zelto/core-library';
 import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
-import { formatNumber, withCode } from '@/lib/core/numberFormats';
+import { formatNumber, inPercent, isMoney, withCode, writeAmount } from '@/lib/core/numberFormats';
 import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
+import { nameNetwork } from '../addresses/networks';
 import { getOutcome, type Outcome } from './resultModel';
 
 /** What the texts need of the screen: its language and the customer's way of writing amounts. */
@@ -42,6 +43,9 @@ const isZero = (value: unknown) => toDecimal(value ?? '').isZero();
 /** Up to eight decimals; as it stands until the country's way of writing numbers is known. */
 const plain = (value: unknown) =>
   formatNumber(value as string, 'cryptoExtFormat') || toDecimal(value).toString();
+
+const written = (value: unknown, code: string | null | undefined) =>
+  isMoney(code ?? '') ? writeAmount(value as string, code ?? '') : withCode(plain(value), code ?? '');
 
 /** The line of a list. */
 export function describeTransaction(
@@ -83,10 +87,10 @@ function feeText(
   { fee, currency, alt_fee, alt_fee_currency, extra_data }: Transaction,
   t: Writer['t'],
 ): string {
-  if (isAboveZero(alt_fee)) return withCode(plain(alt_fee), alt_fee_currency ?? '');
+  if (isAboveZero(alt_fee)) return written(alt_fee, alt_fee_currency);
   const { fee: ownFee, source_currency = '' } = extra_data ?? {};
-  if (ownFee) return isZero(ownFee) ? t('no_fee') : withCode(plain(ownFee), source_currency);
-  return isZero(fee) ? t('no_fee') : withCode(plain(fee), currency);
+  if (ownFee) return isZero(ownFee) ? t('no_fee') : written(ownFee, source_currency);
+  return isZero(fee) ? t('no_fee') : written(fee, currency);
 }
 
 /** What the movement cost, and how it was converted. */
@@ -104,21 +108,21 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
   });
   return [
     isAboveZero(total_amount_usd) &&
-      row('List', 'transaction_detail_row_deposit_total', withCode(plain(total_amount_usd), source_currency)),
+      row('List', 'transaction_detail_row_deposit_total', written(total_amount_usd, source_currency)),
     isAboveZero(fee_amount) &&
       isAboveZero(fee_percentage) &&
       row(
         'MonetizationOn',
         'transaction_detail_row_fee_total',
-        `${withCode(plain(fee_amount), source_currency)} (${plain(fee_percentage)} %) + ${t('fixed_cost')}`,
+        `${written(fee_amount, source_currency)} (${inPercent(plain(fee_percentage))}) + ${t('fixed_cost')}`,
       ),
     isAboveZero(fixed_fee) &&
-      row('MonetizationOn', 'transaction_detail_row_fee_fixed', withCode(plain(fixed_fee), source_currency)),
+      row('MonetizationOn', 'transaction_detail_row_fee_fixed', written(fixed_fee, source_currency)),
     isAboveZero(executed) &&
       row(
         'List',
         'transaction_detail_row_conversion_execute',
-        `${withCode(plain(executed), source_currency)} = ${withCode(plain(crypto_amount), sidesOf(transaction).base)}`,
+        `${written(executed, source_currency)} = ${written(crypto_amount, sidesOf(transaction).base)}`,
       ),
     row('MonetizationOn', 'transaction_detail_row_fee', feeText(transaction, t)),
     extra_data.source_account ? row('List', 'transaction_detail_row_from', extra_data.source_account) : false,
@@ -131,11 +135,11 @@ function priceRow(transaction: Transaction, { t, formatAmount }: Writer): Transa
   const { base, quote } = sidesOf(transaction);
   const rows: TransactionDetailRow[] = [];
   if (is_swap && isAboveZero(crypto_amount)) {
-    const price = plain(toDecimal(amount).dividedBy(crypto_amount).toString());
+    const price = toDecimal(amount).dividedBy(crypto_amount).toString();
     rows.push({
       iconName: 'Monitoring',
       title: t('transaction_detail_row_cotization'),
-      subtitle: `${withCode('1', base)} = ${withCode(price, quote)}`,
+      subtitle: `${withCode('1', base)} = ${toDecimal(price).lt(1) ? withCode(plain(price), quote) : written(price, quote)}`,
     });
   }
   if (txn_type === TransactionTypes.BUY || txn_type === TransactionTypes.SELL) {
@@ -161,7 +165,9 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
     more: Partial<TransactionDetailRow> = {},
   ) => Boolean(value) && { iconName, title: t(title), subtitle: value ?? '', ...more };
   const copied = { canCopy: true };
-  const network = transaction.network?.replace(/^./, (first) => first.toUpperCase());
+  const code = transaction.network ?? '';
+  // "BSC" is an abbreviation.
+  const network = code.length > 3 ? code.charAt(0).toUpperCase() + code.slice(1) : code.toUpperCase();
   const look = statusLookOf(transaction);
 
   const rows = [
@@ -182,7 +188,7 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
       known('HistoryOrders', 'client_number', transaction.reference_code?.slice(0, 10), copied),
     known('Hashtag', 'transaction_detail_row_coelsa_id', extra_data.coelsa_txn_id, copied),
     ...priceRow(transaction, writer),
-    known('Wallet', 'network', transaction.network_standard || network),
+    known('Wallet', 'network', nameNetwork(network, transaction.network_standard)),
     known('Send', 'transaction_detail_row_address', transaction.address_to, copied),
     known('Send', 'transaction_detail_row_memo', transaction.address_to_memo, copied),
     known('HistoryOrders', 'transaction_detail_row_transaction_hash', transaction.txn_hash, {

@@ -11,6 +11,7 @@ import {
   type TextAlignName,
   TextAlignType,
 } from './typeScale';
+import { withUnbrokenUnits } from './unbrokenUnits';
 import { useShrinkToFit } from './useShrinkToFit';
 
 type NativeTextProps = ComponentProps<typeof Text>;
@@ -61,7 +62,7 @@ export function TextView({
         },
       ]}
     >
-      {children}
+      {withUnbrokenUnits(children)}
     </Text>
   );
 }

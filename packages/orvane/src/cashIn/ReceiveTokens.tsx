@@ -10,6 +10,7 @@ import { exchangeCodeOf, useRefreshExchangeBalances } from '../core/exchangeRead
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { AmountRow } from '../ui/AmountRow';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
@@ -21,6 +22,7 @@ import { COIN_DECIMALS, coinsOf, FIAT_DECIMALS, mostOf, worthOf } from './cashIn
 /** How much of an exchange balance goes to the wallet. */
 export default function ReceiveTokens() {
   const { t } = useTranslation();
+  const titleOf = useNetworkTitle();
   const { key } = useRoute();
   const { token, network } = useWalletParams('ReceiveTokens');
   const { address } = useGetAccount();
@@ -105,7 +107,7 @@ export default function ReceiveTokens() {
       }
     >
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('orvane_mobile_receive_token_title', { token: token.name, chainName: network.name })}
+        {t('orvane_mobile_receive_token_title', { token: token.name, chainName: titleOf(network) })}
       </TextView>
       <View style={styles.balance}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grows}>
@@ -173,7 +175,7 @@ export default function ReceiveTokens() {
           </View>
           <Figure
             text={t('orvane_mobile_native_balance_confirm_transaction_subtitle')}
-            value={network.name}
+            value={titleOf(network)}
           />
           {recipientRow}
           {feeRow}

@@ -6,31 +6,20 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
+import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { ListItem } from '../ui/ListItem';
 import { Screen } from '../ui/Screen';
 
-/** How customers know the networks; a text's key, or a name that is the same in every language. */
-const names: Partial<Record<string, { titleKey?: string; title?: string; subtitleKey?: string }>> = {
-  [ApiChainIds.EthereumMainnet]: {
-    titleKey: 'orvane_mobile_receive_eth',
-    subtitleKey: 'orvane_mobile_receive_eth_subtitle',
-  },
-  [ApiChainIds.PolygonMainnet]: {
-    titleKey: 'orvane_mobile_receive_polygon',
-    subtitleKey: 'orvane_mobile_receive_polygon_subtitle',
-  },
-  [ApiChainIds.BscMainnet]: {
-    titleKey: 'orvane_mobile_receive_bnb',
-    subtitleKey: 'orvane_mobile_receive_bnb_subtitle',
-  },
-  [ApiChainIds.ZurChainMainnet]: { title: 'ZurChain (ZUR)' },
-  [ApiChainIds.Arbitrum]: { title: 'Arbitrum (ARB)' },
-  [ApiChainIds.Optimism]: { title: 'OPTIMISM (OP)' },
+const kinds: Partial<Record<string, { subtitleKey: string }>> = {
+  [ApiChainIds.EthereumMainnet]: { subtitleKey: 'orvane_mobile_receive_eth_subtitle' },
+  [ApiChainIds.PolygonMainnet]: { subtitleKey: 'orvane_mobile_receive_polygon_subtitle' },
+  [ApiChainIds.BscMainnet]: { subtitleKey: 'orvane_mobile_receive_bnb_subtitle' },
 };
 
 /** Over which network the exchange sends. */
 export default function SelectNetworks() {
   const { t } = useTranslation();
+  const titleOf = useNetworkTitle();
   const { theme } = useTheme();
   const { networksInfo, isLoading, mutate } = useGetNetworks();
   if (!networksInfo) {
@@ -44,13 +33,13 @@ export default function SelectNetworks() {
       {networksInfo
         .filter(({ testnet }) => !testnet)
         .map((network) => {
-          const { titleKey, title, subtitleKey } = names[network.id] ?? {};
+          const { subtitleKey } = kinds[network.id] ?? {};
           return (
             <ListItem
               key={network.id}
               testID={`select-network-${network.id}`}
               icon={<NetworkIcon network={network} size={32} />}
-              title={titleKey ? t(titleKey) : (title ?? network.name)}
+              title={titleOf(network)}
               subtitle={t(subtitleKey ?? 'orvane_mobile_receive_token_subtitle')}
               rightComponent={
                 <NorvelaSvg

@@ -5,6 +5,7 @@ import { useGetBalances, useGetRates, useGetTokensByNetwork } from '../core/exch
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { EmptyState } from '../ui/EmptyState';
 import { formatMoney, formatNumber } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
@@ -15,6 +16,7 @@ import { receivableTokens, worthOf } from './cashInModel';
 /** Which of the exchange's balances goes to the wallet. */
 export default function SelectTokensToReceive() {
   const { t } = useTranslation();
+  const titleOf = useNetworkTitle();
   const { network } = useWalletParams('SelectTokensToReceive');
   const { currency: money = '' } = host.useCustomer();
   const { currencies, isLoading: areCurrenciesLoading, mutate } = useGetCurrencies();
@@ -52,7 +54,7 @@ export default function SelectTokensToReceive() {
   return (
     <Screen>
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('orvane_mobile_select_token_title', { chainName: network.name })}
+        {t('orvane_mobile_select_token_title', { chainName: titleOf(network) })}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_receive_select_token_subtitle')}

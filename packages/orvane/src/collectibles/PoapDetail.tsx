@@ -61,7 +61,7 @@ function Badge({ event }: { event: PoapEvent }) {
             <ListItem
               testID="poap-holders"
               icon={<WalletIcon name="Users" />}
-              title={`${holders.total} ${t('orvane_mobile_people')}`}
+              title={`${holders.total} ${t('orvane_mobile_people', { count: holders.total })}`}
               rightTitle={t('see_all')}
               onPress={seeAll}
               style={flatRow}

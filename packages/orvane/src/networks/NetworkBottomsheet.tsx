@@ -15,6 +15,7 @@ import { useUser } from '../core/user';
 import { host } from '../host';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import { NetworkIcon } from './NetworkIcon';
+import { useNetworkTitle } from './useNetworkTitle';
 
 interface NetworkBottomsheetProps {
   isBottomsheetOpen: boolean;
@@ -71,17 +72,18 @@ interface NetworkRowProps {
 function NetworkRow({ network, isSelected, onPress }: NetworkRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+  const name = useNetworkTitle()(network);
   return (
     <Pressable
       role="radio"
       aria-checked={isSelected}
-      aria-label={network.name}
+      aria-label={name}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <NetworkIcon network={network} size={28} />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
-        {network.name}
+        {name}
       </TextView>
       {isSelected && (
         <NorvelaSvg name="CheckCircle" width={20} height={20} color={{ fill: theme.stroke.primary }} />

@@ -2,6 +2,7 @@ import { BottomSheet, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
+import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { PRIORITY_KEYS } from '../transactions/priorities';
 import { Figure } from '../ui/Figure';
 import { cleanName, formatAll, formatMoney } from '../ui/formats';
@@ -12,6 +13,7 @@ import type { useSendTransaction } from './useSendTransaction';
 /** Exactly what will be signed, to be confirmed. */
 export function TransactionBottomsheet(send: ReturnType<typeof useSendTransaction>) {
   const { t } = useTranslation();
+  const titleOf = useNetworkTitle();
   const { trxInfo, token, selectedChain } = send;
   const title = t('orvane_mobile_send_confirm');
   return (
@@ -47,7 +49,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
           {!isZurChain(selectedChain.id) && (
             <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
           )}
-          <Figure text={t('orvane_mobile_trx_network')} value={selectedChain.name} />
+          <Figure text={t('orvane_mobile_trx_network')} value={titleOf(selectedChain)} />
           <NorvelaButton
             testID="send-trx-button"
             buttonType="PRIMARY"

@@ -256,7 +256,7 @@ function SwapTimer() {
     <TextView fontSize="BodyS" textColor="neutralLight">
       {`${t('transactions_swap_update_price')} `}
       <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
-        {`${seconds} ${t('seconds')}`}
+        {`${seconds} ${t('seconds', { count: seconds })}`}
       </TextView>
     </TextView>
   );

@@ -187,7 +187,7 @@ function PublicationFacts({ publication: { createdAt, counters } }: { publicatio
       </TextView>
       {counters?.quotes !== undefined && (
         <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight">
-          {`${counters.quotes} ${t('quotes')}`}
+          {`${counters.quotes} ${t('quotes', { count: counters.quotes })}`}
         </TextView>
       )}
     </View>
@@ -208,21 +208,21 @@ function PublicationStats({ publication: { id, counters } }: { publication: Publ
       {counters && (
         <>
           <Counter
-            label={t('zelto_social_comments')}
+            label={t('zelto_social_comments', { count: counters.comments })}
             count={counters.comments}
             onPress={later(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_COMMENT_PRESSED)}
           >
             <NorvelaSvg name="ChatBubble" width={16} height={16} color={{ fill: grey }} />
           </Counter>
           <Counter
-            label={t('mirrors')}
+            label={t('mirrors', { count: counters.mirrors })}
             count={counters.mirrors}
             onPress={later(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_MIRROR_PRESSED)}
           >
             <MirrorIcon size={16} color={grey} />
           </Counter>
           <Counter
-            label={t('likes')}
+            label={t('likes', { count: counters.likes })}
             count={counters.likes}
             onPress={later(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_LIKE_PRESSED)}
           >

@@ -32,7 +32,10 @@ export function describeBenefit(answer: PromotionAnswer, t: Translate): { info?:
   const { promotion_type, custom_type, discount_per, qty_limit_txn } = answer;
   if (promotion_type === 'REWARD')
     return { info: writeReward(answer), subtitle: t('promotions_settings_subtitle_reward') };
-  const subtitle = t('promotions_settings_subtitle_custom_generic', { qtyTxn: qty_limit_txn });
+  const subtitle = t('promotions_settings_subtitle_custom_generic', {
+    qtyTxn: qty_limit_txn,
+    count: Number(qty_limit_txn),
+  });
   switch (promotion_type === 'CUSTOM' && custom_type) {
     case 'REWARD AMOUNT':
       return { info: writeReward(answer), subtitle };

@@ -39,12 +39,12 @@ export default function BuyCryptoConfirm() {
               <CalculatorRow text={t('amount_to_pay')} value={inMoney(amount)} />
               {inCoins ? (
                 <CalculatorRow
-                  text={`${t('zelto_fee')}: ${feeRate(inCoins.percentage)}`}
+                  text={`${t('zelto_fee')} ${feeRate(inCoins.percentage)}`}
                   value={format({ value: inCoins.fee, currency: inCoins.currency })}
                 />
               ) : (
                 <CalculatorRow
-                  text={`${t('zelto_fee')}: ${feeRate(feePercentage)}`}
+                  text={`${t('zelto_fee')} ${feeRate(feePercentage)}`}
                   value={inMoney(amounts.fee)}
                 />
               )}

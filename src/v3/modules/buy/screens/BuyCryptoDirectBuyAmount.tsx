@@ -27,7 +27,7 @@ export default function BuyCryptoDirectBuyAmount() {
         <QuotationInfo currency={currency} />
         {Number(purchase.feePercentage) > 0 && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`${t('zelto_fee')}: ${feeRate(purchase.feePercentage)}: ${purchase.fee}`}
+            {`${t('zelto_fee')} ${feeRate(purchase.feePercentage)}: ${purchase.fee}`}
           </TextView>
         )}
         {errorText ? (

@@ -64,7 +64,7 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
         {write(total)}
       </TextView>
       <CalculatorRow text={t('cashIn_deposit_amount_text')} value={write(exchanged)} />
-      <CalculatorRow text={`${t('zelto_fee')}: ${feeRate(rate)}`} value={write(fee)} />
+      <CalculatorRow text={`${t('zelto_fee')} ${feeRate(rate)}`} value={write(fee)} />
       <CalculatorRow text={t('total')} value={write(total)} />
     </Card>
   );

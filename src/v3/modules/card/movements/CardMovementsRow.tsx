@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { endOfRow } from '@/components/currencies/AmountAndWorth';
 import { OneLine } from '@/components/OneLine';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import type { CardMovement } from './movement';
@@ -48,7 +49,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
           {dayjs(movements.created_at).format('DD/MM/YYYY')}
         </TextView>
       </View>
-      <View style={styles.amounts}>
+      <View style={endOfRow}>
         <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" textColor={row.amountColor}>
           {row.amount}
         </OneLine>
@@ -94,7 +95,6 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.6 },
   texts: { flex: 1, gap: 2 },
-  amounts: { flexShrink: 0, maxWidth: '50%', alignItems: 'flex-end', gap: 2 },
 });
 
 const createStyles = (theme: Theme) =>

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { cryptoText, fiatText } from '@/money/card/amounts';
+import { cryptoText, fiatText, shareText } from '@/money/card/amounts';
 import { CARD_CREDIT } from '@/money/card/cardData';
 import {
   type CardMovement,
@@ -123,7 +123,7 @@ export function movementDetail(
         title: t('card_movements_row_transaction_type_cashback', { origin }),
         subtitle: t('zelto_card_movements_details_cashback_title'),
         ...inSelected,
-        cashbackPercentage: percentage === undefined ? undefined : `${percentage}%`,
+        cashbackPercentage: percentage === undefined ? undefined : shareText(percentage),
       };
     }
     case types.CASHBACK_CHARGEBACK:

@@ -193,18 +193,14 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
   );
 }
 
-/** The yearly reward among the values of a text, with the country's decimal separator; the text has the "%". */
-function useWrittenShare() {
-  const { feeRate } = useMoney();
-  return ({ profit, ...values }: Record<string, unknown> = {}) =>
-    profit ? { ...values, profit: feeRate(String(profit)).replace(' %', '') } : values;
-}
+/** The yearly reward comes as a text; as a number it is written as the customer's country does. */
+const withShare = ({ profit, ...values }: Record<string, unknown> = {}) =>
+  profit ? { ...values, profit: Number(profit) } : values;
 
 /** What the exchange wants to say about the currency here. */
 function CurrencyCards({ info, onPress }: { info: CurrencyInfo | undefined; onPress: () => void }) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
-  const withShare = useWrittenShare();
   const cards = info?.cards.filter(({ location }) => location.includes(CurrencyLocations.detail)) ?? [];
   return cards.map(({ title, values }) => (
     <Card key={title} onPress={onPress} style={styles.card}>
@@ -254,7 +250,7 @@ interface CurrencyDataBottomSheetProps {
 function CurrencyDataBottomSheet({ info, isVisible, onClose }: CurrencyDataBottomSheetProps) {
   const { t } = useTranslation();
   const details = info.cards[0]?.extra_data;
-  const values = useWrittenShare()({ currency: info.ticker, profit: info.savings?.apy });
+  const values = withShare({ currency: info.ticker, profit: info.savings?.apy });
   const footer = details?.footer;
   const isLink = footer?.description.includes('link');
   return (

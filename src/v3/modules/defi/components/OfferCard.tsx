@@ -48,7 +48,7 @@ export function OfferCard({
           {subtitle}
         </TextView>
       </View>
-      <View style={styles.end}>{children}</View>
+      {children}
     </Card>
   );
 }
@@ -81,5 +81,4 @@ const styles = StyleSheet.create({
   },
   names: { flex: 1, gap: 2 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  end: { flexShrink: 0, maxWidth: '50%', flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

@@ -3,7 +3,7 @@ import { Decimal, toDecimal, writeDecimal } from '@zelto/core-library';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { OneLine } from '@/components/OneLine';
-import { withCode } from '@/lib/core/numberFormats';
+import { isMoney, withCode } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { doubleAsterisk, UNKNOWN } from '@/money/amounts';
 import { balanceVisibleSelector } from '@/store/selectors';
@@ -16,11 +16,13 @@ interface RunningYieldProps {
   currency: string;
 }
 
-const DIGITS = { fewest: 8, most: 13 };
+const DIGITS = { money: 2, fewest: 8, most: 13 };
 
-/** As many decimals as it takes to see a small yield grow. */
-const digitsFor = (perSecond: Decimal): number =>
-  perSecond.gt(0) ? Math.min(DIGITS.most, Math.max(DIGITS.fewest, -perSecond.e)) : DIGITS.fewest;
+/** Coins have as many decimals as it takes to see a small yield grow. */
+function digitsFor(perSecond: Decimal, currency: string): number {
+  if (isMoney(currency)) return DIGITS.money;
+  return perSecond.gt(0) ? Math.min(DIGITS.most, Math.max(DIGITS.fewest, -perSecond.e)) : DIGITS.fewest;
+}
 
 /** What has been earned, as it grows. Only this text is drawn anew, and only while somebody can see it. */
 export function RunningYield({ amount, perSecond, currency }: RunningYieldProps) {
@@ -31,7 +33,7 @@ export function RunningYield({ amount, perSecond, currency }: RunningYieldProps)
   const write = (value: Decimal) =>
     withCode(
       writeDecimal(
-        value.toFixed(digitsFor(perSecond), Decimal.ROUND_DOWN),
+        value.toFixed(digitsFor(perSecond, currency), Decimal.ROUND_DOWN),
         decimalSeparator,
         thousandSeparator,
       ),

@@ -173,7 +173,7 @@ function DefiCashinConfirmList() {
         />
         {fee.gt(0) && (
           <DefiSectionRowCard
-            title={`${t('defi_cashin_and_cashout_commission')} (${money.feeRate(setup)})`}
+            title={`${t('defi_cashin_and_cashout_commission')} ${money.feeRate(setup)}`}
             value={money.format({ value: fee.toString(), currency: coin })}
           />
         )}
@@ -218,7 +218,7 @@ function DefiCashoutConfirmList() {
         <DefiSectionRowCard title={t('defi_cashin_and_cashout_amount_total')} value={write(crypto_amount)} />
         {fee.gt(0) && (
           <DefiSectionRowCard
-            title={`${t('defi_cashin_and_cashout_commission')} (${money.feeRate(investment?.carry_fee)})`}
+            title={`${t('defi_cashin_and_cashout_commission')} ${money.feeRate(investment?.carry_fee)}`}
             value={`- ${write(fee.toString())}`}
           />
         )}

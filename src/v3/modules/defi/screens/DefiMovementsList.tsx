@@ -5,7 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
+import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { Page } from '@/components/Page';
 import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
 import { Unloaded } from '@/components/Unloaded';
@@ -70,9 +70,7 @@ function Movement({ movement }: { movement: DefiOperation }) {
           {defiTransformDateForTransactions(created_at)}
         </TextView>
       </View>
-      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" style={styles.amount}>
-        {money.ownFormat({ value: crypto_amount, currency })}
-      </OneLine>
+      <AmountAndWorth amount={money.ownFormat({ value: crypto_amount, currency })} />
     </Pressable>
   );
 }
@@ -99,7 +97,6 @@ const styles = StyleSheet.create({
   row: { minHeight: 68, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   pressed: { opacity: 0.6 },
   names: { flex: 1, gap: 2 },
-  amount: { flexShrink: 1, maxWidth: '50%' },
   skeleton: { gap: 16 },
   placeholder: { height: 52, borderRadius: 10 },
 });

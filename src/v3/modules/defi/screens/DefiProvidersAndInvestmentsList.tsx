@@ -7,8 +7,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { SearchField } from '@/components/inputs/SearchField';
-import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useMoney } from '@/money/useMoney';
@@ -84,16 +84,11 @@ function CurrentYields() {
 function Worth({ investment: { crypto_amount, fiat_amount, currency } }: { investment: DefiInvestment }) {
   const money = useMoney();
   const localCurrency = useSelector(accountCurrencySelector);
-  const worth = `≈ ${money.amount({ amount: fiat_amount, currency: localCurrency })}`;
   return (
-    <View style={styles.worth}>
-      <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right">
-        {money.amount({ amount: crypto_amount, currency })}
-      </OneLine>
-      <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-        {worth}
-      </OneLine>
-    </View>
+    <AmountAndWorth
+      amount={money.amount({ amount: crypto_amount, currency })}
+      worth={money.amount({ amount: fiat_amount, currency: localCurrency })}
+    />
   );
 }
 
@@ -229,5 +224,4 @@ const styles = StyleSheet.create({
   list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
   gap: { height: 10 },
   footer: { marginTop: Spacing.space24V },
-  worth: { flexShrink: 1, gap: 2 },
 });

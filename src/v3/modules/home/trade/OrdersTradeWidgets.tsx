@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { inPercent } from '@/lib/core/numberFormats';
 import { calculatedPorcent } from '@/money/market/formats';
 import { OrdersSideEnum } from '@/store/constants/tradeOrders';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -110,7 +111,7 @@ function OrderLine({ order }: { order: TradeOrder }) {
       </TextView>
       <View style={[look.share, isSale ? look.sale : look.purchase]}>
         <TextView fontSize="BodyS" fontType="Bold" textColor={isSale ? 'error' : 'successDark'}>
-          {`${calculatedPorcent(remaining_amount, requested_amount)}%`}
+          {inPercent(calculatedPorcent(remaining_amount, requested_amount))}
         </TextView>
       </View>
     </View>

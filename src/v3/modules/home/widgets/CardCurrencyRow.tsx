@@ -6,7 +6,7 @@ import { OneLine } from '@/components/OneLine';
 import { SeeAll } from '@/components/SeeAll';
 import { withCode } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
-import { balanceTexts } from '@/money/card/amounts';
+import { balanceTexts, shareText } from '@/money/card/amounts';
 import { useBalancesController, useCardBasicInfo } from '@/money/card/cardData';
 import { ECardDetailStatus } from '@/money/card/cardStates';
 import { balanceVisibleSelector } from '@/store/selectors';
@@ -55,7 +55,7 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
           )}
         </View>
         {Boolean(cashback_percentage) && (
-          <Chip size="Small" status="Info" icon iconName="Refund" title={`${cashback_percentage}%`} />
+          <Chip size="Small" status="Info" icon iconName="Refund" title={shareText(cashback_percentage)} />
         )}
       </Pressable>
       <SeeAll

@@ -83,12 +83,7 @@ function PixAccountItem({ item }: { item: PixKey }) {
           <NorvelaSvg name="Key" width={20} height={20} color={{ fill: theme.textColor.primaryDark }} />
         </View>
         <View style={look.texts}>
-          <TextView
-            fontSize="BodyM"
-            fontType="Bold"
-            textAlign="Left"
-            nativeProps={{ numberOfLines: 1, ellipsizeMode: 'middle' }}
-          >
+          <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
             {key}
           </TextView>
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">

@@ -98,9 +98,9 @@ export default function SellCryptoConfirm() {
         expiresIn={secondsLeft}
         details={[
           { text: t('amount_to_pay'), value: inMoney(sale.amount) },
-          { text: `${t('zelto_fee')}: ${feeRate(fee)}`, value: inMoney(sale.fee), disabled: paysInZlt },
+          { text: `${t('zelto_fee')} ${feeRate(fee)}`, value: inMoney(sale.fee), disabled: paysInZlt },
           {
-            text: `${t('zelto_fee')}: ${feeRate(alternativeFee)}`,
+            text: `${t('zelto_fee')} ${feeRate(alternativeFee)}`,
             value: `${format({ value: sale.inReward, currency: tickers.ZLT })}`,
             value2: `≈ ${inMoney(sale.alternativeFee)}`,
             disabled: !paysInZlt,

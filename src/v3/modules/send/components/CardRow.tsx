@@ -9,6 +9,7 @@ import {
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
+import { cutMiddle } from '@/lib/core/strings';
 
 interface CardRowProps {
   title: string;
@@ -18,13 +19,6 @@ interface CardRowProps {
   onPress?: () => void;
   testID?: string;
 }
-
-/** Every address, whole. Invoices are longer. */
-const LONGEST = 110;
-const END = 24;
-
-const cutMiddle = (text: string) =>
-  text.length > LONGEST ? `${text.slice(0, END)}…${text.slice(-END)}` : text;
 
 /** One fact of a send, so that it can be compared letter by letter. */
 export function CardRow({ title, subtitle, iconName, onPress, testID }: CardRowProps) {

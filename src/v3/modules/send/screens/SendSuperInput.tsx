@@ -23,7 +23,6 @@ import { Unloaded } from '@/components/Unloaded';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
-import { accountCurrencySelector } from '@/store/selectors';
 import { SuperInputSearch } from '../superInput/SuperInputSearch';
 import { addingRoutes, routeToAmount } from '../superInput/superInputModel';
 import { useSuperInputHome } from '../superInput/superInputServices';
@@ -117,12 +116,11 @@ export default function SendSuperInput() {
 /** What a gateway takes of a withdrawal, in words. */
 function useFee() {
   const { t } = useTranslation();
-  const { format } = useMoney();
-  const currency = useSelector(accountCurrencySelector) ?? '';
+  const { feeRate } = useMoney();
   const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
   return (gateway: string) => {
     const fee = findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee ?? '0';
-    return `${t('fee')} ${format({ value: fee, currency, withTicker: false })}%`;
+    return `${t('fee')} ${feeRate(fee)}`;
   };
 }
 
@@ -168,7 +166,6 @@ function Destination({ gateway, title, details, warning, isUnavailable = false, 
             fontSize="BodyS"
             textAlign="Left"
             textColor={isUnavailable ? 'disabled' : 'neutralLight'}
-            nativeProps={{ numberOfLines: 1 }}
           >
             {detail}
           </TextView>

@@ -1,7 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
 import { Alert } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
@@ -64,9 +63,6 @@ function Worth({ currency, amount }: { currency: string; amount: string }) {
     <AmountAndWorth
       amount={format({ value: amount, currency })}
       worth={worth && format({ value: worth.amount, currency: worth.currency })}
-      style={styles.amounts}
     />
   );
 }
-
-const styles = StyleSheet.create({ amounts: { flexBasis: '45%', flexShrink: 1 } });

@@ -83,7 +83,7 @@ export default function CashOutAmountGlobal() {
           <TextView fontSize="BodyM" textColor="neutralLight">
             {percentage === 0
               ? t('no_fee')
-              : `${t('zelto_fee')}: ${feeRate(percentage)}: ${format({
+              : `${t('zelto_fee')} ${feeRate(percentage)}: ${format({
                   value: takeFee(amount, percentage, 'coins').fee.toFixed(),
                   currency: ticker,
                 })}`}

@@ -1,7 +1,7 @@
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
+import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { isAmountKnown } from '@/money/amounts';
 import { useMoney } from '@/money/useMoney';
 
@@ -32,7 +32,6 @@ export function BalanceWalletListCurrencyRow({
 }: BalanceWalletListCurrencyRowProps) {
   const styles = useThemeAwareObject(createStyles);
   const money = useMoney();
-  const equivalent = `≈ ${money.amount({ amount: fiatAmount, currency: localCurrencyName })}`;
   return (
     <Pressable
       accessibilityRole={handleOnPress && 'button'}
@@ -52,16 +51,14 @@ export function BalanceWalletListCurrencyRow({
           </TextView>
         )}
       </View>
-      <View style={styles.amounts}>
-        <OneLine fontSize="SubheadlineM" textAlign="Right">
-          {money.amount({ amount, currency: currencyName })}
-        </OneLine>
-        {!isLocalCurrency && isAmountKnown(fiatAmount) && (
-          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-            {equivalent}
-          </OneLine>
-        )}
-      </View>
+      <AmountAndWorth
+        amount={money.amount({ amount, currency: currencyName })}
+        worth={
+          !isLocalCurrency && isAmountKnown(fiatAmount)
+            ? money.amount({ amount: fiatAmount, currency: localCurrencyName })
+            : undefined
+        }
+      />
     </Pressable>
   );
 }
@@ -72,6 +69,5 @@ const createStyles = (theme: Theme) =>
     divided: { borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
     pressed: { opacity: 0.6 },
     coin: { borderRadius: 18, overflow: 'hidden', backgroundColor: theme.bg.neutralDark },
-    names: { flexShrink: 1, minWidth: 72, maxWidth: '45%', gap: 2 },
-    amounts: { flex: 1, gap: 2 },
+    names: { flex: 1, gap: 2 },
   });

@@ -70,7 +70,7 @@ export function BalanceWalletCurrencieRow({
               <View style={styles.skeleton} />
             </NorvelaSkeleton>
           ) : (
-            <OneLine fontSize="SubheadlineM" textAlign="Right" style={styles.text}>
+            <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" style={styles.text}>
               {amount}
             </OneLine>
           )}

@@ -1,7 +1,7 @@
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { OneLine } from '@/components/OneLine';
+import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import type { TradeBalance } from '@/store/slices/zeltoTrade';
 import { type BalanceTab, worthIn } from './balancesModel';
 import { useHiddenAmounts } from './useHiddenAmounts';
@@ -36,16 +36,10 @@ export function BalanceItem({ item, tab, decimals, reference, referenceDecimals 
           {item.name}
         </TextView>
       </View>
-      <View style={styles.amounts}>
-        <OneLine fontSize="SubheadlineM" textAlign="Right">
-          {write(item[field], decimals)}
-        </OneLine>
-        {worth !== undefined && (
-          <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-            {write(worth, referenceDecimals, reference)}
-          </OneLine>
-        )}
-      </View>
+      <AmountAndWorth
+        amount={write(item[field], decimals)}
+        worth={worth === undefined ? undefined : write(worth, referenceDecimals, reference)}
+      />
     </View>
   );
 }
@@ -60,6 +54,5 @@ const createStyles = (theme: Theme) =>
       borderBottomWidth: 1,
       borderBottomColor: theme.stroke.neutralLighter,
     },
-    names: { flexShrink: 1, minWidth: 72, maxWidth: '45%', gap: 2 },
-    amounts: { flex: 1, gap: 2 },
+    names: { flex: 1, gap: 2 },
   });

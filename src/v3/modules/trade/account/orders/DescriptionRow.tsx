@@ -1,6 +1,7 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OneLine } from '@/components/OneLine';
+import { inPercent } from '@/lib/core/numberFormats';
 
 interface DescriptionRowProps {
   title: string;
@@ -20,7 +21,9 @@ export function DescriptionRow({
   style,
 }: DescriptionRowProps) {
   const text =
-    typeof description === 'string' ? description : `${description.text} (${description.trailingVariation}%)`;
+    typeof description === 'string'
+      ? description
+      : `${description.text} (${inPercent(String(description.trailingVariation))})`;
   return (
     <View style={[styles.row, style]}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.title}>

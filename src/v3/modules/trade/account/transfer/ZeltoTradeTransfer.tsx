@@ -61,7 +61,11 @@ export default function ZeltoTradeTransfer() {
             titleText={t(
               remaining === 0 ? 'zeltotrade_raised_limit' : 'zeltotrade_remaining_transactions_title',
             )}
-            subtitle={remaining === 0 ? undefined : t('zeltotrade_remaining_transactions', { remaining })}
+            subtitle={
+              remaining === 0
+                ? undefined
+                : t('zeltotrade_remaining_transactions', { remaining, count: remaining })
+            }
             actionName={t('validation_pep_know_more')}
             onPressAction={() => setLimitVisible(true)}
           />

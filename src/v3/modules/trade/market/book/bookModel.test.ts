@@ -5,9 +5,9 @@ const bids = [level(99), level(98)];
 const asks = [level(100.5), level(101)];
 
 test.each([
-  [{ bids, asks }, '1,50', '1,49 %'],
+  [{ bids, asks }, '1,50', '1,49%'],
   [{ bids, asks: [] }, '0,00', '0%'],
-  [{ bids: [], asks }, '0,00', '0,00 %'],
+  [{ bids: [], asks }, '0,00', '0,00%'],
 ])('the spread', (book, amount, percentage) => {
   expect(spreadOf(book, 2)).toEqual({ amount, percentage });
 });

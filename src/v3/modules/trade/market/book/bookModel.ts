@@ -1,5 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
-import { formatCash, formatWithDecimals } from '@/money/market/formats';
+import { inPercent } from '@/lib/core/numberFormats';
+import { formatAsPercentage, formatCash, formatWithDecimals } from '@/money/market/formats';
 import type { OrderBook, OrderBookLevel } from '@/money/market/market';
 
 export interface Spread {
@@ -13,7 +14,7 @@ export function spreadOf({ bids: [bid], asks: [ask] }: OrderBook, decimals: numb
   const share = ask && toDecimal(ask.price).gt(0) ? spread.div(ask.price).times(100) : undefined;
   return {
     amount: formatWithDecimals(spread.toFixed(), decimals),
-    percentage: share ? formatWithDecimals(share.toFixed(), 2, '%') : '0%',
+    percentage: share ? formatAsPercentage(share.toFixed()) : inPercent('0'),
   };
 }
 

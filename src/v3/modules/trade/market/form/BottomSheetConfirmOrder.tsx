@@ -10,6 +10,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { OneLine } from '@/components/OneLine';
+import { inPercent } from '@/lib/core/numberFormats';
 import { formatWithDecimals, pricePlaces } from '@/money/market/formats';
 import { useProgressiveFees } from '@/money/market/useProgressiveFees';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
@@ -119,7 +120,7 @@ function Terms({ order, pair }: ConfirmOrderProps) {
           />
           <DescriptionRow
             title={t('zeltotrade_trailing_variation')}
-            description={`${form.variationDistance.replace('.', ',')}%`}
+            description={inPercent(form.variationDistance.replace('.', ','))}
           />
         </>
       )}

@@ -20,6 +20,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { ESection, useFeatures } from '@/app/shared/useFeatures';
 import { OneLine } from '@/components/OneLine';
 import { SkeletonRows } from '@/components/SkeletonRows';
+import { inPercent } from '@/lib/core/numberFormats';
 import { formatWithDecimals } from '@/money/market/formats';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -270,7 +271,7 @@ const Shares = ({ order }: { order: OrderModule }) => (
       <View key={share} style={layout.grows}>
         <NorvelaTag
           type="Trade"
-          text={`${share}%`}
+          text={inPercent(String(share))}
           testID={`share-${share}`}
           status={order.form.share?.percent === share}
           disabled={!order.canTakeShare}

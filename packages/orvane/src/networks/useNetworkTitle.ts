@@ -1,0 +1,22 @@
+import { useTranslation } from 'react-i18next';
+import { ApiChainIds } from '../core/constants';
+import type { OrvaneNetwork } from '../core/networks';
+
+/** How customers know the networks; a text's key, or a name that is the same in every language. */
+const names: Partial<Record<string, { titleKey?: string; title?: string }>> = {
+  [ApiChainIds.EthereumMainnet]: { titleKey: 'orvane_mobile_receive_eth' },
+  [ApiChainIds.PolygonMainnet]: { titleKey: 'orvane_mobile_receive_polygon' },
+  [ApiChainIds.BscMainnet]: { titleKey: 'orvane_mobile_receive_bnb' },
+  [ApiChainIds.ZurChainMainnet]: { title: 'ZurChain (ZUR)' },
+  [ApiChainIds.Arbitrum]: { title: 'Arbitrum (ARB)' },
+  [ApiChainIds.Optimism]: { title: 'Optimism (OP)' },
+};
+
+/** What a network is called wherever it is chosen or coins travel over it: "Ethereum (ERC-20)". */
+export function useNetworkTitle() {
+  const { t } = useTranslation();
+  return ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>): string => {
+    const { titleKey, title } = names[id] ?? {};
+    return titleKey ? t(titleKey) : (title ?? name);
+  };
+}
