@@ -77,5 +77,5 @@ test('without a camera the user chooses a photo', async ({ page }) => {
 
 test('a face is found, with where it looks and whether it smiles', async ({ page }) => {
   await choosePhoto(page, 'Face', portrait);
-  await expect(page.getByText(/^-?\d+° \d+ %$/)).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText(/^-?\d+° \d+\s%$/)).toBeVisible({ timeout: 20_000 });
 });

@@ -136,7 +136,7 @@ test('a hostile site hides nothing of what it asks for', async ({ page }) => {
   const limit = call(`0x095EA7B3${word(thief)}${'F'.repeat(64)}`, { value: '0x1' });
   await expect(amount).toHaveText('∞ DAI');
   await expect(page.getByText('Spending limit request')).toBeVisible();
-  await expect(page.getByText(/^0.0{17}1 ETH$/)).toBeVisible();
+  await expect(page.getByText(/^0.0{17}1\sETH$/)).toBeVisible();
   await expect(unexplained).toBeHidden();
   await cancel(limit);
 

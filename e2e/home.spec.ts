@@ -20,7 +20,7 @@ for (const [country, amount] of [
   }) => {
     await signIn(page, `${country}@zelto.test`);
     await expect(total(page)).toHaveText(amount);
-    await expect(page.getByTestId('pnl-variation')).toContainText(/\d %/);
+    await expect(page.getByTestId('pnl-variation')).toContainText(/\d%/);
     await expect(page.getByTestId('rate-BTC')).toContainText(/\d/);
     await expect(page.getByText('Last activity')).toBeVisible();
   });
@@ -52,7 +52,7 @@ test('a new reference currency never stands beside an old amount', async ({ page
   await expect(total(page)).toBeHidden();
   hold.release();
   await expect(total(page)).toHaveText(/^0,\d{8}BTC$/);
-  await expect(page.getByText(/^= [\d.]+,\d\d ARS$/).last()).toBeVisible();
+  await expect(page.getByText(/^= [\d.]+,\d\d\sARS$/).last()).toBeVisible();
   // The day's result was that of the other currency.
   expect(sandbox.requests(PNL)).toHaveLength(2);
 

@@ -50,7 +50,7 @@ test('money goes to a handle, which its owner has just changed, and arrives ther
   await openScreen(page, 'ActivityClass');
   await expect(
     page
-      .getByText(/0\.00100000 BTC/)
+      .getByText(/0\.00100000\sBTC/)
       .filter({ visible: true })
       .first(),
   ).toBeVisible();
@@ -77,7 +77,7 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
   await page.getByTestId('pay-currency').click();
   await page.getByTestId('balance-choice-BTC').click();
   await page.getByTestId('btn-pay-select-currency').click();
-  await expect(page.getByText(/^1 BTC = /)).toBeVisible();
+  await expect(page.getByText(/^1\sBTC = /)).toBeVisible();
   await page.getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(page.getByText('Payment confirmed!')).toBeVisible();
 
@@ -112,7 +112,7 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await address.press('Enter');
   await page.getByTestId('btn-uma-complete-tag-continue').click();
   await page.getByTestId('btn-open-modal-convert').click();
-  await expect(page.getByTestId('select-currency-BTC')).toContainText(/≈ [\d.]+,\d\d ARS/);
+  await expect(page.getByTestId('select-currency-BTC')).toContainText(/≈\s[\d.]+,\d\d\sARS/);
   await expect(page.getByRole('radio', { disabled: true }).first()).toBeAttached();
   await page.getByTestId('select-currency-ARS').click();
   await page.getByTestId('input-uma-amount').fill('12,5');

@@ -3,7 +3,7 @@ import { signIn } from './signIn';
 
 test('what is given and got in an exchange and in a sale is what was shown', async ({ page }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
-  const received = page.getByText(/^[\d.,]+ (ZQD|ARS)$/).filter({ visible: true });
+  const received = page.getByText(/^[\d.,]+\s(ZQD|ARS)$/).filter({ visible: true });
   await signIn(page, 'argentina@zelto.test');
   await button('Swap').click();
   await page.getByRole('textbox', { name: 'You give' }).fill('15000');

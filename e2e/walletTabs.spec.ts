@@ -30,7 +30,7 @@ test('the history tells what is under way until it stands in a block, and says w
 
   await shown(page, 'Pending').click();
   await expect(shown(page, '0,1 ETH').last()).toBeVisible();
-  await expect(page.getByRole('dialog').getByText(/^\d+,\d+ GWEI$/)).toBeVisible();
+  await expect(page.getByRole('dialog').getByText(/^\d+,\d+\sGWEI$/)).toBeVisible();
   await page.keyboard.press('Escape');
 
   sandbox.advance({ minutes: 2, seconds: 10 });
