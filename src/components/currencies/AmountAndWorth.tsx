@@ -10,7 +10,7 @@ interface AmountAndWorthProps {
 }
 
 /** The place of amounts at the end of a list's row. */
-export const endOfRow: ViewStyle = { flexShrink: 0, maxWidth: '66%', alignItems: 'flex-end', gap: 2 };
+export const endOfRow: ViewStyle = { flexShrink: 1, maxWidth: '66%', alignItems: 'flex-end', gap: 2 };
 
 /**
  * At the end of a list's row: how much it is, over what that is worth. It takes the room that it needs from the names

@@ -5,8 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { isFoundBy } from '@/money/currencies/currenciesModel';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
+import { useIsWide } from '../useIsWide';
 
-const LOGO_SIZE = 40;
+const LOGO_SIZE = 36;
 const EMPTY_PICTURE_SIZE = 148;
 
 interface ListedCurrency {
@@ -41,6 +42,7 @@ export function CurrenciesList({
   testID = 'select-currency',
 }: CurrenciesListProps) {
   const styles = useThemeAwareObject(createStyles);
+  const isWide = useIsWide();
   const [search, setSearch] = useState('');
   const found = data.filter((currency) => isFoundBy(search, currency));
 
@@ -94,7 +96,7 @@ export function CurrenciesList({
             <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} />
             <View style={styles.names}>
               <TextView
-                fontSize="SubheadlineM"
+                fontSize={isWide ? 'SubheadlineM' : 'BodyM'}
                 fontType="Bold"
                 textAlign="Left"
                 nativeProps={{ numberOfLines: 2 }}
@@ -121,10 +123,11 @@ const createStyles = (theme: Theme) =>
     card: {
       flexDirection: 'row',
       alignItems: 'center',
-      gap: Spacing.space16H,
+      gap: Spacing.space12H,
+      paddingHorizontal: Spacing.space12H,
       marginBottom: Spacing.space12V,
       backgroundColor: theme.bg.neutralLightest,
     },
-    names: { flexShrink: 1, flexGrow: 1, minWidth: 72 },
+    names: { flex: 1, minWidth: 68 },
     empty: { alignItems: 'center', gap: Spacing.space16V, marginTop: Spacing.space24V },
   });

@@ -7,7 +7,7 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
@@ -19,11 +19,9 @@ import { AnimatedLineChart } from '../AnimatedLineChart';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { CurrencyBadges } from '../currencies/CurrencyBadges';
 import { OneLine } from '../OneLine';
+import { useIsWide } from '../useIsWide';
 
 const LOGO_SIZE = 34;
-/** Narrower phones need the room for names and prices, and smaller letters for both. */
-const WIDE_FROM = 350;
-const useIsWide = () => useWindowDimensions().width >= WIDE_FROM;
 
 /** What a unit costs, and how that moved in a day. */
 export function Price({ ticker }: { ticker: string }) {

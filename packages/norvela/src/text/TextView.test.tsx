@@ -33,6 +33,6 @@ it.each([
   ['Del 24 al 31 de enero, en 2 pasos', 'Del 24 al 31 de enero, en 2 pasos'],
   [['Comisión ', 5, ' USDT'], 'Comisión 5~USDT'],
 ])('ends no line between a number and its unit: %s', async (children, text) => {
-  await render(<TextView testID="text">{children}</TextView>);
+  await render(<TextView nativeProps={{ testID: 'text' }}>{children}</TextView>);
   expect(screen.getByTestId('text').props.children.replaceAll('\u00A0', '~')).toBe(text);
 });

@@ -40,9 +40,7 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
     const payment = { icon: 'CreditCard', title: origin, amount: `-${fiat}` } as const;
     switch (state) {
       case states.SUCCESS:
-        return isForeign
-          ? { ...payment, badge: coin, secondAmount: crypto }
-          : { ...payment, badge: coin, amount: `- ${fiatText(amount)}`, secondAmount: local };
+        return { ...payment, badge: coin, secondAmount: paidAmount };
       case states.REJECTED_BY_ZELTO:
         return { ...payment, badge: refused, secondAmount: paidAmount };
       case states.REJECTED_BY_PROVIDER:

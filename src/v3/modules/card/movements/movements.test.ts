@@ -38,7 +38,7 @@ beforeAll(() => {
 
 test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
   ['a purchase', {}, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
-  ['one in local money', { selected_currency: 'ARS' }, ['Café', '- 1.234,50', 'ARS']],
+  ['one in local money', { selected_currency: 'ARS' }, ['Café', '-1.234,50 ARS', undefined]],
   [
     'a refused one in local money',
     { selected_currency: 'ARS', state: 'rejected_by_zelto' },
