@@ -13,7 +13,7 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
-import { formatMoney, formatNumber } from '../ui/formats';
+import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { cashInFigures } from './cashInModel';
 
@@ -109,7 +109,7 @@ export default function CashInFiatConfirm() {
       </TextView>
       <Figure text={t('amount_used')} value={money(amount)} />
       <Figure
-        text={`${t('wallet_commission')} (${formatNumber(commission, { decimals: 2 })} %)`}
+        text={`${t('wallet_commission')} ${host.writeShare(String(commission))}`}
         value={money(figures.walletCommission)}
         onHelp={explain}
       />

@@ -40,10 +40,10 @@ it.each([
 });
 
 it('tells the value of an amount, and what is less than a cent', () => {
-  expect(getFiatValue('1500000', 6, '2')).toBe('3');
+  expect(getFiatValue('1500000', 6, '2')).toBe('3.00');
   expect(getFiatValue('2000', 6, '2')).toBe('< 0.01');
-  expect(getFiatValue('15000', 6, '2')).toBe('0.03000000');
-  expect(getFiatValue('0', 6, '2')).toBe('0');
+  expect(getFiatValue('15000', 6, '2')).toBe('0.03');
+  expect(getFiatValue('0', 6, '2')).toBe('0.00');
   expect(getFiatValue('1500000', 6, undefined)).toBe('-');
   expect(formatMoney('1234567.5', 'ARS')).toBe('1,234,567.50 ARS');
 });

@@ -72,7 +72,7 @@ export function getFiatValue(amount: Amount, decimals: Amount, price: Amount, co
   const whole = value.div(new Exact(10).pow(places));
   return whole.gt(0) && whole.lt(0.01)
     ? `< ${host.writeAmount('0.01', code)}`
-    : formatWeiAmount(value.toFixed(), decimals, code);
+    : formatMoney(whole.toFixed(), code);
 }
 
 interface HistoryAmount {

@@ -93,7 +93,7 @@ export default function UmaConfirmTxn() {
             <View style={styles.fee}>
               <TextView fontSize="BodyM" textAlign="Left">
                 {t('uma_confirm_txn_amount_fee_percentage', {
-                  percentage: format({ value: quote.percentage, currency: to_currency, withTicker: false }),
+                  percentage: Number(quote.percentage),
                 })}
               </TextView>
               <Pressable
