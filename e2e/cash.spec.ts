@@ -78,7 +78,7 @@ test('a Mexican sells for Mercado Pago, once, and every way out of the ticket le
   await page.getByTestId('btn-cash-out-global-amount-continue').click();
   await page.getByTestId('input-mercadopago-email').fill('ana@zelto.test ');
   await page.getByTestId('btn-cash-out-global-account-continue').click();
-  await expect(page.getByText('Zelto fee 2%')).toBeVisible();
+  await expect(page.getByText('Zelto fee 2%', { exact: true })).toBeVisible();
   await page.getByTestId('btn-cash-out-global-confirm-continue').click();
   await expect(page.getByText('Successful withdrawal!')).toBeVisible();
   await wayBack(page).click();

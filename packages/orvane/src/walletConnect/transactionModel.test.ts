@@ -50,7 +50,7 @@ test('what is moved is told in dollars too, where they are known', () => {
   const worth = [{ value: '1000000000000000000' }, { data: transfer }, { data: allow(2n ** 256n - 1n) }].map(
     (transaction) => movedBy({ ...asked, ...transaction }, known).txUsdValue,
   );
-  expect(worth).toEqual(['2,000 USD', '1,498.99 USD', '']);
+  expect(worth).toEqual(['2,000.00 USD', '1,498.99 USD', '']);
 });
 
 test('the coins have to pay for the fee too', () => {

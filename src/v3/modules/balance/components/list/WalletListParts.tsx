@@ -10,6 +10,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { InfoSheet } from '@/components/InfoSheet';
 import { OneLine } from '@/components/OneLine';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
 import { useMoney } from '@/money/useMoney';
@@ -27,11 +28,17 @@ export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccou
   const { t } = useTranslation();
   const { theme } = useTheme();
   const money = useMoney();
+  const { isCodeFirst } = useNumberStyle();
   const [isExplained, setExplained] = useState(false);
   const { data } = useSelector(balanceWalletSelectors);
   const { summary, config } = data[account] ?? {};
   const currency = config?.reference_currency_symbol;
   const title = t(TITLES[account]);
+  const code = (
+    <TextView fontSize="BodyM" fontType="Bold">
+      {currency}
+    </TextView>
+  );
   return (
     <View style={styles.heading}>
       <View style={styles.title}>
@@ -45,12 +52,11 @@ export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccou
         )}
       </View>
       <View style={styles.total} testID={`wallet-list-total-${account}`}>
+        {isCodeFirst && code}
         <OneLine fontSize="DisplayM" fontType="Bold" textAlign="Left" style={styles.amount}>
           {money.amount({ amount: summary?.total_reference_currency, currency, numbersOnly: true })}
         </OneLine>
-        <TextView fontSize="BodyM" fontType="Bold">
-          {currency}
-        </TextView>
+        {!isCodeFirst && code}
       </View>
       {account === 'defi' && (
         <InfoSheet
