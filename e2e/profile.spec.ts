@@ -27,7 +27,7 @@ test('the profile speaks another language, redeems a code and knows the tax paye
   await expect(text(page, 'The code does not exist or you have used it already.')).toBeVisible();
   await field(page, 'input-promo').fill('SATOSHI');
   await field(page, 'btn-submit-promo').click();
-  await expect(text(page, /0,0005 BTC/)).toBeVisible();
+  await expect(text(page, /0,0005\sBTC/)).toBeVisible();
   await field(page, 'btn-submit-promo').click();
 
   await field(page, 'btn-settings-tax-payer').click();
@@ -100,7 +100,7 @@ test('a mission is claimed, and a friend is reminded once', async ({ page, sandb
   await field(page, 'btn-claim-first_buy').click();
   await expect(field(page, 'done-first_buy')).toBeVisible();
   await field(page, 'btn-claim-airdrop').click();
-  await expect(text(page, /185,00 ZLT/)).toBeVisible();
+  await expect(text(page, /185,00\sZLT/)).toBeVisible();
   expect(sandbox.requests('*/claim/', 'POST')).toHaveLength(2);
 
   await field(page, 'mission-first_ref').click();

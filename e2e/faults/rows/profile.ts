@@ -36,7 +36,7 @@ export const rows: Row[] = [
       await field(page, 'input-promo').fill('SATOSHI');
       await field(page, 'btn-submit-promo').click();
     },
-    success: (page) => text(page, /0,0005 BTC/),
+    success: (page) => text(page, /0,0005\sBTC/),
     kept: (page) => [field(page, 'input-promo'), 'SATOSHI'],
     isSheet: true,
   },
