@@ -7,7 +7,7 @@ import { walletNavigation } from '../navigation/walletNavigation';
 import { Figure } from '../ui/Figure';
 import { generateEllipsis, getLocaleDate } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
-import type { SwapTrxDetails } from './useSwap';
+import type { SwapTrxDetails } from './usePlaceSwap';
 
 const shorten = (text: string) => generateEllipsis({ text, to: 6, from: 6 });
 

@@ -1,18 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useGetAccount } from '../core/account';
 import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
-import { useFollowBalances, useGetAllBalances, type WalletToken } from '../core/balances';
+import { useGetAllBalances, type WalletToken } from '../core/balances';
 import { useUser } from '../core/user';
-import { getWalletToken } from '../core/walletToken';
-import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { firstPriority } from '../transactions/priorities';
 import { encodeApprove } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
-import { SEGMENT_EVENTS } from '../ui/events';
-import { formatNumber } from '../ui/formats';
 import {
   addressOf,
   canBeSwapped,
@@ -22,27 +17,12 @@ import {
   partialValue,
   refusalOf,
   type SwapChoice,
+  type SwapListToken,
   spendableOf,
   toSwapToken,
 } from './swapModel';
-import {
-  type SwapQuestion,
-  useGetSwapAllowance,
-  useGetTokensToSwap,
-  usePostSwapOrder,
-  useSwapQuote,
-} from './swapRequests';
-
-/** The receipt of a swap. */
-export interface SwapTrxDetails {
-  fromAddress: string;
-  toAddress: string;
-  from: { symbol: string; name: string; icon?: string; amount: string };
-  to: { symbol: string; name: string; icon?: string; amount: string };
-  trxHash: string;
-  gasFee: string;
-  date: Date;
-}
+import { type SwapQuestion, useGetSwapAllowance, useGetTokensToSwap, useSwapQuote } from './swapRequests';
+import { usePlaceSwap } from './usePlaceSwap';
 
 interface Typed {
   /** Plain digits. */
@@ -55,35 +35,79 @@ const NOTHING: Typed = { text: '' };
 /** How many decimals "max" writes for a coin. */
 const SHORT = 8;
 
+/** The two tokens of a swap. Until the customer chooses, it begins with the first one that they have. */
+function useTokens(swapTokens: readonly SwapListToken[]) {
+  const { id } = useUser().selectedChain;
+  const { allTokens, isLoading, error, refresh } = useGetAllBalances();
+  const { choice, choose } = useChoice(id);
+  const own = allTokens.filter(canBeSwapped(id));
+  const owned = findByAddress(own, choice.to, addressOf);
+  return {
+    choice,
+    choose,
+    fromToken: findByAddress(own, choice.from, addressOf) ?? own[0],
+    toToken:
+      findByAddress(swapTokens, choice.to, (token) => token.address) ??
+      (owned && toSwapToken(owned, swapTokens)),
+    /** The token to get, when the customer has some of it. */
+    owned,
+    isLoading: isLoading && own.length === 0,
+    hasFailed: Boolean(error) && own.length === 0,
+    retry: refresh,
+  };
+}
+
+/** The amount that was typed, and whether there is so much to give. */
+function useTypedAmount(token: WalletToken | undefined) {
+  const { id } = useUser().selectedChain;
+  const [lastTyped, setTyped] = useState(NOTHING);
+  const spendable = useSpendable(token);
+  const { text } = lastTyped.token === nameOf(token, id) ? lastTyped : NOTHING;
+  const amount = token && /\d/.test(text) ? getBaseUnits(text, token.decimals) : '0';
+  return {
+    text,
+    amount,
+    spendable,
+    isValid: spendable !== undefined && new Exact(amount).gt(0) && new Exact(amount).lte(spendable.most),
+    type: (next: string, ofToken = token) => setTyped({ text: next, token: nameOf(ofToken, id) }),
+  };
+}
+
+/** Whether the aggregator may take so much of a token. */
+function useAllowance(
+  token: WalletToken | undefined,
+  { amount, isValid }: { amount: string; isValid: boolean },
+  { tokens, isLoading }: { tokens: readonly SwapListToken[]; isLoading: boolean },
+) {
+  const listed = findByAddress(tokens, token && addressOf(token), ({ address }) => address);
+  const usePermit = listed?.eip2612 === true;
+  const isNeeded = token !== undefined && !token.isNative && !usePermit;
+  const { allowance, isLoading: isReading } = useGetSwapAllowance(isNeeded ? addressOf(token) : undefined);
+  // The list tells which tokens need none: it costs a fee.
+  const isChecking = isNeeded && (isLoading || isReading);
+  return {
+    usePermit,
+    isChecking,
+    notAllowed: isNeeded && !isChecking && isValid && new Exact(allowance ?? 0).lt(amount),
+  };
+}
+
 /** The swap of one token of the selected network for another. */
 export function useSwap() {
   const { selectedChain } = useUser();
-  const { address } = useGetAccount();
-  const { allTokens, isLoading, error: balancesError, refresh } = useGetAllBalances();
-  const followBalances = useFollowBalances();
   const { tokens: swapTokens = [], isLoading: isListing } = useGetTokensToSwap();
-  const { choice, choose } = useChoice(selectedChain.id);
-  const [lastTyped, setTyped] = useState(NOTHING);
+  const { choice, choose, fromToken, toToken, owned, ...balances } = useTokens(swapTokens);
+  const { text, amount, spendable, isValid, type } = useTypedAmount(fromToken);
+  const { usePermit, isChecking, notAllowed } = useAllowance(
+    fromToken,
+    { amount, isValid },
+    { tokens: swapTokens, isLoading: isListing },
+  );
+  const { isOrdering, failure, forgetFailure, receipt, place } = usePlaceSwap();
   const [asked, setAsked] = useState<SwapQuestion>();
-  const [isOrdering, setOrdering] = useState(false);
-  const [failure, setFailure] = useState<string>();
-  const [receipt, setReceipt] = useState<SwapTrxDetails>();
-  const postOrder = usePostSwapOrder();
-
-  const own = allTokens.filter(canBeSwapped(selectedChain.id));
-  const fromToken = findByAddress(own, choice.from, addressOf) ?? own[0];
-  const owned = findByAddress(own, choice.to, addressOf);
-  const toToken =
-    findByAddress(swapTokens, choice.to, (token) => token.address) ??
-    (owned && toSwapToken(owned, swapTokens));
-  const spendable = useSpendable(fromToken);
-  const { text } = lastTyped.token === nameOf(fromToken, selectedChain.id) ? lastTyped : NOTHING;
-  const amount = fromToken && /\d/.test(text) ? getBaseUnits(text, fromToken.decimals) : '0';
-  const isValidAmount =
-    spendable !== undefined && new Exact(amount).gt(0) && new Exact(amount).lte(spendable.most);
 
   const question: SwapQuestion | undefined =
-    fromToken && toToken && isValidAmount
+    fromToken && toToken && isValid
       ? { from: addressOf(fromToken), fromSymbol: fromToken.symbol, to: toToken, amount }
       : undefined;
   // An edit, another token or another network is another question: nobody has asked that one yet.
@@ -96,20 +120,9 @@ export function useSwap() {
     ask,
   } = useSwapQuote(isAsked ? question : undefined);
 
-  const listed = findByAddress(swapTokens, fromToken && addressOf(fromToken), (token) => token.address);
-  const usePermit = listed?.eip2612 === true;
-  const needsAllowance = fromToken !== undefined && !fromToken.isNative && !usePermit;
-  const { allowance, isLoading: isReadingAllowance } = useGetSwapAllowance(
-    needsAllowance ? addressOf(fromToken) : undefined,
-  );
-  // The list tells which tokens need none: it costs a fee.
-  const isCheckingAllowance = needsAllowance && (isListing || isReadingAllowance);
-  const notAllowed =
-    needsAllowance && !isCheckingAllowance && isValidAmount && new Exact(allowance ?? 0).lt(amount);
-
   const change = (next: string, token = fromToken) => {
-    setTyped({ text: next, token: nameOf(token, selectedChain.id) });
-    setFailure(undefined);
+    type(next, token);
+    forgetFailure();
   };
   const tellProblem = () => {
     if (fromToken && new Exact(amount).gt(fromToken.balance.amount))
@@ -118,7 +131,7 @@ export function useSwap() {
     return failure ?? (refusal && refusalOf(refusal.detail));
   };
   const requestQuote = () => {
-    setFailure(undefined);
+    forgetFailure();
     if (isAsked) ask();
     else setAsked(question);
   };
@@ -138,64 +151,29 @@ export function useSwap() {
       });
       return;
     }
-    setOrdering(true);
-    setFailure(undefined);
-    const orvaneSecret = await getWalletToken();
-    // The customer has been told why there is none.
-    const outcome = orvaneSecret
-      ? await postOrder({
-          orvaneSecret,
-          fromTokenAddress: question.from,
-          toTokenAddress: question.to.address,
-          amount,
-          usePermit,
-        })
-      : undefined;
-    setOrdering(false);
-    if (!outcome) return;
-    followBalances();
-    if (outcome.ended === 'unknown') {
-      // Clears the form, since another press could swap a second time.
-      setAsked(undefined);
-      change('');
-      walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
-    } else if (outcome.ended === 'refused' || !outcome.data.createdOrder) {
-      setFailure('orvane_mobile_swap_error');
-    } else {
-      host.track(SEGMENT_EVENTS.SWAP_SUCCESS, {
-        amount: text,
-        token_from: fromToken.symbol,
-        token_to: question.to.symbol,
-      });
-      setTyped(NOTHING);
-      setReceipt({
-        fromAddress: address ?? '',
-        toAddress: question.to.address,
-        from: describe(fromToken.symbol, fromToken.name, fromToken.logo.url, text),
-        to: describe(question.to.symbol, question.to.name, question.to.logoURI, quote.received),
-        trxHash: outcome.data.createdOrder.orderHash,
-        gasFee: quote.networkCommission,
-        date: new Date(),
-      });
-    }
+    const ended = await place({ question, quote, fromToken, text, usePermit });
+    if (ended === 'done') change('');
+    if (ended !== 'unknown') return;
+    // Clears the form, since another press could swap a second time.
+    setAsked(undefined);
+    change('');
+    walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
   };
 
   return {
+    ...balances,
     selectedChain,
     fromToken,
     toToken,
     text,
     /** Nothing can be ordered until it is known whether the aggregator may take the token. */
-    canGoOn: isValidAmount && !notAllowed && toToken !== undefined && !isQuoting && !isCheckingAllowance,
+    canGoOn: isValid && !notAllowed && toToken !== undefined && !isQuoting && !isChecking,
     valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
     error: tellProblem(),
     quote,
     isQuoting,
     isOrdering,
     notAllowed,
-    isLoading: isLoading && own.length === 0,
-    hasFailed: Boolean(balancesError) && own.length === 0,
-    retry: refresh,
     canSwitch: owned !== undefined && fromToken !== undefined,
     receipt,
     onChangeAmount: (plain: string) => change(plain),
@@ -239,13 +217,6 @@ function useChoice(chainId: string) {
   const choice: SwapChoice = chosen?.chainId === chainId ? chosen : { chainId };
   return { choice, choose: (next: SwapChoice) => navigation.setParams({ choice: next }) };
 }
-
-const describe = (symbol: string, name: string, icon: string | null | undefined, amount: string) => ({
-  symbol,
-  name,
-  icon: icon ?? undefined,
-  amount: formatNumber(amount, { code: symbol }),
-});
 
 /** The same key for a coin and its wrapped token, since the coin is converted first. */
 const nameOf = (token: WalletToken | undefined, chainId: string) =>

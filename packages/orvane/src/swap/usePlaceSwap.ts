@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { useGetAccount } from '../core/account';
+import { useFollowBalances, type WalletToken } from '../core/balances';
+import { getWalletToken } from '../core/walletToken';
+import { host } from '../host';
+import { SEGMENT_EVENTS } from '../ui/events';
+import { formatNumber } from '../ui/formats';
+import { type SwapQuestion, usePostSwapOrder, type useSwapQuote } from './swapRequests';
+
+/** The receipt of a swap. */
+export interface SwapTrxDetails {
+  fromAddress: string;
+  toAddress: string;
+  from: { symbol: string; name: string; icon?: string; amount: string };
+  to: { symbol: string; name: string; icon?: string; amount: string };
+  trxHash: string;
+  gasFee: string;
+  date: Date;
+}
+
+interface Order {
+  question: SwapQuestion;
+  quote: NonNullable<ReturnType<typeof useSwapQuote>['quote']>;
+  fromToken: WalletToken;
+  /** What was typed, in plain digits. */
+  text: string;
+  usePermit: boolean;
+}
+
+/** Places a swap at the price that is shown. */
+export function usePlaceSwap() {
+  const { address } = useGetAccount();
+  const followBalances = useFollowBalances();
+  const postOrder = usePostSwapOrder();
+  const [isOrdering, setOrdering] = useState(false);
+  const [failure, setFailure] = useState<string>();
+  const [receipt, setReceipt] = useState<SwapTrxDetails>();
+
+  /** Nothing when it wasn't sent: the customer has been told why. */
+  const place = async ({ question, quote, fromToken, text, usePermit }: Order) => {
+    setOrdering(true);
+    setFailure(undefined);
+    const orvaneSecret = await getWalletToken();
+    const outcome = orvaneSecret
+      ? await postOrder({
+          orvaneSecret,
+          fromTokenAddress: question.from,
+          toTokenAddress: question.to.address,
+          amount: question.amount,
+          usePermit,
+        })
+      : undefined;
+    setOrdering(false);
+    if (!outcome) return undefined;
+    followBalances();
+    if (outcome.ended === 'unknown') return 'unknown';
+    if (outcome.ended === 'refused' || !outcome.data.createdOrder) {
+      setFailure('orvane_mobile_swap_error');
+      return 'refused';
+    }
+    host.track(SEGMENT_EVENTS.SWAP_SUCCESS, {
+      amount: text,
+      token_from: fromToken.symbol,
+      token_to: question.to.symbol,
+    });
+    setReceipt({
+      fromAddress: address ?? '',
+      toAddress: question.to.address,
+      from: describe(fromToken.symbol, fromToken.name, fromToken.logo.url, text),
+      to: describe(question.to.symbol, question.to.name, question.to.logoURI, quote.received),
+      trxHash: outcome.data.createdOrder.orderHash,
+      gasFee: quote.networkCommission,
+      date: new Date(),
+    });
+    return 'done';
+  };
+
+  return { isOrdering, failure, forgetFailure: () => setFailure(undefined), receipt, place };
+}
+
+const describe = (symbol: string, name: string, icon: string | null | undefined, amount: string) => ({
+  symbol,
+  name,
+  icon: icon ?? undefined,
+  amount: formatNumber(amount, { code: symbol }),
+});
