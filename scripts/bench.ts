@@ -49,14 +49,17 @@ async function timeToShow(page: Page, url: string, selector: string): Promise<nu
   return page.evaluate(() => performance.getEntriesByName('shown')[0]?.startTime ?? Number.NaN);
 }
 
-async function firstScreen(browser: Browser, url: string, selector: string): Promise<number> {
-  const times: number[] = [];
-  for (let round = 0; round < ROUNDS; round += 1) {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
-    times.push(await timeToShow(await context.newPage(), url, selector));
-    await context.close();
+/** In turns, so that whatever else the machine does falls on all of them. */
+async function firstScreens(browser: Browser, pages: { url: string; selector: string }[]): Promise<number[]> {
+  const times: number[][] = pages.map(() => []);
+  for (let round = 0; round < 3 * ROUNDS; round += 1) {
+    for (const [index, { url, selector }] of pages.entries()) {
+      const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
+      times[index]?.push(await timeToShow(await context.newPage(), url, selector));
+      await context.close();
+    }
   }
-  return median(times);
+  return times.map(median);
 }
 
 async function typePin(page: Page): Promise<void> {
@@ -164,14 +167,12 @@ const application = await serve('dist/bench');
 const bare = await serve('dist/bare');
 const browser = await chromium.launch({ executablePath: findBrowser() });
 
-const bareTime = await firstScreen(browser, bare.url, '[data-testid="first"]');
+const [bareTime = Number.NaN, firstTime = Number.NaN] = await firstScreens(browser, [
+  { url: bare.url, selector: '[data-testid="first"]' },
+  { url: application.url, selector: '[data-testid="welcome"]' },
+]);
 report('bare page: first screen', bareTime, 'ms');
-report(
-  'application: first screen',
-  await firstScreen(browser, application.url, '[data-testid="welcome"]'),
-  'ms',
-  bareTime * 1.25,
-);
+report('application: first screen', firstTime, 'ms', bareTime * 1.25);
 
 const scripts = 'dist/bench/_expo/static/js/web';
 const first = readFileSync('dist/bench/index.html', 'utf8').match(/index-\w+\.js/)?.[0] ?? '';

@@ -26,7 +26,7 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
   const [current, setCurrent] = useState(0);
   const isStill = useReducedMotion();
   const [playing, setPlaying] = useState(!isStill);
-  // The others, and their pictures, come once the first one stands.
+  // The others, with their pictures and dots, come once the first one stands.
   const slides = size.width ? SLIDES : SLIDES.slice(0, 1);
 
   useEffect(() => {
@@ -68,7 +68,7 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
         ))}
       </ScrollView>
       <View style={styles.dots}>
-        {SLIDES.map(({ titleKey }, index) => (
+        {slides.map(({ titleKey }, index) => (
           <View key={titleKey} style={[styles.dot, index === current && styles.currentDot]} />
         ))}
       </View>
