@@ -113,9 +113,10 @@ export function findBankAccount(id: string, customer: Customer, world: World): B
 }
 
 /** Somebody's account outside. Every number of 22 digits exists, and every alias that has a dot in it. */
-export function findReceiver(given: string) {
+export function findReceiver(given: string, customer: Customer, world: World) {
   const isNumber = /^\d{22}$/.test(given);
   if (!isNumber && !/^(?=.*\.)[\w.-]{6,20}$/.test(given)) throw new Refusal(404, 'Account not found.');
+  const own = bankAccounts(customer, world).find(({ cbu }) => cbu === given);
   return {
     owner_name: 'Julieta Acosta',
     owner_id_type: 'CUIT',
@@ -125,5 +126,11 @@ export function findReceiver(given: string) {
     bank_account_type: 'CBU',
     bank_name: banks.AR[0]?.name,
     currency: 'ARS',
+    ...(own && {
+      owner_name: own.owner_name,
+      owner_id_type: own.owner_id_type,
+      owner_id: own.owner_id_number,
+      bank_name: own.bank_name,
+    }),
   };
 }

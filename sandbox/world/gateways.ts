@@ -12,7 +12,7 @@ export interface Gateway {
 
 const balance: Gateway = {
   gateway: 'balance',
-  name: 'Balance',
+  name: 'Saldo',
   fees: { BUY: '1', SELL: '1', SWAP: '0.5', SEND: '0', RECEIVE: '0', PAY: '0' },
 };
 const crypto: Gateway = { gateway: 'crypto', name: 'Crypto', fees: { SEND: '0', RECEIVE: '0' } };

@@ -54,18 +54,20 @@ const find = (uuid: string, customer: Customer, world: World): Quote | undefined
   return quote?.customer === customer ? quote : undefined;
 };
 
+export const expired = ({ language }: Customer) =>
+  new Refusal(
+    409,
+    say(language, {
+      es: 'El precio venció. Hay que pedir uno nuevo.',
+      pt: 'O preço expirou. Peça um novo.',
+      en: 'The price has expired. Ask for a new one.',
+    }),
+  );
+
 const invalid = () => new Refusal(400, { promise: ['Invalid promise.'] });
 
 function checkAge(quote: Quote, customer: Customer, world: World): Quote {
-  if (quote.used || quote.expires <= world.clock.now())
-    throw new Refusal(
-      409,
-      say(customer.language, {
-        es: 'El precio venció. Pedí uno nuevo.',
-        pt: 'O preço expirou. Peça um novo.',
-        en: 'The price has expired. Ask for a new one.',
-      }),
-    );
+  if (quote.used || quote.expires <= world.clock.now()) throw expired(customer);
   return quote;
 }
 

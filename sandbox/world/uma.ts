@@ -7,6 +7,7 @@ import { middlePrice } from './market.ts';
 import { moveMoney } from './movement.ts';
 import { describeAmount } from './operations/amounts.ts';
 import { valueIn } from './pricing.ts';
+import { expired } from './quotes.ts';
 import { perWorld } from './state.ts';
 import type { World } from './world.ts';
 
@@ -104,7 +105,7 @@ export function quotePayment(payment: UmaPayment, { from, to, amount }: Wish, wo
 export function confirmPayment(payment: UmaPayment, promise: string, customer: Customer, world: World): void {
   const { quote, handle } = payment;
   if (quote?.promise !== promise) throw new Refusal(400, { promise: ['Invalid promise.'] });
-  if (quote.expires <= world.clock.now()) throw new Refusal(409, 'The price has expired.');
+  if (quote.expires <= world.clock.now()) throw expired(customer);
   const { from, to, debit } = quote;
   moveMoney(
     {

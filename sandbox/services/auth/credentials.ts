@@ -17,7 +17,7 @@ export function checkCredentials(
     throw new Refusal(
       403,
       say(language, {
-        es: 'Tu cuenta está congelada. Escribinos para recuperarla.',
+        es: 'Tu cuenta está congelada. Soporte te ayuda a recuperarla.',
         pt: 'Sua conta está congelada. Fale conosco para recuperá-la.',
         en: 'Your account is frozen. Write to us to recover it.',
       }),

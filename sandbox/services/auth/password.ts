@@ -58,7 +58,7 @@ export const password = {
           throw new Refusal(
             400,
             say(language, {
-              es: 'El enlace venció o ya se usó. Pedí uno nuevo.',
+              es: 'El enlace venció o ya se usó. Hay que pedir uno nuevo.',
               pt: 'O link expirou ou já foi usado. Peça um novo.',
               en: 'The link has expired or was already used. Ask for a new one.',
             }),

@@ -66,7 +66,7 @@ export const bankAccountRoutes = {
       path: '/api/v3/bankaccounts/verify-cbu-alias/',
       needs: 'session',
       body: { receiver_account: filledText },
-      answer: ({ body }) => findReceiver(body.receiver_account),
+      answer: ({ customer, body }, world) => findReceiver(body.receiver_account, customer, world),
     }),
     route({
       method: 'GET',

@@ -79,14 +79,14 @@ const firstSteps = {
   en: 'First steps with crypto',
 };
 const prices = {
-  es: 'Seguí los precios de hoy',
+  es: 'Los precios de hoy',
   pt: 'Acompanhe os preços de hoje',
   en: "Follow today's prices",
 };
 
 const terms = { es: 'Nuevos términos', pt: 'Novos termos', en: 'New terms' };
-const tour = { es: 'Conocé Zelto', pt: 'Conheça a Zelto', en: 'Get to know Zelto' };
-const move = { es: 'Traé tu dinero', pt: 'Traga seu dinheiro', en: 'Bring your money' };
+const tour = { es: 'Así es Zelto', pt: 'Conheça a Zelto', en: 'Get to know Zelto' };
+const move = { es: 'Tu dinero, en Zelto', pt: 'Traga seu dinheiro', en: 'Bring your money' };
 const receive = { es: 'Recibir cripto', pt: 'Receber cripto', en: 'Receive crypto' };
 const deposit = { es: 'Ingresar dinero', pt: 'Depositar dinheiro', en: 'Deposit money' };
 const goOn = { es: 'Continuar', pt: 'Continuar', en: 'Continue' };

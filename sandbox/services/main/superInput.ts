@@ -37,7 +37,7 @@ function readings(search: string, customer: Customer, world: World) {
   });
   const isAccount = () => {
     try {
-      return Boolean(findReceiver(search));
+      return Boolean(findReceiver(search, customer, world));
     } catch {
       return false;
     }

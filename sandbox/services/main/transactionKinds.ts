@@ -128,7 +128,7 @@ export const transactionKinds: Record<string, Create<unknown>> = {
   DEPOSIT: kind(fiatFields, deposit),
   WITHDRAWAL: kind(fiatFields, (order, customer, world) => {
     checkDestination(order, customer, world);
-    return withdraw({ ...order, extra_data: describeReceiver(order, world) }, customer, world);
+    return withdraw({ ...order, extra_data: describeReceiver(order, customer, world) }, customer, world);
   }),
   PAY: kind(
     { txn_type: text, gateway: filledText, promise: filledText, gateway_data: record },
@@ -150,10 +150,11 @@ const destinations: Record<string, Fields> = {
 /** Only transfers between accounts of this kind have a receipt that names the other side. */
 function describeReceiver(
   { gateway, gateway_data }: { gateway: string; gateway_data: Record<string, unknown> },
+  customer: Customer,
   world: World,
 ) {
   if (gateway !== 'bank-transfer-cvu') return {};
-  const receiver = findReceiver(String(gateway_data.bank_account));
+  const receiver = findReceiver(String(gateway_data.bank_account), customer, world);
   return {
     counterparty_full_name: receiver.owner_name,
     counterparty_cuit: receiver.owner_id,

@@ -110,6 +110,11 @@ test('a limit opens its own notice', async () => {
   sandbox.control.failNext('*', 409, { detail: 'Daily limit exceeded' });
   expect((await fail(key)).alerts).toEqual([]);
   expect(shown.openErrorLimits).toHaveBeenCalledWith('Daily limit exceeded');
+  await changeLanguage('es');
+  sandbox.control.failNext('*', 409, { detail: 'Daily limit exceeded' });
+  await fail(key);
+  expect(shown.openErrorLimits).toHaveBeenLastCalledWith(expect.stringContaining('límite diario'));
+  await changeLanguage('en');
 });
 
 test.each<{ request: string; headers: Record<string, string>; seconds?: number; counted: number }>([

@@ -54,6 +54,7 @@ export function presentFailure(
       if (!contains(body.detail, refusals.LIMIT_EXCEEDED)) showServerText();
       else {
         failure.isTold = true;
+        body.detail = limitText(textOf(body.detail));
         host.openErrorLimits(textOf(body.detail));
       }
       break;
@@ -82,6 +83,17 @@ function serverText(body: FailureBody, constantKey: string): string {
   if (!text || [text, constantKey].some((known) => BACKEND_IGNORED_ERRORS.includes(known))) return '';
   const [fieldError] = Object.values(body.errors ?? {});
   return `${text} ${textOf(fieldError)}`.trim();
+}
+
+/** The server names the limit in English, whatever language it is asked in. */
+function limitText(detail: string): string {
+  const own: Partial<Record<string, string>> = {
+    'Operation limit exceeded': i18n.t('request_error_limit'),
+    'Daily limit exceeded': i18n.t('request_error_limit_daily'),
+    'Monthly limit exceeded': i18n.t('request_error_limit_monthly'),
+    'Annual limit exceeded': i18n.t('request_error_limit_annual'),
+  };
+  return own[detail] ?? detail;
 }
 
 function unconfirmedEmail(): Parameters<typeof host.showAlert> {

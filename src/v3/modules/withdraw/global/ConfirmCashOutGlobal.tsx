@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { toDecimal } from '@zelto/core-library';
+import { Decimal, toDecimal } from '@zelto/core-library';
 import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -39,7 +39,10 @@ export default function ConfirmCashOutGlobal() {
   if (sale.percentage === undefined)
     return sale.feeLoad.isMissing ? <Unloaded onRetry={sale.feeLoad.load} /> : <Loader />;
   const inCoins = (value: string) => format({ value, currency: ticker });
-  const worth = sale.sellRate && toDecimal(sale.amount).times(sale.sellRate).toFixed(2, 1);
+  const worthOf = (coins: string) =>
+    sale.sellRate &&
+    format({ value: toDecimal(coins).times(sale.sellRate).toFixed(2, Decimal.ROUND_DOWN), currency: money });
+  const received = worthOf(sale.rest.toFixed());
   const number = writeAccountNumber(account?.bank_account_number ?? '');
   const type = account?.bank_account_type ? `${t(account.bank_account_type)} ` : '';
   return (
@@ -49,7 +52,7 @@ export default function ConfirmCashOutGlobal() {
           image
           ticker={ticker}
           amount={format({ value: sale.amount, currency: ticker, withTicker: false })}
-          conversion={worth && format({ value: worth, currency: money })}
+          conversion={worthOf(sale.amount)}
         />
         {paysToMercadoPago ? (
           <DestinationCard
@@ -71,7 +74,11 @@ export default function ConfirmCashOutGlobal() {
             value={`- ${inCoins(sale.fee.toFixed())}`}
           />
           <Separator />
-          <CalculatorRow text={t('cash_out_global_total_withdraw')} value={inCoins(sale.rest.toFixed())} />
+          <CalculatorRow
+            text={t('cash_out_global_total_withdraw')}
+            value={inCoins(sale.rest.toFixed())}
+            value2={received && `≈ ${received}`}
+          />
         </View>
       </ScrollView>
       <View style={styles.buttons}>
