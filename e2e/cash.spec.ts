@@ -88,6 +88,33 @@ test('a Mexican sells for Mercado Pago, once, and every way out of the ticket le
   expect(sales).toMatchObject([{ gateway_data: { email: 'ana@zelto.test' } }]);
 });
 
+test('a Uruguayan comes back from the accounts to the amount that he typed, and sells that', async ({
+  page,
+  sandbox,
+}) => {
+  const { uuid } = sandbox.customer('uruguay@zelto.test');
+  const held = () => sandbox.world.books.balance(uuid, 'BTC');
+  await signIn(page, 'uruguay@zelto.test');
+  const before = held();
+  await openScreen(page, 'SelectCryptoGlobal', { action: 'SELL' });
+  await page.getByTestId('balance-badge-logo-BTC').click();
+  await typeAmount(page, '0.00123456');
+  const proceed = page.getByTestId('btn-cash-out-global-amount-continue');
+  await proceed.click();
+  await page.getByTestId('bank-account-501').click();
+  await expect(page.getByText('BTC 0,00123456').last()).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByText('BTC 0,00123456')).toBeVisible();
+
+  sandbox.failNext('/api/v3/transactions/', 409, { detail: 'Daily limit exceeded' }, { method: 'POST' });
+  await proceed.click();
+  await page.getByTestId('bank-account-501').click();
+  await page.getByTestId('btn-cash-out-global-confirm-continue').click();
+  await expect(page.getByText('Daily limit exceeded')).toBeVisible();
+  expect(held()).toEqual(before);
+});
+
 test('a link begins no deposit without the identity check that its button asks for', async ({ page }) => {
   await signIn(page, 'new@zelto.test', '/deposit/mercadopago');
   await expect(page.getByRole('dialog').filter({ hasText: 'Activate your account' })).toBeVisible();

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { i18n } from '@/i18n/i18n';
 import { writeDocument } from '@/money/accounts/accountNumbers';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import { type Found, getBankAccount, getUserBankAccount, isNobody } from '@/money/accounts/receivers';
@@ -18,11 +19,13 @@ interface Receiver {
 const read = <Data>(found: Found<Data>, describe: (data: Data) => Receiver): Found<Receiver> =>
   found.ok ? { ok: true, data: describe(found.data) } : found;
 
+const describeDocument = (type: string, number: string) => `${i18n.t(type)} ${writeDocument(type, number)}`;
+
 const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<Receiver>>>> = {
   'bank-transfer-cvu': async ({ bankAccount = '' }) =>
     read(await getBankAccount({ cbuCvuAlias: bankAccount }), (data) => ({
       owner: data.ownerName,
-      document: `${data.ownerIdType} ${writeDocument(data.ownerIdType, data.ownerId)}`,
+      document: describeDocument(data.ownerIdType, data.ownerId),
       bank: data.bankName,
       accountType: data.bankAccountType,
       accountNumber: data.bankAccountNumber,
@@ -30,7 +33,7 @@ const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<
   'bank-transfer': async ({ bankAccount }) =>
     read(await getUserBankAccount({ id: Number(bankAccount) }), (data) => ({
       owner: data.ownerName,
-      document: `${data.ownerIdType} ${writeDocument(data.ownerIdType, data.ownerIdNumber)}`,
+      document: describeDocument(data.ownerIdType, data.ownerIdNumber),
       bank: data.bankName,
       accountType: data.bankAccountType,
       accountNumber: data.bankAccountNumber,

@@ -61,8 +61,6 @@ export default function CashOutAmountGlobal() {
     else setNeedsAccount(true);
   };
 
-  // A list that couldn't be read keeps nobody here: the next screen reads it again.
-  if (isLoading) return <Loader />;
   if (percentage === undefined) return feeLoad.isMissing ? <Unloaded onRetry={feeLoad.load} /> : <Loader />;
   return (
     <Page>
@@ -122,6 +120,9 @@ export default function CashOutAmountGlobal() {
           },
         }}
       />
+      {/* Over the entry, which keeps what was typed while the accounts are read anew. A list that couldn't be read keeps
+          nobody here: the next screen reads it again. */}
+      {isLoading && <Loader />}
     </Page>
   );
 }
