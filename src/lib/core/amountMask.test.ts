@@ -90,6 +90,11 @@ test.each([
   expect(retypeAmount(text, typeAll(keys, ticker), getMask(ticker))?.shown).toBe(shown);
 });
 
+test('a letter by mistake leaves the field open for more digits', () => {
+  userFormatSettings('AR');
+  expect(typeAll('1e3x,5', 'BTC').shown).toBe('13,5');
+});
+
 test('a field without decimals takes the points between thousands', () => {
   userFormatSettings('AR');
   const mask = { ...getMask('ARS'), precision: 0 };

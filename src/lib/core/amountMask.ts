@@ -74,7 +74,9 @@ export function retypeAmount(text: string, before: TypedAmount, mask: AmountMask
   const plain = readAmount(keys, mask);
   if (plain === undefined) return undefined;
   const typed = maskAmount(plain, mask);
-  return typed.amount === plain || canBecomeGrouped(keys) ? { ...typed, keys } : typed;
+  // A letter that the field hasn't taken mustn't make nonsense of the digits after it.
+  const isNumber = /^[\d.,]*$/.test(keys);
+  return isNumber && (typed.amount === plain || canBecomeGrouped(keys)) ? { ...typed, keys } : typed;
 }
 
 const plainKeys = (shown: string, { thousandSeparator }: CountrySettings) =>
