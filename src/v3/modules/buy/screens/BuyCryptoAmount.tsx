@@ -28,7 +28,7 @@ export default function BuyCryptoAmount() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { gateway, currency: chosen } = useRouteParams('BuyCryptoAmount');
-  const { amount: writeAmount, format } = useMoney();
+  const { amount: writeAmount, format, feeRate } = useMoney();
   const { currency: money, balance } = useOwnMoney();
   const { getCurrencyInfo } = useCurrencies();
   const entry = useRef<CryptoInputHandle>(null);
@@ -78,7 +78,7 @@ export default function BuyCryptoAmount() {
         <CurrencyBadges currency={currency} location="buy" />
         {getCurrencyInfo(currency)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`${t('zelto_fee')}: ${format({ value: fee.toFixed(), currency: money })}`}
+            {`${t('zelto_fee')} ${feeRate(feePercentage)}: ${format({ value: fee.toFixed(), currency: money })}`}
           </TextView>
         )}
         {errorText ? (

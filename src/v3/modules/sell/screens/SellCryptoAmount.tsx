@@ -69,7 +69,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const navigation = useNavigation();
-  const { format } = useMoney();
+  const { format, feeRate } = useMoney();
   const { getCurrencyInfo } = useCurrencies();
   const entry = useRef<CryptoInputHandle>(null);
   const [ticker, setTicker] = useState(initialTicker);
@@ -153,7 +153,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         )}
         {problems.length === 0 && getCurrencyInfo(ticker)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`${t('zelto_fee')}: ${format({ value: feeAmount, currency: money })}`}
+            {`${t('zelto_fee')} ${feeRate(fee)}: ${format({ value: feeAmount, currency: money })}`}
           </TextView>
         )}
         <CurrencyBadges currency={ticker} location="sell" />
