@@ -28,9 +28,11 @@ dayjs.extend(customParseFormat);
 
 export const i18n = createInstance();
 
-/** Numbers with decimals are written in a text as everywhere else. */
-const writeValue = (value: unknown) =>
-  typeof value === 'number' && !Number.isInteger(value) ? formatNumber(value, 'cryptoExtFormat') : value;
+/** Numbers with decimals are written in a text as everywhere else, once the customer's country is known. */
+const writeValue = (value: unknown) => {
+  const hasDecimals = typeof value === 'number' && !Number.isInteger(value);
+  return (hasDecimals && formatNumber(value, 'cryptoExtFormat')) || value;
+};
 
 i18n
   .use(initReactI18next)

@@ -109,8 +109,8 @@ export interface WalletHost {
   share(text: string): void;
   /** A plain amount with all its digits, as everything is written in the customer's country, also where the code stands. */
   writeAmount(plain: string, code?: string): string;
-  /** A plain number as a share of a hundred: "1,5 %". */
-  writeShare(plain: string): string;
+  /** A share of a hundred: "1,5 %". */
+  writeShare(percent: number): string;
   /** An amount after a change of its field's text, nothing when the change is refused. */
   retypeAmount(text: string, before: TypedAmount, decimals: number): TypedAmount | undefined;
   /** Moves money of the exchange account once, behind its second factor. Refusals and lost answers are told there. */

@@ -114,10 +114,10 @@ function withoutLastShown(keys: string, shown: string, mask: AmountMask): string
  * Whether more keys could make a grouping mark of what is the decimal one so far: "64.400" has too many decimals for a
  * Mexican's money, until a comma follows.
  */
-const canBecomeGrouped = (keys: string): boolean => {
+function canBecomeGrouped(keys: string): boolean {
   const fraction = /[.,](\d{0,3})$/.exec(keys)?.[1];
   return fraction !== undefined && GROUPED.test(keys + '000'.slice(fraction.length));
-};
+}
 
 /** The typed text with a point for its first comma; false for a text with anything but digits. */
 export function formatAmountInput(text: string | null | undefined): string | false | undefined {

@@ -78,7 +78,9 @@ export const inPercent = (written: string): string => written + percentSign;
 
 /** From now on shares are written as in this language. */
 export function writeSharesIn(language: string): void {
-  percentSign = language.startsWith('es') ? ' %' : '%';
+  const sign = language.startsWith('es') ? ' %' : '%';
+  if (sign === percentSign) return;
+  percentSign = sign;
   style = { ...style };
   for (const follower of followers) follower();
 }
@@ -187,6 +189,9 @@ export const isMoney = (ticker: string): boolean => moneyTickers.includes(ticker
 /** An amount with its code: the money of a country has its cents, coins have as many decimals as they need. */
 export const writeAmount = (value: Amount, code = ''): string =>
   withCode(formatNumber(value, isMoney(code) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat'), code);
+
+/** "2,5 %": a share without zeros at its end. */
+export const writeShare = (percent: Amount): string => inPercent(formatNumber(percent, 'cryptoExtFormat'));
 
 const dollarTokens: readonly string[] = [tickers.USDC, tickers.USDT, tickers.ZQD];
 

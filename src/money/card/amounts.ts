@@ -1,4 +1,4 @@
-import { formatNumber, inPercent, withCode, writeAmount } from '@/lib/core/numberFormats';
+import { formatNumber, withCode, writeAmount } from '@/lib/core/numberFormats';
 import type { CardBalance } from '@/store/slices/card';
 
 type Amount = string | number | null | undefined;
@@ -9,9 +9,6 @@ export const fiatText = (amount: Amount, ticker = ''): string =>
 
 /** "0,00123 BTC". */
 export const cryptoText = (amount: Amount, ticker = ''): string => writeAmount(amount, ticker);
-
-/** "2,5 %": what a payment gives back. */
-export const shareText = (percent: Amount): string => inPercent(formatNumber(percent, 'cryptoExtFormat'));
 
 /** What a balance holds, and what that is worth where it isn't local money already. */
 export function balanceTexts(

@@ -135,11 +135,13 @@ function priceRow(transaction: Transaction, { t, formatAmount }: Writer): Transa
   const { base, quote } = sidesOf(transaction);
   const rows: TransactionDetailRow[] = [];
   if (is_swap && isAboveZero(crypto_amount)) {
-    const price = toDecimal(amount).dividedBy(crypto_amount).toString();
+    const price = toDecimal(amount).dividedBy(crypto_amount);
+    // Cents would hide most of a small price.
+    const each = price.lt(1) ? withCode(plain(price), quote) : written(price, quote);
     rows.push({
       iconName: 'Monitoring',
       title: t('transaction_detail_row_cotization'),
-      subtitle: `${withCode('1', base)} = ${toDecimal(price).lt(1) ? withCode(plain(price), quote) : written(price, quote)}`,
+      subtitle: `${withCode('1', base)} = ${each}`,
     });
   }
   if (txn_type === TransactionTypes.BUY || txn_type === TransactionTypes.SELL) {

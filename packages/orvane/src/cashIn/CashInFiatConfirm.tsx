@@ -109,7 +109,7 @@ export default function CashInFiatConfirm() {
       </TextView>
       <Figure text={t('amount_used')} value={money(amount)} />
       <Figure
-        text={`${t('wallet_commission')} ${host.writeShare(String(commission))}`}
+        text={`${t('wallet_commission')} ${host.writeShare(Number(commission))}`}
         value={money(figures.walletCommission)}
         onHelp={explain}
       />

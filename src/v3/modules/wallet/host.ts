@@ -20,7 +20,7 @@ import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { Unloaded } from '@/components/Unloaded';
 import { i18n } from '@/i18n/i18n';
 import { formatAmount, retypeAmount } from '@/lib/core/amountMask';
-import { inPercent, numberStyle, withCode } from '@/lib/core/numberFormats';
+import { numberStyle, withCode, writeShare } from '@/lib/core/numberFormats';
 import { leaveGuard, useCreation } from '@/money/creation/useCreation';
 import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
@@ -115,7 +115,7 @@ export const walletHost: WalletHost = {
     );
   },
   writeAmount: (plain, code) => withCode(formatAmount(plain, numberStyle()), code),
-  writeShare: (plain) => inPercent(formatAmount(plain, numberStyle())),
+  writeShare,
   retypeAmount: (text, before, precision) => retypeAmount(text, before, { ...numberStyle(), precision }),
   useExchangeMovement() {
     const { isCreating, create } = useCreation();

@@ -1,5 +1,6 @@
 import type { TFunction } from 'i18next';
-import { cryptoText, fiatText, shareText } from '@/money/card/amounts';
+import { writeShare } from '@/lib/core/numberFormats';
+import { cryptoText, fiatText } from '@/money/card/amounts';
 import { CARD_CREDIT } from '@/money/card/cardData';
 import {
   type CardMovement,
@@ -123,7 +124,7 @@ export function movementDetail(
         title: t('card_movements_row_transaction_type_cashback', { origin }),
         subtitle: t('zelto_card_movements_details_cashback_title'),
         ...inSelected,
-        cashbackPercentage: percentage === undefined ? undefined : shareText(percentage),
+        cashbackPercentage: percentage === undefined ? undefined : writeShare(percentage),
       };
     }
     case types.CASHBACK_CHARGEBACK:

@@ -4,9 +4,9 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { OneLine } from '@/components/OneLine';
 import { SeeAll } from '@/components/SeeAll';
-import { withCode } from '@/lib/core/numberFormats';
+import { withCode, writeShare } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
-import { balanceTexts, shareText } from '@/money/card/amounts';
+import { balanceTexts } from '@/money/card/amounts';
 import { useBalancesController, useCardBasicInfo } from '@/money/card/cardData';
 import { ECardDetailStatus } from '@/money/card/cardStates';
 import { balanceVisibleSelector } from '@/store/selectors';
@@ -55,7 +55,7 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
           )}
         </View>
         {Boolean(cashback_percentage) && (
-          <Chip size="Small" status="Info" icon iconName="Refund" title={shareText(cashback_percentage)} />
+          <Chip size="Small" status="Info" icon iconName="Refund" title={writeShare(cashback_percentage)} />
         )}
       </Pressable>
       <SeeAll
