@@ -1,11 +1,12 @@
 import { Spacing } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
+import { withCode } from '@/lib/core/numberFormats';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { OneLine } from '../OneLine';
 
 /** What one unit costs: "1 BTC = $ 100,00". */
 export function PriceLine({ ticker, price }: { ticker: string; price: string }) {
-  const line = `1 ${ticker} = ${price}`;
+  const line = `${withCode('1', ticker)} = ${price}`;
   return (
     <View style={styles.line}>
       <CachedCoinImage currency={ticker} width={30} height={30} />

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { writeShare } from '@/lib/core/numberFormats';
+import { withCode, writeShare } from '@/lib/core/numberFormats';
 import { cryptoText, fiatText } from '@/money/card/amounts';
 import { CARD_CREDIT } from '@/money/card/cardData';
 import {
@@ -67,7 +67,7 @@ export function movementDetail(
   const conversion = {
     fee,
     card,
-    rate: isForeign && rate ? `1 ${paidWith} = ${fiatText(rate, local)}` : undefined,
+    rate: isForeign && rate ? `${withCode('1', paidWith)} = ${fiatText(rate, local)}` : undefined,
   };
 
   if (type === types.STANDARD) {

@@ -6,6 +6,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { SectionTitle } from '@/components/SectionTitle';
+import { withCode } from '@/lib/core/numberFormats';
 import { useMoney } from '@/money/useMoney';
 import { useChangeTones } from '@/styles/useChangeTones';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
@@ -48,7 +49,7 @@ function Offer({ from, to, refreshData }: OfferProps) {
           />
         </Row>
         <Row label={<Label text={t('buy_widget_medium_quote')} />}>
-          <Value isLoading={isLoading} text={`1 ${to} ≈ ${money.price(price, from)}`} />
+          <Value isLoading={isLoading} text={`${withCode('1', to)} ≈ ${money.price(price, from)}`} />
         </Row>
         <NorvelaButton
           buttonType="PRIMARY"

@@ -22,7 +22,7 @@ import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { TransactionButton } from '@/components/transaction/TransactionButton';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { formatNumber } from '@/lib/core/numberFormats';
+import { formatNumber, withCode } from '@/lib/core/numberFormats';
 import { type Deadline, useSecondsLeft } from '@/money/quotes/deadline';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -45,7 +45,7 @@ export default function PayConfirm() {
     toAmount,
     toCurrency === ownMoney ? 'cryptoExtFormat' : 'fiatFormatWithoutTicker',
   );
-  const price = quote && `1 ${currency} = ${writePrice(String(quote.rate), toCurrency)}`;
+  const price = quote && `${withCode('1', currency)} = ${writePrice(String(quote.rate), toCurrency)}`;
   const pay = async () => {
     setPaying(true);
     const ended = await payment.pay();

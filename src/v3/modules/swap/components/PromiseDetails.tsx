@@ -3,6 +3,7 @@ import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { withCode } from '@/lib/core/numberFormats';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
 import type { SwapPromise, SwapQuoteView } from '@/money/quotes/swapModel';
 import { useMoney } from '@/money/useMoney';
@@ -43,7 +44,7 @@ export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetai
     <View style={styles.rows}>
       <Row label={t('transactions_swap_quotation')}>
         <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>
-          {`1 ${unit} ≈ ${worth}`}
+          {`${withCode('1', unit)} ≈ ${worth}`}
         </TextView>
         <NorvelaButton
           buttonType="TERTIARY"

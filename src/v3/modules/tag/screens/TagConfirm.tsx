@@ -23,6 +23,7 @@ import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { withCode } from '@/lib/core/numberFormats';
 import { useCreation } from '@/money/creation/useCreation';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
@@ -105,7 +106,7 @@ export default function TagConfirm() {
                 {t('zelto_tag_confirm_cotization_text')}
               </TextView>
               <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-                {`1 ${currency} ≈ ${price(String(rate), localCurrency)}`}
+                {`${withCode('1', currency)} ≈ ${price(String(rate), localCurrency)}`}
               </TextView>
             </View>
           </Card>

@@ -21,6 +21,7 @@ import { SectionTitle } from '@/components/SectionTitle';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { withCode } from '@/lib/core/numberFormats';
 import { useCreation } from '@/money/creation/useCreation';
 import { useMoney } from '@/money/useMoney';
 import { describeQuote } from '../umaModel';
@@ -120,7 +121,7 @@ export default function UmaConfirmTxn() {
           <CalculatorRow text={t('uma_confirm_txn_amount_to_send')} value={from_currency} />
           <CalculatorRow
             text={t('uma_confirm_txn_cotization')}
-            value={`1 ${to_currency} ≈ ${price(quote.price, from_currency)}`}
+            value={`${withCode('1', to_currency)} ≈ ${price(quote.price, from_currency)}`}
           />
           <CalculatorRow text={t('uma_confirm_txn_amount_to_pay')} value={paid} />
         </View>
