@@ -1,8 +1,6 @@
-import type { Page } from '@playwright/test';
+import { field } from './faults/steps';
 import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn } from './signIn';
-
-const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true }).last();
 
 test('a Brazilian registers a bank account with its check digits and deletes it', async ({
   page,
@@ -10,19 +8,19 @@ test('a Brazilian registers a bank account with its check digits and deletes it'
 }) => {
   await signIn(page, 'brasil@zelto.test');
   await openScreen(page, 'AccountsList');
-  await shown(page, 'btn-bank-transfer').click();
-  await shown(page, 'btn-add-bank-account').click();
+  await field(page, 'btn-bank-transfer').click();
+  await field(page, 'btn-add-bank-account').click();
   const pickers = page.getByTestId('input-select').filter({ visible: true });
   await pickers.first().click();
   await page.getByRole('searchbox').fill('arauc');
-  await shown(page, 'select-option-860').click();
+  await field(page, 'select-option-860').click();
   await pickers.nth(1).click();
-  await shown(page, 'select-option-poupanca').click();
-  await shown(page, 'input-agencia').fill('123');
+  await field(page, 'select-option-poupanca').click();
+  await field(page, 'input-agencia').fill('123');
   await expect(page.getByText('Enter at least 4 numbers', { exact: true })).toBeVisible();
-  await shown(page, 'input-agencia').fill('1234');
-  await shown(page, 'input-bank-account-number').fill('98765');
-  await shown(page, 'btn-bank-form-continue').click();
+  await field(page, 'input-agencia').fill('1234');
+  await field(page, 'input-bank-account-number').fill('98765');
+  await field(page, 'btn-bank-form-continue').click();
 
   await page.getByText('Banco Araucária').filter({ visible: true }).last().click();
   expect(sandbox.requests('/api/v3/bankaccounts/', 'POST')[0]?.body).toMatchObject({
@@ -30,7 +28,7 @@ test('a Brazilian registers a bank account with its check digits and deletes it'
     agencia: '1234',
     bank_account_number: '9876-5',
   });
-  await shown(page, 'btn-delete-bank-account').click();
+  await field(page, 'btn-delete-bank-account').click();
   await expect(page.getByText('Account was successfully deleted')).toBeVisible();
   await expect(page.getByText('9876-5')).toHaveCount(0);
 });
@@ -38,32 +36,32 @@ test('a Brazilian registers a bank account with its check digits and deletes it'
 test("a Pix key of somebody else's is refused, the customer's own is saved", async ({ page, sandbox }) => {
   await signIn(page, 'brasil@zelto.test');
   await openScreen(page, 'PixAccounts');
-  await shown(page, 'btn-pix-accounts-add-account').click();
-  await shown(page, 'input-pix').fill('11122233344');
-  await shown(page, 'btn-pix-account-form-continue').click();
+  await field(page, 'btn-pix-accounts-add-account').click();
+  await field(page, 'input-pix').fill('11122233344');
+  await field(page, 'btn-pix-account-form-continue').click();
   await expect(page.getByText('The Pix key entered is not valid')).toBeVisible();
   const { id_number } = sandbox.customer('brasil@zelto.test').account;
-  await shown(page, 'input-pix').fill(id_number);
-  await shown(page, 'btn-pix-account-form-continue').click();
-  await shown(page, 'pix-key-1').click();
-  await shown(page, 'btn-delete-pix-key').click();
+  await field(page, 'input-pix').fill(id_number);
+  await field(page, 'btn-pix-account-form-continue').click();
+  await field(page, 'pix-key-1').click();
+  await field(page, 'btn-delete-pix-key').click();
   await expect(page.getByText("You don't have registered Pix keys")).toBeVisible();
 });
 
 test('an account in dollars is opened at the second try and paid once', async ({ page, sandbox }) => {
   const path = '/api/v4/banking/bridge/accounts/';
   await signIn(page, 'argentina@zelto.test', '/bankaccount/onboarding');
-  await shown(page, 'ob-create-usd-continue').click();
+  await field(page, 'ob-create-usd-continue').click();
   // The way out of the payment has the words with which explanations are put off.
   await page.removeLocatorHandler(explanations(page));
-  await shown(page, 'checkbox-terms-condition').click();
-  await shown(page, 'btn-terms-condition-usd').click();
+  await field(page, 'checkbox-terms-condition').click();
+  await field(page, 'btn-terms-condition-usd').click();
   sandbox.failNext(path, 409, { data: { detail: [{ code: 'BANK_USD_0006' }] } }, { method: 'POST' });
-  await shown(page, 'savings-accounts-pay-btn').click();
+  await field(page, 'savings-accounts-pay-btn').click();
   await expect(page.getByText(/You don't have enough balance/)).toBeVisible();
 
   const hold = sandbox.hold(path, { method: 'POST' });
-  await shown(page, 'savings-accounts-pay-btn').click();
+  await field(page, 'savings-accounts-pay-btn').click();
   await hold.arrived;
   await page.goBack();
   await expect(
@@ -84,18 +82,18 @@ test('an opening that takes longer than the screen waits goes on', async ({ page
   const path = '/api/v4/banking/bridge/accounts/';
   await page.clock.install();
   await signIn(page, 'mexico@zelto.test', '/bankaccount/onboarding');
-  await shown(page, 'ob-create-usd-continue').click();
+  await field(page, 'ob-create-usd-continue').click();
   await page.removeLocatorHandler(explanations(page));
-  await shown(page, 'checkbox-terms-condition').click();
-  await shown(page, 'btn-terms-condition-usd').click();
+  await field(page, 'checkbox-terms-condition').click();
+  await field(page, 'btn-terms-condition-usd').click();
   const hold = sandbox.hold(path, { method: 'POST' });
-  await shown(page, 'savings-accounts-pay-btn').click();
+  await field(page, 'savings-accounts-pay-btn').click();
   await hold.arrived;
   await page.clock.fastForward(15_000);
   await expect(page.getByText(/It's taking longer than usual/)).toBeVisible();
   hold.release();
-  await shown(page, 'savings-accounts-cancel-btn').click();
-  await shown(page, 'btn-settings-savings-account').click();
+  await field(page, 'savings-accounts-cancel-btn').click();
+  await field(page, 'btn-settings-savings-account').click();
   await expect(page.getByText('101019644')).toBeVisible();
 });
 
@@ -104,11 +102,11 @@ test('where the account in dollars is not open to everybody yet, customers ask f
   sandbox,
 }) => {
   await signIn(page, 'brasil@zelto.test', '/settings');
-  await shown(page, 'btn-settings-savings-account').click();
+  await field(page, 'btn-settings-savings-account').click();
   await expect(page.getByText('Try the account in dollars before anyone else')).toBeVisible();
-  await shown(page, 'beta').click();
+  await field(page, 'beta').click();
   await expect(page.getByText("You're on the list!")).toBeVisible();
-  await shown(page, 'btn-settings-savings-account').click();
+  await field(page, 'btn-settings-savings-account').click();
   await expect(page.getByText(/We'll let you know as soon as/)).toBeVisible();
   expect(sandbox.requests('/vorrel/api/v1/beta-request/', 'POST')).toHaveLength(1);
   const event = 'select_profile_deposit_usd_account';

@@ -1,14 +1,10 @@
 import type { Page } from '@playwright/test';
 import { generateCode } from '../sandbox/world/secondFactor';
+import { button, codeField, field, follow } from './faults/steps';
 import { expect, test } from './fixtures';
 import { signIn, typePin } from './signIn';
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
-/** The screens below the top one stay in the page. */
-const field = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true });
-const codeField = (page: Page) => field(page, 'two-factor-screen-otp-input');
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
 
 test.beforeEach(({ page }) => page.goto('/'));
 
@@ -45,9 +41,6 @@ function showFilm() {
   setInterval(() => context?.fillRect(Math.random() * 300, 0, 10, 10), 100);
   navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(10);
 }
-
-/** The links of mails name the address at which the application usually runs. */
-const follow = (page: Page, link = '') => page.goto(link.replace(/^https?:\/\/[^/]+/, ''));
 
 test('of two people after each other, the second finds nothing of the first, in whichever tab', async ({
   page,

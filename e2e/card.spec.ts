@@ -1,12 +1,9 @@
 import type { Page } from '@playwright/test';
+import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
 const CARD = '/products/card';
-const field = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true }).last();
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
-const text = (page: Page, words: string) => page.getByText(words).filter({ visible: true }).last();
 
 /** From the offer; the welcome ends with "Got it", which is pressed as those of all explanations are. */
 async function takeOffer(page: Page) {

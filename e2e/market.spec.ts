@@ -1,9 +1,7 @@
-import type { Page } from '@playwright/test';
 import type { Control } from '../sandbox/control';
+import { field } from './faults/steps';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
-
-const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true });
 
 /** Topics that the application still follows. */
 function followed(sandbox: Control): string[] {
@@ -21,7 +19,7 @@ test('prices are live on every screen of the market, are followed once, and say 
   sandbox,
 }) => {
   await signIn(page, 'trader@zelto.test', '/');
-  const price = shown(page, 'pair-ETH_USDT');
+  const price = field(page, 'pair-ETH_USDT');
   for (const last of [3_210, 3_456]) {
     await page.getByRole('tab', { name: 'Trade' }).click();
     await price.waitFor();
@@ -32,15 +30,15 @@ test('prices are live on every screen of the market, are followed once, and say 
   }
   await page.getByRole('tab', { name: 'Trade' }).click();
   await price.click();
-  await shown(page, 'pair-other-screen').click();
-  await shown(page, 'sell-button').click();
-  await expect(shown(page, 'order-side').getByRole('radio', { name: 'Sell' })).toBeChecked();
+  await field(page, 'pair-other-screen').click();
+  await field(page, 'sell-button').click();
+  await expect(field(page, 'order-side').getByRole('radio', { name: 'Sell' })).toBeChecked();
 
   sandbox.closeTradeFeeds();
   await expect(page.getByText("Prices aren't live").last()).toBeVisible();
   await expect(page.getByText("Prices aren't live")).toHaveCount(0);
   sandbox.setTradePrice('ETH_USDT', 2_900);
-  await expect(shown(page, 'book-buy').first()).toContainText('2.900');
+  await expect(page.getByTestId('book-buy').filter({ visible: true }).first()).toContainText('2.900');
 });
 
 test('a link leads to its pair; the book of one pair never stands under another', async ({
@@ -50,13 +48,13 @@ test('a link leads to its pair; the book of one pair never stands under another'
   const late = sandbox.hold('/market/order-book/level-2/BTC_USDT');
   await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/sell');
   await late.arrived;
-  await shown(page, 'pair-switch').click();
-  await shown(page, 'pair-ETH_USDT').click();
-  await expect(shown(page, 'pair-switch')).toContainText('ETH/USDT');
+  await field(page, 'pair-switch').click();
+  await field(page, 'pair-ETH_USDT').click();
+  await expect(field(page, 'pair-switch')).toContainText('ETH/USDT');
   late.release();
-  const best = shown(page, 'book-sell').first();
+  const best = page.getByTestId('book-sell').filter({ visible: true }).first();
   await expect(best).toContainText('3.');
   await best.click();
-  await expect(shown(page, 'order-unit_price')).toHaveValue(/^3\.\d{3}/);
-  await expect(shown(page, 'place-order')).toHaveText('Preview sale');
+  await expect(field(page, 'order-unit_price')).toHaveValue(/^3\.\d{3}/);
+  await expect(field(page, 'place-order')).toHaveText('Preview sale');
 });

@@ -1,16 +1,15 @@
 import type { Page } from '@playwright/test';
 import { createAddress } from '../sandbox/world/addresses';
+import { field } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
 const sender = 'argentina@zelto.test';
 const receiver = 'mexico@zelto.test';
 
-const seen = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
-
 async function confirm(page: Page): Promise<void> {
-  await seen(page, 'send-confirm-accept').click();
-  await seen(page, 'btn-send-confirm').click();
+  await field(page, 'send-confirm-accept').click();
+  await field(page, 'btn-send-confirm').click();
 }
 
 test('coins with a memo leave for what was confirmed, behind the second factor, and arrive', async ({
@@ -99,6 +98,6 @@ test('an invoice is created, counts down, and another customer scans and pays it
 test('a link that asks to send nothing opens the form', async ({ page, sandbox }) => {
   const { address } = createAddress(sandbox.customer(receiver), 'USDT', 'tron', sandbox.world);
   await signIn(page, sender, `/send/crypto/${address}/tron/USDT/0`);
-  await expect(seen(page, 'btn-send-crypto-amount')).toBeVisible();
+  await expect(field(page, 'btn-send-crypto-amount')).toBeVisible();
   await expect(page.getByText('TRC-20')).toBeVisible();
 });

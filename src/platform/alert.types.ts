@@ -9,6 +9,6 @@ export interface NativeAlert {
   subtitle?: string;
   buttons: AlertButton[];
   cancelable: boolean;
-  /** It has gone without an answer, where the platform lets it. */
+  /** The alert was closed without pressing a button, where the platform allows that. */
   onDismiss?: () => void;
 }

@@ -6,7 +6,7 @@ interface Answer {
 interface Permission<Given extends Answer = Answer> {
   get: () => Promise<Given>;
   request: () => Promise<Given>;
-  /** A leave that is less than the whole one, and enough. */
+  /** Accepts a partial permission, such as some photos instead of all. */
   isEnough?: (answer: Given) => boolean;
 }
 

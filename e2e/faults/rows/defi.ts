@@ -2,21 +2,20 @@ import type { Page } from '@playwright/test';
 import { acceptedTerms } from '../../../sandbox/services/main/terms.ts';
 import { explanations, openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-
-const seen = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
+import { field } from '../steps.ts';
 
 const confirmation = (params: object) => async (page: Page) => {
   await signIn(page, 'defi@zelto.test', '/products/defi/opportunities/lido/steth');
-  await seen(page, 'investment_detail_defi_cashin_button').waitFor();
+  await field(page, 'investment_detail_defi_cashin_button').waitFor();
   // Its result has the same button.
   await page.removeLocatorHandler(explanations(page));
   await openScreen(page, 'DefiCashinAndCashoutConfirm', { crypto: 'STETH', protocol: 'LIDO', ...params });
 };
 
 const confirm = {
-  ready: (page: Page) => seen(page, 'btn-defi-confirm'),
-  send: (page: Page) => seen(page, 'btn-defi-confirm').click(),
-  success: (page: Page) => seen(page, 'btn-transaction-defi-success-primary'),
+  ready: (page: Page) => field(page, 'btn-defi-confirm'),
+  send: (page: Page) => field(page, 'btn-defi-confirm').click(),
+  success: (page: Page) => field(page, 'btn-transaction-defi-success-primary'),
 };
 
 export const rows: Row[] = [
@@ -57,7 +56,7 @@ export const rows: Row[] = [
     },
     ready: (page) => page.getByRole('dialog').getByRole('button', { name: 'Accept' }),
     send: (page) => page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click(),
-    success: (page) => seen(page, 'defi-group-ETH'),
+    success: (page) => field(page, 'defi-group-ETH'),
   },
   {
     name: 'defi lists',
@@ -66,6 +65,6 @@ export const rows: Row[] = [
     open: (page) => page.goto('/'),
     ready: (page) => page.getByTestId('btn-login'),
     send: (page) => signIn(page, 'defi@zelto.test', '/products/defi'),
-    success: (page) => seen(page, 'btn-defi-current-yields'),
+    success: (page) => field(page, 'btn-defi-current-yields'),
   },
 ];

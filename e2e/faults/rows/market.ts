@@ -2,9 +2,8 @@ import type { Page } from '@playwright/test';
 import { everyWidget } from '../../../sandbox/services/vorrel/home.ts';
 import { signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { text } from '../steps.ts';
+import { field, text } from '../steps.ts';
 
-const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true });
 const openPair = (page: Page) =>
   signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
 
@@ -13,24 +12,24 @@ export const rows: Row[] = [
     name: 'order on the trading market',
     path: '/v2/market/create_order/',
     open: openPair,
-    ready: (page) => shown(page, 'place-order'),
+    ready: (page) => field(page, 'place-order'),
     send: async (page) => {
-      await shown(page, 'order-unit_price').fill('50000');
-      await shown(page, 'order-total_amount').fill('100');
-      await shown(page, 'place-order').click();
-      await shown(page, 'confirm-order').click();
+      await field(page, 'order-unit_price').fill('50000');
+      await field(page, 'order-total_amount').fill('100');
+      await field(page, 'place-order').click();
+      await field(page, 'confirm-order').click();
     },
     success: (page) => text(page, "You've created your order"),
-    kept: (page) => [shown(page, 'order-total_amount'), '100'],
+    kept: (page) => [field(page, 'order-total_amount'), '100'],
   },
   {
     name: 'cancellation of all orders of a pair',
     path: '/user/market/order/BTC_USDT',
     method: 'DELETE',
     open: openPair,
-    ready: (page) => shown(page, 'cancel-all-orders'),
+    ready: (page) => field(page, 'cancel-all-orders'),
     send: async (page) => {
-      await shown(page, 'cancel-all-orders').click();
+      await field(page, 'cancel-all-orders').click();
       await page.getByRole('dialog').getByRole('button', { name: 'Yes, cancel them' }).click();
     },
     success: (page) => text(page, 'Orders: 0'),
@@ -48,8 +47,8 @@ export const rows: Row[] = [
     ready: (page) => text(page, 'Open orders'),
     send: async (page) => {
       await text(page, 'Open orders').click();
-      await shown(page, 'btn-canceled-opened-orders').click();
-      await shown(page, 'btn-all-cancel-orders').click();
+      await field(page, 'btn-canceled-opened-orders').click();
+      await field(page, 'btn-all-cancel-orders').click();
     },
     success: (page) => text(page, 'You canceled all your orders'),
   },

@@ -35,7 +35,7 @@ export class SessionManager {
   /** Storage is read once; from then on memory holds the truth, also when it holds nothing. */
   private initialized = false;
   private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
-  /** The token that a doubt has brought. */
+  /** A token that was just renewed, and until when it is beyond doubt. */
   private trusted: { token?: string; until: number } = { until: 0 };
   private intervalId?: ReturnType<typeof setInterval>;
   private writing: Promise<void> = Promise.resolve();

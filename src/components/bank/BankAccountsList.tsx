@@ -130,7 +130,7 @@ const createStyles = (theme: Theme) =>
     },
     pendingIcon: { backgroundColor: theme.stroke.neutralLight },
     texts: { flex: 1, gap: 2 },
-    /** Beside the number it would leave it no room on a narrow phone. */
+    /** Below the account's number, which needs the whole width of a narrow phone. */
     chip: { alignSelf: 'flex-start', marginTop: 4 },
     add: {
       minHeight: 56,

@@ -105,7 +105,7 @@ export function Input({
 
 interface TextFieldProps extends Omit<InputProps, 'handleeTextState' | 'newText' | 'picker'> {
   text: string;
-  /** What shows. */
+  /** The text as it is drawn. */
   value: string;
   change: (typed: string) => void;
 }

@@ -5,7 +5,7 @@ import { OptionsSheet, type SheetOption } from './OptionsSheet';
 
 interface PickerRecord {
   label?: string;
-  /** Nothing: the label counts. */
+  /** The label, when it is left out. */
   value?: string | null;
   /** A record that only heads the list cannot be chosen. */
   enabled?: boolean;

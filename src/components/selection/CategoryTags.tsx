@@ -8,7 +8,7 @@ interface CategoryTag {
 }
 
 interface CategoryTagsProps {
-  /** The code behind the star, which stands before all others. */
+  /** The code that the star at the beginning chooses. */
   favorites: string;
   tags: readonly CategoryTag[];
   /** The code of one of them. */

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { CheckBoxLight, type CheckBoxLightProps } from './CheckBoxLight';
 
-/** What an item holds goes before what the list gives its card. */
+/** The properties of an item's card. They win over those that the list sets. */
 type CardRecord = Pick<CheckBoxLightProps, 'title'> & Partial<CheckBoxLightProps>;
 
 interface SelectCheckboxProps<Item extends CardRecord> {

@@ -23,7 +23,7 @@ const CARD_PROVIDER_STATUS = {
 /** The state of an ordered card until its holder activates it. */
 export const CARD_DISABLED = 'disabled';
 
-/** What a picture of the card tells. */
+/** The states in which the card is drawn. */
 export enum ECardDetailStatus {
   ACTIVE = 0,
   PAUSED = 1,

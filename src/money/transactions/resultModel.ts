@@ -25,7 +25,7 @@ export function getOutcome(status: Status): Outcome {
 /** What customers are told of a movement. */
 export type ResultKind = 'SUCCESS' | 'ERROR' | 'PENDING';
 
-/** Nothing stands in the way of these any more. */
+/** Under way, and accepted by the exchange: customers are told that it went well. */
 const ACCEPTED: readonly string[] = [codes.TXN_STATUS_PENDING, codes.TXN_STATUS_PROCESSING];
 
 export function getSimplifiedTransactionStatus(status: Status): ResultKind {

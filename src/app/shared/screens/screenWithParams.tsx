@@ -4,7 +4,7 @@ import { leavePublicScreen } from '../enterHome';
 import { homeStands, navigationService } from '../navigation';
 import type { LazyScreen } from './lazyScreen';
 
-/** Nothing shows while it leads back to where its reader belongs. */
+/** In place of a screen that can't be shown: leads customers home, and everybody else to the beginning. */
 function LeadHome() {
   useEffect(() => {
     if (homeStands()) navigationService.goHome();

@@ -27,7 +27,7 @@ export default function SellGlobalSuccess() {
   const { id, crypto_amount, amount, status } = useRouteParams('SellGlobalSuccess');
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
   const isCompleted = getOutcome(status) === 'completed';
-  // The operation is over, and the next one must not change this ticket.
+  // Kept as it was at the end of this sale: the store already serves the next one.
   const current = useGlobalSale();
   const [{ ticker, money, gateway, account, email, paysToMercadoPago }] = useState(current);
 

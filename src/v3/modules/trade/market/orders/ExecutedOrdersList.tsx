@@ -75,7 +75,7 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   if (isPending) return <ExecutedOrderListSkeleton />;
   if (!data) return <Unloaded onRetry={() => refetch()} />;
   const rows = [
-    // What was heard before the last reading is in it.
+    // Trades that came live before the last reading stand in its answer.
     ...news.filter((item) => item.code === code && isUnread(item)).map(({ row }) => row),
     ...data.map((trade, index) => readTrade(trade, userProfile?.uuid, index)),
   ];
