@@ -85,6 +85,7 @@ export const symbols: Record<string, string> = {
   Replay: 'replay',
   RespInscripto: 'assignment_ind',
   RocketLaunch: 'rocket_launch',
+  Savings: 'savings',
   Search: 'search',
   SellChevron: 'trending_down',
   Send: 'send',

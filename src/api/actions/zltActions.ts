@@ -31,7 +31,7 @@ const ICONS: Readonly<Record<string, string>> = {
   first_ref: 'RocketLaunch',
   first_sell: 'SellChevron',
   first_credit: 'MonetizationOn',
-  first_earn: 'TrendingUp',
+  first_earn: 'Savings',
   '5_samples': 'Credits',
   full_valid: 'Person',
   holders: 'Wallet',

@@ -115,7 +115,7 @@ export function currencyActions(known: Known): CurrencyAction[] {
       isShown: can(CurrencyActionTypes.DEFI),
       isEnabled: true,
       needs: 'short',
-      iconName: 'TrendingUp',
+      iconName: 'Savings',
       labelKey: 'invest_in_defi',
       event: 'select_crypto_detail_defi',
       destination: { name: 'DefiProvidersForCurrency', params },
