@@ -84,6 +84,7 @@ export { UnreadCover } from './components/presses/UnreadCover';
 export { useButtonPress } from './components/presses/useButtonPress';
 export { useOnce } from './components/presses/useOnce';
 export { useUnreadCaption } from './components/presses/useUnread';
+export { RoundAction, type RoundActionProps } from './components/RoundAction/RoundAction';
 export { SearchBar, type SearchBarProps } from './components/SearchBar/SearchBar';
 export { SemanticButton, type SemanticButtonProps } from './components/SemanticButton/SemanticButton';
 export { Switch, type SwitchProps } from './components/Switch/Switch';

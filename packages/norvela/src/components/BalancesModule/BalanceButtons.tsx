@@ -1,20 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { TextView } from '../../text/TextView';
-import { normalize } from '../../tokens/scaling';
 import { Spacing } from '../../tokens/spacing';
 import { DashboardAnimated } from '../DashboardAnimated/DashboardAnimated';
-import { type ButtonIcon, NorvelaButton } from '../NorvelaButton/NorvelaButton';
+import { RoundAction, type RoundActionProps } from '../RoundAction/RoundAction';
 
-const ICON_SIZE = normalize(20);
-
-export interface BalanceAction {
-  title: string;
-  icon?: ButtonIcon;
-  onPress?: () => void;
-  /** Presses do nothing; the button keeps its look. */
-  disabled?: boolean;
+export interface BalanceAction extends Omit<RoundActionProps, 'style'> {
   show?: boolean;
-  testID?: string;
 }
 
 interface BalanceButtonsProps {
@@ -27,23 +17,9 @@ export function BalanceButtons({ actions, testID }: BalanceButtonsProps) {
     <View style={styles.row} testID={testID}>
       {actions
         .filter(({ show }) => show !== false)
-        .map(({ title, icon, onPress, disabled, testID: actionTestID }) => (
-          <DashboardAnimated key={title}>
-            <View style={styles.entry}>
-              <NorvelaButton
-                buttonType="SECONDARY"
-                buttonSize="MEDIUM"
-                iconOnly
-                icon={(_size, color) => icon?.(ICON_SIZE, color)}
-                aria-label={title}
-                aria-disabled={disabled}
-                testID={actionTestID ?? 'norvela-balance-module-button'}
-                onPress={disabled ? undefined : onPress}
-              />
-              <TextView fontSize="BodyS" fontType="Bold" textColor="neutralLight" style={styles.caption}>
-                {title}
-              </TextView>
-            </View>
+        .map(({ show, ...action }) => (
+          <DashboardAnimated key={action.title}>
+            <RoundAction testID="norvela-balance-module-button" {...action} style={styles.action} />
           </DashboardAnimated>
         ))}
     </View>
@@ -51,7 +27,6 @@ export function BalanceButtons({ actions, testID }: BalanceButtonsProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
-  entry: { alignItems: 'center', marginTop: Spacing.space16V },
-  caption: { marginTop: Spacing.space4V },
+  row: { flexDirection: 'row', justifyContent: 'space-between', marginTop: Spacing.space16V },
+  action: { width: 'auto' },
 });

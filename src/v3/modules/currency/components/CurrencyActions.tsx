@@ -1,6 +1,6 @@
-import { NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { NorvelaSvg, RoundAction } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData, setOperationType } from '@/api/actions/opsActions';
 import { logEvent } from '@/app/shared/analytics';
@@ -23,9 +23,7 @@ const NARROW = 360;
 export function CurrencyActions({ currency }: { currency: string }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const styles = useThemeAwareObject(createStyles);
   const isNarrow = useWindowDimensions().width < NARROW;
-  const { theme } = useTheme();
   const { getCurrencyInfo } = useCurrencies();
   usePairs();
   const money = useSelector(accountCurrencySelector) ?? '';
@@ -58,48 +56,24 @@ export function CurrencyActions({ currency }: { currency: string }) {
 
   return (
     <View style={styles.row}>
-      {actions.map((entry) => {
-        const color = entry.isEnabled ? 'primary' : 'disabled';
-        return (
-          <Pressable
-            key={entry.action}
-            role="button"
-            testID={`currency-action-${entry.action}`}
-            disabled={!entry.isEnabled}
-            onPress={() => press(entry)}
-            style={({ pressed }) => [styles.action, isNarrow && styles.wide, pressed && styles.pressed]}
-          >
-            <View style={[styles.icon, !entry.isEnabled && styles.off]}>
-              <NorvelaSvg
-                name={entry.iconName}
-                width={24}
-                height={24}
-                color={{ fill: theme.textColor[color] }}
-              />
-            </View>
-            <TextView fontSize="BodyS" textColor={entry.isEnabled ? 'neutralDarker' : 'disabled'}>
-              {t(entry.labelKey)}
-            </TextView>
-          </Pressable>
-        );
-      })}
+      {actions.map((entry) => (
+        <RoundAction
+          key={entry.action}
+          title={t(entry.labelKey)}
+          icon={(size, fill) => (
+            <NorvelaSvg name={entry.iconName} width={size} height={size} color={{ fill }} />
+          )}
+          testID={`currency-action-${entry.action}`}
+          disabled={!entry.isEnabled}
+          onPress={() => press(entry)}
+          style={isNarrow && styles.wide}
+        />
+      ))}
     </View>
   );
 }
 
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16 },
-    action: { width: '25%', alignItems: 'center', gap: 6 },
-    wide: { width: '33.3%' },
-    pressed: { opacity: 0.6 },
-    icon: {
-      width: 52,
-      height: 52,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: 18,
-      backgroundColor: theme.bg.primaryLighter,
-    },
-    off: { backgroundColor: theme.bg.disabled },
-  });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16 },
+  wide: { width: '33.3%' },
+});

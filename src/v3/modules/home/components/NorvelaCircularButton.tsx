@@ -1,5 +1,4 @@
-import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { RoundAction } from '@zelto/norvela';
 import { useDispatch } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
@@ -13,55 +12,29 @@ interface NorvelaCircularButtonProps {
   iconUrl?: string;
   iconSize?: number;
   testId?: string;
-  containerButtonStyle?: StyleProp<ViewStyle>;
   onHandlePress: () => void;
 }
 
-/** A way into an operation: an icon over its name, four to a row. */
+/** A way into an operation. */
 export function NorvelaCircularButton({
   text,
   iconName,
   iconUrl,
   iconSize = ICON_SIZE,
   testId,
-  containerButtonStyle,
   onHandlePress,
 }: NorvelaCircularButtonProps) {
   const dispatch = useDispatch();
-  const styles = useThemeAwareObject(createStyles);
-  const press = () => {
-    // Operations begin with the stable token until the customer chooses another currency.
-    dispatch(setData({ ticker: SpecialCoins.ZQD, name: SpecialCoins.ZQD }));
-    onHandlePress();
-  };
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={text}
+    <RoundAction
+      title={text}
       testID={testId}
-      onPress={press}
-      style={({ pressed }) => [styles.button, containerButtonStyle, pressed && styles.pressed]}
-    >
-      <View style={styles.tile}>
-        <MenuIcon name={iconName} uri={iconUrl} size={iconSize} />
-      </View>
-      <TextView fontSize="BodyS" fontType="Medium" textColor="neutralDark" nativeProps={{ numberOfLines: 2 }}>
-        {text}
-      </TextView>
-    </Pressable>
+      icon={() => <MenuIcon name={iconName} uri={iconUrl} size={iconSize} />}
+      onPress={() => {
+        // Operations begin with the stable token until the customer chooses another currency.
+        dispatch(setData({ ticker: SpecialCoins.ZQD, name: SpecialCoins.ZQD }));
+        onHandlePress();
+      }}
+    />
   );
 }
-
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    button: { width: '25%', alignItems: 'center', gap: Spacing.space8V, paddingHorizontal: 2 },
-    pressed: { opacity: 0.6 },
-    tile: {
-      width: 50,
-      height: 50,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderRadius: 21,
-      backgroundColor: theme.bg.primaryLighter,
-    },
-  });

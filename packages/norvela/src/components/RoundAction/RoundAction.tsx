@@ -1,0 +1,62 @@
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { TextView } from '../../text/TextView';
+import type { Theme } from '../../theme/palettes';
+import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
+import type { ButtonIcon } from '../NorvelaButton/NorvelaButton';
+import { useButtonPress } from '../presses/useButtonPress';
+
+const ICON_SIZE = 24;
+
+export interface RoundActionProps {
+  title: string;
+  icon?: ButtonIcon;
+  /** One that gives a promise can't be pressed again before it has ended. */
+  onPress?: () => unknown;
+  disabled?: boolean;
+  testID?: string;
+  /** Another width than a quarter of the row. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A way into something, four to a row: an icon over its name. Both are the button. */
+export function RoundAction({ title, icon, onPress, disabled = false, testID, style }: RoundActionProps) {
+  const { theme } = useTheme();
+  const look = useThemeAwareObject(createStyles);
+  const press = useButtonPress(title, onPress);
+  return (
+    <Pressable
+      role="button"
+      aria-label={title}
+      testID={testID}
+      disabled={disabled}
+      {...press}
+      style={({ pressed }) => [styles.action, style, pressed && styles.pressed]}
+    >
+      <View style={[look.tile, disabled && look.off]}>
+        {icon?.(ICON_SIZE, theme.textColor[disabled ? 'disabled' : 'primary'])}
+      </View>
+      <TextView fontSize="BodyS" fontType="Medium" textColor={disabled ? 'disabled' : 'neutralDark'}>
+        {title}
+      </TextView>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  action: { width: '25%', alignItems: 'center', gap: Spacing.space8V, paddingHorizontal: 2 },
+  pressed: { opacity: 0.6 },
+});
+
+const createStyles = (theme: Theme) =>
+  StyleSheet.create({
+    tile: {
+      width: 50,
+      height: 50,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 21,
+      backgroundColor: theme.bg.primaryLighter,
+    },
+    off: { backgroundColor: theme.bg.disabled },
+  });
