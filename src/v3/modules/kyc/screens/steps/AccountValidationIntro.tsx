@@ -1,7 +1,8 @@
-import { getImage, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { segmentSetup } from '@/app/shared/analytics';
+import { imageValidationStep1 } from '@/assets/bitmaps/validation';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
 import { getAssetInitialInfo } from '../../services/requirements';
@@ -37,7 +38,12 @@ export function AccountValidationIntro({ t, onPressNext, validation, account, or
       onPressNext={begin}
     >
       <View style={styles.page}>
-        <Image source={getImage('PigValidationAcc')} alt="" style={{ width: size, height: size }} />
+        <Image
+          source={imageValidationStep1}
+          alt=""
+          resizeMode="contain"
+          style={{ width: size, height: size }}
+        />
         <View style={styles.texts}>
           <TextView fontSize={isBrazil ? 'BodyM' : 'Xl'} fontType="Bold" isHeading>
             {t(isBrazil ? 'account_validation_title_brazil' : 'account_validation_title')}
