@@ -111,11 +111,11 @@ export function Congrats({
               {detail.CardContent}
             </Card>
           ) : null}
-          <View style={styles.buttons}>
-            <ResultButton button={primaryButton} look="PRIMARY" style={styles.button} />
-            <ResultButton button={secondaryButton} look="SECONDARY" style={styles.button} />
-          </View>
         </ScrollView>
+        <View style={styles.buttons}>
+          <ResultButton button={primaryButton} look="PRIMARY" />
+          <ResultButton button={secondaryButton} look="SECONDARY" />
+        </View>
       </SafeAreaView>
     </LinearGradient>
   );
@@ -149,7 +149,7 @@ function CloseCross() {
 interface ResultButtonProps {
   button: CongratsButton;
   look: 'PRIMARY' | 'SECONDARY' | 'TEXT_LINK';
-  style: object;
+  style?: object;
 }
 
 function ResultButton({ button, look, style }: ResultButtonProps) {
@@ -180,6 +180,5 @@ const createStyles = (theme: Theme) =>
     link: { width: '100%', marginTop: 16 },
     below: { width: '100%', marginTop: 24 },
     detail: { flexDirection: 'row' },
-    buttons: { marginTop: 24 - 12 },
-    button: { marginTop: 12 },
+    buttons: { gap: 12, paddingHorizontal: 24, paddingBottom: 24 },
   });
