@@ -11,6 +11,7 @@ interface ListItemProps {
   title: string;
   subtitle: string;
   amount: string;
+  amountColor?: TextColorKey;
   equivalentAmount?: string;
   /** Of the dot at the logo; none without. */
   statusColor?: TextColorKey;
@@ -23,6 +24,7 @@ export function ListItem({
   title,
   subtitle,
   amount,
+  amountColor,
   equivalentAmount,
   statusColor,
   onPress,
@@ -52,7 +54,7 @@ export function ListItem({
           {subtitle}
         </TextView>
       </View>
-      <AmountAndWorth amount={amount} worth={equivalentAmount} />
+      <AmountAndWorth amount={amount} worth={equivalentAmount} amountColor={amountColor} />
     </Pressable>
   );
 }

@@ -29,6 +29,7 @@ export function TransactionItem({
         title={line.title}
         subtitle={line.subtitle}
         amount={line.amount}
+        amountColor={line.amountColor}
         equivalentAmount={line.equivalentAmount}
         statusColor={hideIconStatus ? undefined : line.statusColor}
         onPress={() => {

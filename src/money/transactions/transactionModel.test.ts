@@ -39,6 +39,15 @@ test('a line tells what happened, when it did for the customer, and both amounts
   });
 });
 
+test('a line of what has failed says so, also where statuses are left out', () => {
+  const lineOf = (status: string) => describeTransaction(transaction({ status }), writer, true);
+  expect(lineOf('REJ')).toMatchObject({
+    subtitle: '15/12/2026 | txn_status_rej',
+    amountColor: 'neutralLight',
+  });
+  expect(lineOf('COM')).toMatchObject({ subtitle: '15/12/2026', amountColor: undefined });
+});
+
 test('a movement without a gateway has a plain title and no method', () => {
   const unknown = { gateway: '' };
   expect(describeTransaction(transaction(unknown), writer).title).toBe('txn_title__unknown');

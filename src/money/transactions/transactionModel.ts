@@ -57,11 +57,14 @@ export function describeTransaction(
   const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
   const date = dayjs(date_created).format('DD/MM/YYYY');
   const { base } = sidesOf(transaction);
+  const hasFailed = getOutcome(transaction.status) === 'failed';
   return {
     title: t([...(gateway ? [`txn_title__${kind}`] : []), 'txn_title__unknown']),
-    subtitle: hideStatus ? date : `${date} | ${statusText(transaction, t)}`,
+    // A list without statuses is one of money that has moved.
+    subtitle: hideStatus && !hasFailed ? date : `${date} | ${statusText(transaction, t)}`,
     currency: base || currency,
     amount: formatAmount({ amount, currency }),
+    amountColor: hasFailed ? ('neutralLight' as const) : undefined,
     equivalentAmount: crypto_amount ? formatAmount({ amount: crypto_amount, currency: base }) : undefined,
     statusColor: statusLookOf(transaction).color,
   };

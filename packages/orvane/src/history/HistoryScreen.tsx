@@ -74,6 +74,8 @@ function Movement({ transaction, onPress }: MovementProps) {
       title={t(titleKey)}
       subtitle={<Subtitle network={selectedChain} address={from} />}
       rightTitle={balance.short ?? balance.amount}
+      // What has failed took nothing.
+      rightTitleColor={status.state === 'failed' ? 'neutralLight' : undefined}
       rightSubtitle={`${date.day} - ${date.time}`}
       onPress={() => onPress(row)}
       style={spaced}

@@ -1,4 +1,4 @@
-import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Spacing, type TextColorKey, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { RemotePicture } from './RemotePicture';
@@ -10,6 +10,7 @@ export interface ListItemProps {
   title?: ReactNode;
   subtitle?: ReactNode;
   rightTitle?: string;
+  rightTitleColor?: TextColorKey;
   rightSubtitle?: string;
   /** At the far right: an arrow, a switch. */
   rightComponent?: ReactNode;
@@ -31,6 +32,7 @@ export function ListItem({
   title,
   subtitle,
   rightTitle,
+  rightTitleColor,
   rightSubtitle,
   rightComponent,
   disabled = false,
@@ -89,7 +91,13 @@ export function ListItem({
       {hasRight && (
         <View style={styles.right}>
           {rightTitle && (
-            <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" nativeProps={oneLine}>
+            <TextView
+              fontSize="BodyM"
+              fontType="Bold"
+              textAlign="Right"
+              textColor={rightTitleColor}
+              nativeProps={oneLine}
+            >
               {rightTitle}
             </TextView>
           )}

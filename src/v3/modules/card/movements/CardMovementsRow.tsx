@@ -46,7 +46,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
           textAlign="Left"
           nativeProps={{ numberOfLines: 1 }}
         >
-          {dayjs(movements.created_at).format('DD/MM/YYYY')}
+          {[dayjs(movements.created_at).format('DD/MM/YYYY'), row.status].filter(Boolean).join(' | ')}
         </TextView>
       </View>
       <View style={endOfRow}>

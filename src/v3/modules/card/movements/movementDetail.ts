@@ -81,13 +81,13 @@ export function movementDetail(
       case states.SUCCESS:
         return isForeign ? { title, ...inSelected, ...conversion } : { title, ...inLocal, card };
       case states.REJECTED_BY_ZELTO:
-        return { title, ...inSelected, ...conversion, alert: rejected };
+        return { title: origin, ...inSelected, ...conversion, alert: rejected };
       case states.REJECTED_BY_PROVIDER:
-        return { title, ...inLocal, fee, card, alert: rejected };
+        return { title: origin, ...inLocal, fee, card, alert: rejected };
       case states.CANCELLED:
       case states.REVERTED:
         return {
-          title,
+          title: origin,
           ...conversion,
           currency: paidWith,
           amount: fiat,

@@ -19,6 +19,8 @@ interface MovementRow {
   amount: string;
   amountColor?: TextColorKey;
   secondAmount?: string;
+  /** Of a payment that hasn't gone through, or not yet. */
+  status?: string;
 }
 
 const refused: MovementBadge = { icon: 'CloseCross', background: 'error', color: 'neutralLightest' };
@@ -38,18 +40,26 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
 
   if (type === types.STANDARD) {
     const payment = { icon: 'CreditCard', title: origin, amount: `-${fiat}` } as const;
+    // No money has gone, or it is back: neither a minus nor the weight of what was spent.
+    const unspent = { ...payment, amount: fiat, amountColor: 'neutralLight' } as const;
     switch (state) {
       case states.SUCCESS:
         return { ...payment, badge: coin, secondAmount: paidAmount };
       case states.REJECTED_BY_ZELTO:
-        return { ...payment, badge: refused, secondAmount: paidAmount };
+        return { ...unspent, badge: refused, secondAmount: paidAmount, status: t('txn_status_rej') };
       case states.REJECTED_BY_PROVIDER:
-        return { ...payment, badge: refused };
+        return { ...unspent, badge: refused, status: t('txn_status_rej') };
       case states.CANCELLED:
+        return { ...unspent, badge: takenBack, secondAmount: paidAmount, status: t('txn_status_can') };
       case states.REVERTED:
-        return { ...payment, badge: takenBack, secondAmount: paidAmount };
+        return {
+          ...unspent,
+          badge: takenBack,
+          secondAmount: paidAmount,
+          status: t('card_movements_row_status_reverted'),
+        };
       default:
-        return { ...payment, badge: underWay, secondAmount: paidAmount };
+        return { ...payment, badge: underWay, secondAmount: paidAmount, status: t('txn_status_pro') };
     }
   }
   if (state !== states.SUCCESS) return undefined;

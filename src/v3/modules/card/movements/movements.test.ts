@@ -40,10 +40,11 @@ test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
   ['a purchase', {}, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
   ['one in local money', { selected_currency: 'ARS' }, ['Café', '-1.234,50 ARS', undefined]],
   [
-    'a refused one in local money',
+    'a refused one in local money, which took none',
     { selected_currency: 'ARS', state: 'rejected_by_zelto' },
-    ['Café', '-1.234,50 ARS', undefined],
+    ['Café', '1.234,50 ARS', undefined],
   ],
+  ['one that came back', { state: 'reverted' }, ['Café', '1.234,50 ARS', '0,00123 BTC']],
   [
     'cashback',
     { type: 'cashback' },
@@ -74,7 +75,9 @@ test('the details tell the fee and the rate only of what has them', () => {
     card: 'VISA - *7032',
   });
   expect(detailOf({})?.fee).toBeUndefined();
+  // "You paid at" would be said of money that stayed.
   expect(detailOf({ selected_currency: 'ARS', state: 'cancelled' })).toMatchObject({
+    title: 'Café',
     amount: '1.234,50 ARS',
     rate: undefined,
     secondAmount: undefined,
