@@ -1,16 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Loader, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { Card, Loader, Spacing, useTheme } from '@zelto/norvela';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { PriceChart } from '@/components/charts/PriceChart';
-import { OneLine } from '@/components/OneLine';
+import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
@@ -25,8 +25,6 @@ interface PricePoint {
 
 const DAYS = 30;
 export const PRICE_HISTORY = 'priceHistory';
-/** Below it two long prices don't fit beside each other. */
-const NARROW = 360;
 
 /** What a coin has cost in the last weeks. The finger on the line reads a day. */
 export function RealtimeChart({ currency, color }: { currency: string; color: string | undefined }) {
@@ -82,11 +80,14 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
     <>
       <View style={styles.prices}>
         {point ? (
-          <Labelled label={`${t('purchase_price')} · ${dayOf(point)}`} value={price(point.buy_rate, money)} />
+          <CalculatorRow
+            text={`${t('purchase_price')} · ${dayOf(point)}`}
+            value={price(point.buy_rate, money)}
+          />
         ) : (
           <>
-            <Labelled label={t('sale_price')} value={price(rate?.sell_rate, quote)} />
-            <Labelled label={t('purchase_price')} value={price(rate?.buy_rate, quote)} />
+            <CalculatorRow text={t('sale_price')} value={price(rate?.sell_rate, quote)} />
+            <CalculatorRow text={t('purchase_price')} value={price(rate?.buy_rate, quote)} />
           </>
         )}
       </View>
@@ -103,23 +104,9 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
   );
 }
 
-function Labelled({ label, value }: { label: string; value: string }) {
-  const isNarrow = useWindowDimensions().width < NARROW;
-  return (
-    <View style={styles.labelled}>
-      <OneLine fontSize={isNarrow ? 'BodyM' : 'SubheadlineL'} fontType="Bold">
-        {value}
-      </OneLine>
-      <TextView fontSize="BodyS" textColor="neutralLight">
-        {label}
-      </TextView>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
   loader: { height: 240 },
-  prices: { height: 60, flexDirection: 'row', gap: Spacing.space8H, paddingHorizontal: Spacing.space8H },
-  labelled: { flex: 1, alignItems: 'center', gap: 2 },
+  // The chart stays in its place while a day is read.
+  prices: { height: 72, paddingHorizontal: Spacing.space16H },
 });
