@@ -112,7 +112,7 @@ export const savings: Pictures = {
       <Coin x={24} y={-34} s={1.55} mark="bitcoin" />
     </>,
   ),
-  'zlt.png': picture(64, 64, <Coin x={31} y={31} s={1.85} />),
+  'zlt.png': picture(156, 156, <Coin x={75.5} y={75.5} s={4.5} />),
   'zlt_pig.png': picture(
     150,
     150,
