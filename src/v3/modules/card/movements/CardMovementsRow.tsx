@@ -44,7 +44,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
           fontSize="BodyS"
           textColor="neutralLight"
           textAlign="Left"
-          nativeProps={{ numberOfLines: 1 }}
+          nativeProps={{ numberOfLines: 2 }}
         >
           {[dayjs(movements.created_at).format('DD/MM/YYYY'), row.status].filter(Boolean).join(' | ')}
         </TextView>
