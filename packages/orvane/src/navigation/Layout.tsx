@@ -1,21 +1,36 @@
 import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
+interface LayoutProps {
+  children: ReactNode;
+  /** Stays at the bottom: the buttons. */
+  footer?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** A whole screen with its content in the middle. */
-export function Layout({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+export function Layout({ children, footer, style }: LayoutProps) {
   const styles = useThemeAwareObject(createStyles);
-  return <SafeAreaView style={[styles.screen, style]}>{children}</SafeAreaView>;
+  return (
+    <SafeAreaView style={styles.screen}>
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={[styles.content, style]}>
+        {children}
+      </ScrollView>
+      {footer && <View style={styles.footer}>{footer}</View>}
+    </SafeAreaView>
+  );
 }
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    screen: {
-      flex: 1,
+    screen: { flex: 1, backgroundColor: theme.bg.base },
+    content: {
+      flexGrow: 1,
       alignItems: 'center',
       justifyContent: 'center',
       paddingHorizontal: Spacing.space24H,
-      backgroundColor: theme.bg.base,
     },
+    footer: { gap: Spacing.space16V, paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },
   });

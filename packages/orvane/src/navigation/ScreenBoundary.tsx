@@ -27,9 +27,8 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps, { hasFailed: 
     const { children, hasWayHome = false } = this.props;
     if (!this.state.hasFailed) return children;
     return (
-      <Layout>
+      <Layout footer={hasWayHome && <WayHome />}>
         <host.Unloaded onRetry={() => this.setState({ hasFailed: false })} />
-        {hasWayHome && <WayHome />}
       </Layout>
     );
   }

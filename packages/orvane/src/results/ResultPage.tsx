@@ -15,19 +15,23 @@ interface ResultPageProps {
 export function ResultPage({ picture, title, text, testID }: ResultPageProps) {
   const { t } = useTranslation();
   return (
-    <Layout style={styles.page}>
+    <Layout
+      style={styles.page}
+      footer={
+        <NorvelaButton
+          testID={testID}
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('orvane_mobile_go_back')}
+          onPress={walletNavigation.goHome}
+        />
+      }
+    >
       <NorvelaSvg name={picture} width={148} height={148} />
       <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {title}
       </TextView>
       <TextView fontSize="BodyM">{text}</TextView>
-      <NorvelaButton
-        testID={testID}
-        buttonType="PRIMARY"
-        buttonSize="LARGE"
-        text={t('orvane_mobile_go_back')}
-        onPress={walletNavigation.goHome}
-      />
     </Layout>
   );
 }

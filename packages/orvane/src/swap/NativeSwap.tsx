@@ -238,7 +238,20 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
   }, [isThere]);
 
   return (
-    <Layout style={styles.sheet}>
+    <Layout
+      style={styles.sheet}
+      footer={
+        isLong && (
+          <NorvelaButton
+            testID="native-swap-home"
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('orvane_mobile_go_back')}
+            onPress={walletNavigation.goHome}
+          />
+        )
+      }
+    >
       <Spinner size={80} />
       <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {t(isLong ? 'orvane_mobile_converting_tokens_long_title' : 'orvane_mobile_converting_tokens_title')}
@@ -246,15 +259,6 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
       <TextView fontSize="BodyM">
         {t(isLong ? 'orvane_mobile_converting_tokens_subtitle' : 'orvane_mobile_loading_subtitle')}
       </TextView>
-      {isLong && (
-        <NorvelaButton
-          testID="native-swap-home"
-          buttonType="SECONDARY"
-          buttonSize="LARGE"
-          text={t('orvane_mobile_go_back')}
-          onPress={walletNavigation.goHome}
-        />
-      )}
     </Layout>
   );
 }

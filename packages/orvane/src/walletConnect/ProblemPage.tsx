@@ -17,20 +17,26 @@ export function ProblemPage({ picture, title, children }: ProblemPageProps) {
   const { t } = useTranslation();
   const { leave } = useWalletConnect();
   return (
-    <Layout style={styles.page}>
+    <Layout
+      style={styles.page}
+      footer={
+        <>
+          <NorvelaButton
+            testID="confirm-error"
+            buttonType="TERTIARY"
+            buttonSize="LARGE"
+            text={t('orvane_mobile_wc_confirm_button')}
+            onPress={leave}
+          />
+          <WalletConnectFooter />
+        </>
+      }
+    >
       <NorvelaSvg name={picture} width={140} height={140} />
       <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {title}
       </TextView>
       {children}
-      <NorvelaButton
-        testID="confirm-error"
-        buttonType="TERTIARY"
-        buttonSize="LARGE"
-        text={t('orvane_mobile_wc_confirm_button')}
-        onPress={leave}
-      />
-      <WalletConnectFooter />
     </Layout>
   );
 }
