@@ -63,7 +63,8 @@ export const ethereum = (): OrvaneNetwork => ({
 
 const toNetwork = ({ header: id, chain, currency }: Shaped<typeof networks>[number]): OrvaneNetwork => ({
   id,
-  name: chain.name,
+  // The service's name for it is another one than ours.
+  name: id === ApiChainIds.BscMainnet ? 'BNB Chain' : chain.name,
   symbol: currency.symbol,
   icon: chain.icon?.split('?')[0] ?? '',
   decimals: currency.decimals,

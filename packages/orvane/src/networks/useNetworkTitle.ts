@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { ApiChainIds } from '../core/constants';
-import type { OrvaneNetwork } from '../core/networks';
+import { ApiChainIds, CHAIN_NAME_BY_ID } from '../core/constants';
 
 /** How customers know the networks; a text's key, or a name that is the same in every language. */
 const names: Partial<Record<string, { titleKey?: string; title?: string }>> = {
@@ -15,8 +14,8 @@ const names: Partial<Record<string, { titleKey?: string; title?: string }>> = {
 /** What a network is called wherever it is chosen or coins travel over it: "Ethereum (ERC-20)". */
 export function useNetworkTitle() {
   const { t } = useTranslation();
-  return ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>): string => {
+  return ({ id, name }: { id: string; name?: string }): string => {
     const { titleKey, title } = names[id] ?? {};
-    return titleKey ? t(titleKey) : (title ?? name);
+    return titleKey ? t(titleKey) : (title ?? name ?? CHAIN_NAME_BY_ID[id] ?? id);
   };
 }

@@ -2,13 +2,13 @@ import { useRoute } from '@react-navigation/native';
 import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { CHAIN_NAME_BY_ID } from '../core/constants';
 import { useGetNetworks } from '../core/networks';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
+import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { Chip } from '../ui/Chip';
 import { chainOf, describeSite } from './protocol';
 import { RequestPage } from './RequestPage';
@@ -16,6 +16,7 @@ import { RequestPage } from './RequestPage';
 /** A transaction is for another network than the selected one. */
 export default function ChangeNetwork() {
   const { t } = useTranslation();
+  const titleOf = useNetworkTitle();
   const { theme } = useTheme();
   const { key } = useRoute();
   const { requestEvent, requestSession } = useWalletParams('ChangeNetwork');
@@ -43,7 +44,7 @@ export default function ChangeNetwork() {
       </TextView>
       <Chip
         icon={network && <NetworkIcon network={network} size={20} />}
-        text={network?.name ?? CHAIN_NAME_BY_ID[chainId] ?? chainId}
+        text={titleOf({ id: chainId, name: network?.name })}
         textColor="neutralDark"
         bgColor="neutral"
       />

@@ -7,6 +7,7 @@ import { useGetAllBalances } from '../core/balances';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
+import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { FeeRows } from '../transactions/FeeRows';
 import type { Priority } from '../transactions/gasModel';
 import { useGetGas, useNativeCurrencyPrice } from '../transactions/useGetGas';
@@ -26,6 +27,7 @@ const TOKENS = 200;
 /** A site wants a transaction to be sent or signed. */
 export default function TransactionScreen() {
   const { t } = useTranslation();
+  const titleOf = useNetworkTitle();
   const { requestEvent, requestSession } = useWalletParams('Transaction');
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { selectedChain } = useUser();
@@ -76,7 +78,7 @@ export default function TransactionScreen() {
         {moved?.contract && <Figure text={t('orvane_mobile_wc_contract')} value={moved.contract} />}
         <Figure
           text={t('orvane_mobile_trx_network')}
-          value={isHere ? selectedChain.name : chainOf(requestEvent)}
+          value={titleOf(isHere ? selectedChain : { id: chainOf(requestEvent) })}
         />
         <Figure
           text={t('orvane_mobile_wc_address')}
