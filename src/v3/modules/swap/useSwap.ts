@@ -80,11 +80,6 @@ export function useSwap() {
     canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
 
     type: (side: CurrencySwapType, amount: string) => edit((shown) => typeAmount(shown, side, amount)),
-    /** The other amount leaves: it belonged to the old one. */
-    focus: (side: CurrencySwapType) => {
-      const other = side === 'FROM' ? 'TO' : 'FROM';
-      if (amounts[other]) edit((shown) => typeAmount(shown, side, shown.amounts[side]));
-    },
     switchSides: () => edit(switchSides),
     choose: (side: CurrencySwapType, ticker: string) => edit((shown) => chooseCurrency(shown, side, ticker)),
     preview: () => {

@@ -25,7 +25,6 @@ interface SwapCurrencyInputProps {
   balance: string;
   state: 'default' | 'success' | 'error';
   onChangeAmount: (amount: string) => void;
-  onFocus: () => void;
   onPressCurrency: () => void;
   /** Only where money leaves. */
   onUseMax?: () => void;
@@ -42,7 +41,6 @@ export function SwapCurrencyInput({
   balance,
   state,
   onChangeAmount,
-  onFocus,
   onPressCurrency,
   onUseMax,
 }: SwapCurrencyInputProps) {
@@ -70,7 +68,6 @@ export function SwapCurrencyInput({
           placeholderTextColor={theme.textColor.neutralLight}
           accessibilityLabel={label}
           onChangeText={onChangeAmount}
-          onFocus={onFocus}
           style={[styles.amount, { fontSize: sizeOf(amount) }]}
         />
         <NorvelaDropDown

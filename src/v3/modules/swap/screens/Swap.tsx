@@ -51,7 +51,6 @@ export default function Swap() {
     balance: balanceOf(currencies[type]),
     state: state as 'default' | 'success' | 'error',
     onChangeAmount: (amount: string) => swap.type(type, amount),
-    onFocus: () => swap.focus(type),
     onPressCurrency: () => {
       trackSwap(CHOICE_EVENTS[type].open, { txn_type: 'SWAP' });
       setChoosing(type);
