@@ -45,5 +45,5 @@ test('coins go into a protocol, earn there and come back', async ({ page, sandbo
   await seen('btn-defi-movements').click();
   await expect(seen('defi-movement-DEP')).toBeVisible();
   await seen('defi-movement-WIT').click();
-  await expect(page.getByText('Completed').filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('Transaction ID').filter({ visible: true })).toBeVisible();
 });

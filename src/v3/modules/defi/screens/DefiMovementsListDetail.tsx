@@ -36,7 +36,6 @@ export default function DefiMovementsListDetail() {
 
 function Movement({ movement }: { movement: DefiOperation }) {
   const { t } = useTranslation();
-  const { theme } = useTheme();
   const money = useMoney();
   const { id, type, created_at, currency, crypto_amount, fee_percentage } = movement;
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
@@ -55,12 +54,6 @@ function Movement({ movement }: { movement: DefiOperation }) {
           <TextView fontSize="BodyM" textColor="neutralLight">
             {`≈ ${money.amount({ amount: worthOf(crypto_amount, price), currency: localCurrency, always: true })}`}
           </TextView>
-          <View style={[styles.state, { backgroundColor: theme.bg.successLight }]}>
-            <NorvelaSvg name="Check" width={16} height={16} color={{ fill: theme.textColor.success }} />
-            <TextView fontSize="BodyM" textColor="successDark">
-              {t('defi_movements_list_detail_investment_cheap_title')}
-            </TextView>
-          </View>
         </View>
         <Card disabledOnPress style={styles.rows}>
           <SectionTitle>{t('defi_movements_list_detail_investment_title_container_row')}</SectionTitle>
@@ -117,14 +110,6 @@ function ContentRow({ icon, title, children }: { icon: NorvelaSvgName; title: st
 const styles = StyleSheet.create({
   content: { gap: Spacing.space24V, paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space16V },
   head: { alignItems: 'center', gap: 8 },
-  state: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingVertical: 6,
-    paddingHorizontal: 12,
-    borderRadius: 12,
-  },
   rows: { gap: Spacing.space16V },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   title: { flexShrink: 0, maxWidth: '50%' },
