@@ -1,5 +1,5 @@
 import '../testing/mexico';
-import { type AccountTransaction, adaptTransaction, mergeHistory } from './historyModel';
+import { type AccountTransaction, adaptTransaction, hasTwin, isBait, mergeHistory } from './historyModel';
 
 const me = '0xAbC0000000000000000000000000000000000001';
 const other = '0x0000000000000000000000000000000000000002';
@@ -16,7 +16,7 @@ const transaction = (more: Partial<AccountTransaction>): AccountTransaction => (
   ...more,
 });
 const contract = '0x0000000000000000000000000000000000000003';
-const token = { type: 'ERC20 Transfer', value: '1234500000', tokenDecimal: '6', tokenSymbol: 'USDC' };
+const token = { type: 'ERC20 Transfer', value: '1234500000', tokenDecimal: 6, tokenSymbol: 'USDC' };
 
 it.each([
   ['a coin that came in', {}, 'received', '1.5 ETH'],
@@ -31,6 +31,12 @@ it.each([
     { from: other, to: contract, tokenTransfers: [{ ...token, direction: 'send' }] },
     'sent',
     '1,234.5 USDC',
+  ],
+  [
+    'a token that has no smaller units',
+    { tokenTransfers: [{ ...token, value: '5', tokenDecimal: 0 }] },
+    'received',
+    '5 USDC',
   ],
   ['a token without a name', { tokenTransfers: [{ ...token, tokenSymbol: '' }] }, 'received', '-'],
   ['a collectible', { tokenTransfers: [{ ...token, type: 'NFT Transfer' }] }, 'traded', 'NFT'],
@@ -52,4 +58,31 @@ it('puts what is under way first, and nothing twice', () => {
   const [one, two, three] = ['0x1', '0x2', '0x3'].map((hash) => transaction({ hash }));
   if (!one || !two || !three) throw new Error();
   expect(mergeHistory([one, two], [two, three]).map(({ hash }) => hash)).toEqual(['0x1', '0x2', '0x3']);
+});
+
+it.each([
+  ['nothing, sent by others', { value: '0' }, true],
+  [
+    'nothing, which a contract has moved in my name',
+    { to: contract, value: '0', tokenTransfers: [{ ...token, value: '0' }] },
+    true,
+  ],
+  ['nothing, sent by me', { from: me, to: other, value: '0' }, false],
+  ['the least that there is', { value: '1' }, false],
+  ['a token', { to: contract, value: '0', tokenTransfers: [token] }, false],
+  [
+    'a collectible',
+    { to: contract, value: '0', tokenTransfers: [{ ...token, type: 'NFT Transfer' }] },
+    false,
+  ],
+  ["a contract's answer to others, which may have paid me", { to: contract, value: '0' }, false],
+])('takes for bait: %s', (_what, more, expected) => {
+  expect(isBait(transaction(more), me)).toBe(expected);
+});
+
+it('finds an address that lists show like another one', () => {
+  const known = [transaction({ from: me, to: '0xAB00000000000000000000000000000000000cDe' })];
+  expect(hasTwin('0xab11111111111111111111111111111111111cde', known)).toBe(true);
+  expect(hasTwin('0xab00000000000000000000000000000000000cde', known)).toBe(false);
+  expect(hasTwin('0xac11111111111111111111111111111111111cde', known)).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { getBalanceTokenFormatted } from '../core/amounts';
 import type { OrvaneNetwork } from '../core/networks';
-import { amount, list, record, type Shaped, text } from '../core/shapes';
-import { balanceParse, cleanName, formatNumber, getDateFormatted } from '../ui/formats';
+import { amount, list, places, record, type Shaped, text } from '../core/shapes';
+import { balanceParse, cleanName, formatNumber, generateEllipsis, getDateFormatted } from '../ui/formats';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
 import { statusTsxFormater, TRANSACTIONS_STATUS, unfinishedStatus } from '../ui/transactionStatus';
 
@@ -18,7 +18,7 @@ export const accountTransaction = record(
     /** A word for the direction, or the method that was called. */
     interaction: text,
     tokenTransfers: list(
-      record({ type: text }, { direction: text, value: amount, tokenDecimal: text, tokenSymbol: text }),
+      record({ type: text }, { direction: text, value: amount, tokenDecimal: places, tokenSymbol: text }),
     ),
   },
 );
@@ -46,7 +46,9 @@ function describeAmount(transaction: AccountTransaction, network: Context): Hist
     return describeUnits(transaction.value ?? '0', network.decimals, network.symbol);
   // An amount means nothing without the token's name.
   const code = cleanName(transfer.tokenSymbol);
-  return code ? describeUnits(transfer.value, transfer.tokenDecimal, code) : { amount: '-' };
+  // As a number, 0 decimals would count as none known.
+  const decimals = transfer.tokenDecimal?.toString();
+  return code ? describeUnits(transfer.value, decimals, code) : { amount: '-' };
 }
 
 const isCollectible = ({ tokenTransfers = [], interaction }: AccountTransaction) =>
@@ -87,6 +89,26 @@ export function adaptTransaction(
     }),
   };
 }
+
+const isSame = (one: string | undefined, other: string) => one?.toLowerCase() === other.toLowerCase();
+
+/**
+ * A transfer of nothing that somebody else began. It would stand here as if the customer had sent or received something,
+ * with an address made to be taken for one that they know.
+ */
+export function isBait({ from, to, value, tokenTransfers }: AccountTransaction, address: string): boolean {
+  const [transfer] = tokenTransfers ?? [];
+  if (isSame(from, address) || (transfer && transfer.type !== 'ERC20 Transfer')) return false;
+  return transfer ? Number(transfer.value) === 0 : isSame(to, address) && Number(value ?? 0) === 0;
+}
+
+const inLists = (address: string) => generateEllipsis({ text: address.toLowerCase(), to: 4, from: 3 });
+
+/** Whether lists show another address of the customer's movements just like this one. */
+export const hasTwin = (address: string, movements: readonly AccountTransaction[]): boolean =>
+  movements
+    .flatMap(({ from, to }) => (to ? [from, to] : [from]))
+    .some((other) => !isSame(other, address) && inLists(other) === inLists(address));
 
 /** Pending transactions come first. One that has just been mined may be in both lists: then the mined one counts. */
 export function mergeHistory(

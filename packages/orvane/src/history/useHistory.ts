@@ -1,6 +1,6 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { useGetAccount } from '../core/account';
 import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl } from '../core/addresses';
 import { refreshBalances } from '../core/balances';
@@ -9,7 +9,7 @@ import { isShort, readFromStart } from '../core/pagedLists';
 import { count, list, record, type Shape } from '../core/shapes';
 import { useNextPage } from '../core/useNextPage';
 import { useUser } from '../core/user';
-import { type AccountTransaction, accountTransaction, mergeHistory } from './historyModel';
+import { type AccountTransaction, accountTransaction, hasTwin, isBait, mergeHistory } from './historyModel';
 
 const HISTORY = 'history';
 const PAGE_SIZE = 15;
@@ -24,6 +24,9 @@ interface Page {
 }
 
 const transactionList = list(accountTransaction);
+const withoutBait = (transactions: AccountTransaction[], address = '') =>
+  transactions.filter((transaction) => !isBait(transaction, address));
+
 /** `isLast` counts the unreadable entries too: a page with one of them is still a full page. */
 const transactionPage: Shape<Omit<Page, 'toBlock'>> = (given) => {
   const transactions = transactionList(given);
@@ -44,7 +47,7 @@ function useMinedTransactions() {
       const asked = { toBlock: upTo, offset, limit: PAGE_SIZE, useDatabase: true };
       const options = { signal, shape: transactionPage };
       const { data } = await apiOrvane.post(getTransactionsHistoryUrl(baseUrlAccounts), asked, options);
-      return { toBlock: upTo, ...data };
+      return { toBlock: upTo, ...data, transactions: withoutBait(data.transactions, address) };
     },
     initialPageParam: { offset: 0 } as { offset: number; toBlock?: number },
     getNextPageParam: ({ toBlock, isLast }, pages) =>
@@ -59,9 +62,11 @@ function usePendingTransactions() {
   const isFocused = useIsFocused();
   return useQuery({
     queryKey: [HISTORY, 'pending', id, address],
-    queryFn: async ({ signal }) =>
-      (await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), { signal, shape: transactionList }))
-        .data,
+    queryFn: async ({ signal }) => {
+      const options = { signal, shape: transactionList };
+      const { data } = await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), options);
+      return withoutBait(data, address);
+    },
     refetchInterval: ({ state }) => isFocused && Boolean(state.data?.length) && PENDING_INTERVAL,
     enabled: address !== undefined,
   });
@@ -92,11 +97,25 @@ export function useHistoryTransactions() {
   }, [cache, waiting, selectedChain.id]);
 
   const known = mined.data?.pages.flatMap(({ transactions }) => transactions);
+  const nextPage = useNextPage(mined);
+  // Whole pages can be bait: then the customer's own movements stand on a later one.
+  const isBuried = known?.length === 0 && mined.hasNextPage;
+  const isFurther = isBuried && !mined.isFetching && !nextPage.hasFailed;
+  const readFurther = useEffectEvent(nextPage.load);
+  useEffect(() => {
+    if (isFurther) readFurther();
+  }, [isFurther]);
   return {
-    /** Nothing before the first page is there. */
-    transactions: known && mergeHistory(pending.data ?? [], known),
+    /** Nothing before the first movement is there, or it is certain that there is none. */
+    transactions: isBuried ? undefined : known && mergeHistory(pending.data ?? [], known),
     error: mined.error,
-    nextPage: useNextPage(mined),
+    nextPage,
     refresh: () => readFromStart(cache, [HISTORY]),
   };
+}
+
+/** Whether an address can be taken for another one of the latest movements. */
+export function useHasTwin(address: string): boolean {
+  const { data } = useMinedTransactions();
+  return hasTwin(address, data?.pages.flatMap(({ transactions }) => transactions) ?? []);
 }

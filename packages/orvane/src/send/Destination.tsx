@@ -1,4 +1,6 @@
+import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
+import { useHasTwin } from '../history/useHistory';
 import { Figure } from '../ui/Figure';
 import { generateEllipsis } from '../ui/formats';
 
@@ -12,10 +14,20 @@ interface DestinationProps {
 /** Who gets it. */
 export function Destination({ address, domain, isZeltoWallet }: DestinationProps) {
   const { t } = useTranslation();
+  const hasTwin = useHasTwin(address);
   const short = generateEllipsis({ text: address, to: 6, from: 4 });
   if (isZeltoWallet)
     return (
       <Figure text={t('for')} value={t('orvane_mobile_zelto_wallet')} worth={`${short} · ${t('you')}`} />
     );
-  return <Figure text={t('for')} value={domain ?? short} worth={address} />;
+  return (
+    <>
+      <Figure text={t('for')} value={domain ?? short} worth={address} />
+      {hasTwin && (
+        <TextView fontSize="BodyM" textColor="warningDark" textAlign="Left" nativeProps={{ role: 'alert' }}>
+          {t('orvane_mobile_address_twin')}
+        </TextView>
+      )}
+    </>
+  );
 }
