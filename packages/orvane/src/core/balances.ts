@@ -5,7 +5,7 @@ import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
 import { Exact, getBalanceTokenFormatted, getPriceTokenFormatted } from './amounts';
 import { apiOrvane } from './clients';
 import { LIMIT } from './constants';
-import { amount, count, flag, list, record, type Shape, type Shaped, text } from './shapes';
+import { amount, count, flag, list, places, record, type Shape, type Shaped, text } from './shapes';
 import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
@@ -20,7 +20,7 @@ const balance = record(
         token_address: text,
         logo: text,
         symbol: text,
-        decimals: count,
+        decimals: places,
         possible_spam: flag,
         /** What the whole holding is worth. */
         currency_prices: record({}, { USD: amount }),

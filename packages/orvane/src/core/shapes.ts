@@ -33,6 +33,15 @@ export const count: Shape<number> = (given) => {
   return Number.isSafeInteger(read) && Number(read) >= 0 ? read : undefined;
 };
 
+/** No token can have more: its smallest unit wouldn't fit into the amounts of a chain. */
+const MOST_DECIMALS = 77;
+
+/** The decimals of a token. Its contract can claim any number, and amounts are written with as many digits. */
+export const places: Shape<number> = (given) => {
+  const read = count(given);
+  return read !== undefined && read <= MOST_DECIMALS ? read : undefined;
+};
+
 /** A list; entries that don't fit are left out. */
 export const list =
   <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>

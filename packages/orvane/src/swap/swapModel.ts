@@ -1,13 +1,13 @@
 import { Exact, getBalanceTokenFormatted } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import { ApiChainIds } from '../core/constants';
-import { count, flag, record, type Shaped, text } from '../core/shapes';
+import { flag, places, record, type Shaped, text } from '../core/shapes';
 import { host } from '../host';
 import { formatNumber } from '../ui/formats';
 
 /** An entry of the list of what can be swapped into. */
 export const swapListToken = record(
-  { symbol: text, name: text, address: text, decimals: count },
+  { symbol: text, name: text, address: text, decimals: places },
   {
     logoURI: text,
     /** It can be allowed by a signature, without a transaction. */
