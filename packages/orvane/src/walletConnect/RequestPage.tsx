@@ -12,12 +12,13 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import type { DescribedSite } from './protocol';
 import { ReadingArea } from './ReadingArea';
 import { WalletConnectFooter } from './WalletConnectFooter';
 
 interface RequestPageProps {
   title: string;
-  site: { url: string; icon?: string };
+  site: DescribedSite;
   children: ReactNode;
   /** The usual word is "Approve". */
   approveText?: string;
@@ -35,7 +36,7 @@ const ICON = 64;
  */
 export function RequestPage({
   title,
-  site: { url, icon },
+  site: { url, icon, warningKey },
   children,
   approveText,
   onApprove,
@@ -56,6 +57,11 @@ export function RequestPage({
         <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight">
           {url}
         </TextView>
+        {warningKey && (
+          <TextView fontSize="BodyM" textColor="warningDark" nativeProps={{ role: 'alert' }}>
+            {t(warningKey)}
+          </TextView>
+        )}
         {children}
       </ReadingArea>
       <View style={styles.foot}>

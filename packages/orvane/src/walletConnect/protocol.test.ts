@@ -54,6 +54,13 @@ test('a site that is another one than it says is shown as what it is', () => {
   const verified = (validation: 'UNKNOWN' | 'VALID' | 'INVALID') => ({
     verified: { origin: 'https://thief.example', validation, verifyUrl: '' },
   });
-  expect(describeSite(site, verified('UNKNOWN'))).toEqual({ url: 'https://bank.example' });
-  expect(describeSite(site, verified('INVALID')).url).toBe('https://thief.example');
+  expect(describeSite(site, verified('VALID'))).toEqual({ url: 'https://bank.example' });
+  expect(describeSite(site, verified('UNKNOWN'))).toEqual({
+    url: 'https://bank.example',
+    warningKey: 'orvane_mobile_wc_site_claimed',
+  });
+  expect(describeSite(site, verified('INVALID'))).toEqual({
+    url: 'https://thief.example',
+    warningKey: 'orvane_mobile_wc_site_false',
+  });
 });

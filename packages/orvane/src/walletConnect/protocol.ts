@@ -69,13 +69,27 @@ export function originOf(address: string | undefined): string {
   }
 }
 
-/** The address and the icon to show for a site. One that lies about its address is shown with the real one. */
+export interface DescribedSite {
+  url: string;
+  icon?: string;
+  /** A text's key: why the address may not be taken for a fact. */
+  warningKey?: string;
+}
+
+/** What to show of a site. One that lies about its address is shown with the real one. */
 export function describeSite(
   { url, icons }: Site,
   { verified }: SessionRequest['verifyContext'],
-): { url: string; icon?: string } {
+): DescribedSite {
+  const icon = icons?.[0];
   const isFalse = verified.validation === 'INVALID' || verified.isScam === true;
-  return { url: originOf(isFalse ? verified.origin : url), icon: icons?.[0] || undefined };
+  const claimed =
+    verified.validation === 'VALID' ? undefined : { warningKey: 'orvane_mobile_wc_site_claimed' };
+  return {
+    url: originOf(isFalse ? verified.origin : url),
+    icon: /^https?:/i.test(`${icon}`) ? icon : undefined,
+    ...(isFalse ? { warningKey: 'orvane_mobile_wc_site_false' } : claimed),
+  };
 }
 
 /** Everything that the site asks for, with the same account on each of its chains. */
