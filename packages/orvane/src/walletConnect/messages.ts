@@ -10,7 +10,7 @@ const isAccount = (value: unknown): value is string =>
   typeof value === 'string' && isAddress(value, { strict: false });
 
 const isBytes = (value: unknown): value is `0x${string}` =>
-  typeof value === 'string' && /^0x([\da-f]{2})*$/i.test(value);
+  typeof value === 'string' && /^0x([\da-fA-F]{2})*$/.test(value);
 
 /** What a request asks to be signed as a text, and with which other parameter. The request stays as it is. */
 export function messageOf(method: string, params: readonly unknown[]): { message: string; password: string } {
@@ -107,7 +107,7 @@ export function isAnswerable({ params }: Asked, account: string): boolean {
     const from = Array.isArray(given) ? given[0]?.from : undefined;
     return transactionOf({ params }) !== undefined && (!from || isOwn(from));
   }
-  if (JSON.stringify(given).length > LONGEST) return false;
+  if (!Array.isArray(given) || JSON.stringify(given).length > LONGEST) return false;
   const { address, message } = parseRPCParams({ method, params: given });
   if (!message || !isOwn(address)) return false;
   // A signature for another network could be misused there.

@@ -22,12 +22,12 @@ const shown = (given: unknown) => {
   return typed && typedDataLines(typed).map(({ names, value }) => `${names.join(' ')}: ${value}`);
 };
 const lines = [
-  `Spender: ${thief}`,
-  'Value: 16',
-  'Details 0 Note: Free gift',
   'Domain Name: USD Coin',
   'Domain ChainId: 1',
   `Domain VerifyingContract: ${token}`,
+  `Spender: ${thief}`,
+  'Value: 16',
+  'Details 0 Note: Free gift',
 ];
 
 test('typed data shows what is signed, and nothing that a site writes beside it', () => {
@@ -44,7 +44,13 @@ test('what turns the direction of a text, or has no width, is seen', () => {
 test.each([
   ['a field is missing', { message: { spender: thief, value: 1 } }],
   ['a value is of another kind', { message: { ...permit.message, value: 'all' } }],
+  ['a number has lost its last digits', { message: { ...permit.message, value: 2 ** 60 } }],
+  [
+    'a text stands for bytes',
+    { types: { Permit: [{ name: 'key', type: 'bytes4' }] }, message: { key: 'free' } },
+  ],
   ['its own kind is missing', { primaryType: 'Order' }],
+  ['only its domain would be signed', { primaryType: 'EIP712Domain' }],
   ['a kind hides a simpler one', { types: { ...permit.types, uint256: permit.types.Detail } }],
   ['there is no structure', { types: undefined }],
 ])('typed data is none when %s', (_, change) => {

@@ -59,7 +59,23 @@ interface TypedDataLine {
 const oneLine = (text: unknown) => revealed(String(text).replace(/\s+/g, ' '));
 const capitalize = (name: string) => oneLine(name).replace(/(^|\s)\S/g, (letter) => letter.toUpperCase());
 
-/** Everything that is signed, in its order, and nothing else: what a site adds to the message isn't part of it. */
+/**
+ * A single value. Others read one that is written in an odd way as something else than is shown: a number of too many
+ * digits, a text in the place of bytes.
+ */
+function readValue(type: string, value: unknown): string {
+  const isWhole = /^u?int/.test(type);
+  const isExact =
+    typeof value === 'number' ? Number.isSafeInteger(value) : /^(-?\d+|0x[\da-f]+)$/i.test(`${value}`);
+  if (typeof value === 'object' || (isWhole && !isExact) || (type.startsWith('bytes') && !isHex(value)))
+    throw new Error(`This is no ${type}.`);
+  return oneLine(isWhole ? BigInt(value as string) : value);
+}
+
+/**
+ * Everything that is signed, and nothing else: what a site adds to the message isn't part of it. The domain comes first,
+ * since a message can have a field of that name.
+ */
 export function typedDataLines({ domain, types, primaryType, message }: TypedData): TypedDataLine[] {
   const linesOf = (type: string, value: unknown, names: string[]): TypedDataLine[] => {
     const [, item] = /^(.*)\[\d*\]$/.exec(type) ?? [];
@@ -68,14 +84,13 @@ export function typedDataLines({ domain, types, primaryType, message }: TypedDat
         ? (value as unknown[]).map((entry, index) => linesOf(item, entry, [...names, String(index)]))
         : types[type]?.map((field) => linesOfField(field, value, names));
     if (inner) return inner.length > 0 ? inner.flat() : [{ names, value: '-' }];
-    if (type === 'bytes' && !isHex(value)) throw new Error('A text stands in the place of bytes.');
-    return [{ names, value: oneLine(/^u?int/.test(type) ? BigInt(value as string) : value) }];
+    return [{ names, value: readValue(type, value) }];
   };
   const linesOfField = ({ name, type }: Field, of: unknown, names: string[]) =>
     linesOf(type, (of as Record<string, unknown>)[name], [...names, capitalize(name)]);
   const ofDomain = DOMAIN.filter(({ name }) => domain[name] !== undefined && domain[name] !== null);
   return [
-    ...linesOf(primaryType, message, []),
     ...ofDomain.flatMap((field) => linesOfField(field, domain, ['Domain'])),
+    ...linesOf(primaryType, message, []),
   ];
 }
