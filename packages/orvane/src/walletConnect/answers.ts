@@ -6,37 +6,38 @@ const TAKEN_KEY = 'takenRequests';
 /** How many answered requests are remembered. They expire after minutes, so there are never more. */
 const KEPT = 200;
 
-let taken: Set<number> | undefined;
+/** Taken here. Two presses can come before the first of them is kept. */
+const taken = new Set<number>();
 
-async function readTaken(): Promise<Set<number>> {
+/** Read each time: the wallet may be open in another tab of the browser, which hears the same requests. */
+async function readKept(): Promise<number[]> {
   const kept: unknown = JSON.parse((await host.storage.getItem(TAKEN_KEY).catch(() => null)) ?? '[]');
-  taken ??= new Set(Array.isArray(kept) ? kept : []);
-  return taken;
+  return Array.isArray(kept) ? kept : [];
 }
 
-const keep = (ids: Set<number>) => host.storage.setItem(TAKEN_KEY, JSON.stringify([...ids].slice(-KEPT)));
+const keep = (ids: Iterable<number>) =>
+  host.storage.setItem(TAKEN_KEY, JSON.stringify([...new Set(ids)].slice(-KEPT)));
+
+export const isTaken = async ({ id }: SessionRequest): Promise<boolean> =>
+  (await readKept()).includes(id) || taken.has(id);
 
 /**
  * Whether the request was still free. It is kept before anything is carried out: whatever becomes of the screen, the
  * answer or the application, nothing of it happens a second time.
  */
 export async function take({ id }: SessionRequest): Promise<boolean> {
-  const ids = taken ?? (await readTaken());
-  if (ids.has(id)) return false;
-  ids.add(id);
-  await keep(ids);
+  const kept = await readKept();
+  if (kept.includes(id) || taken.has(id)) return false;
+  taken.add(id);
+  await keep([...kept, ...taken]);
   return true;
 }
 
 /** Frees a request again, when nothing of it was carried out. */
 export async function giveBack({ id }: SessionRequest): Promise<void> {
-  const ids = taken ?? (await readTaken());
-  ids.delete(id);
-  await keep(ids);
+  taken.delete(id);
+  await keep((await readKept()).filter((other) => other !== id));
 }
-
-export const isTaken = async ({ id }: SessionRequest): Promise<boolean> =>
-  (taken ?? (await readTaken())).has(id);
 
 /** Whether the site still waits. One that has given up may ask again, and the transaction would happen twice. */
 export const isAwaited = (client: WalletClient, { id, params }: SessionRequest): boolean =>
