@@ -1,5 +1,12 @@
 import { createLensClient, type LensClientOptions } from './lensClient';
-import { hasPage, type LensSource, normalizeUrlIPFS, type Profile, type Publication } from './records';
+import {
+  hasPage,
+  type LensSource,
+  normalizeUrlIPFS,
+  type Profile,
+  type Publication,
+  readWords,
+} from './records';
 
 interface MediaSet {
   original?: { url?: string | null; mimeType?: string | null } | null;
@@ -88,8 +95,8 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
   const readProfile = ({ stats, ...profile }: ProfileV1): Profile => ({
     id: profile.id,
     handle: profile.handle,
-    name: profile.name || profile.handle,
-    bio: profile.bio ?? '',
+    name: readWords(profile.name) || profile.handle,
+    bio: readWords(profile.bio),
     picture: onTheWeb(profile.picture?.original?.url),
     following: stats.totalFollowing,
     followers: stats.totalFollowers,
@@ -104,7 +111,7 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
       createdAt: (record.mirrorOf ?? record).createdAt,
       author: author ? readProfile(author) : undefined,
       mirroredBy: record.__typename === 'Mirror' ? record.profile?.handle : undefined,
-      text: record.metadata?.content ?? '',
+      text: readWords(record.metadata?.content),
       pictures: media.flatMap(({ original }) => {
         const url = original?.mimeType?.includes('image') ? onTheWeb(original.url) : undefined;
         return url ? [{ url }] : [];

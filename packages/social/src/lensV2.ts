@@ -1,5 +1,12 @@
 import { createLensClient, type LensClientOptions } from './lensClient';
-import { hasPage, type LensSource, normalizeUrlIPFS, type Profile, type Publication } from './records';
+import {
+  hasPage,
+  type LensSource,
+  normalizeUrlIPFS,
+  type Profile,
+  type Publication,
+  readWords,
+} from './records';
 
 interface Optimized {
   optimized?: { uri?: string | null } | null;
@@ -77,8 +84,8 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     id,
     handle: handle?.fullHandle ?? '',
     shownHandle: handle?.suggestedFormatted?.localName,
-    name: metadata?.displayName || (handle?.localName ?? ''),
-    bio: metadata?.bio ?? '',
+    name: readWords(metadata?.displayName) || (handle?.localName ?? ''),
+    bio: readWords(metadata?.bio),
     picture: onTheWeb(metadata?.picture?.optimized?.uri),
     following: stats.following,
     followers: stats.followers,
@@ -96,7 +103,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
       createdAt: shown.createdAt,
       author: shown.by ? readProfile(shown.by) : undefined,
       mirroredBy: record.__typename === 'Mirror' ? record.by?.handle?.localName : undefined,
-      text: metadata?.content ?? '',
+      text: readWords(metadata?.content),
       pictures: picture ? [{ url: picture }] : [],
       filmCover:
         metadata?.__typename === 'VideoMetadataV3'

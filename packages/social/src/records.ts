@@ -74,5 +74,14 @@ export function normalizeUrlIPFS(address: string | undefined | null, gateway: st
   return isWebAddress(url) ? url : undefined;
 }
 
+/** In characters. Each word can be a piece of its own, and a phone would take long to draw more. */
+const LONGEST = 10_000;
+
+/** A stranger's words, without the signs that turn the direction of what follows: a link would read as another one. */
+export function readWords(text: string | null | undefined): string {
+  const words = (text ?? '').replace(/[\u202A-\u202E\u2066-\u2069]/g, '');
+  return words.length > LONGEST ? `${words.slice(0, LONGEST)}…` : words;
+}
+
 /** One comment that can't be read is no reason to hide the others. */
 export const hasPage = ({ publications }: { publications?: object | null }): boolean => Boolean(publications);
