@@ -84,8 +84,8 @@ export default function Swap() {
         {t('swap_title')}
       </TextView>
       <Card disabledOnPress style={styles.card}>
-        <View style={styles.row}>
-          <View style={styles.grows}>
+        <View style={[styles.row, styles.wraps]}>
+          <View style={styles.amount}>
             <TextInput
               testID="swap-amount"
               aria-label={t('orvane_mobile_native_swap_pay')}
@@ -143,13 +143,13 @@ export default function Swap() {
         />
       </View>
       <Card disabledOnPress style={styles.card}>
-        <View style={styles.row}>
+        <View style={[styles.row, styles.wraps]}>
           <TextView
             fontSize="HeadlineL"
             fontType="Bold"
             textAlign="Left"
             textColor={quote ? 'neutralDark' : 'disabled'}
-            style={styles.grows}
+            style={styles.amount}
             nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'swap-received' }}
           >
             {quote?.toTokenAmount ?? formatMoney(0)}
@@ -268,6 +268,9 @@ const createStyles = (theme: Theme) =>
     card: { gap: Spacing.space8V, backgroundColor: theme.bg.neutralLightest },
     row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
     grows: { flex: 1, minWidth: 0 },
+    /** With large texts the token goes below its amount. */
+    wraps: { flexWrap: 'wrap' },
+    amount: { flexGrow: 1, flexShrink: 1, flexBasis: '50%', minWidth: 0 },
     switch: { alignSelf: 'center' },
     input: {
       width: '100%',
