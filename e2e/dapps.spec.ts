@@ -68,6 +68,10 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await first;
   expect(sandbox.requests(send)).toHaveLength(1);
 
+  // A reload in the middle of the way back home would be undone by it.
+  await expect(page.getByTestId('total')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => history.state?.depth ?? 0)).toBe(0);
+
   // What is asked while the wallet is closed waits for it, and until it is ready.
   sandbox.slow('/orvane/accounts/1/v1/networks', 3_000);
   await page.reload();
