@@ -31,6 +31,8 @@ const balance = record(
 );
 
 const NOT_KNOWN = { amount: 'N/A', currency: '' };
+/** In dollars. Nobody has so much of a token: its price is a mistake or a trick, and would bury all other amounts. */
+const MOST_WORTH = 1e12;
 
 /** A token that the customer holds, or the network's own coin. */
 export interface WalletToken {
@@ -63,7 +65,9 @@ function toToken(holding: Shaped<typeof balance>): WalletToken {
   const { display_name, type, classification, last_sync_datetime, data } = holding;
   const { balance_wei, possible_spam = false, decimals = 0 } = data;
   const symbol = cleanName(data.symbol);
-  const usd = possible_spam ? undefined : data.currency_prices?.USD;
+  const worth = Number(data.currency_prices?.USD ?? Number.NaN);
+  const isPriced = !possible_spam && worth >= 0 && worth < MOST_WORTH;
+  const usd = isPriced ? data.currency_prices?.USD : undefined;
   return {
     name: cleanName(display_name) || symbol,
     addressContract: data.token_address,

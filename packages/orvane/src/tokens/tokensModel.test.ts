@@ -12,10 +12,11 @@ test('a price is what one token is worth, and the total adds up what is certain'
     record('USDC', '1234500000', 6, '2469'),
     record('GIFT', '900000000000', 6, '1000000', true),
     record('NEW', '5', 0, null),
+    record('RICH', '4', 0, '1e60'),
   ]);
-  const [usdc, unknown, spam] = tokens;
-  expect(tokens.map(({ symbol }) => symbol)).toEqual(['USDC', 'NEW', 'GIFT']);
-  expect(tokens.map(unitPrice)).toEqual(['2.00000000', '0', '0']);
+  const [usdc, unknown, , spam] = tokens;
+  expect(tokens.map(({ symbol }) => symbol)).toEqual(['USDC', 'NEW', 'RICH', 'GIFT']);
+  expect(tokens.map(unitPrice)).toEqual(['2.00000000', '0', '0', '0']);
   expect([usdc, unknown, spam].map((token) => token?.totalValue.amount)).toEqual(['2469.00', 'N/A', 'N/A']);
   expect(totalValue(tokens)).toBe('2469');
 });
