@@ -61,7 +61,7 @@ it.each([
   const metadata = { content: `gm \u202Ehttps://a.test/knab ${'#a '.repeat(50_000)}` };
   const comment = { __typename: 'Comment', id: '0x01-0x05', createdAt: '2024-07-03T12:00:00Z', metadata };
   sandbox.control.failNext(`/lens/${version}`, 200, {
-    data: { publications: { items: [comment], pageInfo: {} } },
+    data: { publications: { items: [null, comment], pageInfo: {} } },
     errors: [{ message: 'one of them is gone' }],
   });
   const { items } = await lens(options(version)).comments('0x01-0x01');

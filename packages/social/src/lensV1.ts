@@ -5,6 +5,7 @@ import {
   normalizeUrlIPFS,
   type Profile,
   type Publication,
+  readEach,
   readWords,
 } from './records';
 
@@ -135,7 +136,7 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
   ) => {
     const { publications } = await query<Publications>(operation, document, { request }, isEnough);
     return {
-      items: publications.items.map(readPublication),
+      items: readEach(publications.items, readPublication),
       next: publications.pageInfo.next || undefined,
     };
   };

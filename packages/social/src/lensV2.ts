@@ -5,6 +5,7 @@ import {
   normalizeUrlIPFS,
   type Profile,
   type Publication,
+  readEach,
   readWords,
 } from './records';
 
@@ -136,7 +137,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     return { items: page.items, next: page.pageInfo.next || undefined };
   };
   const read = ({ items, next }: { items: PublicationV2[]; next?: string }) => ({
-    items: items.map(readPublication),
+    items: readEach(items, readPublication),
     next,
   });
 
@@ -146,7 +147,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     async curated(from, cursor) {
       const page = await publications({ from }, 'Fifty', cursor);
       // A mirror of a publication without words says nothing.
-      const items = page.items.filter(({ mirrorOn }) => !mirrorOn || mirrorOn.metadata?.content);
+      const items = page.items.filter((item) => !item?.mirrorOn || item.mirrorOn.metadata?.content);
       return read({ ...page, items });
     },
     ofProfile: async (profileId, cursor) => read(await publications({ from: [profileId] }, 'Fifty', cursor)),

@@ -83,5 +83,15 @@ export function readWords(text: string | null | undefined): string {
   return words.length > LONGEST ? `${words.slice(0, LONGEST)}…` : words;
 }
 
-/** One comment that can't be read is no reason to hide the others. */
+/** One publication that can't be read is no reason to hide the others. */
+export const readEach = <Given, Read>(given: readonly Given[], read: (each: Given) => Read): Read[] =>
+  given.flatMap((each) => {
+    try {
+      return [read(each)];
+    } catch {
+      return [];
+    }
+  });
+
+/** The same for what comes beside errors. */
 export const hasPage = ({ publications }: { publications?: object | null }): boolean => Boolean(publications);
