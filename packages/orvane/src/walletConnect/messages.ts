@@ -1,4 +1,5 @@
 import { getAddress, hexToBytes, isAddress } from 'viem/utils';
+import { isEncodable } from '../transactions/tokenCalls';
 import { chainOf, kindOf, RPCMethod } from './protocol';
 import { readTypedData, type TypedData } from './typedData';
 
@@ -18,7 +19,8 @@ export function messageOf(method: string, params: readonly unknown[]): { message
   const isOneAccount = isAccount(first) !== isAccount(second);
   const isAddressFirst = isOneAccount ? isAccount(first) : method === RPCMethod.Sign;
   const [password, message] = isAddressFirst ? [first, second] : [second, first];
-  return { message: String(message ?? ''), password: String(password ?? '') };
+  const textOf = (given: unknown) => (typeof given === 'string' ? given : '');
+  return { message: textOf(message), password: textOf(password) };
 }
 
 /** Bytes that are a text, as that text. */
@@ -78,7 +80,7 @@ export interface DappTransaction {
 function readUnits(value: unknown): string | undefined {
   const text = String(value || '0');
   if (text === '0x') return '0';
-  return /^(0x[\da-f]+|\d+)$/i.test(text) ? BigInt(text).toString() : undefined;
+  return /^(0x[\da-f]+|\d+)$/i.test(text) && isEncodable(text) ? BigInt(text).toString() : undefined;
 }
 
 /**
