@@ -42,7 +42,7 @@ test('a site is connected, gets its signatures and its transaction once, and is 
 
   const transaction = { from: account, to: account, value: '0x2386f26fc10000' };
   const sent = ask('eth_sendTransaction', [transaction], 'eip155:137');
-  await expect(page.getByText('Polygon', { exact: true }).last()).toBeVisible();
+  await expect(page.getByText('Polygon (MATIC)').last()).toBeVisible();
   await approve();
   await expect(page.getByTestId('dapp-amount')).toHaveText('0,01 MATIC');
   await page.getByTestId('approve-pairing-button').last().dblclick();
@@ -51,11 +51,11 @@ test('a site is connected, gets its signatures and its transaction once, and is 
 
   // The wallet stays on Polygon. Of two requests the later one lies on top, and each is asked about its own network.
   const first = ask('eth_sendTransaction', [{ ...transaction, value: '0x16345785d8a0000' }]);
-  await expect(page.getByText('Ethereum', { exact: true }).last()).toBeVisible();
+  await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
   await approve();
   await expect(page.getByTestId('dapp-amount')).toHaveText('0,1 ETH');
   const second = ask('eth_sendTransaction', [transaction], 'eip155:137');
-  await expect(page.getByText('Polygon', { exact: true }).last()).toBeVisible();
+  await expect(page.getByText('Polygon (MATIC)').last()).toBeVisible();
   await approve();
   await expect(page.getByTestId('dapp-amount').last()).toHaveText('0,01 MATIC');
   await approve();
@@ -87,6 +87,25 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await page.getByRole('button', { name: 'Disconnect swaps.example' }).click();
   await page.getByTestId('disconnect-dapp-button').click();
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
+});
+
+test('a request that two tabs show is carried out once', async ({ page, context, sandbox }) => {
+  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  await expect(page.getByTestId('total')).toBeVisible();
+  const other = await context.newPage();
+  await other.goto('/bottombar/products/orvane');
+  await other.getByTestId('input-keyboard-1').waitFor();
+  await other.keyboard.type('123456');
+  await expect(other.getByTestId('total')).toBeVisible();
+  const sent = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]);
+  for (const tab of [page, other]) await tab.getByTestId('dapp-amount').waitFor();
+  for (const tab of [page, other]) {
+    await tab.bringToFront();
+    await tab.getByTestId('approve-pairing-button').click();
+    await expect(tab.getByTestId('total')).toBeVisible();
+  }
+  expect(await sent).toMatch(/^0x[\da-f]{64}$/);
+  expect(sandbox.requests(send)).toHaveLength(1);
 });
 
 test('what a site no longer waits for is not sent', async ({ page, sandbox }) => {
