@@ -12,7 +12,7 @@ import { accountDataSelector } from '@/store/selectors';
 
 const IDENTITY_CHECK = 'AccountValidation';
 
-/** Asks for the identity check that an operation needs, or that has to be done again. */
+/** Asks for the identity check that an operation or the home calls for; it may have to be done again. */
 export function ModalValidation() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -31,7 +31,7 @@ export function ModalValidation() {
   return (
     <NorvelaModal
       turn="notice"
-      show={(isOutdated || isOpened) && logged && !isLocked && isOffered(IDENTITY_CHECK)}
+      show={isOpened && logged && !isLocked && isOffered(IDENTITY_CHECK)}
       iconProps={{ iconName: 'IllustrationWarning' }}
       iconClose
       onClose={() => dispatch(hideValidationModal())}

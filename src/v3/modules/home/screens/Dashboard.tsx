@@ -7,14 +7,12 @@ import { ActionBar } from '../components/ActionBar';
 import { HomeWalletScreen } from '../components/HomeWalletScreen';
 import { MaintenanceModal } from '../components/MaintenanceModal';
 import { ModalCVU } from '../components/ModalCVU';
-import { usePendingTermsOffers } from '../services/pendingTerms';
 import { useDashboard } from './useDashboard';
 import { useHome } from './useHome';
 
 /** The home: what the customer owns, how it moved and what can be done next. */
 export default function Dashboard() {
   useDashboard();
-  usePendingTermsOffers();
   const { refreshing, refresh, layout } = useHome();
   return (
     <>

@@ -16,6 +16,7 @@ import { pushCampaigns } from '@/platform/pushCampaigns';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountSelector, isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
+import { usePendingTermsOffers } from '../services/pendingTerms';
 import { refreshHome } from '../services/refreshHome';
 import { useIdentityPrompt } from '../services/useIdentityPrompt';
 import { useIdentityReview } from '../services/useIdentityReview';
@@ -77,11 +78,13 @@ function useLinkParameter(): void {
 /** Keeps what the whole application needs up to date while the customer is at home. */
 export function useDashboard(): void {
   const dispatch = useDispatch<AppDispatch>();
+  const isAtHome = useIsFocused();
   useBalancesAutoLoad();
   usePricesWatchdog();
   useAccountLoads();
   useIdentityReview();
-  useIdentityPrompt(useIsFocused());
+  useIdentityPrompt(isAtHome);
+  usePendingTermsOffers(isAtHome);
   useSurvey();
   useLinkParameter();
 

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getBalances } from '@/api/actions/balanceActions';
@@ -13,6 +14,7 @@ import { homeModuleSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import type { LayoutState } from '../components/HomeWalletScreen';
 import { dispatchHomeModules, showLastLayout } from '../layout/homeLayout';
+import { useOnceAtHome } from '../services/useOnceAtHome';
 
 /** The indicator tells that the pull was understood; what it brings comes when it comes. */
 const INDICATOR_TIME = 600;
@@ -48,13 +50,16 @@ function useFirstSteps(): void {
   const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
   useEffect(() => {
     if (hasSecondFactor) emitEvent('ShowCoachMarkOperations', { milliseconds: COACH_MARK_AFTER });
-    if (hasSecondFactor !== false) return;
-    ModalsInfoStore.isRead(ModalsType.twofa).then((isRead) => {
-      if (isRead) return;
+  }, [hasSecondFactor]);
+  useOnceAtHome({
+    isAtHome: useIsFocused(),
+    occasion: hasSecondFactor === false,
+    show: async () => {
+      if (await ModalsInfoStore.isRead(ModalsType.twofa)) return;
       const payload = { source: 'home', mandatory: false, first_time: true };
       emitEvent('Modal', { typeModal: 'ModalTwoFaValidation', payload });
-    });
-  }, [hasSecondFactor]);
+    },
+  });
 }
 
 export function useHome() {

@@ -26,6 +26,8 @@ jest.mock('@/platform/remoteConfiguration', () => ({ getRemoteValueBoolean: () =
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+/** What has changed is on the screen by then. */
+const settle = () => pass(50);
 const account = { ...store.getState().account.data, username: 'ana', country: 'AR', deposit_currency: 'ARS' };
 
 beforeEach(() => {
@@ -48,15 +50,17 @@ describe('the identity prompt', () => {
   const isOpen = () => store.getState().validation.kycModal.isOpened;
 
   test.each([
-    ['stays away from a validated customer whose account comes late', 'OK', true, false],
-    ['asks a customer who has yet to validate', 'UNR', true, true],
-    ['leaves a customer alone who has gone on to another screen', 'UNR', false, false],
-  ])('%s', async (_what, status, isAtHome, opens) => {
+    ['stays away from a validated customer whose account comes late', 'OK', false, true, false],
+    ['asks a customer who has yet to validate', 'UNR', false, true, true],
+    ['asks a customer whose check is outdated', 'OK', true, true, true],
+    ['leaves a customer alone who has gone on to another screen', 'UNR', false, false, false],
+  ])('%s', async (_what, status, isOutdated, isAtHome, opens) => {
     await renderHook(useIdentityPrompt, { wrapper, initialProps: isAtHome });
     expect(isOpen()).toBe(false);
     const schemas = [{ schema: 'FULL', status }];
-    store.dispatch(getAccountSuccess({ ...account, schemas }));
-    await pass(1);
+    store.dispatch(getAccountSuccess({ ...account, schemas, needs_revalidation_kyc: isOutdated }));
+    await settle();
+    await settle();
     expect(isOpen()).toBe(opens);
   });
 });
@@ -109,26 +113,38 @@ describe('terms that wait for an answer', () => {
 
   test('are offered once for each summary that still lists them', async () => {
     summary({ ...conversion });
-    const { rerender } = await renderHook(usePendingTermsOffers, { wrapper });
-    await rerender(undefined);
+    const { rerender } = await renderHook(usePendingTermsOffers, { wrapper, initialProps: true });
+    await rerender(true);
     await pass(400);
     expect(openRoute).toHaveBeenCalledTimes(1);
     expect(openRoute).toHaveBeenCalledWith({ name: 'AutomaticConversion', params: { tyc: conversion } });
     expect(store.getState().account.data.deposit_currency).toBe('ZQD');
 
     summary({ ...conversion });
-    await pass(1);
+    await settle();
     await pass(400);
     expect(openRoute).toHaveBeenCalledTimes(2);
     summary({ ...conversion, accepted: true });
-    await pass(1);
+    await settle();
     await pass(400);
     expect(openRoute).toHaveBeenCalledTimes(2);
   });
 
+  test('wait for a customer who has gone on meanwhile', async () => {
+    summary(conversion);
+    const { rerender } = await renderHook(usePendingTermsOffers, { wrapper, initialProps: true });
+    await pass(399);
+    await rerender(false);
+    await pass(5_000);
+    expect(openRoute).not.toHaveBeenCalled();
+    await rerender(true);
+    await pass(400);
+    expect(openRoute).toHaveBeenCalledTimes(1);
+  });
+
   test('of the premium programme keep the other offer back, even from who is no member', async () => {
     summary(conversion, premium);
-    await renderHook(usePendingTermsOffers, { wrapper });
+    await renderHook(usePendingTermsOffers, { wrapper, initialProps: true });
     await pass(500);
     expect(openRoute).not.toHaveBeenCalled();
     expect(store.getState().account.data.deposit_currency).toBe('ARS');

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { updateDepositCurrency } from '@/api/actions/accountActions';
 import { endpoints } from '@/api/endpoints';
@@ -22,6 +22,7 @@ import {
   setQuessaExecutiveSuccess,
 } from '@/store/slices/quessa';
 import type { AppDispatch, AppThunk } from '@/store/store';
+import { useOnceAtHome } from './useOnceAtHome';
 
 const PREMIUM_ONBOARDING = 'QuessaOnboarding';
 const CONVERSION_OFFER = 'AutomaticConversion';
@@ -46,7 +47,7 @@ const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => 
  * Offers the premium programme, or the automatic conversion of deposits, while their terms wait for an answer: once
  * for each summary of terms that arrives. Programme terms that wait keep the other offer back.
  */
-export function usePendingTermsOffers(): void {
+export function usePendingTermsOffers(isAtHome: boolean): void {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
@@ -60,23 +61,23 @@ export function usePendingTermsOffers(): void {
     if (isPremium) dispatch(fetchQuessaExecutive());
   }, [isPremium, dispatch]);
 
-  const offer = useEffectEvent(() => {
-    if (premium) {
-      if (isPremium && isOffered(PREMIUM_ONBOARDING)) {
-        setTimeout(() => openRoute({ name: PREMIUM_ONBOARDING }), PREMIUM_OFFER_AFTER);
-      }
-      return;
-    }
-    const isSwitchedOn =
-      getRemoteValueBoolean('ux_modal_enabled') && isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION);
-    if (!conversion || !isSwitchedOn || !isOffered(CONVERSION_OFFER)) return;
-    // The offer opens with the stable token chosen; the server hears of it when the terms are accepted.
-    dispatch(updateDepositCurrency(SpecialCoins.ZQD));
-    setTimeout(
-      () => openRoute({ name: CONVERSION_OFFER, params: { tyc: conversion } }),
-      CONVERSION_OFFER_AFTER,
-    );
+  useOnceAtHome({
+    isAtHome,
+    occasion: isPremium && isOffered(PREMIUM_ONBOARDING) && premium,
+    after: PREMIUM_OFFER_AFTER,
+    show: () => openRoute({ name: PREMIUM_ONBOARDING }),
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new record is a new summary, and asks again.
-  useEffect(() => offer(), [premium, conversion]);
+  const isSwitchedOn =
+    getRemoteValueBoolean('ux_modal_enabled') && isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION);
+  useOnceAtHome({
+    isAtHome,
+    occasion: !premium && isSwitchedOn && isOffered(CONVERSION_OFFER) && conversion,
+    after: CONVERSION_OFFER_AFTER,
+    show: () => {
+      if (!conversion) return;
+      // The offer opens with the stable token chosen; the server hears of it when the terms are accepted.
+      dispatch(updateDepositCurrency(SpecialCoins.ZQD));
+      openRoute({ name: CONVERSION_OFFER, params: { tyc: conversion } });
+    },
+  });
 }

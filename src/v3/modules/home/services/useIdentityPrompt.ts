@@ -1,19 +1,19 @@
-import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
-import { accountKycIdSelector, isAccountKnownSelector } from '@/store/selectors';
+import { accountDataSelector, accountKycIdSelector, isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { isInReviewSelector } from './useIdentityReview';
+import { useOnceAtHome } from './useOnceAtHome';
 
 /** The customer has answered nothing yet, or it is known what has become of the answers. */
 const isReviewKnownSelector = (state: RootState): boolean =>
   !accountKycIdSelector(state) || state.validation.fetched || state.validation.error !== false;
 
 /**
- * Customers who have yet to show who they are hear of it at home, as soon as that is certain; those in review can only
- * wait.
+ * Customers who have yet to show who they are, or have to do so again, hear of it at home, as soon as that is certain;
+ * those in review can only wait.
  */
 export function useIdentityPrompt(isAtHome: boolean): void {
   const dispatch = useDispatch<AppDispatch>();
@@ -21,12 +21,11 @@ export function useIdentityPrompt(isAtHome: boolean): void {
   const isReviewKnown = useSelector(isReviewKnownSelector);
   const isInReview = useSelector(isInReviewSelector);
   const { isFullValidated } = useValidationStatus();
-  const asks = isAtHome && isKnown && isReviewKnown && !isInReview && !isFullValidated;
-  // Once: the check that follows changes all of this while it is under way.
-  const hasAsked = useRef(false);
-  useEffect(() => {
-    if (!asks || hasAsked.current) return;
-    hasAsked.current = true;
-    dispatch(showValidationModal());
-  }, [asks, dispatch]);
+  const isOutdated = useSelector(accountDataSelector)?.needs_revalidation_kyc;
+  useOnceAtHome({
+    isAtHome,
+    // Always the same one: the check that follows changes all of this while it is under way.
+    occasion: isKnown && isReviewKnown && !isInReview && (isOutdated || !isFullValidated),
+    show: () => dispatch(showValidationModal()),
+  });
 }
