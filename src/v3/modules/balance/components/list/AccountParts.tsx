@@ -1,7 +1,6 @@
 import {
   NorvelaButton,
   NorvelaSkeleton,
-  NorvelaSvg,
   Spacing,
   TextView,
   type Theme,
@@ -17,6 +16,7 @@ import { totalOf } from '@/money/balances/balancesModel';
 import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoney } from '@/money/useMoney';
+import { NothingOwned } from './NothingOwned';
 
 const TITLES = {
   wallet: 'balance_options_wallet_balance_title',
@@ -73,35 +73,18 @@ export function AccountFailure({ account }: { account: 'wallet' | 'defi' }) {
 
 const receive = () => openRoute({ name: 'Receive' });
 
-/** For whoever owns nothing yet. */
 export function NoBalanceHelper() {
   const { t } = useTranslation();
+  const ways = [
+    { text: t('no_balance_helper_deposit_button_text'), onPress: receive },
+    { text: t('no_balance_helper_receive_button_text'), onPress: receive },
+  ];
   return (
-    <View style={styles.empty}>
-      <NorvelaSvg name="IllustrationEmptyStateMovements" width={140} height={140} />
-      <TextView fontSize="SubheadlineL" fontType="Bold">
-        {t('no_balance_helper_title')}
-      </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight">
-        {t('no_balance_helper_description')}
-      </TextView>
-      {isOffered('Receive') && (
-        <View style={styles.actions}>
-          <NorvelaButton
-            buttonType="PRIMARY"
-            buttonSize="LARGE"
-            text={t('no_balance_helper_deposit_button_text')}
-            onPress={receive}
-          />
-          <NorvelaButton
-            buttonType="TEXT_LINK"
-            buttonSize="LARGE"
-            text={t('no_balance_helper_receive_button_text')}
-            onPress={receive}
-          />
-        </View>
-      )}
-    </View>
+    <NothingOwned
+      title={t('no_balance_helper_title')}
+      text={t('no_balance_helper_description')}
+      ways={isOffered('Receive') ? ways : []}
+    />
   );
 }
 
@@ -139,8 +122,6 @@ const styles = StyleSheet.create({
   skeleton: { width: 140, height: 22, borderRadius: 6 },
   failure: { flexDirection: 'row', alignItems: 'center', marginTop: Spacing.space24V },
   failureTexts: { flex: 1, gap: 2 },
-  empty: { alignItems: 'center', gap: Spacing.space8V, marginTop: Spacing.space32V },
-  actions: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space16V },
 });
 
 const createStyles = (theme: Theme) =>

@@ -1,4 +1,4 @@
-import { NorvelaBanner, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaBanner, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -17,6 +17,7 @@ import { useMoney } from '@/money/useMoney';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST as EVENTS } from '../../services/balanceEvents';
 import type { ListedAccount } from '../../walletList';
 import { ListFooter } from './ListFooter';
+import { NothingOwned } from './NothingOwned';
 
 const TITLES = {
   wallet: 'balance_wallet_list_available_amount',
@@ -75,7 +76,6 @@ const deposit = () => {
   openRoute({ name: 'CashInMethods' });
 };
 
-/** For whoever owns nothing yet. */
 export function BalanceWalletListEmpty() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -86,29 +86,14 @@ export function BalanceWalletListEmpty() {
     else dispatch(showValidationModal());
   };
   return (
-    <View style={styles.empty}>
-      <NorvelaSvg name="IllustrationEmptyStateMovements" width={140} height={140} />
-      <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
-        {t('balance_wallet_empty_title')}
-      </TextView>
-      <TextView fontSize="BodyM" textColor="neutralLight">
-        {t('balance_wallet_empty_subtitle')}
-      </TextView>
-      <View style={styles.actions}>
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('balance_wallet_empty_button_first_title')}
-          onPress={deposit}
-        />
-        <NorvelaButton
-          buttonType="TERTIARY"
-          buttonSize="LARGE"
-          text={t('balance_wallet_empty_button_second_title')}
-          onPress={receive}
-        />
-      </View>
-    </View>
+    <NothingOwned
+      title={t('balance_wallet_empty_title')}
+      text={t('balance_wallet_empty_subtitle')}
+      ways={[
+        { text: t('balance_wallet_empty_button_first_title'), onPress: deposit },
+        { text: t('balance_wallet_empty_button_second_title'), onPress: receive },
+      ]}
+    />
   );
 }
 
@@ -166,8 +151,6 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   total: { flexDirection: 'row', alignItems: 'baseline', gap: Spacing.space8H },
   amount: { flexShrink: 1 },
-  empty: { alignItems: 'center', gap: Spacing.space8V, marginTop: Spacing.space32V },
-  actions: { width: '100%', gap: Spacing.space8V, marginTop: Spacing.space16V },
   emptyWallet: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space16V },
   link: { alignItems: 'flex-end' },
   banner: { marginTop: Spacing.space16V },
