@@ -34,7 +34,7 @@ export function ProgressBar({
   const fill =
     limitsBar && ofSteps >= NEARLY_USED_UP
       ? ([theme.bg.error, theme.bg.error] as const)
-      : (colors ?? [theme.bg.gradientMainEndLighter, theme.bg.primary]);
+      : (colors ?? [theme.bg.gradientMainEndLighter, theme.stroke.primary]);
   return (
     <View
       role="progressbar"
@@ -42,7 +42,7 @@ export function ProgressBar({
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(width)}
-      style={[styles.track, { backgroundColor: theme.stroke.neutralLighter }, style]}
+      style={[styles.track, { backgroundColor: theme.bg.neutralDark }, style]}
     >
       <LinearGradient
         colors={fill}

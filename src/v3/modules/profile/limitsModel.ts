@@ -18,8 +18,8 @@ export function limitedOperations(...offerings: readonly Offering[]): string[] {
 export const SECTION_ICONS: Readonly<Record<string, NorvelaSvgName>> = {
   buy: 'BuyChevron',
   sell: 'SellChevron',
-  deposit: 'WithDrawal',
-  withdrawal: 'Deposit',
+  deposit: 'Deposit',
+  withdrawal: 'WithDrawal',
   swap: 'SwapVert',
 };
 
@@ -28,13 +28,13 @@ const NEARLY_USED_UP = 80;
 interface UsedLimit {
   /** Per cent of the limit; nothing where there is none. */
   percent?: number;
-  color: 'error' | 'disabled' | 'primary';
+  color: 'error' | 'neutralLight' | 'primary';
 }
 
 /** How much of a limit is used up. */
 export function usedOf({ limit, remaining: used }: LimitRow): UsedLimit {
   if (Number(limit) < 0) return { color: 'primary' };
-  if (used === 0) return { percent: 0, color: 'disabled' };
+  if (used === 0) return { percent: 0, color: 'neutralLight' };
   const percent = Number(limit) === 0 ? 100 : (100 * used) / limit;
   return { percent, color: percent >= NEARLY_USED_UP ? 'error' : 'primary' };
 }

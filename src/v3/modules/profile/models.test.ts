@@ -37,8 +37,8 @@ test('only coins wait for the identity check', () => {
 test.each([
   [1000, 750, 75, 'primary'],
   [100, 80, 80, 'error'],
-  [100, 0, 0, 'disabled'],
-  [0, 0, 0, 'disabled'],
+  [100, 0, 0, 'neutralLight'],
+  [0, 0, 0, 'neutralLight'],
   [0, 5, 100, 'error'],
   [-1, 0, undefined, 'primary'],
 ])('of a limit of %d, %d used is %p per cent and %s', (limit, remaining, percent, color) => {

@@ -109,7 +109,7 @@ function Period({ row, currency }: { row: LimitRow; currency: string }) {
             <OneLine fontSize="BodyS" textColor={color} textAlign="Left">
               {write(row.remaining)}
             </OneLine>
-            <OneLine fontSize="BodyS" textColor="disabled" textAlign="Right">
+            <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Right">
               {write(row.limit)}
             </OneLine>
           </View>
