@@ -51,6 +51,11 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     column: { minWidth: 24, alignItems: 'center', gap: 4 },
     ground: { height: 100, justifyContent: 'flex-end' },
-    bar: { borderTopLeftRadius: 6, borderTopRightRadius: 6, backgroundColor: theme.bg.primaryLighter },
-    selected: { backgroundColor: theme.bg.primary },
+    bar: {
+      borderTopLeftRadius: 6,
+      borderTopRightRadius: 6,
+      backgroundColor: theme.stroke.primary,
+      opacity: 0.6,
+    },
+    selected: { opacity: 1 },
   });
