@@ -36,6 +36,7 @@ export { PressableIcon } from './components/Input/PressableIcon';
 export { Layout, type LayoutProps } from './components/Layout/Layout';
 export { Button, type ButtonProps } from './components/LegacyButtons/Button';
 export { MiniButton, type MiniButtonProps } from './components/LegacyButtons/MiniButton';
+export { LightTheme } from './components/LightTheme';
 export { ButtonLink, type ButtonLinkProps } from './components/LinkButton/ButtonLink';
 export { Loader, type LoaderProps } from './components/Loader/Loader';
 export { Message, type MessageProps, type MessageType } from './components/MessageCard/Message';

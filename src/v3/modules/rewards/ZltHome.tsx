@@ -1,5 +1,6 @@
 import {
   Card,
+  LightTheme,
   NorvelaButton,
   NorvelaSkeleton,
   Spacing,
@@ -95,8 +96,15 @@ export default function ZltHome() {
   );
 }
 
+/** Golden in both themes. */
+const Banner = ({ home }: { home: ReturnType<typeof useZltHome> }) => (
+  <LightTheme>
+    <Coins home={home} />
+  </LightTheme>
+);
+
 /** The coins that the exchange gives away, or else those earned so far. */
-function Banner({ home }: { home: ReturnType<typeof useZltHome> }) {
+function Coins({ home }: { home: ReturnType<typeof useZltHome> }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { amount } = useMoney();
@@ -107,7 +115,7 @@ function Banner({ home }: { home: ReturnType<typeof useZltHome> }) {
       colors={[`${theme.bg.gradientZltStart}80`, `${theme.bg.gradientZltEnd}80`]}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 1 }}
-      style={styles.banner}
+      style={[styles.banner, { backgroundColor: theme.bg.neutralLightest }]}
     >
       <Image source={zltPig} style={styles.pig} resizeMode="contain" alt="" />
       <View style={styles.bannerTexts}>

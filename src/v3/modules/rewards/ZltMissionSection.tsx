@@ -10,7 +10,6 @@ import {
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { MiniZlt } from '@/assets/drawings/genericCoins';
 import { SectionTitle } from '@/components/SectionTitle';
 import { useMoney } from '@/money/useMoney';
 import type { ZltMission } from '@/store/slices/zlt';
@@ -51,40 +50,44 @@ interface MissionProps {
   mission: ZltMission;
 }
 
-/** The mission's own texts are in the language in which it was loaded. */
-function Texts({ mission: { key, disable } }: MissionProps) {
+interface RowProps extends MissionProps {
+  /** At the end of the row. */
+  mark?: ReactNode;
+  /** Beside the reward. */
+  children?: ReactNode;
+}
+
+/** What a mission is and what it brings. Its own texts are in the language in which it was loaded. */
+function Row({ mission: { key, disable, zlt, active, Img }, mark, children }: RowProps) {
   const { t } = useTranslation();
-  return (
-    <View style={styles.texts}>
-      <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-        {t(`action_title_${key}`)}
-      </TextView>
-      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-        {t(`action_subtitle_${key}`)}
-        {disable && ` ${t('action_subtitle_only_web')}`}
-      </TextView>
-    </View>
-  );
-}
-
-function Icon({ mission: { Img, active } }: MissionProps) {
   const { theme } = useTheme();
-  return (
-    <NorvelaSvg
-      name={Img as NorvelaSvgName}
-      width={26}
-      height={26}
-      color={{ fill: theme.textColor[active ? 'primary' : 'neutralLight'] }}
-    />
-  );
-}
-
-function Reward({ mission: { zlt, active } }: MissionProps) {
   const { amount } = useMoney();
+  const color = active ? 'primary' : 'neutralLight';
   return (
-    <TextView fontSize="BodyM" textColor={active ? 'primary' : 'neutralLight'} textAlign="Right">
-      {`+${amount({ amount: zlt, currency: 'ZLT', always: true })}`}
-    </TextView>
+    <>
+      <NorvelaSvg
+        name={Img as NorvelaSvgName}
+        width={26}
+        height={26}
+        color={{ fill: theme.textColor[color] }}
+      />
+      <View style={styles.texts}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+          {t(`action_title_${key}`)}
+        </TextView>
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {t(`action_subtitle_${key}`)}
+          {disable && ` ${t('action_subtitle_only_web')}`}
+        </TextView>
+        <View style={styles.reward}>
+          <TextView fontSize="BodyM" fontType="Bold" textColor={color} textAlign="Left">
+            {`+${amount({ amount: zlt, currency: 'ZLT', always: true })}`}
+          </TextView>
+          {children}
+        </View>
+      </View>
+      {mark}
+    </>
   );
 }
 
@@ -95,27 +98,21 @@ interface ClaimableMissionProps extends MissionProps {
 
 export function ClaimableMission({ mission, isClaiming, onClaim }: ClaimableMissionProps) {
   const { t } = useTranslation();
-  const { amount } = useMoney();
   return (
     <View style={styles.row}>
-      <View style={styles.coin}>
-        <MiniZlt width={34} height={34} />
-        <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
-          {`+${amount({ amount: mission.zlt, currency: 'ZLT', numbersOnly: true, always: true })}`}
-        </TextView>
-      </View>
-      <Texts mission={mission} />
-      <View>
-        <NorvelaButton
-          buttonType="SECONDARY"
-          buttonSize="SMALL"
-          text={t('zlt_home_banner_button')}
-          aria-label={`${t('zlt_home_banner_button')}: ${t(`action_title_${mission.key}`)}`}
-          testID={`btn-claim-${mission.key}`}
-          disabled={isClaiming}
-          onPress={onClaim}
-        />
-      </View>
+      <Row mission={mission}>
+        <View>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="SMALL"
+            text={t('zlt_home_banner_button')}
+            aria-label={`${t('zlt_home_banner_button')}: ${t(`action_title_${mission.key}`)}`}
+            testID={`btn-claim-${mission.key}`}
+            disabled={isClaiming}
+            onPress={onClaim}
+          />
+        </View>
+      </Row>
     </View>
   );
 }
@@ -123,6 +120,9 @@ export function ClaimableMission({ mission, isClaiming, onClaim }: ClaimableMiss
 export function OpenMission({ mission, onPress }: MissionProps & { onPress: () => void }) {
   const { theme } = useTheme();
   const canBeDone = !mission.disable && leadsSomewhere(mission.key);
+  const chevron = (
+    <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+  );
   return (
     <Pressable
       role={canBeDone ? 'button' : undefined}
@@ -131,12 +131,7 @@ export function OpenMission({ mission, onPress }: MissionProps & { onPress: () =
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <Icon mission={mission} />
-      <Texts mission={mission} />
-      <Reward mission={mission} />
-      {canBeDone && (
-        <NorvelaSvg name="ChevronRight" width={10} height={10} color={{ fill: theme.textColor.primary }} />
-      )}
+      <Row mission={mission} mark={canBeDone && chevron} />
     </Pressable>
   );
 }
@@ -145,18 +140,29 @@ export function DoneMission({ mission }: MissionProps) {
   const { theme } = useTheme();
   return (
     <View style={styles.row} testID={`done-${mission.key}`}>
-      <Icon mission={mission} />
-      <Texts mission={mission} />
-      <Reward mission={mission} />
-      <NorvelaSvg name="Success" width={18} height={18} color={{ fill: theme.textColor.success }} />
+      <Row
+        mission={mission}
+        mark={<NorvelaSvg name="Success" width={18} height={18} color={{ fill: theme.textColor.success }} />}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   card: { gap: Spacing.space8V },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, minHeight: 60 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    paddingVertical: Spacing.space8V,
+  },
   texts: { flex: 1, gap: 2 },
-  coin: { alignItems: 'center', minWidth: 40 },
+  reward: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
   pressed: { opacity: 0.6 },
 });
