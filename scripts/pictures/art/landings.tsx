@@ -1,7 +1,6 @@
 import { Circle, G, Path, Rect } from 'react-native-svg';
 import { Panel, Words } from '../../../src/assets/drawings/kit/charts';
 import { Coin } from '../../../src/assets/drawings/kit/coin';
-import { Face } from '../../../src/assets/drawings/kit/people';
 import { green, red, sun, violet } from '../../../src/assets/drawings/palette';
 import { type Pictures, picture } from '../picture';
 import { scene } from '../scene';
@@ -38,7 +37,6 @@ export const landings: Pictures = {
     </G>,
   ),
   'landings/fenmora_banner.png': picture(48, 48, <Coin x={23} y={23} s={1.38} tone="green" />),
-  'landings/happy_face.png': picture(48, 48, <Face x={24} y={23} s={0.92} smile />),
   '/assets/emptypic.png': picture(
     200,
     150,

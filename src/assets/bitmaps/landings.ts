@@ -4,4 +4,3 @@ import type { ImageSourcePropType } from 'react-native';
 export const pnlGraph: ImageSourcePropType = require('../images/landings/pnl_graph.png');
 export const fenmora: ImageSourcePropType = require('../images/landings/fenmora.png');
 export const fenmoraBanner: ImageSourcePropType = require('../images/landings/fenmora_banner.png');
-export const happyFaceIcon: ImageSourcePropType = require('../images/landings/happy_face.png');

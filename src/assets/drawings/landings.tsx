@@ -4,7 +4,7 @@ import { icon, illustration } from './drawing';
 import { Panel, Words } from './kit/charts';
 import { Coin } from './kit/coin';
 import { Phone } from './kit/devices';
-import { Badge, Bell } from './kit/objects';
+import { Badge, Bell, GiftBox } from './kit/objects';
 import { green, paper, sun, tint, violet } from './palette';
 import { scene } from './scene';
 
@@ -90,6 +90,15 @@ export const HeaderHalvingImage = scene(200, 200, () => (
       strokeLinejoin="round"
     />
     <Coin x={52} y={28} s={1.3} mark="bitcoin" />
+  </G>
+));
+
+/** Whoever invites a friend and the friend get something. */
+export const ReferralsGift = scene(150, 120, () => (
+  <G>
+    <GiftBox x={0} y={2} s={0.84} />
+    <Coin x={-44} y={30} s={0.85} />
+    <Coin x={44} y={30} s={0.85} />
   </G>
 ));
 

@@ -17,7 +17,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { ReferralsEvents } from '@/app/shared/referralsEvents';
 import { getToastNorvela } from '@/app/shared/toast';
-import { happyFaceIcon } from '@/assets/bitmaps/landings';
+import { ReferralsGift } from '@/assets/drawings/landings';
 import { PaidChip } from '@/assets/drawings/settingsIcons';
 import { Layout } from '@/components/Layout';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -119,12 +119,13 @@ function ReferralsBody({ layout }: PartProps) {
   );
   return (
     <Card style={styles.card}>
-      <Image
-        source={config.headerImage ? { uri: config.headerImage } : happyFaceIcon}
-        resizeMode="contain"
-        alt=""
-        style={styles.picture}
-      />
+      {config.headerImage ? (
+        <Image source={{ uri: config.headerImage }} resizeMode="contain" alt="" style={styles.picture} />
+      ) : (
+        <View style={styles.drawing}>
+          <ReferralsGift width={150} height={120} />
+        </View>
+      )}
       <TextViewFormat fontSize="SubheadlineL" fontType="Bold" text={write(data.header.title)} />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
         {writeHeld(data.steps.title)}
@@ -197,6 +198,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   fill: { flex: 1 },
   picture: { width: 110, height: 110, alignSelf: 'center' },
+  drawing: { alignItems: 'center' },
   link: { minHeight: 44, justifyContent: 'center' },
   pressed: { opacity: 0.6 },
 });
