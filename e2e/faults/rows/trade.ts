@@ -62,7 +62,6 @@ export const rows: Row[] = [
     open: async (page) => {
       await signIn(page, customer);
       await openScreen(page, 'ZeltoTradeTradePreferences');
-      await field(page, 'trade-preferences-accordion').getByRole('button').first().click();
     },
     ready: (page) => field(page, 'confirm-orders'),
     send: (page) => field(page, 'confirm-orders').click(),

@@ -61,6 +61,7 @@ export default function TokenGenerator() {
   return (
     <Layout
       showBack={false}
+      mainContainerStyle={!token && styles.nothing}
       bottomComponent={
         running && (
           <NorvelaButton
@@ -158,6 +159,7 @@ function Code({ token, remaining }: { token: string; remaining?: number | null }
 }
 
 const styles = StyleSheet.create({
+  nothing: { justifyContent: 'center', paddingBottom: Spacing.space40V },
   title: { marginBottom: Spacing.space24V },
   validity: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: Spacing.space24V },
 });

@@ -33,6 +33,7 @@ export interface AccordionProps {
   /** "Shadow" lies on its caller's own surface and has no background. */
   type?: 'Card' | 'Shadow';
   disabled?: boolean;
+  startsOpen?: boolean;
   testID?: string;
   children?: ReactNode;
 }
@@ -44,12 +45,13 @@ export function Accordion({
   isIcon = false,
   type,
   disabled = false,
+  startsOpen = false,
   testID,
   children,
 }: AccordionProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [opened, setOpened] = useState(false);
+  const [opened, setOpened] = useState(startsOpen);
   const [contentHeight, setContentHeight] = useState(0);
 
   const isCard = type === 'Card';

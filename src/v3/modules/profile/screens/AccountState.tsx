@@ -1,4 +1,12 @@
-import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  Card,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -33,9 +41,11 @@ export default function AccountState() {
       <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('account_verify_title')}
       </TextView>
-      {(rows ?? [{ title: t('account_verify_done'), state: 'Success' as const }]).map((row, index) => (
-        <StateRow key={row.title ?? index} row={row} />
-      ))}
+      <Card style={styles.card}>
+        {(rows ?? [{ title: t('account_verify_done'), state: 'Success' as const }]).map((row, index) => (
+          <StateRow key={row.title ?? index} row={row} isFirst={index === 0} />
+        ))}
+      </Card>
     </Layout>
   );
 }
@@ -51,12 +61,17 @@ function useNow(isRunning: boolean): number {
   return now;
 }
 
-function StateRow({ row: { title, subtitle, info, link, redirect, state } }: { row: AccountStateRow }) {
+interface StateRowProps {
+  row: AccountStateRow;
+  isFirst: boolean;
+}
+
+function StateRow({ row: { title, subtitle, info, link, redirect, state }, isFirst }: StateRowProps) {
   const { theme } = useTheme();
   const themed = useThemeAwareObject(createStyles);
   if (!title) return null;
   return (
-    <View style={themed.row}>
+    <View style={[styles.row, !isFirst && themed.lower]}>
       {state && (
         <NorvelaSvg
           name={state}
@@ -99,21 +114,19 @@ function StateRow({ row: { title, subtitle, info, link, redirect, state } }: { r
 }
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'stretch', paddingTop: Spacing.space8V },
+  page: { alignItems: 'stretch', gap: Spacing.space16V, paddingTop: Spacing.space8V },
+  card: { paddingVertical: 0 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    minHeight: 76,
+    paddingVertical: Spacing.space12V,
+  },
   texts: { flex: 1, gap: 2 },
   status: { maxWidth: '45%', gap: Spacing.space4V },
   pressed: { opacity: 0.6 },
 });
 
 const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    row: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: Spacing.space12H,
-      minHeight: 76,
-      paddingVertical: Spacing.space12V,
-      borderBottomWidth: 1,
-      borderBottomColor: theme.stroke.neutralLighter,
-    },
-  });
+  StyleSheet.create({ lower: { borderTopWidth: 1, borderTopColor: theme.stroke.neutralLighter } });

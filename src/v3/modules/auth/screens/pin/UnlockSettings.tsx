@@ -1,4 +1,5 @@
 import {
+  Card,
   NorvelaSvg,
   Spacing,
   Switch,
@@ -37,24 +38,26 @@ export default function UnlockSettings() {
   useNavigationHeaderTitle('unlock_settings_title');
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
-      {biometricsAvailable && biometricsType && hasCredentials && <BiometricRow type={biometricsType} />}
-      <Pressable
-        role="button"
-        testID="btn-unlock-modify-pin"
-        onPress={() => navigationService.navigate('ModifyPin')}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      >
-        <Image source={unlockMethodPin} style={styles.image} resizeMode="contain" alt="" />
-        <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.text}>
-          {t('modify_pin')}
-        </TextView>
-        <NorvelaSvg
-          name="ChevronRight"
-          width={14}
-          height={14}
-          color={{ fill: theme.textColor.neutralLight }}
-        />
-      </Pressable>
+      <Card style={styles.card}>
+        {biometricsAvailable && biometricsType && hasCredentials && <BiometricRow type={biometricsType} />}
+        <Pressable
+          role="button"
+          testID="btn-unlock-modify-pin"
+          onPress={() => navigationService.navigate('ModifyPin')}
+          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        >
+          <Image source={unlockMethodPin} style={styles.image} resizeMode="contain" alt="" />
+          <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.text}>
+            {t('modify_pin')}
+          </TextView>
+          <NorvelaSvg
+            name="ChevronRight"
+            width={14}
+            height={14}
+            color={{ fill: theme.textColor.neutralLight }}
+          />
+        </Pressable>
+      </Card>
     </Layout>
   );
 }
@@ -80,7 +83,7 @@ function BiometricRow({ type }: { type: BiometryType }) {
     else turnOff();
   };
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, styles.upper]}>
       <Image source={image} style={styles.image} resizeMode="contain" alt="" />
       <TextView fontSize="SubheadlineM" textAlign="Left" style={styles.text}>
         {method}
@@ -115,15 +118,15 @@ function BiometricRow({ type }: { type: BiometryType }) {
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    page: { alignItems: 'stretch' },
+    page: { alignItems: 'stretch', paddingTop: Spacing.space16V },
+    card: { paddingVertical: 0 },
     row: {
       flexDirection: 'row',
       alignItems: 'center',
       gap: Spacing.space12H,
       minHeight: 68,
-      borderBottomWidth: 1,
-      borderBottomColor: theme.stroke.neutralLighter,
     },
+    upper: { borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
     image: { width: 28, height: 28 },
     text: { flex: 1 },
     pressed: { opacity: 0.6 },

@@ -23,6 +23,7 @@ export default function ZeltoTradeTradePreferences() {
       <View style={styles.content}>
         <Accordion
           type="Card"
+          startsOpen
           status="Congrats"
           testID="trade-preferences-accordion"
           title={t('zeltotrade_preferences_accordion_title')}
