@@ -72,6 +72,8 @@ export function movementDetail(
 
   if (type === types.STANDARD) {
     const title = `${t('zelto_card_movement_details_paid_section_title')} ${origin}`;
+    // "You paid" would be said of money that stayed, or is back.
+    const unspent = { title: origin, subtitle: t('zelto_card_movements_details_title_unspent') };
     const rejected: MovementAlert = {
       type: 'Error',
       title: t('zelto_card_movement_details_rejected_by_zelto_alert_title'),
@@ -81,13 +83,13 @@ export function movementDetail(
       case states.SUCCESS:
         return isForeign ? { title, ...inSelected, ...conversion } : { title, ...inLocal, card };
       case states.REJECTED_BY_ZELTO:
-        return { title: origin, ...inSelected, ...conversion, alert: rejected };
+        return { ...unspent, ...inSelected, ...conversion, alert: rejected };
       case states.REJECTED_BY_PROVIDER:
-        return { title: origin, ...inLocal, fee, card, alert: rejected };
+        return { ...unspent, ...inLocal, fee, card, alert: rejected };
       case states.CANCELLED:
       case states.REVERTED:
         return {
-          title: origin,
+          ...unspent,
           ...conversion,
           currency: paidWith,
           amount: fiat,

@@ -75,7 +75,6 @@ test('the details tell the fee and the rate only of what has them', () => {
     card: 'VISA - *7032',
   });
   expect(detailOf({})?.fee).toBeUndefined();
-  // "You paid at" would be said of money that stayed.
   expect(detailOf({ selected_currency: 'ARS', state: 'cancelled' })).toMatchObject({
     title: 'Café',
     amount: '1.234,50 ARS',
