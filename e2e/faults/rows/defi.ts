@@ -62,9 +62,9 @@ export const rows: Row[] = [
     name: 'defi lists',
     path: '/defi/api/v1/investments',
     method: 'GET',
-    open: (page) => page.goto('/'),
-    ready: (page) => page.getByTestId('btn-login'),
-    send: (page) => signIn(page, 'defi@zelto.test', '/products/defi'),
+    open: (page) => signIn(page, 'defi@zelto.test'),
+    ready: (page) => page.getByRole('tab', { name: 'Home', selected: true }),
+    send: (page) => openScreen(page, 'Defi'),
     success: (page) => field(page, 'btn-defi-current-yields'),
   },
 ];
