@@ -90,7 +90,8 @@ export const rows: Row[] = [
     path: '/api/v3/transactions/limits/',
     method: 'GET',
     open: (page) => page.goto('/'),
-    ready: (page) => page.getByTestId('btn-login'),
+    // Whoever has been here before finds the PIN.
+    ready: (page) => page.getByTestId('btn-login').or(page.getByTestId('input-keyboard-1')),
     send: (page) => signIn(page, CUSTOMER, '/profile/limits'),
     success: (page) => field(page, 'limits-deposit'),
   },
