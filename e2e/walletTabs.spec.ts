@@ -38,6 +38,23 @@ test('the history tells what is under way until it stands in a block, and says w
   await expect(page.getByRole('button', { name: /^Sent .*0,1 ETH/ })).toBeVisible();
 });
 
+test("a page full of strangers' transfers of nothing doesn't hide the customer's own one", async ({
+  page,
+  sandbox,
+}) => {
+  const [me, other] = ['argentina@zelto.test', 'brasil@zelto.test'].map(addressOfEmail);
+  const movement = { gasPrice: '1', timestamp: '1720008307', status: 'mined' };
+  const bait = { ...movement, hash: '0x1', from: other, to: me, value: '0' };
+  const own = { ...movement, hash: '0x2', from: me, to: other, value: '1000000000000000000' };
+  const path = '/orvane/accounts/1/v1/transactions';
+  sandbox.failNext(path, 200, Array(15).fill(bait));
+  sandbox.failNext(path, 200, [bait, own], { times: 'always' });
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await openTab(page, 'History');
+  await expect(page.getByRole('button', { name: /^Sent .*1 ETH/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Received/ })).toHaveCount(0);
+});
+
 test('what strangers have made can be seen, and does nothing else', async ({ page, sandbox }) => {
   const opened: string[] = [];
   await page.exposeFunction('tellOpened', (address: string) => opened.push(address));

@@ -96,15 +96,18 @@ export function useHistoryTransactions() {
     refreshBalances(cache);
   }, [cache, waiting, selectedChain.id]);
 
-  const known = mined.data?.pages.flatMap(({ transactions }) => transactions);
   const nextPage = useNextPage(mined);
   // Whole pages can be bait: then the customer's own movements stand on a later one.
-  const isBuried = known?.length === 0 && mined.hasNextPage;
+  const isBuried =
+    mined.hasNextPage && mined.data?.pages.every(({ transactions }) => transactions.length === 0);
   const isFurther = isBuried && !mined.isFetching && !nextPage.hasFailed;
   const readFurther = useEffectEvent(nextPage.load);
   useEffect(() => {
     if (isFurther) readFurther();
   }, [isFurther]);
+
+  // Below all hooks, where the compiler can keep it: a short list that is new each time asks for its end without end.
+  const known = mined.data?.pages.flatMap(({ transactions }) => transactions);
   return {
     /** Nothing before the first movement is there, or it is certain that there is none. */
     transactions: isBuried ? undefined : known && mergeHistory(pending.data ?? [], known),
