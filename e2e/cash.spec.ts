@@ -37,11 +37,15 @@ test('an Argentine copies his account number, renames it and withdraws to an ali
   await page.getByTestId('btn-search-bank-account-bottom-sheet-continue').click();
   expect(sandbox.requests('/main/api/v3/bankaccounts/verify-cbu-alias/')).toHaveLength(1);
 
-  await typeAmount(page, '20000');
+  const { uuid } = sandbox.customer('argentina@zelto.test');
+  const held = () => sandbox.world.books.balance(uuid, 'ARS');
+  const before = held();
+  await typeAmount(page, '20000.555');
   await page.getByTestId('btn-cashout-amount-continue').click();
   await expect(page.getByText('Julieta Acosta')).toBeVisible();
   await page.getByTestId('btn-cash-out-confirm-continue').click();
   await expect(page.getByTestId('btn-result-home')).toBeVisible();
+  expect(before.minus(held()).toFixed()).toBe('20000.55');
 });
 
 test('a Brazilian finds the Pix code behind a link, and withdraws to a phone', async ({ page, sandbox }) => {
