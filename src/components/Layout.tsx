@@ -1,5 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { HeaderBar, Loader, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  HeaderBar,
+  Loader,
+  Spacing,
+  TextView,
+  type TextViewProps,
+  type Theme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import type { ComponentRef, ComponentType, ReactElement, ReactNode, Ref } from 'react';
 import {
   KeyboardAvoidingView,
@@ -8,7 +16,6 @@ import {
   type ScrollViewProps,
   type StyleProp,
   StyleSheet,
-  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -28,7 +35,7 @@ function ShouldRender({ shouldRender, loader = <Loader />, children }: ShouldRen
 
 export interface LayoutProps {
   title?: string;
-  titleStyles?: StyleProp<TextStyle>;
+  titleStyles?: TextViewProps['style'];
   titleContainerStyles?: StyleProp<ViewStyle>;
   showBack?: boolean;
   /** The close cross; it wins over the chevron. */

@@ -1,10 +1,9 @@
-import { TextView } from '@zelto/norvela';
-import type { StyleProp, TextStyle } from 'react-native';
+import { TextView, type TextViewProps } from '@zelto/norvela';
 
 interface SectionTitleProps {
   /** Translated. */
   children: string;
-  style?: StyleProp<TextStyle>;
+  style?: TextViewProps['style'];
 }
 
 /** The heading of a widget, or of a part of a screen. */

@@ -1,10 +1,10 @@
-import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaButton, Spacing, TextView, type TextViewProps } from '@zelto/norvela';
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface StepProps {
   title: string;
-  titleStyle?: StyleProp<TextStyle>;
+  titleStyle?: TextViewProps['style'];
   subtitle?: ReactNode;
   /** Picture above the heading. */
   asset?: ReactNode;

@@ -1,11 +1,11 @@
-import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { TextView, type TextViewProps, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
-import { Image, Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { copyImg } from '@/assets/bitmaps/icons';
 import { useCopy } from './useCopy';
 
 type CopyBoxProps = {
-  textStyle?: StyleProp<TextStyle>;
+  textStyle?: TextViewProps['style'];
   /** Label of the action. */
   copyText: string;
   disabled?: boolean;

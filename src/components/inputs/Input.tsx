@@ -1,4 +1,4 @@
-import { TextView, useTheme } from '@zelto/norvela';
+import { TextView, type TextViewProps, useTheme } from '@zelto/norvela';
 import { type ReactNode, type Ref, useState } from 'react';
 import {
   type KeyboardTypeOptions,
@@ -39,7 +39,7 @@ export interface InputProps extends FieldProps, InputExtrasProps {
   disabled?: boolean;
   error?: boolean;
   errorText?: string;
-  errorTextStyles?: StyleProp<TextStyle>;
+  errorTextStyles?: TextViewProps['style'];
   success?: boolean;
   /** A tick at the end of a right text. */
   showCheck?: boolean;

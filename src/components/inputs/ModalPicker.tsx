@@ -1,6 +1,6 @@
-import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaSvg, TextView, type TextViewProps, useTheme } from '@zelto/norvela';
 import { memo, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { OptionsSheet, type SheetOption } from './OptionsSheet';
 
 interface PickerRecord {
@@ -27,8 +27,8 @@ interface ModalPickerProps {
   errorLabel?: string;
   disabled?: boolean;
   border?: boolean;
-  inputStyles?: StyleProp<TextStyle>;
-  fontStyle?: StyleProp<TextStyle>;
+  inputStyles?: TextViewProps['style'];
+  fontStyle?: TextViewProps['style'];
   handleIsOpen?: (isOpen: boolean) => void;
   /** Heads the list in place of the label. */
   title?: string;

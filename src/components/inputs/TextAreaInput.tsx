@@ -1,4 +1,12 @@
-import { FontSize, FontType, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  FontSize,
+  FontType,
+  TextView,
+  type TextViewProps,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { type ReactNode, type Ref, useRef, useState } from 'react';
 import {
   Image,
@@ -25,7 +33,7 @@ interface TextAreaInputProps extends FieldProps {
   disabled?: boolean;
   error?: boolean;
   errorText?: string;
-  errorTextStyles?: StyleProp<TextStyle>;
+  errorTextStyles?: TextViewProps['style'];
   success?: boolean;
   showCheck?: boolean;
   children?: ReactNode;

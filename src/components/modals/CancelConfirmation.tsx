@@ -1,7 +1,14 @@
-import { BottomSheet, NorvelaButton, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
+import {
+  BottomSheet,
+  NorvelaButton,
+  NorvelaSvg,
+  TextView,
+  type TextViewProps,
+  useTheme,
+} from '@zelto/norvela';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 export interface CancelConfirmationProps {
   isModalVisible: boolean;
@@ -20,7 +27,7 @@ export interface CancelConfirmationProps {
   cancelButtonDisabled?: boolean;
   cancelButtonLoading?: boolean;
   cancelButtonStyle?: StyleProp<ViewStyle>;
-  cancelButtonTextStyle?: StyleProp<TextStyle>;
+  cancelButtonTextStyle?: TextViewProps['style'];
   secondaryButton?: string;
   onSecondaryButton?: () => unknown;
   /** The text link below. */

@@ -1,11 +1,10 @@
-import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { TextView, type TextViewProps, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import {
   Image,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
   StyleSheet,
-  type TextStyle,
   TouchableOpacity,
   View,
   type ViewStyle,
@@ -16,9 +15,9 @@ interface BannerNewProps {
   imgHeight?: number;
   imgStyle?: StyleProp<ImageStyle>;
   title?: string;
-  titleStyle?: StyleProp<TextStyle>;
+  titleStyle?: TextViewProps['style'];
   subtitle?: string;
-  subtitleStyle?: StyleProp<TextStyle>;
+  subtitleStyle?: TextViewProps['style'];
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   /** Opacity while it is pressed. */

@@ -1,13 +1,13 @@
-import { TextView } from '@zelto/norvela';
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { TextView, type TextViewProps } from '@zelto/norvela';
+import { StyleSheet, View } from 'react-native';
 
 export interface CalculatorRowProps {
   text: string;
   value: string;
   /** A second value in lighter type, such as what the first is worth. */
   value2?: string;
-  textStyle?: StyleProp<TextStyle>;
-  valueStyle?: StyleProp<TextStyle>;
+  textStyle?: TextViewProps['style'];
+  valueStyle?: TextViewProps['style'];
   /** The row isn't there. */
   disabled?: boolean;
 }

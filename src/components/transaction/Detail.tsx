@@ -1,4 +1,4 @@
-import type { StyleProp, TextStyle } from 'react-native';
+import type { TextViewProps } from '@zelto/norvela';
 import { formatNumber, writeAmount } from '@/lib/core/numberFormats';
 import { CalculatorRow } from './CalculatorRow';
 
@@ -15,8 +15,8 @@ interface DetailFigure {
 
 interface DetailProps extends DetailFigure {
   text: string;
-  textStyle?: StyleProp<TextStyle>;
-  valueStyle?: StyleProp<TextStyle>;
+  textStyle?: TextViewProps['style'];
+  valueStyle?: TextViewProps['style'];
 }
 
 export function detailValue({

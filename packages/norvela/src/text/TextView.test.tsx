@@ -16,6 +16,7 @@ it.each([
 });
 
 it("keeps its colour and size over the caller's, and takes the rest", async () => {
+  // @ts-expect-error: the types don't let it come so far.
   await render(<TextView style={{ color: 'red', fontSize: 30, marginTop: 4 }}>Saldo</TextView>);
   expect(screen.getByText('Saldo')).toHaveStyle({
     color: textColor.neutralDarker,

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { Text } from 'react-native';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { getNewColor, type LegacyColorName } from '../theme/legacyPalette';
 import type { TextColorKey } from '../theme/palettes';
 import { useTheme } from '../theme/ThemeProvider';
@@ -15,6 +15,8 @@ import { withUnbrokenUnits } from './unbrokenUnits';
 import { useShrinkToFit } from './useShrinkToFit';
 
 type NativeTextProps = ComponentProps<typeof Text>;
+type OfProperties = 'color' | 'fontFamily' | 'fontSize' | 'textAlign';
+type Style = Omit<TextStyle, OfProperties> & { [Name in OfProperties]?: never };
 
 export interface TextViewProps {
   children?: ReactNode;
@@ -27,7 +29,7 @@ export interface TextViewProps {
   /** Screen readers announce it as a heading, and jump from one to the next. */
   isHeading?: boolean;
   /** Margins, widths, line height, decoration. Colour, face, size and alignment are always those of the properties. */
-  style?: NativeTextProps['style'];
+  style?: StyleProp<Style>;
   nativeProps?: Omit<NativeTextProps, 'style' | 'children'>;
 }
 

@@ -1,4 +1,4 @@
-import { NorvelaSvg, TextView, UnreadCover, useTheme } from '@zelto/norvela';
+import { NorvelaSvg, TextView, UnreadCover, useTheme, whiteText } from '@zelto/norvela';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -34,7 +34,8 @@ export function PictureViewer({ pictures, isOpen, onClose }: PictureViewerProps)
 }
 
 function PictureSlider({ pictures }: { pictures: readonly Picture[] }) {
-  const { theme } = useTheme();
+  const { t } = useTranslation();
+  const { theme, themeType } = useTheme();
   const { width } = useWindowDimensions();
   const [index, setIndex] = useState(0);
   const hasSeveral = pictures.length > 1;
@@ -48,13 +49,19 @@ function PictureSlider({ pictures }: { pictures: readonly Picture[] }) {
         onScroll={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {pictures.map(({ url }) => (
-          <Image key={url} source={url} contentFit="contain" style={{ width, height: '100%' }} />
+          <Image
+            key={url}
+            source={url}
+            contentFit="contain"
+            accessibilityLabel={t('zelto_social_picture')}
+            style={{ width, height: '100%' }}
+          />
         ))}
       </ScrollView>
       {hasSeveral && (
         <>
           <View style={[styles.count, { backgroundColor: theme.gray.transparent80Dark }]}>
-            <TextView fontSize="BodyS" fontType="Bold" style={{ color: theme.gray[50] }}>
+            <TextView fontSize="BodyS" fontType="Bold" textColor={whiteText(themeType)}>
               {`${index + 1}/${pictures.length}`}
             </TextView>
           </View>

@@ -1,4 +1,12 @@
-import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+  whiteText,
+} from '@zelto/norvela';
 import { Image } from 'expo-image';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -105,7 +113,7 @@ function PublicationAuthor({ publication, isTouchable }: { publication: Publicat
 
 function PublicationMedia({ publication }: { publication: Publication }) {
   const { t } = useTranslation();
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
   const { track, showToast } = useSocialHost();
   const tap = useLastTap();
   const [isOpen, setIsOpen] = useState(false);
@@ -140,7 +148,7 @@ function PublicationMedia({ publication }: { publication: Publication }) {
       >
         {pictures.length > 1 && (
           <View style={[layout.several, { backgroundColor: theme.gray.transparent80Dark }]}>
-            <TextView fontSize="BodyS" fontType="Bold" style={{ color: theme.gray[50] }}>
+            <TextView fontSize="BodyS" fontType="Bold" textColor={whiteText(themeType)}>
               {`1/${pictures.length}`}
             </TextView>
           </View>
@@ -169,6 +177,7 @@ function MediaFrame({
         source={url || undefined}
         recyclingKey={url}
         contentFit="cover"
+        accessibilityLabel=""
         transition={150}
         style={[layout.picture, { backgroundColor: theme.bg.neutral }]}
       />

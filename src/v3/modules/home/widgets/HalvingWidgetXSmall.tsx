@@ -1,4 +1,4 @@
-import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
@@ -12,7 +12,7 @@ import { useHomeEvents } from '../services/homeEvents';
 /** How long the next halving takes to come. */
 export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
   const { t } = useCountryTranslation();
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
   const { sendEvent } = useHomeEvents({ position, size });
   const { date, daysThreshold, isLoading, isOver } = useHalving();
   if (isOver) return null;
@@ -34,7 +34,8 @@ export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
           fontSize="BodyM"
           fontType="Bold"
           textAlign="Left"
-          style={[styles.text, { color: theme.gray[50] }]}
+          textColor={whiteText(themeType)}
+          style={styles.text}
         >
           {t('heaving_tooltip_title')}
         </TextView>
