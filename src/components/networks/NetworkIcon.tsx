@@ -11,7 +11,7 @@ export const NetworkIcon = ({ of, size, isFaded = false }: NetworkIconProps) => 
   <Image
     source={of.network.url_images?.image_svg}
     contentFit="contain"
-    alt=""
+    accessibilityLabel=""
     style={{ width: size, height: size, opacity: isFaded ? 0.4 : 1 }}
   />
 );

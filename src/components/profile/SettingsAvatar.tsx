@@ -19,7 +19,13 @@ export function SettingsAvatar({ size }: { size: number }) {
 
   if (picture && picture !== lost)
     return (
-      <Image source={picture} contentFit="cover" alt="" style={circle} onError={() => setLost(picture)} />
+      <Image
+        source={picture}
+        contentFit="cover"
+        accessibilityLabel=""
+        style={circle}
+        onError={() => setLost(picture)}
+      />
     );
   if (isPremium) return <ZeltoQuessaProfile width={size} height={size} />;
   return (

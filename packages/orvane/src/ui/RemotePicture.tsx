@@ -20,7 +20,7 @@ export function RemotePicture({ uri, size, fallback = null }: RemotePictureProps
       source={uri}
       recyclingKey={uri}
       contentFit="contain"
-      alt=""
+      accessibilityLabel=""
       onError={() => setBroken(uri)}
       style={{ width: size, height: size, borderRadius: size / 2 }}
     />

@@ -53,7 +53,7 @@ export function RequestPage({
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {title}
         </TextView>
-        {icon && <Image source={icon} alt="" contentFit="cover" style={styles.icon} />}
+        {icon && <Image source={icon} accessibilityLabel="" contentFit="cover" style={styles.icon} />}
         <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight">
           {url}
         </TextView>

@@ -18,7 +18,10 @@ export function Avatar({ picture, size }: AvatarProps) {
     justifyContent: 'center' as const,
     backgroundColor: theme.bg.primaryLighter,
   };
-  if (picture) return <Image source={picture} recyclingKey={picture} contentFit="cover" style={round} />;
+  if (picture)
+    return (
+      <Image source={picture} recyclingKey={picture} contentFit="cover" accessibilityLabel="" style={round} />
+    );
   return (
     <View style={round}>
       <NorvelaSvg

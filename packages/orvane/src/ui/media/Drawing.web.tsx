@@ -4,5 +4,11 @@ import type { DrawingProps } from './Drawing.types';
 
 /** In an image element the browser draws the whole SVG, but runs no script of it. */
 export const Drawing = ({ source, style, onError }: DrawingProps) => (
-  <Image source={source} contentFit="cover" alt="" onError={onError} style={style as StyleProp<ImageStyle>} />
+  <Image
+    source={source}
+    contentFit="cover"
+    accessibilityLabel=""
+    onError={onError}
+    style={style as StyleProp<ImageStyle>}
+  />
 );

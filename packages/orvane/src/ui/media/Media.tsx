@@ -45,7 +45,7 @@ export function Media({ imgSrc, symbol, height, isSquare = false, radius = 0, la
           source={source}
           recyclingKey={source}
           contentFit="cover"
-          alt=""
+          accessibilityLabel=""
           onError={tellBroken}
           style={styles.picture}
         />

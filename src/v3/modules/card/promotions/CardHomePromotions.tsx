@@ -54,7 +54,7 @@ function Tile({ promotion, width }: { promotion: CardPromotion; width: number })
       onPress={() => navigationService.navigate('PromotionsCardDetail', { id })}
       style={({ pressed }) => [styles.tile, { width }, pressed && styles.pressed]}
     >
-      <Image source={image_url} contentFit="cover" alt="" style={styles.picture} />
+      <Image source={image_url} contentFit="cover" accessibilityLabel="" style={styles.picture} />
       <View style={styles.texts}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 1 }}>
           {title}

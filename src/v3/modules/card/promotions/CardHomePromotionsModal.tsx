@@ -46,7 +46,9 @@ export function CardHomePromotionsModal() {
         remember(today);
       }}
       iconProps={{ iconBackgroundColor: theme.bg.primaryLightest }}
-      iconCustom={() => <Image source={image_url} contentFit="contain" alt="" style={styles.picture} />}
+      iconCustom={() => (
+        <Image source={image_url} contentFit="contain" accessibilityLabel="" style={styles.picture} />
+      )}
       title={t('zelto_card_home_promotions_modal_title', { cashback, company })}
       subtitle={`${formatDaysOfWeek(weekdays, t)}. ${description}`}
       buttonSecondaryProps={{

@@ -66,7 +66,7 @@ function PromotionRow({ promotion, offset, viewable }: PromotionRowProps) {
   return (
     <Animated.View style={[styles.cell, growth]}>
       <Card onPress={() => navigationService.navigate('PromotionsCardDetail', { id })} style={styles.row}>
-        <Image source={image_url} contentFit="cover" alt="" style={styles.picture} />
+        <Image source={image_url} contentFit="cover" accessibilityLabel="" style={styles.picture} />
         <View style={styles.texts}>
           <TextView
             fontSize="SubheadlineM"

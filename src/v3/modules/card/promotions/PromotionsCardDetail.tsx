@@ -55,7 +55,12 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
   const height = width - 2 * Spacing.space24H - 2 * Spacing.space24V;
   return (
     <>
-      <Image source={image_url} contentFit="cover" alt="" style={[styles.picture, { height }]} />
+      <Image
+        source={image_url}
+        contentFit="cover"
+        accessibilityLabel=""
+        style={[styles.picture, { height }]}
+      />
       <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {title}
       </TextView>

@@ -81,7 +81,7 @@ function NoticeItem({ item, index, width }: NoticeItemProps) {
         testID={`notice-content-${code}`}
         icon={
           url_image
-            ? (size) => <Image source={url_image} contentFit="contain" alt="" style={size} />
+            ? (size) => <Image source={url_image} contentFit="contain" accessibilityLabel="" style={size} />
             : undefined
         }
         handleOnPress={() => pressNotice(item, index, () => setOpen(true))}
@@ -101,7 +101,9 @@ function NoticeItem({ item, index, width }: NoticeItemProps) {
               buttonText={t(slide.button)}
               link={slide.link && t(slide.link)}
               linkAction={slide.link_action}
-              image={<Image source={slide.image} contentFit="contain" alt="" style={styles.slide} />}
+              image={
+                <Image source={slide.image} contentFit="contain" accessibilityLabel="" style={styles.slide} />
+              }
             />
           ))}
         </CarouselModal>
@@ -147,7 +149,7 @@ function NoticeItemBottomSheet({ show, onClose, item }: NoticeItemBottomSheetPro
           }}
           style={({ pressed }) => [themed.row, pressed && styles.pressed]}
         >
-          <Image source={row.image} contentFit="contain" alt="" style={styles.icon} />
+          <Image source={row.image} contentFit="contain" accessibilityLabel="" style={styles.icon} />
           <View style={styles.texts}>
             {line(row.headline, true, 'Left')}
             {line(row.supporting_text, false, 'Left')}
