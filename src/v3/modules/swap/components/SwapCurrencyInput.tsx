@@ -105,6 +105,6 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     card: { gap: 4, padding: 16, borderWidth: 1, backgroundColor: theme.bg.neutralLightest },
     row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
-    amount: { flex: 1, minWidth: 0, height: 48, fontFamily: 'Lato-Bold' },
+    amount: { flex: 1, minWidth: 0, minHeight: 48, fontFamily: 'Lato-Bold' },
     balance: { minHeight: 28, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   });
