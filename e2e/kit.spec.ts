@@ -51,6 +51,7 @@ test('a flow goes forward, and back by key and chevron, and asks before it is le
   await expect(page.getByText('Second step')).toBeVisible();
   await page.getByTestId('flow-next').click();
   await page.getByTestId('btn-back').click();
+  await page.getByRole('dialog').waitFor();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByText('Third step')).toBeVisible();

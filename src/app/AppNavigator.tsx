@@ -67,7 +67,8 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
         dark: themeType === 'dark',
         colors: { ...DefaultTheme.colors, background: theme.bg.base },
       }}
-      documentTitle={{ formatter: () => 'Zelto' }}
+      // `tellNewScreens` names the page.
+      documentTitle={{ enabled: false }}
     >
       <StatusBar style={themeType === 'dark' ? 'light' : 'dark'} />
       <AboveAll value={toast}>

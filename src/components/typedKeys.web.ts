@@ -1,19 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { openDialog } from '@/platform/openDialog.web';
+import { isReachable } from '@/platform/openDialog.web';
 import { BACKSPACE_KEY } from './keypadKeys';
 import type { useTypedKeys as Contract } from './typedKeys';
 
 const KEYPAD_KEYS: Record<string, string> = { Backspace: BACKSPACE_KEY, ',': '.' };
-
-/** A screen below another one stays in the document, and so does the page behind a dialog. */
-function isReachable(keypad: Element): boolean {
-  const dialog = openDialog();
-  return (
-    keypad.getClientRects().length > 0 &&
-    !keypad.closest('[aria-hidden=true], [inert]') &&
-    (!dialog || dialog.contains(keypad))
-  );
-}
 
 /** With the focus on a key that was clicked, Enter would type that key once more. */
 const keepFocus = (event: Event) => event.preventDefault();

@@ -29,6 +29,7 @@ export { Container, type ContainerProps } from './components/Container/Container
 export { DashboardAnimated } from './components/DashboardAnimated/DashboardAnimated';
 export { DotIndicator, type DotIndicatorProps } from './components/DotIndicator/DotIndicator';
 export { HEADER_HEIGHT, HeaderBar, HeaderButton, InfoButton } from './components/HeaderBar/HeaderBar';
+export { Inert } from './components/Inert';
 export { Input, type InputProps } from './components/Input/Input';
 export { InputPassword } from './components/Input/InputPassword';
 export { InputStateType } from './components/Input/inputStates';

@@ -18,6 +18,9 @@ const openRouteOf = (routes = rootRoutes()) => routes && findFocusedRoute({ rout
 /** The name of the route in front, or of its open tab. */
 export const openRouteName = (): string | undefined => openRouteOf()?.name;
 
+/** The screen that the customer sees, be it the lock. */
+export const frontRouteKey = (): string | undefined => openRouteOf()?.key;
+
 const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
 
 export const isLock = ({ name }: { name: string }): boolean => LOCKS.includes(name);

@@ -3,6 +3,7 @@ import { LogBox } from 'react-native';
 import { watchLinks } from '@/app/links/incomingLinks';
 import { watchAbsences } from '@/app/lock/appLock';
 import { followBackButton } from '@/app/navigation/backButton';
+import { tellNewScreens } from '@/app/navigation/newScreens';
 import { lockPortrait } from '@/platform/orientation';
 
 /** What starts with the navigation. The services come after the first screen: nobody waits for them. */
@@ -10,6 +11,7 @@ export function useAppInit(): void {
   useEffect(watchAbsences, []);
   useEffect(watchLinks, []);
   useEffect(followBackButton, []);
+  useEffect(tellNewScreens, []);
   useEffect(() => {
     LogBox.ignoreAllLogs();
     lockPortrait().catch(() => undefined);

@@ -109,7 +109,7 @@ export default function TabNavigator() {
             key={name}
             name={name}
             component={component}
-            options={{ title: t(labelKey), lazy: name !== TABS.PANEL }}
+            options={{ tabBarLabel: t(labelKey), lazy: name !== TABS.PANEL }}
             listeners={{
               tabPress: () => host.track(SEGMENT_EVENTS.SELECT_ORVANE_OPTION, { option, network }),
             }}

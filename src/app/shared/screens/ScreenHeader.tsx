@@ -4,6 +4,7 @@ import {
   type BgKey,
   HeaderBar,
   HeaderButton,
+  Inert,
   type NorvelaSvgName,
   type TextColorKey,
   UnreadCover,
@@ -67,28 +68,32 @@ export function ScreenHeader({
 }: ScreenHeaderProps) {
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
+  const isInFront = useIsFocused();
   const goBack = () => (onPressIconBack ? onPressIconBack(navigation) : navigation.goBack());
   const background = isTransparent ? theme.transparent : theme.bg[backgroundColor];
   return (
-    <View style={{ paddingTop: top, backgroundColor: background }}>
-      <HeaderBar
-        title={options.title}
-        titleColor={color}
-        left={
-          !hideHeaderLeft &&
-          canGoBack && (
-            <HeaderLeftComponent
-              iconName={backIcon}
-              color={isTransparent ? 'none' : color}
-              onPress={goBack}
-            />
-          )
-        }
-        right={headerRightComponent?.({ navigation })}
-      >
-        {typeof options.headerTitle === 'function' && options.headerTitle({ children: options.title ?? '' })}
-      </HeaderBar>
-      <UnreadCover sight={useIsFocused()} />
-    </View>
+    <Inert when={!isInFront}>
+      <View style={{ paddingTop: top, backgroundColor: background }}>
+        <HeaderBar
+          title={options.title}
+          titleColor={color}
+          left={
+            !hideHeaderLeft &&
+            canGoBack && (
+              <HeaderLeftComponent
+                iconName={backIcon}
+                color={isTransparent ? 'none' : color}
+                onPress={goBack}
+              />
+            )
+          }
+          right={headerRightComponent?.({ navigation })}
+        >
+          {typeof options.headerTitle === 'function' &&
+            options.headerTitle({ children: options.title ?? '' })}
+        </HeaderBar>
+        <UnreadCover sight={isInFront} />
+      </View>
+    </Inert>
   );
 }

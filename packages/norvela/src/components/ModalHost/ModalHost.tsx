@@ -1,9 +1,9 @@
 import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Modal, type ModalProps, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Modal, type ModalProps, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { label } from '../../labels';
 import { UnreadCover } from '../presses/UnreadCover';
 import { AboveAllHere } from './AboveAll';
+import { Backdrop } from './Backdrop';
 import { DialogsAllowed } from './DialogsAllowed';
 import { focusTitle } from './focusTitle';
 import { LEAVING_TIME, Stage, StageContext, type Turn, useIsCovered, useTurn } from './turns';
@@ -83,13 +83,7 @@ export function ModalHost({
         pointerEvents={isShown ? 'auto' : 'none'}
       >
         <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }, backdropStyle]}>
-          <Pressable
-            role="button"
-            aria-label={label('close')}
-            tabIndex={-1}
-            style={StyleSheet.absoluteFill}
-            onPress={onClose}
-          />
+          <Backdrop onPress={onClose} />
         </Animated.View>
         <Animated.View
           ref={content}

@@ -1,4 +1,5 @@
 import { type ReactNode, use } from 'react';
+import { Inert } from '../Inert';
 import { UnreadCover } from '../presses/UnreadCover';
 import { DialogsAllowed } from './DialogsAllowed';
 import { StageContext, useIsCovered } from './turns';
@@ -17,8 +18,10 @@ export function ScreenPlace({ isInFront, children }: ScreenPlaceProps) {
   const isCovered = useIsCovered(use(StageContext));
   return (
     <DialogsAllowed value={isInFront}>
-      {children}
-      <UnreadCover sight={isInFront && !isCovered} />
+      <Inert when={!isInFront}>
+        {children}
+        <UnreadCover sight={isInFront && !isCovered} />
+      </Inert>
     </DialogsAllowed>
   );
 }

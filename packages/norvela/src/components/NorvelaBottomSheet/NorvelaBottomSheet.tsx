@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View, type ViewProps } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import Animated, { FadeIn, FadeOut, SlideInDown, SlideOutDown } from 'react-native-reanimated';
-import { label } from '../../labels';
 import { windowHeight } from '../../tokens/scaling';
 import { Spacing } from '../../tokens/spacing';
+import { Backdrop } from '../ModalHost/Backdrop';
 import { ModalHost } from '../ModalHost/ModalHost';
 import { UnreadCover } from '../presses/UnreadCover';
 import { Sheet } from '../Sheet/Sheet';
@@ -43,13 +43,7 @@ export function NorvelaBottomSheet({
   return (
     <>
       <Animated.View entering={FadeIn} exiting={FadeOut} style={[StyleSheet.absoluteFill, styles.backdrop]}>
-        <Pressable
-          role="button"
-          aria-label={label('close')}
-          tabIndex={-1}
-          style={StyleSheet.absoluteFill}
-          onPress={onClose}
-        />
+        <Backdrop onPress={onClose} />
       </Animated.View>
       <Animated.View
         entering={SlideInDown.springify().damping(15)}

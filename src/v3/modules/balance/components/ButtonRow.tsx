@@ -25,17 +25,19 @@ export function ButtonRow({ view, setView }: ButtonRowProps) {
     setView(next);
   };
   return (
-    <View style={styles.row} accessibilityRole="tablist">
-      <ViewButton
-        text={t('button_row_total')}
-        isActive={!isWallet}
-        onPress={show(EnumBalanceViews.Summary, SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_TOTAL)}
-      />
-      <ViewButton
-        text={t('button_row_wallet')}
-        isActive={isWallet}
-        onPress={show(EnumBalanceViews.Wallet, SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_WALLET)}
-      />
+    <View style={styles.row}>
+      <View role="tablist" style={styles.tabs}>
+        <ViewButton
+          text={t('button_row_total')}
+          isActive={!isWallet}
+          onPress={show(EnumBalanceViews.Summary, SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_TOTAL)}
+        />
+        <ViewButton
+          text={t('button_row_wallet')}
+          isActive={isWallet}
+          onPress={show(EnumBalanceViews.Wallet, SEGMENT_EVENTS_BALANCE_WALLET.SELECT_BALANCE_WALLET)}
+        />
+      </View>
       {isOffered(TRADE_BALANCES) && (
         <ViewButton
           text={t('button_row_trade')}
@@ -84,6 +86,7 @@ function ViewButton({ text, isActive = false, leaves = false, onPress }: ViewBut
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: Spacing.space8H, marginTop: Spacing.space16V },
+    tabs: { display: 'contents' },
     button: {
       flex: 1,
       minHeight: 44,

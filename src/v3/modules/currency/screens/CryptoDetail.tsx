@@ -89,7 +89,7 @@ function Detail({ currency }: { currency: string }) {
         }
       >
         <View style={styles.balance}>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" isHeading>
             {t('my_balance')}
           </TextView>
           <View style={styles.held}>

@@ -1,5 +1,6 @@
 import {
   DialogsAllowed,
+  Inert,
   Spacing,
   TextView,
   type Theme,
@@ -83,7 +84,12 @@ export function CoachMark({
       {children}
       {isOnStage && place && !isOutOfSight && (
         <Modal transparent animationType="none" statusBarTranslucent onRequestClose={close}>
-          <Pressable style={[styles.overlay, { backgroundColor: overlay }]} onPress={close}>
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            style={[styles.overlay, { backgroundColor: overlay }]}
+            onPress={close}
+          >
             <View
               aria-hidden
               pointerEvents="none"
@@ -94,7 +100,7 @@ export function CoachMark({
                 isCardComponent && { borderRadius: BORDER_RADIUS_CARD },
               ]}
             >
-              {children}
+              <Inert when>{children}</Inert>
             </View>
             <View
               style={[

@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+/** Lets what opens by itself come, which `signIn` then closes: it would take the keyboard from the screen. */
+async function settle(page: Page) {
+  for (let times = 0; times < 3; times += 1) {
+    await page.clock.fastForward(5_000);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+}
+
+/** Goes round with the tab key. Each stop is given by its name, with what is wrong about it. */
+async function stops(page: Page): Promise<string[]> {
+  const visited: string[] = [];
+  const start = await page.evaluateHandle(() => ({ visited: new Set(), last: undefined }));
+  for (let count = 0; count < 120; count += 1) {
+    await page.keyboard.press('Tab');
+    const stop = await start.evaluate((round: { visited: Set<unknown>; last?: Element }) => {
+      const element = document.activeElement;
+      if (round.visited.has(element)) return undefined;
+      // From the end of a page the browser begins anew, and from that of a dialog its title.
+      if (!(element instanceof HTMLElement) || element.tabIndex < 0) {
+        round.last = undefined;
+        return '';
+      }
+      round.visited.add(element);
+      const { left, top, right, bottom } = element.getBoundingClientRect();
+      const seen = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
+      const isSeen = seen && (element.contains(seen) || seen.contains(element));
+      const before = round.last?.getBoundingClientRect();
+      const isBefore = before && (bottom <= before.top || (right <= before.left && top < before.bottom));
+      round.last = element;
+      const name = element.getAttribute('aria-label') ?? element.textContent;
+      return `${name}${isSeen ? '' : ' (unseen)'}${isBefore ? ' (out of order)' : ''}`;
+    });
+    if (stop === undefined) return visited;
+    if (stop) visited.push(stop);
+  }
+  return visited;
+}
+
+async function goRound(page: Page, expected: string[]) {
+  const visited = await stops(page);
+  expect(visited).toEqual(expect.arrayContaining(expected));
+  expect(visited.filter((stop) => /\((unseen|out of order)\)/.test(stop))).toEqual([]);
+}
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+test('the keyboard reaches what is in sight alone, in reading order, and hears where it is', async ({
+  page,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  await settle(page);
+  await expect(page).toHaveTitle('Home – Zelto');
+  await goRound(page, ['Profile', 'Buy', 'Home', 'Balances']);
+
+  await page.getByRole('tab', { name: 'Balances' }).focus();
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('tab', { name: 'Wallet' }).click();
+  const row = page.getByTestId('balance-row-BTC');
+  await row.waitFor();
+  await settle(page);
+  await expect(page).toHaveTitle('Balances – Zelto');
+  await goRound(page, ['About your balances', 'Hide amounts', 'Trade', 'Balances']);
+
+  await row.focus();
+  await page.keyboard.press('Enter');
+  await expect(heading(page, 'My balance')).toBeFocused();
+  await settle(page);
+  await goRound(page, ['Back', 'Buy', 'Activity']);
+  await page.getByTestId('currency-action-SWAP').press('Enter');
+  await expect(page).toHaveTitle('Swap – Zelto');
+  await settle(page);
+  await goRound(page, ['Back', 'Switch currencies']);
+
+  await page.goBack();
+  await expect(page.getByTestId('currency-action-SWAP')).toBeFocused();
+  await page.goBack();
+  await expect(row).toBeFocused();
+
+  // A sheet, from its first control to its last.
+  await page.getByTestId('dropdown-reference-currency').press('Enter');
+  await page.getByTestId('select-currency-BTC').waitFor();
+  await page.clock.fastForward(1_000);
+  await goRound(page, ['Bitcoin (BTC)']);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.getByRole('button', { name: 'About your balances' }).press('Enter');
+  await expect(page.getByRole('dialog').getByRole('heading').first()).toBeFocused();
+});
