@@ -41,6 +41,8 @@ async function stops(page: Page): Promise<string[]> {
 }
 
 async function goRound(page: Page, expected: string[]) {
+  // A sheet may still be sliding in.
+  await page.clock.fastForward(1_000);
   const visited = await stops(page);
   expect(visited).toEqual(expect.arrayContaining(expected));
   expect(visited.filter((stop) => /\((unseen|out of order)\)/.test(stop))).toEqual([]);
@@ -85,10 +87,12 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   // A sheet, from its first control to its last.
   await page.getByTestId('dropdown-reference-currency').press('Enter');
   await page.getByTestId('select-currency-BTC').waitFor();
-  await page.clock.fastForward(1_000);
   await goRound(page, ['Bitcoin (BTC)']);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.getByRole('button', { name: 'About your balances' }).press('Enter');
   await expect(page.getByRole('dialog').getByRole('heading').first()).toBeFocused();
+  await goRound(page, []);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
