@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { openScreen, signIn } from './signIn';
 
 /** Lets what opens by itself come, which `signIn` then closes: it would take the keyboard from the screen. */
 async function settle(page: Page) {
@@ -40,13 +40,18 @@ async function stops(page: Page): Promise<string[]> {
   return visited;
 }
 
-async function goRound(page: Page, expected: string[]) {
-  // A sheet may still be sliding in.
-  await page.clock.fastForward(1_000);
-  const visited = await stops(page);
-  expect(visited).toEqual(expect.arrayContaining(expected));
-  expect(visited.filter((stop) => /\((unseen|out of order)\)/.test(stop))).toEqual([]);
+/** Anew when something has explained itself meanwhile. */
+async function goRound(page: Page, expected: string[], prepare = settle) {
+  await expect(async () => {
+    await prepare(page);
+    const visited = await stops(page);
+    expect(visited).toEqual(expect.arrayContaining(expected));
+    expect(visited.filter((stop) => /\((unseen|out of order)\)/.test(stop))).toEqual([]);
+  }).toPass({ timeout: 30_000 });
 }
+
+/** A sheet slides in. */
+const untilItStands = (page: Page) => page.clock.fastForward(1_000);
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
@@ -87,12 +92,26 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   // A sheet, from its first control to its last.
   await page.getByTestId('dropdown-reference-currency').press('Enter');
   await page.getByTestId('select-currency-BTC').waitFor();
-  await goRound(page, ['Bitcoin (BTC)']);
+  await goRound(page, ['Bitcoin (BTC)'], untilItStands);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.getByRole('button', { name: 'About your balances' }).press('Enter');
   await expect(page.getByRole('dialog').getByRole('heading').first()).toBeFocused();
-  await goRound(page, []);
+  await goRound(page, [], untilItStands);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  for (const [tab, part] of [
+    ['Orvane', 'Top dApps'],
+    ['Card', 'Zelto Card'],
+  ] as const) {
+    await page.getByRole('tab', { name: tab, exact: true }).press('Enter');
+    await heading(page, part).waitFor();
+    await settle(page);
+    await goRound(page, [tab]);
+  }
+  await openScreen(page, 'Settings');
+  await expect(page).toHaveTitle('Profile – Zelto');
+  await settle(page);
+  await goRound(page, ['Back']);
 });
