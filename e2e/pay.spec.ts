@@ -120,7 +120,7 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await expect(page.getByText('12,5 USDC').first()).toBeVisible();
   sandbox.advance({ minutes: 1 });
   await page.getByTestId('btn-confirm-uma-txn').click();
-  await expect(page.getByText('The price has expired.')).toBeVisible();
+  await expect(page.getByText('El precio venció.')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
   await page.getByTestId('btn-uma-complete-amount-continue').click();
   await page.getByTestId('btn-confirm-uma-txn').click();
