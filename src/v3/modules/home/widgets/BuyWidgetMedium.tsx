@@ -91,7 +91,14 @@ const Value = ({ text, isLoading, color }: ValueProps) =>
 
 const styles = StyleSheet.create({
   rows: { width: '100%', gap: Spacing.space8V },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  /** Under each other where two don't fit. */
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 8,
+  },
   label: { flexShrink: 1 },
   onItsWay: { width: 110, height: 18, minHeight: 0, borderRadius: 6 },
 });
