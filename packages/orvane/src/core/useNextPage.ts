@@ -33,5 +33,10 @@ export function useNextPage({
     setIsWanted(false);
     if (hasNextPage) fetchNextPage();
   }, [isWanted, isFetching, hasNextPage, fetchNextPage]);
-  return { isLoading: isFetchingNextPage, hasFailed: isFetchNextPageError, load: () => setIsWanted(true) };
+  return {
+    isLoading: isFetchingNextPage,
+    hasFailed: isFetchNextPageError,
+    // A short list tells of its end each time it is drawn: drawing it again for that would never stop.
+    load: () => hasNextPage && setIsWanted(true),
+  };
 }
