@@ -1,5 +1,5 @@
 import { NorvelaModal } from '@zelto/norvela';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { useUnlockPending } from '@/app/lock/appLock';
@@ -7,7 +7,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { type AppEvents, emitEvent, subscribeToEvent } from '@/app/shared/events';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationRef, navigationService, openRouteName } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
@@ -39,11 +39,15 @@ interface ModalTwoFaValidationProps {
   closeModal: () => void;
 }
 
-/** Suggests a second factor. */
+const followRoutes = (listener: () => void) => navigationRef.addListener('state', listener);
+const isAtHome = () => openRouteName() === 'Dashboard';
+
+/** Suggests a second factor, over the home that asks for it. */
 function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps) {
   const { source, mandatory, first_time } = payload;
   const { t } = useTranslation();
   const isLocked = useUnlockPending();
+  const isInPlace = useSyncExternalStore(followRoutes, isAtHome);
   const logged = useSelector((state: RootState) => Boolean(state.app.logged));
 
   const answer = (event: string) => {
@@ -60,7 +64,7 @@ function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps
   return (
     <NorvelaModal
       turn="notice"
-      show={logged && !isLocked && isOffered('ListMethods2fa')}
+      show={isInPlace && logged && !isLocked && isOffered('ListMethods2fa')}
       iconProps={{ iconName: 'IllustrationAccessSecurity' }}
       iconClose
       onClose={skip}
