@@ -67,6 +67,32 @@ test("all of the network's own coin but its fees is swapped by way of its token"
   expect(amounts[1]).toEqual(amounts[0]);
 });
 
+test('while a swap has no answer nothing else leaves the wallet, and the form stays', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  const swap = async () => {
+    await button(page, 'Swap').click();
+    await field(page, 'swap-from').click();
+    await field(page, 'swap-token-DAI').click();
+    await field(page, 'swap-to').click();
+    await field(page, 'swap-token-UNI').click();
+    await field(page, 'swap-amount').fill('15');
+    await button(page, 'Preview swap').click();
+    await button(page, 'Confirm swap').click();
+  };
+  const hold = sandbox.hold('*/v1/swap/order');
+  await swap();
+  await hold.arrived;
+  await page.goBack();
+  await swap();
+  await expect(page.getByText('An earlier payment is still on its way')).toBeVisible();
+  await expect(field(page, 'swap-amount')).toHaveValue('15');
+  hold.release();
+  await expect.poll(() => sandbox.requests('*/v1/swap/order').map(({ status }) => status)).toEqual([200]);
+});
+
 test('collectibles and badges tell all about themselves', async ({ page }) => {
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('tab', { name: 'NFTs' }).click();

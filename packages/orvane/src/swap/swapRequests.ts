@@ -7,6 +7,7 @@ import {
   postSwapQuote,
 } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
+import { moveAlone } from '../core/movement';
 import { attempt, detailOf } from '../core/outcome';
 import { amount, list, record } from '../core/shapes';
 import { useUser } from '../core/user';
@@ -101,25 +102,29 @@ interface Order {
   amount: string;
 }
 
-/** Places a swap, once. */
+/** Places a swap, once. Nothing while another movement is on its way. */
 export function usePostSwapOrder() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order & { usePermit: boolean }) =>
-    attempt(() =>
-      apiOrvane.post<{ createdOrder?: { orderHash: string } }>(postSwapOrder(baseUrlAccounts), order),
+    moveAlone(() =>
+      attempt(() =>
+        apiOrvane.post<{ createdOrder?: { orderHash: string } }>(postSwapOrder(baseUrlAccounts), order),
+      ),
     );
 }
 
 const SLIPPAGE = 0.5;
 
-/** Turns the network's own coin into its token, once. */
+/** Turns the network's own coin into its token, once. Nothing while another movement is on its way. */
 export function usePostSwapClassic() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order) =>
-    attempt(() =>
-      apiOrvane.post<{ toAmount?: string }>(postSwapClassic(baseUrlAccounts), {
-        ...order,
-        slippage: SLIPPAGE,
-      }),
+    moveAlone(() =>
+      attempt(() =>
+        apiOrvane.post<{ toAmount?: string }>(postSwapClassic(baseUrlAccounts), {
+          ...order,
+          slippage: SLIPPAGE,
+        }),
+      ),
     );
 }

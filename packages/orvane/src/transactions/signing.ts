@@ -1,6 +1,7 @@
 import { postPersonalSign, postSignAndSend, postSignTx, postSignTypedData } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { TxType } from '../core/constants';
+import { moveAlone } from '../core/movement';
 import type { OrvaneNetwork } from '../core/networks';
 import { attempt, type Outcome } from '../core/outcome';
 import { getWalletToken } from '../core/walletToken';
@@ -16,7 +17,7 @@ export interface Transaction {
   nonce?: string;
 }
 
-/** "locked": there is no wallet token, and the customer has been told why. */
+/** "locked": nothing was sent, and the customer has been told why. */
 export type Signed<Answer> = Outcome<Answer> | { ended: 'locked' };
 
 /** The keys lie at the back end; the wallet token opens them. Failures are told without their request. */
@@ -39,8 +40,15 @@ const completed = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFi
 });
 
 /** Signs a transaction and sends it into the network, once, for the fees that the customer has seen. */
-export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
-  sign<{ txhash?: string }>(postSignAndSend(network.baseUrlAccounts), completed(network, transaction, fees));
+export async function signAndSend(
+  network: OrvaneNetwork,
+  transaction: Transaction,
+  fees: FeeFields,
+): Promise<Signed<{ txhash?: string }>> {
+  const address = postSignAndSend(network.baseUrlAccounts);
+  const send = () => sign<{ txhash?: string }>(address, completed(network, transaction, fees));
+  return (await moveAlone(send)) ?? { ended: 'locked' };
+}
 
 /** Signs a transaction that somebody else sends. */
 export const signTransaction = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
