@@ -5,6 +5,7 @@ import {
   type NorvelaSvgName,
   Spacing,
   TextView,
+  UnreadCover,
   useTheme,
 } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
@@ -42,6 +43,8 @@ export function ZltMissionSection({ title, missions, renderMission }: ZltMission
           onPress={() => setShowsAll(!showsAll)}
         />
       )}
+      {/* What was claimed makes way for the next one, under the same finger. */}
+      <UnreadCover sight={shown.map(({ id }) => id).join()} />
     </Card>
   );
 }
