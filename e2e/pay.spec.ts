@@ -133,3 +133,46 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await page.getByTestId('super-input-result-bank-transfer-cvu').click();
   await expect(page.getByText('Julieta Acosta')).toBeVisible();
 });
+
+const orders = [
+  {
+    what: 'a withdrawal',
+    open: (page: Page) =>
+      openScreen(page, 'CashOutConfirm', {
+        gateway: 'bank-transfer-cvu',
+        bankAccount: 'julieta.acosta',
+        amount: '20000',
+      }),
+    order: (page: Page) => page.getByTestId('btn-cash-out-confirm-continue'),
+  },
+  {
+    what: 'a payment',
+    async open(page: Page) {
+      await openScreen(page, 'PayPaymentId');
+      await page.getByTestId('input-payment-id').fill('LIBRERIA');
+    },
+    order: (page: Page) => page.getByRole('button', { name: 'Pay', exact: true }),
+  },
+];
+
+for (const { what, open, order } of orders) {
+  test(`who goes on while ${what} is under way stays there, hears of it, and finds nothing that pays again`, async ({
+    page,
+    sandbox,
+  }) => {
+    await signIn(page, 'argentina@zelto.test');
+    await open(page);
+    const hold = sandbox.hold('/api/v3/transactions/', { method: 'POST' });
+    await order(page).click();
+    await hold.arrived;
+    await openScreen(page, 'SendSuperInput');
+    const typed = page.getByTestId('input-super-input');
+    await typed.fill('julieta');
+    hold.release();
+    await expect(page.getByText('We have received your operation')).toBeVisible();
+    await expect(typed).toHaveValue('julieta');
+    await page.goBack();
+    await expect(typed).toBeHidden();
+    await expect(order(page)).toBeHidden();
+  });
+}

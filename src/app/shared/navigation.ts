@@ -25,9 +25,9 @@ const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
 
 export const isLock = ({ name }: { name: string }): boolean => LOCKS.includes(name);
 
-/** The screen that the customer sees, or finds under the lock. */
-export const openRouteKey = (): string | undefined =>
-  openRouteOf(rootRoutes()?.filter((route) => !isLock(route)))?.key;
+/** The screen that the customer sees, or finds under the lock and whatever else only asks who they are. */
+export const openRouteKey = (isOver: (route: { name: string }) => boolean = isLock): string | undefined =>
+  openRouteOf(rootRoutes()?.filter((route) => !isOver(route)))?.key;
 
 /** Whether the home is in the stack, which is so once a signed-in user has passed the loader. */
 export const homeStands = (): boolean =>
@@ -119,6 +119,13 @@ export const navigationService = {
   },
   pop(count = 1) {
     attachedRef().dispatch(StackActions.pop(count));
+  },
+  /** Takes screens away from under the one in front. */
+  close(keys: readonly string[]) {
+    attachedRef().dispatch((state) => {
+      const routes = state.routes.filter(({ key }) => !keys.includes(key));
+      return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+    });
   },
 };
 

@@ -23,8 +23,11 @@ export type States = keyof typeof States;
 
 interface TransactionButtonProps {
   text?: string;
-  /** Moves the money. "unsent": it hasn't even been tried, and another press may. Nothing where nobody knows. */
-  onPress: () => Promise<States | 'unsent' | undefined>;
+  /**
+   * Moves the money. "unsent": it hasn't even been tried, and another press may. "left": the user has gone on to another
+   * screen, and been told there. Nothing where nobody knows.
+   */
+  onPress: () => Promise<States | 'unsent' | 'left' | undefined>;
   onFinish: (outcome: States | undefined) => void;
   loading?: boolean;
   disabled?: boolean;
@@ -47,7 +50,6 @@ export function TransactionButton({
 }: TransactionButtonProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const navigation = useNavigation();
   const colorHeader = useHeaderColor();
   const success = useSuccessAnimation();
   // A second tap can come before the first one is drawn.
@@ -66,8 +68,7 @@ export function TransactionButton({
       setPhase('ready');
       return;
     }
-    // Whoever has gone on to another screen stays there, and has read that nobody knows.
-    if (!outcome && !navigation.isFocused()) return;
+    if (outcome === 'left') return;
     setResult({ outcome });
     setPhase(outcome === States.COM ? 'completed' : 'over');
     if (outcome !== States.COM) return;

@@ -4,7 +4,7 @@ import { change } from '@/api/change';
 import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { isLock, navigationService, openRouteKey, rootRoutes } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
-import { getToastNorvela } from '@/app/shared/toast';
+import { getToastNorvela, hideToastNorvela, type ToastContent } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
@@ -14,8 +14,10 @@ interface Creation<Answer> {
   send: (code?: string) => Promise<ApiAnswer<Answer> | undefined>;
   /** The movement, where the back end may want a one-time code for it; "always" where it always does. */
   secondFactor?: NeedOtpQuestion | 'always';
-  /** Leads on to the result. */
+  /** Leads on to the result. Whoever has gone on to another screen meanwhile stays there, and is offered it. */
   onDone: (answer: Answer) => unknown;
+  /** `onDone` takes nobody away from another screen: it runs wherever they are. */
+  endsInPlace?: boolean;
   /** The customer has been told why. */
   onRefused?: (reason: string, failure: ApiFailure) => unknown;
   /**
@@ -23,20 +25,44 @@ interface Creation<Answer> {
    * Whoever has gone on to another screen meanwhile stays there.
    */
   onUnknown?: () => unknown;
-  /** An earlier movement is still on its way: the form stays, for another press. */
+  /** An earlier movement is still on its way, or the screen was left first: the form stays, for another press. */
   onUnsent?: () => unknown;
 }
 
-const showToast = (textToast: string) => store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+const showToast = (textToast: string, action?: Partial<ToastContent>) =>
+  store.dispatch(getToastNorvela(store.dispatch, { textToast, ...action }));
 
 /** Some services answer a wrong code with a bare 401, as they do for an expired session. */
 const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_code' in data;
 
+const isGuard = ({ name }: { name: string }) => name.startsWith('OtpActionValidaton');
+const isLockOrGuard = (route: { name: string }) => isLock(route) || isGuard(route);
+
 /** Back to the screen that has opened the guard. */
 export function leaveGuard(): void {
   const routes = (rootRoutes() ?? []).filter((route) => !isLock(route));
-  const opener = routes.findLastIndex(({ name }) => !name.startsWith('OtpActionValidaton'));
+  const opener = routes.findLastIndex((route) => !isGuard(route));
   navigationService.pop(routes.length - 1 - opener);
+}
+
+/**
+ * Ends a movement whose screen isn't in front any more. Nobody loses what they are typing by now: they are offered the
+ * result. And whoever comes back doesn't find the button that would pay again.
+ */
+export function endElsewhere(screen: string | undefined, showResult?: () => unknown): void {
+  const routes = rootRoutes() ?? [];
+  const at = routes.findIndex(({ key }) => key === screen);
+  const next = routes.findIndex((route, index) => index > at && !isGuard(route));
+  if (at > 0) navigationService.close(routes.slice(at, next).map(({ key }) => key));
+  if (!showResult) return;
+  showToast(i18n.t('earlier_payment_received'), {
+    showOnPressText: true,
+    onPressText: i18n.t('see_detail'),
+    onPress: () => {
+      store.dispatch(hideToastNorvela());
+      showResult();
+    },
+  });
 }
 
 /**
@@ -48,13 +74,18 @@ export function useCreation() {
   const isRunning = useRef(false);
 
   /** False when the code was refused, so that the code screen says so; true in every other case. */
-  async function attemptCreation<Answer>(creation: Creation<Answer>, code?: string): Promise<boolean> {
+  async function attemptCreation<Answer>(
+    creation: Creation<Answer>,
+    screen: string | undefined,
+    code?: string,
+  ): Promise<boolean> {
     const { send, onDone, onRefused, onUnknown, onUnsent } = creation;
-    const screen = openRouteKey();
     const outcome = await change(moneyMovement, () => send(code));
+    const isElsewhere = openRouteKey(isLockOrGuard) !== screen;
     switch (outcome.ended) {
       case 'done':
-        await onDone(outcome.data.data);
+        if (isElsewhere && !creation.endsInPlace) endElsewhere(screen, () => onDone(outcome.data.data));
+        else await onDone(outcome.data.data);
         return true;
       case 'refused':
         if (code && isCodeRefusal(outcome.failure)) return false;
@@ -62,7 +93,10 @@ export function useCreation() {
         onRefused?.(outcome.reason, outcome.failure);
         return true;
       case 'unknown':
-        if (openRouteKey() !== screen) return true;
+        if (isElsewhere) {
+          endElsewhere(screen);
+          return true;
+        }
         // One more press on the code would pay again.
         if (code) leaveGuard();
         onUnknown?.();
@@ -76,17 +110,22 @@ export function useCreation() {
   async function start<Answer>(creation: Creation<Answer>): Promise<void> {
     const { secondFactor } = creation;
     const isCertain = secondFactor === 'always';
+    const screen = openRouteKey(isLockOrGuard);
     const check = secondFactor && !isCertain ? await validateNeedOTP(secondFactor) : undefined;
     // "skipped": the customer was signed out meanwhile, and the lock tells them.
     if (check?.status === 'skipped') return;
-    if (check?.status === 'error') {
+    // Nothing has been sent yet, and whoever goes back means it.
+    if (openRouteKey(isLockOrGuard) !== screen) {
+      showToast(i18n.t('payment_not_sent'));
+      creation.onUnsent?.();
+    } else if (check?.status === 'error') {
       showToast(i18n.t('error_handler_title'));
     } else if (isCertain || check?.data.needotp) {
-      const handleAction = (code: string) => attemptCreation(creation, code);
+      const handleAction = (code: string) => attemptCreation(creation, screen, code);
       // What always wants a code takes it from any method, not only from those for sending.
       const actionType = isCertain ? undefined : 'send_crypto';
       navigationService.navigate('OtpActionValidatonList', { actionType, handleAction });
-    } else await attemptCreation(creation);
+    } else await attemptCreation(creation, screen);
   }
 
   async function create<Answer>(creation: Creation<Answer>): Promise<void> {

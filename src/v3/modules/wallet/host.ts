@@ -125,6 +125,7 @@ export const walletHost: WalletHost = {
         secondFactor: secondFactor === 'always' ? 'always' : { txnType, gateway, amount, currency },
         send: async (otp_code) =>
           postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
+        endsInPlace: true,
         onDone() {
           leaveGuard();
           onDone();

@@ -15,7 +15,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, openRouteKey } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { CounterTimer } from '@/components/amount/CounterTimer';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
@@ -23,6 +24,7 @@ import { Page } from '@/components/Page';
 import { TransactionButton } from '@/components/transaction/TransactionButton';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { formatNumber, withCode } from '@/lib/core/numberFormats';
+import { endElsewhere } from '@/money/creation/useCreation';
 import { type Deadline, useSecondsLeft } from '@/money/quotes/deadline';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -47,8 +49,16 @@ export default function PayConfirm() {
   );
   const price = quote && `${withCode('1', currency)} = ${writePrice(String(quote.rate), toCurrency)}`;
   const pay = async () => {
+    const screen = openRouteKey();
     setPaying(true);
     const ended = await payment.pay();
+    if (ended.state !== 'unsent' && openRouteKey() !== screen) {
+      const { state, reason } = ended;
+      if (state === 'CAN') pushAlert(reason || t('qr_payments_pay_failure_title'));
+      // Its own ticket would name the merchant of a payment that has been begun since.
+      endElsewhere(screen, state && state !== 'CAN' ? toActivity : undefined);
+      return 'left';
+    }
     if (ended.state !== 'unsent') setEnd(ended);
     setPaying(false);
     return ended.state;
@@ -60,7 +70,6 @@ export default function PayConfirm() {
       navigationService.openOverHome({ name: 'PayFailure', params: { reason: end.reason } });
     } else navigationService.goHome();
   };
-  const toActivity = () => navigationService.openOverHome({ name: 'ActivityClass' });
 
   return (
     <Page>
@@ -170,6 +179,8 @@ export default function PayConfirm() {
     </Page>
   );
 }
+
+const toActivity = () => navigationService.openOverHome({ name: 'ActivityClass' });
 
 /** It alone is drawn every second. */
 const PriceClock = ({ deadline }: { deadline: Deadline | undefined }) => (

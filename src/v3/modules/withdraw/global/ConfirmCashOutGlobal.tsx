@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
@@ -6,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { createTxn } from '@/api/actions/transactionsActions';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { AmountBox } from '@/components/amount/AmountBox';
 import { Page } from '@/components/Page';
@@ -16,6 +15,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { endElsewhere } from '@/money/creation/useCreation';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
@@ -107,11 +107,11 @@ export default function ConfirmCashOutGlobal() {
 function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof useGlobalSale>) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const navigation = useNavigation();
   const exchangeAccount = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]?.id);
   const [isSelling, setSelling] = useState(false);
 
   const sell = async () => {
+    const screen = openRouteKey();
     setSelling(true);
     const outcome = await dispatch(
       createTxn({
@@ -126,19 +126,26 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
       }),
     );
     setSelling(false);
+    const isElsewhere = openRouteKey() !== screen;
     if (outcome.ended === 'done') {
       const { id, status, txn_money, amount: brought } = outcome.payload.data;
       const ticket = { id: String(id), status, crypto_amount: amount, amount: String(txn_money ?? brought) };
-      navigationService.openOverHome(
-        getSimplifiedTransactionStatus(status) === 'SUCCESS'
-          ? { name: 'SellGlobalSuccess', params: ticket }
-          : { name: 'TransactionResult', params: { id } },
-      );
+      const showResult = () =>
+        navigationService.openOverHome(
+          getSimplifiedTransactionStatus(status) === 'SUCCESS'
+            ? { name: 'SellGlobalSuccess', params: ticket }
+            : { name: 'TransactionResult', params: { id } },
+        );
+      if (isElsewhere) endElsewhere(screen, showResult);
+      else showResult();
     } else if (outcome.ended === 'refused') {
       const textToast = outcome.isTold ? t('cash_in_global_toast_error') : outcome.reason;
       dispatch(getToastNorvela(dispatch, { textToast }));
       // Nobody knows whether the coins are sold: one more press could sell as many again.
-    } else if (outcome.ended === 'unknown' && navigation.isFocused()) navigationService.goHome();
+    } else if (outcome.ended === 'unknown') {
+      if (isElsewhere) endElsewhere(screen);
+      else navigationService.goHome();
+    }
   };
   return { isSelling, sell };
 }
