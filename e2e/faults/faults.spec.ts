@@ -119,10 +119,7 @@ for (const row of rows) {
         }).toPass();
       } else if (await dialog.isVisible()) await close.click({ timeout: 5_000 }).catch(() => undefined);
       await dialog.waitFor({ state: 'hidden' });
-      if (!(await row.ready(page).isVisible())) {
-        await row.open(page, sandbox);
-        await row.ready(page).waitFor();
-      }
+      if (!(await row.ready(page).isVisible())) await row.open(page, sandbox);
       await row.send(page, sandbox);
       if (row.success) await expect(row.success(page).first(), 'works once the fault is over').toBeVisible();
     });

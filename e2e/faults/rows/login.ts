@@ -85,7 +85,11 @@ export const rows: Row[] = [
   {
     name: 'login with the link of a mail',
     path: '/authentication/complete-login/*',
-    open: (page) => logIn(page, 'link@zelto.test'),
+    open: async (page) => {
+      await logIn(page, 'link@zelto.test');
+      // Only then is there a mail.
+      await text(page, "We don't recognize this device").waitFor();
+    },
     ready: (page) => text(page, "We don't recognize this device"),
     send: (page, sandbox) => follow(page, sandbox.lastMessage('link@zelto.test')?.link),
     success: pinOffer,
