@@ -33,6 +33,28 @@ test('a Brazilian registers a bank account with its check digits and deletes it'
   await expect(page.getByText('9876-5')).toHaveCount(0);
 });
 
+test('who goes back while an account is saved is led no further back by the answer', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'BankAccounts');
+  await field(page, 'btn-add-bank-account').click();
+  await field(page, 'input-cuit').fill('27283463789');
+  await field(page, 'input-bank-name').fill('Banco del Cerro');
+  await field(page, 'input-select').click();
+  await field(page, 'select-option-ahorro').click();
+  await field(page, 'input-cbu').fill('0170123420000001234567');
+  const hold = sandbox.hold('/api/v3/bankaccounts/', { method: 'POST' });
+  await field(page, 'btn-bank-form-continue').click();
+  await hold.arrived;
+  await page.goBack();
+  await field(page, 'btn-add-bank-account').waitFor();
+  hold.release();
+  await expect(page.getByText('Banco del Cerro').filter({ visible: true })).toBeVisible();
+  await expect(field(page, 'btn-add-bank-account')).toBeVisible();
+});
+
 test("a Pix key of somebody else's is refused, the customer's own is saved", async ({ page, sandbox }) => {
   await signIn(page, 'brasil@zelto.test');
   await openScreen(page, 'PixAccounts');

@@ -55,6 +55,25 @@ test('coins with a memo leave for what was confirmed, behind the second factor, 
   expect(sandbox.world.books.balance(uuid, 'USDC').toFixed()).toBe('24.99');
 });
 
+test('who goes back before coins have left sends nothing', async ({ page, sandbox }) => {
+  const { address = '' } = createAddress(sandbox.customer(receiver), 'ETH', 'polygon', sandbox.world);
+  await signIn(page, sender);
+  await openScreen(page, 'SendCryptoConfirm', {
+    currency: 'ETH',
+    network: 'polygon',
+    address,
+    amount: '0.01',
+  });
+  const hold = sandbox.hold('/api/v3/transactions/need-otp/');
+  await confirm(page);
+  await hold.arrived;
+  await page.goBack();
+  await expect(field(page, 'btn-send-confirm')).toBeHidden();
+  hold.release();
+  await expect(page.getByText('nothing was sent')).toBeVisible();
+  expect(sandbox.requests('/api/v3/transactions/', 'POST')).toEqual([]);
+});
+
 test('an invoice is created, counts down, and another customer scans and pays it', async ({
   page,
   sandbox,

@@ -120,6 +120,11 @@ export const navigationService = {
   pop(count = 1) {
     attachedRef().dispatch(StackActions.pop(count));
   },
+  /** Back from the screen that has waited for an answer. One that has been left already takes no other along. */
+  leave(key: string | undefined) {
+    if (openRouteKey() === key) navigationService.goBack();
+    else if (key && rootRoutes()?.some((route) => route.key === key)) navigationService.close([key]);
+  },
   /** Takes screens away from under the one in front. */
   close(keys: readonly string[]) {
     attachedRef().dispatch((state) => {

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { readBankAccountsAgain } from '@/money/accounts/savedAccounts';
 import type { RootState } from '@/store/rootReducer';
@@ -52,6 +52,7 @@ export function useBankAccountForm() {
   const banks = useGetThirdPartyBanks(country, needsBanks);
 
   const send = async () => {
+    const screen = openRouteKey();
     setSending(true);
     const outcome = await change({ readAgain: readBankAccountsAgain }, () =>
       ApiFacade.postApiWalletClient('api/v3/bankaccounts/', createBankAccountRequest(owner, values)),
@@ -61,11 +62,11 @@ export function useBankAccountForm() {
     if (outcome.ended === 'refused') tell(t('error_bank_account_created'));
     if (outcome.ended === 'done') {
       tell(t('bank_account_created'));
-      navigationService.goBack();
+      navigationService.leave(screen);
     }
     // The list that was read since tells what has become of a lost answer.
     if (outcome.ended === 'unknown' && isSaved(values, store.getState().bankAccounts.data))
-      navigationService.goBack();
+      navigationService.leave(screen);
   };
 
   return {

@@ -43,6 +43,8 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     });
     const { errorType, messageError } = await Promise.race([validateTimeout(openingTimeoutMs), account]);
     setOpening(false);
+    // Nothing was sent: an earlier payment is still on its way, which the customer has been told.
+    if (messageError === '') return;
 
     if (errorType === GenericErrorType.NotError) {
       navigationService.openOverHome({ name: 'BankAccountDetails' });

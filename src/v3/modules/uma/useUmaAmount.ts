@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { attempt } from '@/api/outcome';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
@@ -35,10 +35,12 @@ export function useUmaAmount() {
 
   const proceed = async () => {
     if (!receive || isQuoting) return;
+    const screen = openRouteKey();
     setQuoting(true);
     const wish = { uuid, toAmount: amount, fromCurrency: sendCurrency, toCurrency: receive.code };
     const outcome = await attempt(() => createPromiseUma(wish));
     setQuoting(false);
+    if (openRouteKey() !== screen) return;
     if (outcome.ended === 'done')
       navigationService.navigate('UmaConfirmTxn', { uuid, promise: outcome.data });
     else if (outcome.ended !== 'skipped')

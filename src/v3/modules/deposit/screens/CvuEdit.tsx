@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -61,6 +62,7 @@ export default function CvuEdit() {
 }
 
 function useCvuEdit() {
+  const { key } = useRoute();
   const dispatch = useDispatch<AppDispatch>();
   const current = useRouteParams('CvuEdit')?.cvu_label ?? '';
   const cvu = useSelector((state: RootState) => state.cvu);
@@ -73,8 +75,8 @@ function useCvuEdit() {
   const isWrong = Boolean(verdict && !(verdict.sixToTwenty && verdict.noSpecialCharacters));
   const isNew = value !== current;
   useEffect(() => {
-    if (statusCode === 200) navigationService.goBack();
-  }, [statusCode]);
+    if (statusCode === 200) navigationService.leave(key);
+  }, [statusCode, key]);
   useEffect(
     () => () => {
       dispatch({ type: cvuConstants.RESET_STATUS_CODE_CVU });

@@ -6,7 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getRates } from '@/api/actions/ratesActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
 import { PriceAlertBoard } from '@/assets/drawings/landings';
 import { OptionsSheet } from '@/components/inputs/OptionsSheet';
 import { OfCurrency } from '@/components/OfCurrency';
@@ -85,6 +85,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
         notification_method: channels,
       }),
     );
+    const screen = openRouteKey();
     const ended = await createNewAlert({
       alert_currency: currency,
       reference_currency: reference,
@@ -94,7 +95,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
       channels,
     });
     // What has failed can be put right here; nothing has to be typed again.
-    if (ended !== 'done') return;
+    if (ended !== 'done' || openRouteKey() !== screen) return;
     navigationService.reset([
       { name: 'BottomTabNavigator' },
       { name: 'CryptoDetail', params: { currency } },

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { getPixQrInfo } from '@/api/actions/opsActions';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { PixInput } from '@/components/accounts/PixInput';
 import { CodeScanner } from '@/components/codes/CodeScanner';
@@ -92,7 +92,9 @@ function useCashOutAccountPix() {
   const tell = (textToast: string) => dispatch(getToastNorvela(dispatch, { textToast }));
 
   const goOnWith = async (pixKey: string) => {
+    const screen = openRouteKey();
     const { ok, error } = await getPixAccount({ pixKey }).then((found) => ({ error: undefined, ...found }));
+    if (openRouteKey() !== screen) return;
     if (ok) navigationService.navigate('CashOutAmount', { gateway, pixKey });
     else {
       const category_name = t(pixTypesConfig[category].labelKey);

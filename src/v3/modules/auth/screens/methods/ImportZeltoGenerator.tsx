@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
 import { FormPage } from '../../components/FormPage';
 import { importGenerator } from '../../services/secondFactor/importGenerator';
 
@@ -23,10 +23,11 @@ export default function ImportZeltoGenerator() {
   const { run: bring } = useOnce(async () => {
     if (!backupCode.trim()) return;
     Keyboard.dismiss();
+    const screen = openRouteKey();
     setBusy(true);
     const outcome = await importGenerator(method, backupCode);
     setBusy(false);
-    if (outcome === 'imported') navigationService.goBack();
+    if (outcome === 'imported') navigationService.leave(screen);
     logEvent(actionEvent('select_2fa_import_zeltogenerator_continue'));
   });
 
