@@ -5,6 +5,7 @@ import {
   StackActions,
   useRoute,
 } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { routeBehind } from './offeredRoutes';
 import type { RouteArguments, RouteName, RouteParams } from './routes';
 
@@ -120,11 +121,6 @@ export const navigationService = {
   pop(count = 1) {
     attachedRef().dispatch(StackActions.pop(count));
   },
-  /** Back from the screen that has waited for an answer. One that has been left already takes no other along. */
-  leave(key: string | undefined) {
-    if (openRouteKey() === key) navigationService.goBack();
-    else if (key && rootRoutes()?.some((route) => route.key === key)) navigationService.close([key]);
-  },
   /** Takes screens away from under the one in front. */
   close(keys: readonly string[]) {
     attachedRef().dispatch((state) => {
@@ -133,6 +129,18 @@ export const navigationService = {
     });
   },
 };
+
+/**
+ * Goes back from the calling screen, for what happens without a press: an answer, or time. A screen that has been left already
+ * takes no other along, and one that lies under another goes from there.
+ */
+export function useLeave(): () => void {
+  const { key } = useRoute();
+  return useCallback(() => {
+    if (openRouteKey() === key) navigationService.goBack();
+    else if (rootRoutes()?.some((route) => route.key === key)) navigationService.close([key]);
+  }, [key]);
+}
 
 /** The parameters of the route that shows the calling screen. */
 export function useRouteParams<Name extends RouteName>(_name: Name): RouteParams[Name] {

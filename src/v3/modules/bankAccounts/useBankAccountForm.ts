@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { navigationService, openRouteKey } from '@/app/shared/navigation';
+import { useLeave } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { readBankAccountsAgain } from '@/money/accounts/savedAccounts';
 import type { RootState } from '@/store/rootReducer';
@@ -46,13 +46,13 @@ export function useBankAccountForm() {
   const owner = useSelector((state: RootState) => state.account.data);
   const [values, setValues] = useState<BankAccountFormValues>({});
   const [isSending, setSending] = useState(false);
+  const leave = useLeave();
   const country = owner.country ?? '';
   const fields = getFieldsByCountry(country);
   const needsBanks = fields.some(({ control }) => control === 'bank');
   const banks = useGetThirdPartyBanks(country, needsBanks);
 
   const send = async () => {
-    const screen = openRouteKey();
     setSending(true);
     const outcome = await change({ readAgain: readBankAccountsAgain }, () =>
       ApiFacade.postApiWalletClient('api/v3/bankaccounts/', createBankAccountRequest(owner, values)),
@@ -62,11 +62,10 @@ export function useBankAccountForm() {
     if (outcome.ended === 'refused') tell(t('error_bank_account_created'));
     if (outcome.ended === 'done') {
       tell(t('bank_account_created'));
-      navigationService.leave(screen);
+      leave();
     }
     // The list that was read since tells what has become of a lost answer.
-    if (outcome.ended === 'unknown' && isSaved(values, store.getState().bankAccounts.data))
-      navigationService.leave(screen);
+    if (outcome.ended === 'unknown' && isSaved(values, store.getState().bankAccounts.data)) leave();
   };
 
   return {

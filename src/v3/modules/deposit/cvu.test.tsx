@@ -6,7 +6,7 @@ import { getAccountData } from '@/api/actions/accountActions';
 import { createCvu, modifyCvu } from '@/api/actions/cvuActions';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { store } from '@/store/store';
 import CvuEdit from './screens/CvuEdit';
 import CvuInfo from './screens/CvuInfo';
@@ -27,7 +27,7 @@ beforeEach(async () => {
 const open = (component: typeof CvuInfo, params?: object) =>
   render(
     <Provider store={store}>
-      <NavigationContainer>
+      <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name="Screen" component={component} initialParams={params} />
         </Stack.Navigator>

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -35,10 +35,11 @@ export function useReceiveCrypto() {
     refetchOnReconnect: false,
   });
 
+  const leave = useLeave();
   const mustLeave = error instanceof NotValidated;
   useEffect(() => {
-    if (mustLeave) navigationService.goBack();
-  }, [mustLeave]);
+    if (mustLeave) leave();
+  }, [mustLeave, leave]);
 
   const select = (chosen: string) => {
     trackReceive('select_receive_currency_red_option', { currency, red_blockchain: code });

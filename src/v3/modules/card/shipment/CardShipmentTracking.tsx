@@ -15,7 +15,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
 import { cardDashboardSelector } from '@/money/card/cardData';
@@ -39,9 +39,10 @@ export default function CardShipmentTracking() {
   const { data, isLoading, refetch } = useCardShipmentTracking(code);
   const current = data?.shipment_events.at(-1);
   const isOver = current?.status === 'DELIVERED' || (!code && !isCardLoading && !retry);
+  const leave = useLeave();
   useEffect(() => {
-    if (isOver) navigationService.goBack();
-  }, [isOver]);
+    if (isOver) leave();
+  }, [isOver, leave]);
 
   if (isOver) return null;
   if (!code && retry) return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;

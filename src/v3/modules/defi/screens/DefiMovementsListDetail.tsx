@@ -3,7 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useLeave, useRouteParams } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
@@ -28,9 +28,10 @@ export default function DefiMovementsListDetail() {
     defiOperations.data?.results.find((held) => held.id === id),
   );
   const isHeld = movement !== undefined;
+  const leave = useLeave();
   useEffect(() => {
-    if (!isHeld) navigationService.goBack();
-  }, [isHeld]);
+    if (!isHeld) leave();
+  }, [isHeld, leave]);
   return movement ? <Movement movement={movement} /> : null;
 }
 

@@ -1,11 +1,10 @@
-import { useRoute } from '@react-navigation/native';
 import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { modifyCvu } from '@/api/actions/cvuActions';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useLeave, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { cvuConstants } from '@/store/constants/cvuConstants';
@@ -62,7 +61,7 @@ export default function CvuEdit() {
 }
 
 function useCvuEdit() {
-  const { key } = useRoute();
+  const leave = useLeave();
   const dispatch = useDispatch<AppDispatch>();
   const current = useRouteParams('CvuEdit')?.cvu_label ?? '';
   const cvu = useSelector((state: RootState) => state.cvu);
@@ -75,8 +74,8 @@ function useCvuEdit() {
   const isWrong = Boolean(verdict && !(verdict.sixToTwenty && verdict.noSpecialCharacters));
   const isNew = value !== current;
   useEffect(() => {
-    if (statusCode === 200) navigationService.leave(key);
-  }, [statusCode, key]);
+    if (statusCode === 200) leave();
+  }, [statusCode, leave]);
   useEffect(
     () => () => {
       dispatch({ type: cvuConstants.RESET_STATUS_CODE_CVU });

@@ -5,7 +5,7 @@ import { useDispatch } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { AutomaticConversion as Picture } from '@/assets/drawings/landings';
@@ -35,6 +35,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch();
   const styles = useThemeAwareObject(createStyles);
+  const leave = useLeave();
   const { accept, isAccepting } = useTerms(tyc.code);
   const [isTicked, setTicked] = useState(false);
   const [currency, setCurrency] = useState(tyc.extra?.default_currency);
@@ -43,7 +44,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
 
   const finish = async () => {
     if (await accept(tyc.accept_field ? { [tyc.accept_field]: currency } : undefined)) {
-      setTimeout(() => navigationService.pop(), CLOSE_AFTER);
+      setTimeout(leave, CLOSE_AFTER);
       return;
     }
     dispatch(getToastNorvela(dispatch, { textToast: t('automatic_conversion_accepted_tyc_error') }));

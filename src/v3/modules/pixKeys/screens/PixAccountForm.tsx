@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { navigationService, openRouteKey } from '@/app/shared/navigation';
+import { navigationService, useLeave } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { PixInput } from '@/components/accounts/PixInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
@@ -24,21 +24,20 @@ export default function PixAccountForm() {
   const [type, setType] = useState<PixTypeName>('CPF');
   const [pixKey, setPixKey] = useState('');
   const [isSending, setSending] = useState(false);
+  const leave = useLeave();
   useNavigationHeaderTitle('pix_account_form_title');
 
   const { isValid, errorKey } = pixTypesConfig[type];
   const isWrong = pixKey !== '' && !isValid(pixKey);
 
   const send = async () => {
-    const screen = openRouteKey();
     setSending(true);
     const outcome = await change({ readAgain: readPixKeysAgain }, () =>
       ApiFacade.postApiWalletClient('api/v3/pix/keys/', { pix_key: pixKey }),
     );
     setSending(false);
     // After a lost answer the list tells whether it was saved.
-    if (outcome.ended === 'done' || (outcome.ended === 'unknown' && isPixKeySaved(pixKey)))
-      navigationService.leave(screen);
+    if (outcome.ended === 'done' || (outcome.ended === 'unknown' && isPixKeySaved(pixKey))) leave();
     if (outcome.ended === 'refused') {
       const isAboutKey = ABOUT_THE_KEY.includes(outcome.failure.status);
       const textToast = t(isAboutKey ? 'pix_account_form_invalid_pix_error' : 'error_handler_title');

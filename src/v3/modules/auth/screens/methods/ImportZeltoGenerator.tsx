@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
+import { useLeave, useRouteParams } from '@/app/shared/navigation';
 import { FormPage } from '../../components/FormPage';
 import { importGenerator } from '../../services/secondFactor/importGenerator';
 
@@ -16,6 +16,7 @@ export default function ImportZeltoGenerator() {
   const { method } = useRouteParams('ImportZeltoGenerator');
   const [backupCode, setBackupCode] = useState('');
   const [busy, setBusy] = useState(false);
+  const leave = useLeave();
   useEffect(() => {
     logEvent(viewEvent('view_2fa_import_zeltogenerator'));
   }, []);
@@ -23,11 +24,10 @@ export default function ImportZeltoGenerator() {
   const { run: bring } = useOnce(async () => {
     if (!backupCode.trim()) return;
     Keyboard.dismiss();
-    const screen = openRouteKey();
     setBusy(true);
     const outcome = await importGenerator(method, backupCode);
     setBusy(false);
-    if (outcome === 'imported') navigationService.leave(screen);
+    if (outcome === 'imported') leave();
     logEvent(actionEvent('select_2fa_import_zeltogenerator_continue'));
   });
 

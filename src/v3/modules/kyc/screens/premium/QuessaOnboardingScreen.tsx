@@ -5,7 +5,7 @@ import { useDispatch } from 'react-redux';
 import { quessaData } from '@/api/actions/premiumActions';
 import { aceptTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { segmentSetup } from '@/app/shared/analytics';
-import { navigationService } from '@/app/shared/navigation';
+import { useLeave } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { Indicators } from '@/components/Indicators';
@@ -29,6 +29,7 @@ export default function QuessaOnboardingScreen() {
   const [agreed, setAgreed] = useState(false);
   const [terms, setTerms] = useState<TycSummary>();
   const [isClosing, setClosing] = useState(false);
+  const leave = useLeave();
   useEffect(() => {
     segmentSetup.screen('view_quessa_onboarding_screen');
     dispatch(quessaData()).then(setTerms);
@@ -42,7 +43,7 @@ export default function QuessaOnboardingScreen() {
     // A second press would accept again, and close the screen below too.
     setClosing(true);
     segmentSetup.track('select_quessa_onboarding_continue_button');
-    setTimeout(() => navigationService.pop(), CLOSES_AFTER);
+    setTimeout(leave, CLOSES_AFTER);
     return dispatch(aceptTermsAndConditions(TERMS_ID));
   };
   const openTerms = () => {
