@@ -255,3 +255,28 @@ test("a site's request that appears under a finger is answered by the next press
   await approve.click();
   expect(await second).toMatch(/^0x[\da-f]{130}$/);
 });
+
+test("a hurried second press claims no other mission's reward", async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, customer);
+  await openScreen(page, 'ZltHome');
+  const claim = field(page, 'btn-claim-first_buy');
+  await claim.click({ trial: true });
+  const place = await claim.boundingBox();
+  if (!place) throw new Error('Nothing to press');
+  const [x, y] = [place.x + place.width / 2, place.y + place.height / 2];
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5_000));
+  await page.mouse.click(x, y);
+  await expect(async () => {
+    await page.clock.runFor(20);
+    expect(await claim.isVisible()).toBe(false);
+  }).toPass({ intervals: [50] });
+  await page.mouse.click(x, y);
+  await page.clock.resume();
+  // The next one can be claimed soon.
+  await page
+    .getByTestId(/^btn-claim-/)
+    .first()
+    .click({ trial: true });
+  expect(sandbox.requests('/api/v3/account-rewards/*/claim/')).toHaveLength(1);
+});
