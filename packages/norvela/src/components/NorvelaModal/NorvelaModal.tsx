@@ -130,6 +130,17 @@ export function NorvelaModal({
       {...rest}
     >
       <View style={[styles.card, secondary.text ? styles.taller : undefined]}>
+        {iconClose && (
+          <View style={[styles.close, isNews && (behind && !isPale(behind) ? styles.onDark : styles.onPale)]}>
+            <IconButton
+              name={isNews ? 'CloseCross' : 'OldError'}
+              size={24}
+              fill={theme.textColor[closeColor]}
+              aria-label={label('close')}
+              onPress={close}
+            />
+          </View>
+        )}
         {type !== 'TextOnly' && <Illustration type={type} iconProps={iconProps} iconCustom={iconCustom} />}
         <ScrollView
           style={styles.scroll}
@@ -171,17 +182,6 @@ export function NorvelaModal({
             />
           ) : null}
         </ScrollView>
-        {iconClose && (
-          <View style={[styles.close, isNews && (behind && !isPale(behind) ? styles.onDark : styles.onPale)]}>
-            <IconButton
-              name={isNews ? 'CloseCross' : 'OldError'}
-              size={24}
-              fill={theme.textColor[closeColor]}
-              aria-label={label('close')}
-              onPress={close}
-            />
-          </View>
-        )}
       </View>
     </ModalHost>
   );
@@ -208,7 +208,7 @@ const createStyles = (theme: Theme) =>
     subtitle: { marginTop: Spacing.space16V },
     lastText: { marginBottom: Spacing.space24V },
     secondary: { marginTop: Spacing.space16V },
-    close: { position: 'absolute', top: 16, right: 16, borderRadius: 12, padding: 2 },
+    close: { position: 'absolute', zIndex: 1, top: 16, right: 16, borderRadius: 12, padding: 2 },
     onDark: { backgroundColor: 'rgba(255, 255, 255, 0.10)' },
     onPale: { backgroundColor: 'rgba(0, 0, 0, 0.30)' },
   });
