@@ -80,7 +80,7 @@ export function Layout({ shouldRender = () => true, loader, ...frame }: LayoutPr
   );
 }
 
-function Frame(props: Omit<LayoutProps, 'shouldRender' | 'loader'>) {
+function Frame({ scrollRef, ...props }: Omit<LayoutProps, 'shouldRender' | 'loader'>) {
   const styles = useThemeAwareObject(createStyles);
   const { useScrollView = true, displayAsView = false, BottomComponent, bottomComponent } = props;
   const bottomStyle = [
@@ -103,7 +103,7 @@ function Frame(props: Omit<LayoutProps, 'shouldRender' | 'loader'>) {
       >
         {useScrollView ? (
           <ScrollView
-            ref={props.scrollRef}
+            ref={scrollRef}
             bounces={props.scrollBounces ?? false}
             directionalLockEnabled
             keyboardShouldPersistTaps="handled"
