@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { explanations, signIn, toBalances, typePin } from './signIn';
+import { explanations, openScreen, signIn, toBalances, typePin } from './signIn';
 
 const CUSTOMER = 'argentina@zelto.test';
 const MENUS = '/api/bff/mobile/navigation/*';
@@ -139,4 +139,23 @@ test('a sheet that was open is no way round the lock', async ({ page }) => {
   await expect(entry).toBeHidden();
   await typePin(page);
   await expect(entry).toBeVisible();
+});
+
+test('a title stands beside the way back where one line holds it, else below, and names the page once', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await signIn(page, CUSTOMER);
+  for (const [route, params, title, place] of [
+    ['AccountsList', {}, 'Registered bank accounts', 'beside'],
+    ['CashInAmount', { gateway: 'mercadopago' }, 'How much do you want to deposit in your wallet?', 'below'],
+    ['BuyCryptoAmount', { gateway: 'balance', currency: 'BTC' }, 'Buy BTC', 'beside'],
+  ] as const) {
+    await openScreen(page, route, params);
+    await expect(page).toHaveTitle(`${title} – Zelto`);
+    const heading = await page.getByRole('heading', { name: title }).boundingBox();
+    const back = await page.getByRole('button', { name: 'Back' }).boundingBox();
+    if (!heading || !back) throw new Error(`${route} has no header`);
+    expect(heading.y >= back.y + back.height ? 'below' : 'beside', route).toBe(place);
+  }
 });

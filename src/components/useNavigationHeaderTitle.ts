@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 
 /** Puts a text into the header of the screen. */
@@ -7,5 +7,5 @@ export function useNavigationHeaderTitle(titleKey: string, headerShown = true): 
   const { t } = useTranslation();
   const navigation = useNavigation();
   const title = t(titleKey);
-  useEffect(() => navigation.setOptions({ title, headerShown }), [navigation, title, headerShown]);
+  useLayoutEffect(() => navigation.setOptions({ title, headerShown }), [navigation, title, headerShown]);
 }

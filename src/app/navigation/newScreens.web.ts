@@ -49,7 +49,7 @@ export const tellNewScreens: typeof Contract = () => {
     const heading = tab ? undefined : findHeading();
     if (!tab && !heading) return;
     stopWaiting();
-    namePage(tab ?? heading?.textContent);
+    namePage(tab ?? heading?.ariaLabel ?? heading?.textContent);
     if (!heading || openDialog() || hasFocus()) return;
     heading.tabIndex = -1;
     heading.focus({ preventScroll: true });

@@ -1,18 +1,17 @@
-import { useNavigation } from '@react-navigation/native';
 import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { WebPage } from '@/platform/WebPage';
 
 /** A page of ours, or of a partner, under the application's header. */
 export default function Content() {
   const { uri, title } = useRouteParams('Content');
   const styles = useThemeAwareObject(createStyles);
-  const navigation = useNavigation();
   const [isLoading, setIsLoading] = useState(true);
-  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  useScreenTitle(title);
 
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>

@@ -1,13 +1,14 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { StackActions } from '@react-navigation/native';
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { lensV1, type Publication, type SocialHost, SocialHostProvider } from '@zelto/social';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { endpoints } from '@/api/endpoints';
 import { segmentSetup } from '@/app/shared/analytics';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { getToastNorvela } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { openURL } from '@/platform/openURL';
@@ -49,9 +50,8 @@ const host: SocialHost = {
 export function SocialScreen({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const navigation = useNavigation();
   const title = t('zelto_social_title');
-  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  useScreenTitle(title);
   return (
     <SocialHostProvider value={host}>
       <SafeAreaView edges={['bottom']} style={styles.screen}>

@@ -4,53 +4,69 @@ import {
   type PressableProps,
   type StyleProp,
   StyleSheet,
+  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { TextView } from '../../text/TextView';
+import { FontSize } from '../../text/typeScale';
 import type { TextColorKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
+import { Spacing } from '../../tokens/spacing';
 
 /** Of every screen's header, without what the status bar takes. */
 export const HEADER_HEIGHT = 56;
 const TOUCH_AREA = 44;
 const GLYPH = 24;
-/** Two lines of a narrow phone hold no more letters of the usual size. */
-const LONG_TITLE = 44;
+const MARGIN = 8;
+/** Of a title's letters, as a share of their height: a little more than most titles take. */
+const LETTER_WIDTH = 0.5;
 
 interface HeaderBarProps {
   /** At its start: the way back, or out. */
   left?: ReactNode;
+  /** In the bar when one line holds it, else below. */
   title?: string;
   titleColor?: TextColorKey;
   right?: ReactNode;
-  /** In place of the title, from one end to the other. */
+  /** In sight in place of the title, from one end to the other. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The header of every screen, so that the way back and the title never change their place. */
 export function HeaderBar({ left, title, titleColor, right, children, style }: HeaderBarProps) {
+  const { width } = useWindowDimensions();
   const end = children ? styles.narrow : styles.wide;
+  const room = width - 2 * (MARGIN + TOUCH_AREA);
+  // Counted, not measured: a header that grows after its first frame would push the screen down.
+  const isLong = !children && (title ?? '').length * LETTER_WIDTH * FontSize.SubheadlineL > room;
+  const heading = title ? (
+    <TextView
+      fontType="Bold"
+      fontSize={isLong ? 'HeadelineM' : 'SubheadlineL'}
+      textColor={titleColor}
+      style={isLong ? styles.below : styles.title}
+      isHeading
+    >
+      {title}
+    </TextView>
+  ) : null;
   return (
-    <View style={[styles.bar, style]}>
-      <View style={end}>{left}</View>
-      {children ? (
-        <View style={styles.middle}>{children}</View>
-      ) : title ? (
-        <TextView
-          fontType="Bold"
-          fontSize={title.length > LONG_TITLE ? 'SubheadlineM' : 'SubheadlineL'}
-          textColor={titleColor}
-          style={styles.title}
-          isHeading
-          nativeProps={{ numberOfLines: 2 }}
-        >
-          {title}
-        </TextView>
-      ) : null}
-      <View style={[end, styles.right]}>{right}</View>
+    <View style={[styles.header, style]}>
+      <View style={styles.bar}>
+        <View style={end}>{left}</View>
+        {children ? (
+          <View style={styles.middle} role={title ? 'heading' : undefined} aria-label={title}>
+            {children}
+          </View>
+        ) : (
+          !isLong && heading
+        )}
+        <View style={[end, styles.right]}>{right}</View>
+      </View>
+      {isLong && heading}
     </View>
   );
 }
@@ -82,19 +98,20 @@ export function InfoButton(props: Omit<HeaderButtonProps, 'name' | 'fill' | 'siz
 }
 
 const styles = StyleSheet.create({
+  header: { alignSelf: 'stretch' },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: 'stretch',
     minHeight: HEADER_HEIGHT,
-    paddingHorizontal: 8,
+    paddingHorizontal: MARGIN,
   },
   /** Both ends get the same, so the title stands in the middle of the screen. */
   wide: { flexGrow: 1, flexShrink: 0, flexBasis: TOUCH_AREA, alignItems: 'flex-start' },
   narrow: { minWidth: TOUCH_AREA, alignItems: 'flex-start' },
   right: { alignItems: 'flex-end' },
   middle: { flex: 1, alignItems: 'center', paddingHorizontal: 8 },
-  title: { flexShrink: 1 },
+  title: { flexShrink: 1, paddingVertical: Spacing.space4V },
+  below: { paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space16V },
   button: {
     width: TOUCH_AREA,
     height: TOUCH_AREA,

@@ -51,9 +51,10 @@ export default function BuyCryptoAmount() {
       setChoosing(true);
     };
     navigation.setOptions({
+      title: `${t('buy')} ${currency}`,
       headerTitle: () => <CurrencyHeader from={money} to={currency} onPressTo={choose} />,
     });
-  }, [navigation, money, currency]);
+  }, [navigation, t, money, currency]);
   if (hasFailed) return <Unloaded onRetry={load} />;
   if (!isReady) return <Loader />;
 

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import {
   Alert,
   Card,
@@ -10,10 +9,11 @@ import {
   TextView,
   useTheme,
 } from '@zelto/norvela';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { QrCode } from '@/components/codes/QrCode';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
@@ -44,13 +44,12 @@ export default function ReceiveCrypto() {
   const { t } = useTranslation();
   const { format } = useMoney();
   const { copyWithToast } = useCopy();
-  const navigation = useNavigation();
   const receive = useReceiveCrypto();
   const { currency, selected, target, isLn, invoice, hasFailed } = receive;
   // A link can name anything.
   const { getCurrencyInfo } = useCurrencies();
   const title = getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
-  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  useScreenTitle(title);
 
   const share = async () => {
     if (!target) return;

@@ -94,9 +94,10 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
       setChoosing(true);
     };
     navigation.setOptions({
+      title: `${t('sell')} ${ticker}`,
       headerTitle: () => <CurrencyHeader from={ticker} to={money} onPressFrom={choose} />,
     });
-  }, [navigation, ticker, money]);
+  }, [navigation, t, ticker, money]);
 
   const problems = findSellProblems({
     amount: amounts.money,

@@ -1,11 +1,12 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
 import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { InfoSheet } from '@/components/InfoSheet';
 import { NetworkCard } from '@/components/networks/NetworkCard';
@@ -26,13 +27,12 @@ const LONGEST = 450;
 export default function SendCryptoAddress() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const navigation = useNavigation();
   const { currency } = useRouteParams('SendCryptoAddress');
   const [open, setOpen] = useState<'camera' | 'memo' | 'network'>();
   const send = useSendAddress(currency);
   const feeOf = useFeeText(currency);
   const title = `${t('send')} ${currency}`;
-  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  useScreenTitle(title);
   useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND_CURRENCY), []));
 
   if (send.isLoadingInitialData) return <Loader />;

@@ -51,6 +51,7 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
   };
   return (
     <HeaderBar
+      title={`${base}/${quote}`}
       left={<HeaderLeftComponent iconName="ChevronLeft" onPress={navigationService.goBack} />}
       right={
         <View style={layout.buttons}>
