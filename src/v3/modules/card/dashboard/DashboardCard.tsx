@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { NorvelaSkeleton, Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { NorvelaSkeleton, Spacing, type Theme, UnreadCover, useThemeAwareObject } from '@zelto/norvela';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -56,6 +56,8 @@ export function DashboardCard({ bannerZur }: DashboardCardProps) {
           <CardHomePromotionsModal />
         </>
       )}
+      {/* A new card brings another page in the place of the button that has made it. */}
+      <UnreadCover sight={mainCardState} />
     </SafeAreaView>
   );
 }
