@@ -63,7 +63,11 @@ export function useMoney() {
   /** "1,41 %" in Spanish, "1.41%" in English: how a price has moved. */
   const percentage = (value: number | string): string => inPercent(write(value));
 
-  /** The same of what the customer has. */
+  /** "+1,41 %": the same with its sign. */
+  const change = (variation: number): string =>
+    `${variation > 0 ? '+' : ''}${percentage(variation.toFixed(2))}`;
+
+  /** A share or change of what the customer has. */
   const ownPercentage = (value: string): string =>
     isVisible ? percentage(value) : inPercent(doubleAsterisk(value));
 
@@ -77,7 +81,7 @@ export function useMoney() {
   const feeRate = (value: number | string | undefined): string =>
     isAmountKnown(value) ? percentage(toDecimal(value).toFixed()) : UNKNOWN;
 
-  return { amount, format, ownFormat, price, percentage, ownPercentage, feeRate };
+  return { amount, format, ownFormat, price, percentage, change, ownPercentage, feeRate };
 }
 
 export type Money = ReturnType<typeof useMoney>;

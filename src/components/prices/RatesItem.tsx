@@ -47,7 +47,7 @@ export function Price({ ticker }: { ticker: string }) {
       </OneLine>
       {price && (
         <TextView fontSize="BodyS" fontType="Bold" textColor={tones[changeOf(variation)]} textAlign="Right">
-          {`${variation > 0 ? '+' : ''}${money.percentage(variation.toFixed(2))}`}
+          {money.change(variation)}
         </TextView>
       )}
     </View>
@@ -103,8 +103,16 @@ export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon 
           <CurrencyBadges currency={ticker} location="home" />
         </View>
       </View>
-      {hasChart && isWide && <Chart ticker={ticker} />}
-      <Price ticker={ticker} />
+      {hasChart && isWide ? (
+        <>
+          <Chart ticker={ticker} />
+          <View style={styles.besideChart}>
+            <Price ticker={ticker} />
+          </View>
+        </>
+      ) : (
+        <Price ticker={ticker} />
+      )}
     </Pressable>
   );
 }
@@ -143,6 +151,8 @@ const styles = StyleSheet.create({
   names: { flex: 1 },
   ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   price: { flexShrink: 1, minWidth: 96, height: 40, justifyContent: 'center' },
+  /** A share of the row, whatever the price: the charts of a list stand below each other. */
+  besideChart: { flex: 1.5 },
   priceSkeleton: { width: 96, height: 32, borderRadius: 8, alignSelf: 'flex-end' },
   chart: { width: 56, height: 28 },
 });

@@ -100,7 +100,7 @@ export function AlertAmountCard({
           </TextView>
           {rate && (
             <TextView fontSize="BodyS" textColor={tones[changeOf(variation)]} textAlign="Right">
-              {money.percentage(variation.toFixed(2))}
+              {money.change(variation)}
             </TextView>
           )}
         </View>
