@@ -206,8 +206,8 @@ const drawings: Record<IllustrationName, ReactElement> = {
           </G>
         )),
       )}
-      <Path d="M36 88L66 64L86 70L120 34" {...round} stroke={ink.violet} strokeWidth={7} />
-      <Path d="M102 32H122V52" {...round} stroke={ink.violet} strokeWidth={7} />
+      <Path d="M36 88L66 64L86 70L120 34" {...round} stroke={ink.lilac} strokeWidth={7} />
+      <Path d="M102 32H122V52" {...round} stroke={ink.lilac} strokeWidth={7} />
     </>
   ),
   illustrationActivateCard: (
