@@ -13,6 +13,8 @@ interface CountdownDisplayProps {
   textColor?: TextColorKey;
 }
 
+const BOX_PADDING = 4;
+
 const SIZES = { large: 'DisplayL', medium: 'HeadelineM', small: 'BodyM' } as const;
 
 /** Days, hours and minutes to a moment; close to it the seconds too. */
@@ -50,12 +52,16 @@ export function CountdownDisplay({
     <View style={styles.row} role="timer">
       {units.map(([unit, value], index) => (
         <View key={unit} style={styles.unit}>
-          <View style={styles.digits}>
-            {index > 0 && (
-              <TextView fontSize={SIZES[type]} textColor={type === 'small' ? textColor : 'neutralDarker'}>
-                :
-              </TextView>
-            )}
+          {index > 0 && (
+            <TextView
+              fontSize={SIZES[type]}
+              textColor={type === 'small' ? textColor : 'neutralDarker'}
+              style={type !== 'small' && styles.colon}
+            >
+              :
+            </TextView>
+          )}
+          <View style={styles.labelled}>
             <TextView
               fontSize={SIZES[type]}
               fontType="Bold"
@@ -68,12 +74,12 @@ export function CountdownDisplay({
             >
               {type === 'small' ? `${value}${unit.charAt(0)}` : value}
             </TextView>
+            {type !== 'small' && (
+              <TextView fontSize="BodyXS" textColor="neutralLight">
+                {t(`countdown_${unit}`)}
+              </TextView>
+            )}
           </View>
-          {type !== 'small' && (
-            <TextView fontSize="BodyXS" textColor="neutralLight">
-              {t(`countdown_${unit}`)}
-            </TextView>
-          )}
         </View>
       ))}
     </View>
@@ -82,8 +88,9 @@ export function CountdownDisplay({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', gap: 4 },
-  unit: { alignItems: 'flex-end', gap: 2 },
-  digits: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  unit: { flexDirection: 'row', gap: 4 },
+  colon: { paddingVertical: BOX_PADDING },
+  labelled: { alignItems: 'center', gap: 2 },
   value: { overflow: 'hidden', fontVariant: ['tabular-nums'] },
-  box: { minWidth: 44, paddingHorizontal: 8, paddingVertical: 4, borderRadius: 8 },
+  box: { minWidth: 44, paddingHorizontal: 8, paddingVertical: BOX_PADDING, borderRadius: 8 },
 });
