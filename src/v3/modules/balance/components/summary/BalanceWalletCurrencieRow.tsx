@@ -12,6 +12,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { OneLine } from '@/components/OneLine';
+import { useIsWide } from '@/components/useIsWide';
 
 interface BalanceWalletCurrencieRowProps {
   iconName: NorvelaSvgName;
@@ -36,6 +37,7 @@ export function BalanceWalletCurrencieRow({
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+  const isWide = useIsWide();
   return (
     <Pressable
       accessibilityRole={error ? undefined : 'button'}
@@ -46,7 +48,7 @@ export function BalanceWalletCurrencieRow({
       <View style={styles.icon}>
         <NorvelaSvg name={iconName} width={18} height={18} color={{ fill: theme.textColor.primary }} />
       </View>
-      <View style={[styles.texts, error && styles.alone]}>
+      <View style={isWide && !error ? styles.line : styles.column}>
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
           {title}
         </TextView>
@@ -54,6 +56,16 @@ export function BalanceWalletCurrencieRow({
           <TextView fontSize="BodyS" fontType="Bold" textColor="error" textAlign="Left">
             {t('balance_wallet_home_row_error_title')}
           </TextView>
+        )}
+        {!error && amount === undefined && (
+          <NorvelaSkeleton>
+            <View style={styles.skeleton} />
+          </NorvelaSkeleton>
+        )}
+        {!error && amount !== undefined && (
+          <OneLine fontSize="BodyM" fontType="Bold" style={styles.amount}>
+            {amount}
+          </OneLine>
         )}
       </View>
       {error ? (
@@ -64,18 +76,7 @@ export function BalanceWalletCurrencieRow({
           onPress={handleOnPressRetry}
         />
       ) : (
-        <View style={styles.amount}>
-          {amount === undefined ? (
-            <NorvelaSkeleton>
-              <View style={styles.skeleton} />
-            </NorvelaSkeleton>
-          ) : (
-            <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" style={styles.text}>
-              {amount}
-            </OneLine>
-          )}
-          <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
-        </View>
+        <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
       )}
     </Pressable>
   );
@@ -94,15 +95,15 @@ const createStyles = (theme: Theme) =>
       borderWidth: 1,
       borderColor: theme.stroke.neutralLighter,
     },
-    texts: { flexShrink: 0, gap: 2 },
-    alone: { flex: 1 },
-    amount: {
+    line: {
       flex: 1,
       flexDirection: 'row',
       alignItems: 'center',
-      justifyContent: 'flex-end',
-      gap: Spacing.space8H,
+      justifyContent: 'space-between',
+      gap: Spacing.space12H,
     },
-    text: { flexShrink: 1 },
+    /** On a narrow phone the amount has the line below the name: there it keeps its size. */
+    column: { flex: 1, alignItems: 'flex-start', gap: 2 },
+    amount: { flexShrink: 1 },
     skeleton: { width: 96, height: 18, borderRadius: 6 },
   });
