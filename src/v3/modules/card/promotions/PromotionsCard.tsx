@@ -72,16 +72,11 @@ function PromotionRow({ promotion, offset, viewable }: PromotionRowProps) {
             fontSize="SubheadlineM"
             fontType="Bold"
             textAlign="Left"
-            nativeProps={{ numberOfLines: 1 }}
+            nativeProps={{ numberOfLines: 2 }}
           >
             {title}
           </TextView>
-          <TextView
-            fontSize="BodyM"
-            textColor="neutralLight"
-            textAlign="Left"
-            nativeProps={{ numberOfLines: 2 }}
-          >
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {formatDaysOfWeek(weekdays, t)}
           </TextView>
           <PromotionChips promotion={promotion} />

@@ -101,14 +101,16 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
             {t(notice)}
           </TextView>
         ) : (
-          <View style={styles.network}>
+          <View style={[styles.network, styles.wrapping]}>
             <TextView fontSize="BodyM" textColor="neutralLight">
               {t('network_transfer_title')}:
             </TextView>
-            <NetworkIcon of={record} size={18} />
-            <TextView fontSize="BodyM" fontType="Bold">
-              {networkName(record)}
-            </TextView>
+            <View style={styles.network}>
+              <NetworkIcon of={record} size={18} />
+              <TextView fontSize="BodyM" fontType="Bold">
+                {networkName(record)}
+              </TextView>
+            </View>
           </View>
         )}
         <View style={styles.costs}>
@@ -137,5 +139,6 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
 
 const styles = StyleSheet.create({
   network: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  wrapping: { flexWrap: 'wrap', justifyContent: 'center' },
   costs: { alignSelf: 'stretch', paddingHorizontal: Spacing.space8H },
 });

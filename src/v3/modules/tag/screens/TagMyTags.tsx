@@ -17,6 +17,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useCopy } from '@/components/copy/useCopy';
+import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { accountDataSelector } from '@/store/selectors';
 
@@ -111,9 +112,9 @@ function TagRow({ title, subtitle, tag, icon, bottomSheetContent }: TagRowProps)
         <View style={styles.badge}>
           <NorvelaSvg name={icon} width={16} height={16} color={{ fill: theme.textColor.primary }} />
         </View>
-        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
+        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
           {tag}
-        </TextView>
+        </OneLine>
         <NorvelaButton
           buttonType="TERTIARY"
           buttonSize="SMALL"
