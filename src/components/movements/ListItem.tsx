@@ -1,7 +1,8 @@
 import { Spacing, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
-import { AmountAndWorth } from '../currencies/AmountAndWorth';
+import { AmountAndWorth, beforeAmount } from '../currencies/AmountAndWorth';
+import { BarredLine } from './BarredLine';
 
 const COIN_ICON_SIZE = 28;
 
@@ -9,9 +10,11 @@ interface ListItemProps {
   /** The ticker whose logo stands in front. */
   currency: string;
   title: string;
-  subtitle: string;
+  /** Below the title. */
+  facts: readonly string[];
   amount: string;
-  amountColor?: TextColorKey;
+  /** That amount hasn't moved. */
+  isVoid?: boolean;
   equivalentAmount?: string;
   /** Of the dot at the logo; none without. */
   statusColor?: TextColorKey;
@@ -22,9 +25,9 @@ interface ListItemProps {
 export function ListItem({
   currency,
   title,
-  subtitle,
+  facts,
   amount,
-  amountColor,
+  isVoid,
   equivalentAmount,
   statusColor,
   onPress,
@@ -41,20 +44,13 @@ export function ListItem({
         <CachedCoinImage currency={currency} width={COIN_ICON_SIZE} height={COIN_ICON_SIZE} />
         {statusColor && <View style={[styles.dot, { backgroundColor: theme.textColor[statusColor] }]} />}
       </View>
-      <View style={styles.texts}>
-        <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
+      <View style={beforeAmount}>
+        <TextView fontSize="BodyM" fontType="Medium" textAlign="Left" nativeProps={{ numberOfLines: 3 }}>
           {title}
         </TextView>
-        <TextView
-          fontSize="BodyS"
-          textColor="neutralLight"
-          textAlign="Left"
-          nativeProps={{ numberOfLines: 2 }}
-        >
-          {subtitle}
-        </TextView>
+        <BarredLine facts={facts} />
       </View>
-      <AmountAndWorth amount={amount} worth={equivalentAmount} amountColor={amountColor} />
+      <AmountAndWorth amount={amount} worth={equivalentAmount} isVoid={isVoid} />
     </Pressable>
   );
 }
@@ -63,5 +59,4 @@ const styles = StyleSheet.create({
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   pressed: { opacity: 0.6 },
   dot: { position: 'absolute', right: 0, bottom: 0, width: 8, height: 8, borderRadius: 4 },
-  texts: { flex: 1, gap: 2 },
 });

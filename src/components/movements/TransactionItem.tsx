@@ -27,9 +27,9 @@ export function TransactionItem({
       <ListItem
         currency={line.currency}
         title={line.title}
-        subtitle={line.subtitle}
+        facts={line.facts}
         amount={line.amount}
-        amountColor={line.amountColor}
+        isVoid={line.hasFailed}
         equivalentAmount={line.equivalentAmount}
         statusColor={hideIconStatus ? undefined : line.statusColor}
         onPress={() => {

@@ -31,21 +31,19 @@ test('a line tells what happened, when it did for the customer, and both amounts
   });
   expect(describeTransaction(purchase, writer)).toEqual({
     title: 'txn_title__bank_transfer_cvu__trade__buy',
-    subtitle: '15/12/2026 | txn_status_pro',
+    facts: ['15/12/2026', 'txn_status_pro'],
     currency: 'BTC',
     amount: '400.000,00 ARS',
     equivalentAmount: '0,00620614 BTC',
+    hasFailed: false,
     statusColor: 'warning',
   });
 });
 
 test('a line of what has failed says so, also where statuses are left out', () => {
   const lineOf = (status: string) => describeTransaction(transaction({ status }), writer, true);
-  expect(lineOf('REJ')).toMatchObject({
-    subtitle: '15/12/2026 | txn_status_rej',
-    amountColor: 'neutralLight',
-  });
-  expect(lineOf('COM')).toMatchObject({ subtitle: '15/12/2026', amountColor: undefined });
+  expect(lineOf('REJ')).toMatchObject({ facts: ['15/12/2026', 'txn_status_rej'], hasFailed: true });
+  expect(lineOf('COM')).toMatchObject({ facts: ['15/12/2026'], hasFailed: false });
 });
 
 test('a movement without a gateway has a plain title and no method', () => {

@@ -61,10 +61,10 @@ export function describeTransaction(
   return {
     title: t([...(gateway ? [`txn_title__${kind}`] : []), 'txn_title__unknown']),
     // A list without statuses is one of money that has moved.
-    subtitle: hideStatus && !hasFailed ? date : `${date} | ${statusText(transaction, t)}`,
+    facts: hideStatus && !hasFailed ? [date] : [date, statusText(transaction, t)],
     currency: base || currency,
     amount: formatAmount({ amount, currency }),
-    amountColor: hasFailed ? ('neutralLight' as const) : undefined,
+    hasFailed,
     equivalentAmount: crypto_amount ? formatAmount({ amount: crypto_amount, currency: base }) : undefined,
     statusColor: statusLookOf(transaction).color,
   };

@@ -3,8 +3,10 @@ import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { endOfRow } from '@/components/currencies/AmountAndWorth';
+import { beforeAmount, endOfRow, voidAmount } from '@/components/currencies/AmountAndWorth';
+import { BarredLine } from '@/components/movements/BarredLine';
 import { OneLine } from '@/components/OneLine';
+import { useIsWide } from '@/components/useIsWide';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import type { CardMovement } from './movement';
 import { type MovementBadge, movementRow } from './movementRow';
@@ -23,6 +25,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
   const { t } = useTranslation();
   const { theme } = useTheme();
   const look = useThemeAwareObject(createStyles);
+  const isWide = useIsWide();
   useNumberStyle();
   const row = movementRow(movements, t);
   if (!row) return null;
@@ -36,21 +39,27 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
         <NorvelaSvg name={row.icon} width={18} height={18} color={{ fill: theme.textColor.primary }} />
         {row.badge && <Badge badge={row.badge} />}
       </View>
-      <View style={styles.texts}>
-        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
+      <View style={beforeAmount}>
+        <TextView
+          fontSize={isWide ? 'BodyM' : 'BodyS'}
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 3 }}
+        >
           {row.title}
         </TextView>
-        <TextView
-          fontSize="BodyS"
-          textColor="neutralLight"
-          textAlign="Left"
-          nativeProps={{ numberOfLines: 2 }}
-        >
-          {[dayjs(movements.created_at).format('DD/MM/YYYY'), row.status].filter(Boolean).join(' | ')}
-        </TextView>
+        <BarredLine
+          facts={[dayjs(movements.created_at).format('DD/MM/YYYY'), ...(row.status ? [row.status] : [])]}
+        />
       </View>
       <View style={endOfRow}>
-        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Right" textColor={row.amountColor}>
+        <OneLine
+          fontSize="BodyM"
+          fontType="Bold"
+          textAlign="Right"
+          textColor={row.amountColor}
+          {...(row.isVoid && voidAmount)}
+        >
           {row.amount}
         </OneLine>
         {row.secondAmount && (
@@ -94,7 +103,6 @@ const styles = StyleSheet.create({
     gap: Spacing.space8H,
   },
   pressed: { opacity: 0.6 },
-  texts: { flex: 1, gap: 2 },
 });
 
 const createStyles = (theme: Theme) =>

@@ -18,6 +18,8 @@ interface MovementRow {
   title: string;
   amount: string;
   amountColor?: TextColorKey;
+  /** That amount hasn't gone, or is back. */
+  isVoid?: boolean;
   secondAmount?: string;
   /** Of a payment that hasn't gone through, or not yet. */
   status?: string;
@@ -41,7 +43,7 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
   if (type === types.STANDARD) {
     const payment = { icon: 'CreditCard', title: origin, amount: `-${fiat}` } as const;
     // No money has gone, or it is back: neither a minus nor the weight of what was spent.
-    const unspent = { ...payment, amount: fiat, amountColor: 'neutralLight' } as const;
+    const unspent = { ...payment, amount: fiat, isVoid: true } as const;
     switch (state) {
       case states.SUCCESS:
         return { ...payment, badge: coin, secondAmount: paidAmount };
