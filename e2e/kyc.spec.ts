@@ -145,7 +145,7 @@ test('Uruguay: whoever leaves goes on where they were', async ({ page, sandbox }
   await answer(page, {
     'First names': 'Nora',
     'Last names': 'Ibáñez',
-    'Identity card number': '12345678',
+    'Identity card number': '1.234.567-8',
     'Marital status': /^Single/,
     ...birth,
     Nationality: /Uruguay/,

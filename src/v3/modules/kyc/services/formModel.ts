@@ -58,6 +58,9 @@ export function validateInput(
   }
 }
 
+/** Documents print their numbers with marks, as in 12.345.678, which the back end doesn't take. */
+export const documentNumber = (typed: string) => typed.toUpperCase().replace(/[.\s-]/g, '');
+
 /** The fields of a form as they stand. Only documents differ from country to country. */
 export const getInputsData = (inputs: Inputs, t: Translate, country?: string | null): InputData[] =>
   Object.entries(inputs).map(([name, input]) => ({

@@ -17,6 +17,7 @@ import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { allCountryOptions, countryOptions } from '../../services/countryOptions';
 import { VALIDATION_EVENTS } from '../../services/events';
 import {
+  documentNumber,
   getInputsData,
   hasErrors,
   type InputData,
@@ -123,7 +124,7 @@ export function PersonalData({
         ref={register(name)}
         field={field}
         refusal={fieldErrors[name]}
-        onChange={(typed) => change(name)(isDocument ? typed.toUpperCase() : typed)}
+        onChange={(typed) => change(name)(isDocument ? documentNumber(typed) : typed)}
         autoFocus={index === 0}
         autoCapitalize={isDocument ? 'characters' : 'words'}
         onSubmitEditing={() => focusNextInput(index)}

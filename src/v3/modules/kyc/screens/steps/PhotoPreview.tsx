@@ -62,7 +62,8 @@ export function PhotoPreview({
           <Image
             source={{ uri: photo }}
             accessibilityLabel={t(title)}
-            contentFit="cover"
+            // They are asked whether all of it is there.
+            contentFit="contain"
             // Documents and faces are kept nowhere on the device.
             cachePolicy="none"
             style={styles.photo}
