@@ -7,10 +7,30 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { hideValidationModal } from '@/app/shared/validationPrompt';
+import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 
 const IDENTITY_CHECK = 'AccountValidation';
+
+const words = {
+  first: {
+    titleKey: 'validation_incomplete_modal_activate_account_title',
+    subtitleKey: 'validation_incomplete_modal_activate_account_subtitle',
+    textKey: 'validation_incomplete_modal_activate_account_button',
+  },
+  /** Whoever has passed the short check uses their money already. */
+  second: {
+    titleKey: 'full_waiting_activation_title',
+    subtitleKey: 'full_waiting_activation_subtitle',
+    textKey: 'reminder_link_full',
+  },
+  again: {
+    titleKey: 'validation_incomplete_title',
+    subtitleKey: 'validation_incomplete_subtitle',
+    textKey: 'validation_incomplete_button',
+  },
+};
 
 /** Asks for the identity check that an operation or the home calls for; it may have to be done again. */
 export function ModalValidation() {
@@ -22,6 +42,10 @@ export function ModalValidation() {
   const isOutdated = useSelector((state: RootState) =>
     Boolean(accountDataSelector(state)?.needs_revalidation_kyc),
   );
+
+  const { isShortValidated } = useValidationStatus();
+  const { titleKey, subtitleKey, textKey } =
+    words[isOutdated ? 'again' : isShortValidated ? 'second' : 'first'];
 
   const validate = () => {
     logEvent(actionEvent('select_modal_kyc_activate', { extraData }));
@@ -35,20 +59,9 @@ export function ModalValidation() {
       iconProps={{ iconName: 'IllustrationWarning' }}
       iconClose
       onClose={() => dispatch(hideValidationModal())}
-      title={t(
-        isOutdated ? 'validation_incomplete_title' : 'validation_incomplete_modal_activate_account_title',
-      )}
-      subtitle={t(
-        isOutdated
-          ? 'validation_incomplete_subtitle'
-          : 'validation_incomplete_modal_activate_account_subtitle',
-      )}
-      buttonProps={{
-        text: t(
-          isOutdated ? 'validation_incomplete_button' : 'validation_incomplete_modal_activate_account_button',
-        ),
-        buttonOnPress: validate,
-      }}
+      title={t(titleKey)}
+      subtitle={t(subtitleKey)}
+      buttonProps={{ text: t(textKey), buttonOnPress: validate }}
     />
   );
 }
