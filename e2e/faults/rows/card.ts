@@ -113,7 +113,7 @@ export const rows: Row[] = [
     open: toOrder,
     ready: (page) => button(page, 'Request card'),
     send: (page) => button(page, 'Request card').click(),
-    success: (page) => text(page, /Your card is on its way!|We're preparing your card/),
+    success: (page) => text(page, /We've ordered your card!|We're preparing your card/),
   },
   {
     name: 'activation of the card',

@@ -57,7 +57,10 @@ export default function PixAccountForm() {
           placeholder={t('cashout_pix_Select_key_type')}
           options={pixTypeNames.map((name) => ({ label: t(pixTypesConfig[name].labelKey), value: name }))}
           value={type}
-          selectValue={(name) => setType(name as PixTypeName)}
+          selectValue={(name) => {
+            if (name !== type) setPixKey('');
+            setType(name as PixTypeName);
+          }}
         />
         <PixInput
           type={type}
