@@ -4,9 +4,9 @@ import { charge, house } from './books.ts';
 import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
 import type { Customer } from './customers.ts';
+import { pairRates } from './market.ts';
 import { moveMoney } from './movement.ts';
 import { describeAmount } from './operations/amounts.ts';
-import { valueIn } from './pricing.ts';
 import { perCustomer } from './state.ts';
 import type { World } from './world.ts';
 
@@ -41,7 +41,8 @@ export function openUsdAccount(currency: string, customer: Customer, world: Worl
   if (validation_level < 4) refuseUsdAccount('BANK_USD_0004');
   if (!openingCurrencies.includes(currency)) refuseUsdAccount('BANK_USD_0005');
 
-  const amount = charge(valueIn(currency, 'USD', openingCost, world.clock.age()), currency);
+  const { buy } = pairRates(currency, 'USD', world.clock.age());
+  const amount = charge(openingCost.div(buy), currency);
   if (world.books.balance(customer.uuid, currency).lt(amount)) refuseUsdAccount('BANK_USD_0006');
   account.status = account.plan;
   // Nobody pays for what they don't get.
