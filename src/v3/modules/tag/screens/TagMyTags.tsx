@@ -157,5 +157,6 @@ const createStyles = (theme: Theme) =>
     line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     card: { marginTop: Spacing.space8V, backgroundColor: theme.bg.neutralLightest },
     badge: { padding: 8, borderRadius: 16, backgroundColor: theme.bg.primaryLighter },
-    text: { flex: 1 },
+    // Browsers don't break a tag otherwise, and it pushes what copies it off the card.
+    text: { flex: 1, minWidth: 0 },
   });
