@@ -5,7 +5,7 @@ import { i18n } from '@/i18n/i18n';
 import { accountCountrySelector, bankAccountDetailsSelector } from '@/store/selectors';
 import { type BankAccountUsdDetails, setBankAccountDetails } from '@/store/slices/bankAccount';
 import { store } from '@/store/store';
-import { BankAccountStatus, GenericErrorType, NOT_PROCESSED_KEY, pageOf } from './usdAccountModel';
+import { BankAccountStatus, GenericErrorType, pageOf, reasonKeyOf } from './usdAccountModel';
 import { getBankAccount, getBridgeKyc } from './usdAccountRequests';
 
 const WITH_PARTNER_FORM: string[] = [BankAccountStatus.Risk, BankAccountStatus.Rejected];
@@ -32,7 +32,7 @@ function screenOf({ status }: BankAccountUsdDetails): Destination {
       type,
       onPressBridgeKyc: WITH_PARTNER_FORM.includes(status) ? openPartnerForm : undefined,
       hideTextLinkButton: status !== BankAccountStatus.Rejected,
-      messageError: i18n.t(keyOfCountry(NOT_PROCESSED_KEY, accountCountrySelector(store.getState()))),
+      messageError: i18n.t(keyOfCountry(reasonKeyOf(type), accountCountrySelector(store.getState()))),
     },
   };
 }

@@ -103,7 +103,17 @@ describe('whoever asks for the account is led', () => {
   test.each([
     ['OK', { name: 'BankAccountDetails' }],
     ['PRO', { name: 'GenericError', params: { type: 'timeout', hideTextLinkButton: true } }],
-    ['REJ', { name: 'GenericError', params: { type: 'rejected', hideTextLinkButton: false } }],
+    [
+      'REJ',
+      {
+        name: 'GenericError',
+        params: {
+          type: 'rejected',
+          hideTextLinkButton: false,
+          messageError: expect.stringContaining('contact Support'),
+        },
+      },
+    ],
     ['RISKY', { name: 'GenericError', params: { type: 'risky', onPressBridgeKyc: expect.any(Function) } }],
     ['ACTIVE', { name: 'GenericError', params: { type: 'timeout' } }],
   ] as const)('with one in %s', async (status, expected) => {

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import { GenericErrorType, NOT_PROCESSED_KEY, pageOf } from '@/money/usdAccount/usdAccountModel';
+import { GenericErrorType, pageOf, reasonKeyOf } from '@/money/usdAccount/usdAccountModel';
 import { createBankAccountUsd } from '@/money/usdAccount/usdAccountRequests';
 import { setBankAccountDetails } from '@/store/slices/bankAccount';
 
@@ -50,7 +50,7 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
       navigationService.openOverHome({ name: 'BankAccountDetails' });
       return;
     }
-    const params = { type: errorType, messageError: t(messageError || NOT_PROCESSED_KEY) };
+    const params = { type: errorType, messageError: t(messageError || reasonKeyOf(errorType)) };
     if (errorType === GenericErrorType.Error)
       openRoute({ name: 'GenericError', params: { ...params, onPressRetrive: () => open(currency) } });
     // Nothing is left to pay: there is no way back to the payment.

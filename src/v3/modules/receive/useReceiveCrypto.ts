@@ -45,7 +45,8 @@ export function useReceiveCrypto() {
     trackReceive('select_receive_currency_red_option', { currency, red_blockchain: code });
     setSheetWanted(false);
     if (chosen === code) return;
-    setChanged(!isLightningNetwork(chosen));
+    // The first choice changes nothing that could have been shared.
+    setChanged(isSheetWanted !== undefined && !isLightningNetwork(chosen));
     navigationService.navigate('ReceiveCrypto', { currency, network: chosen });
   };
   return {

@@ -1,5 +1,5 @@
 import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { attempt } from '@/api/outcome';
@@ -81,6 +81,10 @@ export default function UmaCompleteTag() {
   );
 }
 
+/** Milliseconds without a key after which an address is taken for typed. */
+const PAUSE = 800;
+const looksWhole = (tag: string) => /^\S+@\S+\.\S{2,}$/.test(tag.trim());
+
 /** What was found out belongs to the text that it was found for. */
 interface Verdict {
   tag: string;
@@ -108,6 +112,15 @@ function useAddress() {
     // No answer says nothing about the address: the next try may find it.
     if (outcome.ended === 'unknown') setVerdict({ tag, errorKey: 'couldnt_load_content' });
   };
+
+  const verifyTyped = useEffectEvent((typed: string) => {
+    if (looksWhole(typed) && !isJudged) verify();
+  });
+  // The button waits for the verdict, and pressing it takes nobody out of the field on a phone.
+  useEffect(() => {
+    const pause = setTimeout(() => verifyTyped(tag), PAUSE);
+    return () => clearTimeout(pause);
+  }, [tag]);
 
   return {
     tag,
