@@ -128,7 +128,11 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   await button(page, 'Go to Home').click({ clickCount: 2, delay: 150 });
   await expectVerified(page, sandbox);
 
-  await page.getByText('Complete your verification').click();
+  await page.reload();
+  await page.getByTestId('input-keyboard-1').waitFor();
+  await page.keyboard.type('123456');
+  await expect(page.getByRole('dialog').getByText('Complete your verification')).toBeVisible();
+  await button(page, 'Complete').click();
   await button(page, 'Begin').click();
   await answer(page, work);
   await press(page, 'Verify');

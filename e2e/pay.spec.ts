@@ -108,8 +108,8 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await address.fill('$julia@nowhere.example');
   await address.press('Enter');
   await expect(page.getByText('This tag is not validated by UMA')).toBeVisible();
+  // On a phone nobody leaves the field by pressing a button that waits for the verdict.
   await address.fill('$julia@wallet.example');
-  await address.press('Enter');
   await page.getByTestId('btn-uma-complete-tag-continue').click();
   await page.getByTestId('btn-open-modal-convert').click();
   await expect(page.getByTestId('select-currency-BTC')).toContainText(/≈\s[\d.]+,\d\d\sARS/);

@@ -110,7 +110,7 @@ describe('whoever asks for the account is led', () => {
         params: {
           type: 'rejected',
           hideTextLinkButton: false,
-          messageError: expect.stringContaining('contact Support'),
+          messageError: 'bank_account_usd_error_BANK_USD_0007',
         },
       },
     ],
