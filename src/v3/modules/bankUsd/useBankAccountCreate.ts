@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { navigationService, openRoute } from '@/app/shared/navigation';
+import { navigationService, openRoute, openRouteKey } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { endElsewhere } from '@/money/creation/useCreation';
 import { GenericErrorType, pageOf, reasonKeyOf } from '@/money/usdAccount/usdAccountModel';
 import { createBankAccountUsd } from '@/money/usdAccount/usdAccountRequests';
 import { setBankAccountDetails } from '@/store/slices/bankAccount';
@@ -36,6 +37,7 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
 
   const open = async (currency: string): Promise<void> => {
     if (isRunning.current) return;
+    const screen = openRouteKey();
     isRunning.current = true;
     setOpening(true);
     const account = createAccount(currency).finally(() => {
@@ -46,15 +48,18 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     // Nothing was sent: an earlier payment is still on its way, which the customer has been told.
     if (messageError === '') return;
 
-    if (errorType === GenericErrorType.NotError) {
-      navigationService.openOverHome({ name: 'BankAccountDetails' });
+    const params = { type: errorType, messageError: t(messageError || reasonKeyOf(errorType)) };
+    if (errorType === GenericErrorType.Error) {
+      openRoute({ name: 'GenericError', params: { ...params, onPressRetrive: () => open(currency) } });
       return;
     }
-    const params = { type: errorType, messageError: t(messageError || reasonKeyOf(errorType)) };
-    if (errorType === GenericErrorType.Error)
-      openRoute({ name: 'GenericError', params: { ...params, onPressRetrive: () => open(currency) } });
     // Nothing is left to pay: there is no way back to the payment.
-    else navigationService.openOverHome({ name: 'GenericError', params });
+    const showResult = () =>
+      errorType === GenericErrorType.NotError
+        ? navigationService.openOverHome({ name: 'BankAccountDetails' })
+        : navigationService.openOverHome({ name: 'GenericError', params });
+    if (openRouteKey() === screen) showResult();
+    else endElsewhere(screen, showResult);
   };
 
   return { isOpening, open };
