@@ -76,6 +76,13 @@ test('the offer comes with its time limit as a number', async () => {
   });
 });
 
+test('where no such accounts are offered the customer hears so', async () => {
+  await sandbox.signIn('colombia@zelto.test');
+  const { result } = await renderHook(useBankAccount);
+  expect(await result.current.getDataUsdInit()).toBeNull();
+  expect(store.getState().toast_norvela.textToast).toBe('bank_account_usd_error_BANK_USD_0003');
+});
+
 describe('whoever asks for the account is led', () => {
   const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
   const enter = async () => {

@@ -138,6 +138,9 @@ export const ERROR_PREFIX = 'bank_account_usd_error_';
 const NOT_PROCESSED = 'BANK_USD_0002';
 export const NOT_PROCESSED_KEY = `${ERROR_PREFIX}${NOT_PROCESSED}`;
 
+/** The customer's country has no such accounts. */
+export const NOT_HERE_KEY = `${ERROR_PREFIX}BANK_USD_0003`;
+
 /** Why an account stands still. Trying again helps whoever hasn't paid, not whom the partner has rejected. */
 export const reasonKeyOf = (page: GenericErrorType): string =>
   page === GenericErrorType.Rejected ? `${ERROR_PREFIX}BANK_USD_0007` : NOT_PROCESSED_KEY;

@@ -42,7 +42,7 @@ export async function getBankAccountInfo(): Promise<Result<BankAccountUsdInfo>> 
   const outcome = await attempt(async () =>
     (await createApi(REQUEST_BANK_ACCOUNT)).get<{ data: UsdInfoAnswer }>(endpoints.bankAccountsInfo),
   );
-  return read(outcome, parseBankAccountUsdInfo, ({ message }) => message);
+  return read(outcome, parseBankAccountUsdInfo, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
 }
 
 /** The customer's account; refused while there is none. */

@@ -1,4 +1,8 @@
+import { getToastNorvela } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import { store } from '@/store/store';
 import { loadBankAccount, validateAndNavigateBankAccount } from './bankAccountEntry';
+import { NOT_HERE_KEY } from './usdAccountModel';
 import { getBankAccountInfo } from './usdAccountRequests';
 
 async function getAccountDetails() {
@@ -6,10 +10,13 @@ async function getAccountDetails() {
   return answer.ok ? answer.data : null;
 }
 
-/** The offer; null when it couldn't be loaded. */
+/** The offer; null when it couldn't be loaded. Where there is none, trying again won't help, and the customer is told. */
 async function getDataUsdInit() {
   const answer = await getBankAccountInfo();
-  return answer.ok ? answer.data : null;
+  if (answer.ok) return answer.data;
+  if (answer.error === NOT_HERE_KEY)
+    store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t(NOT_HERE_KEY) }));
+  return null;
 }
 
 /** The customer's account in dollars: the offer, what there is of it, and the screen that it leads to. */
