@@ -75,21 +75,27 @@ test('a Mexican sells for Mercado Pago, once, and every way out of the ticket le
   sandbox,
 }) => {
   await signIn(page, 'mexico@zelto.test');
-  await openScreen(page, 'SelectCryptoGlobal', { action: 'SELL' });
-  await page.getByTestId('balance-badge-logo-BTC').click();
-  await page.getByTestId('btn-mercadopago').click();
-  await typeAmount(page, '0.001');
-  await page.getByTestId('btn-cash-out-global-amount-continue').click();
-  await page.getByTestId('input-mercadopago-email').fill('ana@zelto.test ');
-  await page.getByTestId('btn-cash-out-global-account-continue').click();
-  await expect(page.getByText('Zelto fee 2%', { exact: true })).toBeVisible();
-  await page.getByTestId('btn-cash-out-global-confirm-continue').click();
-  await expect(page.getByText('Successful withdrawal!')).toBeVisible();
+  // The second one begins over the ticket of the first, as a link does it.
+  for (const coin of ['BTC', 'ETH']) {
+    await openScreen(page, 'SelectCryptoGlobal', { action: 'SELL' });
+    await page.getByTestId(`balance-badge-logo-${coin}`).click();
+    await page.getByTestId('btn-mercadopago').click();
+    await typeAmount(page, '0.01');
+    await page.getByTestId('btn-cash-out-global-amount-continue').click();
+    await page.getByTestId('input-mercadopago-email').fill('ana@zelto.test ');
+    await page.getByTestId('btn-cash-out-global-account-continue').click();
+    await expect(page.getByText('Zelto fee 2%', { exact: true })).toBeVisible();
+    await page.getByTestId('btn-cash-out-global-confirm-continue').click();
+    await expect(page.getByText('Successful withdrawal!')).toBeVisible();
+    await expect(page.getByText(`0.01 ${coin}`, { exact: true })).toBeVisible();
+    await expect(page.getByText('ana@zelto.test')).toBeVisible();
+  }
   await wayBack(page).click();
   await expect(page.getByRole('tab').first()).toBeVisible();
   await expect(page.getByTestId('btn-cash-out-global-confirm-continue')).toHaveCount(0);
   const sales = sandbox.requests('/main/api/v3/transactions/', 'POST').map(({ body }) => body);
-  expect(sales).toMatchObject([{ gateway_data: { email: 'ana@zelto.test' } }]);
+  const toAna = { gateway_data: { email: 'ana@zelto.test' } };
+  expect(sales).toMatchObject([toAna, toAna]);
 });
 
 test('a Uruguayan comes back from the accounts to the amount that he typed, and sells that', async ({

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useStore } from 'react-redux';
 import { resetStore } from '@/api/actions/payActions';
 import type { RootState } from '@/store/rootReducer';
 
@@ -8,10 +8,15 @@ import type { RootState } from '@/store/rootReducer';
 export function useFinishedPayment() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
-  const [payment] = useState(useSelector((state: RootState) => state.pay));
+  const store = useStore<RootState>();
+  const [payment] = useState(() => store.getState().pay);
   useEffect(
-    () => navigation.addListener('beforeRemove', () => dispatch(resetStore())),
-    [navigation, dispatch],
+    () =>
+      navigation.addListener('beforeRemove', () => {
+        // A link may have led over this ticket to another payment, whose ticket comes now.
+        if (store.getState().pay === payment) dispatch(resetStore());
+      }),
+    [navigation, dispatch, store, payment],
   );
   return payment;
 }

@@ -3,7 +3,7 @@ import { Alert, Chip, NorvelaButton, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
@@ -14,6 +14,7 @@ import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { getOutcome } from '@/money/transactions/resultModel';
 import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import { DestinationCard } from './DestinationCard';
 import { useGlobalSale } from './useGlobalSale';
@@ -31,7 +32,11 @@ export default function SellGlobalSuccess() {
   const current = useGlobalSale();
   const [{ ticker, money, gateway, account, email, paysToMercadoPago }] = useState(current);
 
+  const store = useStore<RootState>();
+  const [sold] = useState(() => store.getState().ops);
   const forget = useEffectEvent(() => {
+    // A link has led over this ticket to another sale, which has a ticket of its own.
+    if (store.getState().ops !== sold) return;
     dispatch(opsReset());
     dispatch(createTxnReset());
   });
