@@ -1,25 +1,27 @@
 import { Refusal } from '../http/refusal.ts';
+import type { Texts } from '../http/say.ts';
 import type { CountryCode } from './countries.ts';
 
 export type GatewayAction = 'DEPOSIT' | 'WITHDRAWAL' | 'BUY' | 'SELL' | 'SEND' | 'RECEIVE' | 'SWAP' | 'PAY';
 
 export interface Gateway {
   gateway: string;
-  name: string;
+  /** The same everywhere, or as each language has it. */
+  name: string | Texts;
   /** Fee in percent of each action that it offers. */
   fees: Partial<Record<GatewayAction, string>>;
 }
 
 const balance: Gateway = {
   gateway: 'balance',
-  name: 'Saldo',
+  name: { es: 'Saldo', pt: 'Saldo', en: 'Balance' },
   fees: { BUY: '1', SELL: '1', SWAP: '0.5', SEND: '0', RECEIVE: '0', PAY: '0' },
 };
 const crypto: Gateway = { gateway: 'crypto', name: 'Crypto', fees: { SEND: '0', RECEIVE: '0' } };
 const uma: Gateway = { gateway: 'uma', name: 'UMA', fees: { SEND: '0', RECEIVE: '0' } };
 const bankTransfer: Gateway = {
   gateway: 'bank-transfer',
-  name: 'Transferencia bancaria',
+  name: { es: 'Transferencia bancaria', pt: 'Transferência bancária', en: 'Bank transfer' },
   fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1', SELL: '1' },
 };
 /** Deposits go another way there. */
@@ -37,7 +39,11 @@ const mercadoPagoCash: Gateway = {
 };
 
 /** The partner's account in dollars. */
-const bridge: Gateway = { gateway: 'bridge', name: 'Cuenta en dólares', fees: { DEPOSIT: '0.5' } };
+const bridge: Gateway = {
+  gateway: 'bridge',
+  name: { es: 'Cuenta en dólares', pt: 'Conta em dólares', en: 'Account in dollars' },
+  fees: { DEPOSIT: '0.5' },
+};
 
 /** The ways in which money moves in each country. */
 export const gateways: Record<CountryCode, Gateway[]> = {
@@ -56,7 +62,7 @@ export const gateways: Record<CountryCode, Gateway[]> = {
   BR: [
     balance,
     { gateway: 'pix', name: 'PIX', fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1' } },
-    { ...bankTransfer, name: 'Transferência bancária', fees: { DEPOSIT: '0', WITHDRAWAL: '1' } },
+    { ...bankTransfer, fees: { DEPOSIT: '0', WITHDRAWAL: '1' } },
     crypto,
     uma,
   ],

@@ -1,6 +1,7 @@
 import { listOf, text } from '../../http/fields.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { say } from '../../http/say.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import { type Currency, currencies, offeredTickers } from '../../world/currencies.ts';
 import type { Account } from '../../world/customers.ts';
@@ -63,7 +64,7 @@ export const catalogue = {
       method: 'GET',
       path: '/api/v3/transactions/gateways/',
       needs: 'token',
-      answer: ({ customer }) => listGateways(customer.account),
+      answer: ({ customer, language }) => listGateways(customer.account, language),
     }),
   ],
 };
@@ -148,7 +149,7 @@ function listPairs({ country, currency }: Account) {
 /** There the money of a sale leaves for the customer's bank, not for a balance. */
 const paidDirectly: CountryCode[] = ['MX', 'UY', 'ES'];
 
-function listGateways({ country, currency }: Account) {
+function listGateways({ country, currency }: Account, language: string) {
   const free = Object.fromEntries(
     offeredTickers({ country, currency })
       .filter(isTradedFree)
@@ -156,7 +157,7 @@ function listGateways({ country, currency }: Account) {
   );
   return gateways[country].map(({ gateway, name, fees }) => ({
     gateway,
-    name,
+    name: typeof name === 'string' ? name : say(language, name),
     actions: Object.entries(fees).map(([action, fee]) => ({
       action,
       enabled: !(paidDirectly.includes(country) && gateway === 'balance' && action === 'SELL'),
