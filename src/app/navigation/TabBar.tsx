@@ -99,7 +99,7 @@ const createStyles = (theme: Theme) =>
     shadow: { boxShadow: `0 -1px 3px ${theme.textColor.neutralDarker}1A` },
     row: { flexDirection: 'row', backgroundColor: theme.bg.base, elevation: 10 },
     highlight: { position: 'absolute', top: 8, left: 0, alignItems: 'center' },
-    pill: { width: CELL, height: 30, borderRadius: 16, backgroundColor: theme.bg.primaryLighter },
+    pill: { width: CELL - 8, height: 30, borderRadius: 16, backgroundColor: theme.bg.primaryLighter },
     cell: { flex: 1, height: CELL, alignItems: 'center', justifyContent: 'center' },
     menuButton: {
       width: CELL,

@@ -130,9 +130,9 @@ const createStyles = (theme: Theme) =>
       gap: Spacing.space12H,
       marginBottom: Spacing.space12V,
       paddingVertical: Spacing.space12V,
-      borderWidth: 2,
-      borderColor: theme.bg.neutralLightest,
+      borderWidth: 1,
+      borderColor: theme.stroke.hairline,
       backgroundColor: theme.bg.neutralLightest,
     },
-    chosen: { borderColor: theme.stroke.primary },
+    chosen: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
   });
