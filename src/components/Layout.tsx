@@ -1,3 +1,4 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
 import {
   HeaderBar,
@@ -8,7 +9,14 @@ import {
   type Theme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import type { ComponentRef, ComponentType, ReactElement, ReactNode, Ref } from 'react';
+import {
+  type ComponentRef,
+  type ComponentType,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  use,
+} from 'react';
 import {
   KeyboardAvoidingView,
   Platform,
@@ -99,6 +107,7 @@ function Frame({ scrollRef, ...props }: Omit<LayoutProps, 'shouldRender' | 'load
       <KeyboardAvoidingView
         style={styles.fill}
         behavior="padding"
+        keyboardVerticalOffset={use(HeaderHeightContext)}
         enabled={Platform.OS === 'ios' && (props.keyboardEnabled ?? true)}
       >
         {useScrollView ? (

@@ -7,6 +7,7 @@ import { setData } from '@/api/actions/opsActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { operationScreens } from '@/store/constants/operations';
@@ -24,6 +25,7 @@ const canBeUsedFor =
 /** With which cryptocurrency an operation begins. */
 export default function SelectCryptoDashboard() {
   const { t } = useTranslation();
+  useScreenTitle(t('dashboard_select_crypto_title'));
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
   const operation = operationOf(useRouteParams('SelectCryptoDashboard').action);
@@ -39,7 +41,6 @@ export default function SelectCryptoDashboard() {
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <CurrenciesList
-        title={t('dashboard_select_crypto_title')}
         data={offered}
         onPressItem={choose}
         listEmptyTitle={t([

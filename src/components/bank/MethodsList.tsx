@@ -2,6 +2,7 @@ import { Spacing, TextView } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '../Page';
 import { ButtonMethod } from './ButtonMethod';
 
@@ -24,12 +25,10 @@ interface MethodsListProps {
 /** The ways in which an operation can be done. */
 export function MethodsList({ methods, onPress, emptyText, children }: MethodsListProps) {
   const { t } = useTranslation();
+  useScreenTitle(t('how_do_you_like_to_do_it_question'));
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" style={styles.title} isHeading>
-          {t('how_do_you_like_to_do_it_question')}
-        </TextView>
         {methods.map(({ gateway, name, detail }) => (
           <ButtonMethod
             key={gateway}

@@ -18,7 +18,7 @@ interface ListedCurrency {
 }
 
 interface CurrenciesListProps {
-  title: string;
+  /** What is to be chosen, where the screen's title doesn't say so. */
   subtitle?: string;
   data: readonly ListedCurrency[];
   onPressItem: (ticker: string) => void;
@@ -32,7 +32,6 @@ interface CurrenciesListProps {
 
 /** A screen's list in which the customer chooses a currency. */
 export function CurrenciesList({
-  title,
   subtitle,
   data,
   onPressItem,
@@ -56,9 +55,6 @@ export function CurrenciesList({
       contentContainerStyle={styles.list}
       ListHeaderComponent={
         <View style={styles.head}>
-          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-            {title}
-          </TextView>
           {subtitle ? (
             <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
               {subtitle}

@@ -17,7 +17,6 @@ export function CurrenciesPage() {
   return (
     <View style={styles.page}>
       <CurrenciesList
-        title="What cryptocurrency do you want to use?"
         subtitle={chosen}
         data={currencies}
         onPressItem={setChosen}

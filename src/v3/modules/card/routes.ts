@@ -90,7 +90,7 @@ export const CardScreens = createScreenGroup({
     {
       name: 'ActivateCard',
       component: lazyScreen(() => import('./activation/ActivateCard')),
-      options: noHeader,
+      options: customHeader({ backIcon: 'CloseCross' }),
     },
     {
       name: 'ZeltoCardMovements',
@@ -105,7 +105,7 @@ export const CardScreens = createScreenGroup({
     {
       name: 'ChangeMotherNameCard',
       component: lazyScreen(() => import('./personalData/ChangeMotherNameCard')),
-      options: noHeader,
+      options: modalHeader,
     },
     {
       name: 'ChangePhoneNumberCard',

@@ -13,6 +13,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { ReferralsEvents } from '@/app/shared/referralsEvents';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { Layout } from '@/components/Layout';
 import { MenuIcon } from '@/components/MenuIcon';
@@ -32,6 +33,7 @@ export default function ReferralsHistory() {
   const [asked, setAsked] = useState<{ row: HistoryRow; isOpen: boolean }>();
   const [isSending, setSending] = useState(false);
   const history = layout && findModuleByCode(layout, 'referrals_history')?.data;
+  useScreenTitle(history ? writeHeld(history.title) : '');
   if (hasFailed || (layout && !history)) return <ReferralsError onRetry={load} />;
   if (!history) return <Loader />;
 
@@ -56,9 +58,6 @@ export default function ReferralsHistory() {
         mainContainerStyle={styles.page}
         scrollRefreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
       >
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {writeHeld(history.title)}
-        </TextView>
         {history.sections.length === 0 && (
           <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
             {t('referrals_empty_title')}

@@ -14,7 +14,7 @@ export default function BalanceCurrencySelector() {
     <Page isFlush>
       <CurrenciesList
         hasSearch={false}
-        title={t('bank_account_external_balance_selector_title')}
+        subtitle={t('bank_account_external_balance_selector_title')}
         listEmptyTitle={t('bank_account_usd_deposit_title')}
         data={data.map(({ ticker, label }) => ({ ticker, name: label }))}
         onPressItem={(ticker) => {

@@ -19,6 +19,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { customHeader } from '@/app/shared/screens/headers';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { getToastNorvela } from '@/app/shared/toast';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { useCopy } from '@/components/copy/useCopy';
@@ -37,6 +38,7 @@ const isSet = (flag?: boolean | string) => flag === true || flag === 'true';
 export default function BankAccountDetails() {
   const { t } = useTranslation();
   const { t: tc } = useCountryTranslation();
+  useScreenTitle(tc('bank_account_usd_details_title'));
   const params = useRouteParams('BankAccountDetails');
   const { limits } = useSelector(bankAccountUsdInfoSelector);
   const { details, isLoading, load } = useUsdAccount();
@@ -56,9 +58,6 @@ export default function BankAccountDetails() {
     <Page>
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.title}>
-          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-            {tc('bank_account_usd_details_title')}
-          </TextView>
           <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
             {tc('bank_account_usd_details_subtitle')}
           </TextView>

@@ -1,7 +1,9 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { Loader } from '@zelto/norvela';
-import { useLayoutEffect } from 'react';
+import { use, useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { MethodsList } from '@/components/bank/MethodsList';
@@ -16,6 +18,8 @@ export default function Buy() {
   const money = useSelector(accountCurrencySelector);
   const { buyAvailableGateways, isKnown, hasFailed, load } = useBuyGateways();
   const navigation = useNavigation();
+  // The header lies over the screen.
+  const paddingTop = use(HeaderHeightContext);
   const [first, ...others] = buyAvailableGateways;
   const destination =
     others.length > 0
@@ -30,6 +34,12 @@ export default function Buy() {
   }, [target, navigation]);
   if (hasFailed) return <Unloaded onRetry={load} />;
   if (isKnown && !target)
-    return <MethodsList methods={[]} onPress={() => undefined} emptyText={t('buy_empty_list')} />;
+    return (
+      <View style={[styles.page, { paddingTop }]}>
+        <MethodsList methods={[]} onPress={() => undefined} emptyText={t('buy_empty_list')} />
+      </View>
+    );
   return <Loader />;
 }
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

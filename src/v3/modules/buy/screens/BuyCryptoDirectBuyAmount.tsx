@@ -1,5 +1,6 @@
 import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import { ConditionsModal } from '@/components/modals/ConditionsModal';
 import { Page } from '@/components/Page';
@@ -10,14 +11,12 @@ import { useBuyCryptoDirectBuyAmount } from '../useDirectBuy';
 /** How much money goes through a payment service into a coin. */
 export default function BuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
+  useScreenTitle(t('cashIn_deposit_amount_input'));
   const { feeRate } = useMoney();
   const purchase = useBuyCryptoDirectBuyAmount();
   const { currency, rate, error, errorText } = purchase;
   return (
     <Page>
-      <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
-        {t('cashIn_deposit_amount_input')}
-      </TextView>
       <AmountEntry
         cryptoTicker={currency}
         conversionRate={rate}

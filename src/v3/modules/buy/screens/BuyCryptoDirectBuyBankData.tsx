@@ -1,8 +1,9 @@
-import { Alert, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { Alert, Loader, NorvelaButton, NorvelaSvg, Spacing } from '@zelto/norvela';
 import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { getToastNorvela } from '@/app/shared/toast';
 import { BankDataCard } from '@/components/bank/BankDataCard';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
@@ -27,6 +28,7 @@ import { QuotationInfo } from '../components/QuotationInfo';
 /** The account to which the customer sends his money, which then becomes a coin. */
 export default function BuyCryptoDirectBuyBankData() {
   const { t } = useTranslation();
+  useScreenTitle(t('ready_this_is_bank_data'));
   const dispatch = useDispatch();
   const money = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
@@ -55,9 +57,6 @@ export default function BuyCryptoDirectBuyBankData() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
-          {t('ready_this_is_bank_data')}
-        </TextView>
         <BankDataCard rows={bankTransferInfoCountryRows} />
         <Alert
           hideClose

@@ -1,14 +1,11 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { getLimits } from '@/api/actions/limitsActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
-import { ButtonMethod } from '@/components/bank/ButtonMethod';
-import { Page } from '@/components/Page';
-import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { MethodsList } from '@/components/bank/MethodsList';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -24,7 +21,6 @@ export default function BuyMethods() {
   const money = useSelector(accountCurrencySelector);
   const { isFullValidated } = useValidationStatus();
   const { buyAvailableGateways } = useBuyGateways();
-  useNavigationHeaderTitle('how_do_you_like_to_do_it_question');
   useEffect(() => {
     if (!isFullValidated) dispatch(showValidationModal('global_core'));
     dispatch(getLimits());
@@ -32,27 +28,16 @@ export default function BuyMethods() {
   }, [isFullValidated, dispatch]);
 
   return (
-    <Page>
-      <ScrollView contentContainerStyle={styles.list}>
-        {buyAvailableGateways.map(({ gateway, name, actions }) => {
-          const fee = actions.find(({ action }) => action === 'BUY')?.fee;
-          return (
-            <ButtonMethod
-              key={gateway}
-              item={{ gateway }}
-              text={name}
-              text2={fee && `${t('fee')} ${feeRate(fee)}`}
-              onPress={() => {
-                const screen = firstBuyScreen(gateway, currency, money);
-                if (!isFullValidated) dispatch(showValidationModal('ButtonMethod'));
-                else if (screen) openRoute(screen);
-              }}
-            />
-          );
-        })}
-      </ScrollView>
-    </Page>
+    <MethodsList
+      methods={buyAvailableGateways.map(({ gateway, name, actions }) => {
+        const fee = actions.find(({ action }) => action === 'BUY')?.fee;
+        return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };
+      })}
+      onPress={(gateway) => {
+        const screen = firstBuyScreen(gateway, currency, money);
+        if (!isFullValidated) dispatch(showValidationModal('ButtonMethod'));
+        else if (screen) openRoute(screen);
+      }}
+    />
   );
 }
-
-const styles = StyleSheet.create({ list: { gap: 12, paddingVertical: 8 } });

@@ -2,6 +2,7 @@ import { Loader } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
@@ -12,6 +13,7 @@ import { firstBuyScreen } from '../buyGateways';
 /** The coins that a gateway sells. */
 export default function BuySelectCrypto() {
   const { t } = useTranslation();
+  useScreenTitle(t('dashboard_select_crypto_title'));
   const { gateway } = useRouteParams('BuySelectCrypto');
   const money = useSelector(accountCurrencySelector) ?? '';
   const { currencies, isLoading, hasFailed, load } = useTradedList({ action: 'BUY', gateway });
@@ -20,7 +22,6 @@ export default function BuySelectCrypto() {
   return (
     <Page isFlush>
       <CurrenciesList
-        title={t('dashboard_select_crypto_title')}
         listEmptyTitle={t('buy_select_crypto_list_empty_title')}
         data={currencies}
         onPressItem={(ticker) => {

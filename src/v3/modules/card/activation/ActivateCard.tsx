@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
@@ -14,6 +15,7 @@ const DIGITS = 4;
 /** Whoever reads the last digits off the card has it in their hands. */
 export default function ActivateCard() {
   const { t } = useTranslation();
+  useScreenTitle(t('zelto_card_activate_card_title'));
   const { width } = useWindowDimensions();
   const [code, setCode] = useState('');
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_ACTIVATE_PHYSICAL));
@@ -24,7 +26,7 @@ export default function ActivateCard() {
   };
   return (
     <Layout
-      showX
+      showBack={false}
       displayAsView
       bottomComponent={
         <NorvelaButton
@@ -37,9 +39,6 @@ export default function ActivateCard() {
       }
     >
       <View style={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('zelto_card_activate_card_title')}
-        </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
           {t('zelto_card_activate_card_subtitle')}
         </TextView>

@@ -4,6 +4,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Input } from '@/components/inputs/Input';
 import { Layout } from '@/components/Layout';
 import { ZeltoCardEvents as events, tellCardEvent } from '../services/cardEvents';
@@ -47,6 +48,7 @@ export default function ChangePinZeltoCard() {
   const controller = useController();
   const { pinNew, pinRepeat, hasErrorNew, hasErrorRepeat, ok, loading, showModal, onPressNext } = controller;
   const mode = controller.isCreatePin ? creation : change;
+  useScreenTitle(t(mode.titleKey));
   useOwnRefusals();
   const repeat = useRef<TextInputInstance>(null);
   useFocusEffect(() => tellCardEvent(mode.viewed));
@@ -84,9 +86,6 @@ export default function ChangePinZeltoCard() {
         }
       >
         <View style={styles.form}>
-          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-            {t(mode.titleKey)}
-          </TextView>
           <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
             {t(mode.descriptionKey)}
           </TextView>

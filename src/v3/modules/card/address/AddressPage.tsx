@@ -1,13 +1,11 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
 import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, use } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet } from 'react-native';
 import { AddressForm } from './AddressForm';
 
-const HEADER_HEIGHT = 100;
-
 interface AddressPageProps extends ComponentProps<typeof AddressForm> {
   /** Translated, as are the others. */
-  title?: string;
   subtitle?: string;
   buttonText: string;
   isDisabled: boolean;
@@ -16,21 +14,16 @@ interface AddressPageProps extends ComponentProps<typeof AddressForm> {
 
 /** A whole screen that asks for an address. */
 export function AddressPage(props: AddressPageProps) {
-  const { title, subtitle, buttonText, isDisabled, onContinue, ...form } = props;
+  const { subtitle, buttonText, isDisabled, onContinue, ...form } = props;
   const look = useThemeAwareObject(createStyles);
   return (
     <KeyboardAvoidingView
       behavior="padding"
       enabled={Platform.OS === 'ios'}
-      keyboardVerticalOffset={HEADER_HEIGHT}
+      keyboardVerticalOffset={use(HeaderHeightContext)}
       style={look.page}
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {title && (
-          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-            {title}
-          </TextView>
-        )}
         {subtitle && (
           <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
             {subtitle}

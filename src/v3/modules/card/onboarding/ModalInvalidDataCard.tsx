@@ -14,6 +14,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { cardActions } from '@/money/card/cardActions';
 import type { AppDispatch } from '@/store/store';
@@ -23,6 +24,7 @@ import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 /** What the card service must know of the customer, to look over and correct before it is sent. */
 export default function ModalInvalidDataCard() {
   const { t } = useTranslation();
+  useScreenTitle(t('zelto_card_onboarding_modal_invalid_data_title'));
   const dispatch = useDispatch<AppDispatch>();
   const look = useThemeAwareObject(createStyles);
   const { invalidFormFields, someFormatIsInvalid } = useUserCardDataValidation();
@@ -41,9 +43,6 @@ export default function ModalInvalidDataCard() {
   return (
     <SafeAreaView edges={['bottom']} style={look.page}>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('zelto_card_onboarding_modal_invalid_data_title')}
-        </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.description}>
           {t('zelto_card_onboarding_modal_invalid_data_description')}
         </TextView>

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { cardActions } from '@/money/card/cardActions';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
@@ -19,10 +20,10 @@ export default function ChangeFullAddressCard() {
   const [address, setAddress] = useState(() => shipmentOf(current));
   const correct = useCorrection();
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_ADDRESS));
+  useScreenTitle(t('zelto_card_onboarding_change_full_address_title'));
   if (!country) return null;
   return (
     <AddressPage
-      title={t('zelto_card_onboarding_change_full_address_title')}
       country={country}
       address={address}
       onChange={setAddress}

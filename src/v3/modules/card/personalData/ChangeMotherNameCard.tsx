@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { Input, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Input, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
 import { cardActions } from '@/money/card/cardActions';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
@@ -11,12 +12,14 @@ import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
 /** Brazil's card service tells people apart by their mothers. */
 export default function ChangeMotherNameCard() {
   const { t } = useTranslation();
+  useScreenTitle(t('zelto_card_onboarding_change_mother_name_title'));
   const [name, setName] = useState('');
   const { isValid, state } = useFieldCheck('motherName', name);
   const correct = useCorrection();
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME));
   return (
     <Layout
+      showBack={false}
       displayAsView
       bottomComponent={
         <NorvelaButton
@@ -32,9 +35,6 @@ export default function ChangeMotherNameCard() {
       }
     >
       <View style={styles.form}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('zelto_card_onboarding_change_mother_name_title')}
-        </TextView>
         <Input
           label={t('zelto_card_onboarding_change_mother_name_input')}
           inputState={{ type: state, text: t('zelto_card_onboarding_change_mother_name_error_input') }}

@@ -1,9 +1,8 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
 import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-
-const HEADER_HEIGHT = 95;
 
 /** A short form whose button stays above the keyboard. */
 export function ContainerInputsForms({ children }: { children: ReactNode }) {
@@ -13,7 +12,7 @@ export function ContainerInputsForms({ children }: { children: ReactNode }) {
       <KeyboardAvoidingView
         behavior="padding"
         enabled={Platform.OS === 'ios'}
-        keyboardVerticalOffset={HEADER_HEIGHT}
+        keyboardVerticalOffset={use(HeaderHeightContext)}
         style={styles.form}
       >
         {children}

@@ -1,6 +1,7 @@
-import { Chip, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Chip, NorvelaButton, Spacing } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { ContainerInputsForms } from './ContainerInputsForms';
 
 interface CorrectionFormProps {
@@ -18,11 +19,9 @@ interface CorrectionFormProps {
 /** One thing to correct: the question, the field, how to write it. */
 export function CorrectionForm(props: CorrectionFormProps) {
   const { title, hint, state, buttonText, isValid, onConfirm, children } = props;
+  useScreenTitle(title);
   return (
     <ContainerInputsForms>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" style={styles.title} isHeading>
-        {title}
-      </TextView>
       {children}
       <View style={styles.hint}>
         <Chip size="Large" icon status={state === 'Default' ? 'Info' : state} title={hint} />
@@ -40,7 +39,6 @@ export function CorrectionForm(props: CorrectionFormProps) {
 }
 
 const styles = StyleSheet.create({
-  title: { marginBottom: Spacing.space24V },
   hint: { flexDirection: 'row', marginTop: Spacing.space16V },
   space: { flex: 1 },
 });

@@ -1,8 +1,9 @@
-import { Alert, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Alert, Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankDataCard, type BankDataRow } from '@/components/bank/BankDataCard';
 import { useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { Page } from '@/components/Page';
@@ -13,15 +14,13 @@ import { accountCountrySelector } from '@/store/selectors';
 /** The exchange's bank account, to which the customer sends money from his bank. */
 export default function CashInBankData() {
   const { t } = useTranslation();
+  useScreenTitle(t('ready_account_number'));
   const { rows, isLoading, hasFailed, load } = useCashInBankData();
   if (isLoading) return <Loader />;
   if (hasFailed) return <Unloaded onRetry={load} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('ready_account_number')}
-        </TextView>
         <BankDataCard rows={rows} />
         <Alert
           hideClose

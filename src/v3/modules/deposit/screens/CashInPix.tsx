@@ -13,6 +13,7 @@ import { type ComponentRef, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankField } from '@/components/bank/BankField';
 import { QrCode } from '@/components/codes/QrCode';
 import { useCopy } from '@/components/copy/useCopy';
@@ -29,6 +30,7 @@ const QR_SIZE = 180;
 /** The exchange's Pix account, as a key and as a code. */
 export default function CashInPix() {
   const { t } = useTranslation();
+  useScreenTitle(t('cash_in_pix_title'));
   const styles = useThemeAwareObject(createStyles);
   const { copyWithToast } = useCopy();
   const { account, isKnown, hasFailed, load } = useExchangeAccount();
@@ -46,9 +48,6 @@ export default function CashInPix() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('cash_in_pix_title')}
-        </TextView>
         <Card disabledOnPress style={styles.card}>
           <BankField
             label={t('CNPJ')}

@@ -15,6 +15,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { createCvu, getCvu } from '@/api/actions/cvuActions';
 import { getLimits } from '@/api/actions/limitsActions';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { getToastNorvela } from '@/app/shared/toast';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { BankField, BankRow } from '@/components/bank/BankField';
@@ -33,6 +34,7 @@ import type { AppDispatch } from '@/store/store';
 /** The account number under which the customer's pesos arrive, and its alias. */
 export default function CvuInfo() {
   const { t } = useTranslation();
+  useScreenTitle(t('cvu_info_title'));
   const styles = useThemeAwareObject(createStyles);
   const { copyWithToast } = useCopy();
   const { cvu, isLoading, load, minimum, maximum, share } = useCvuInfo();
@@ -41,9 +43,6 @@ export default function CvuInfo() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('cvu_info_title')}
-        </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
           {t('cvu_info_subtitle')}
         </TextView>

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getLimits } from '@/api/actions/limitsActions';
 import { setToAmount } from '@/api/actions/payActions';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
@@ -17,6 +18,7 @@ import { isWithin } from '../payModel';
 /** How much a merchant gets whose code doesn't say it. */
 export default function PayFromAmount() {
   const { t } = useTranslation();
+  useScreenTitle(t('qr_payments_complete_amount_title'));
   const dispatch = useDispatch<AppDispatch>();
   const { format } = useMoney();
   const currency = useSelector((state: RootState) => state.pay.payData.toCurrency);
@@ -40,9 +42,6 @@ export default function PayFromAmount() {
     value === undefined || value === -1 ? none : format({ value, currency });
   return (
     <Page>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('qr_payments_complete_amount_title')}
-      </TextView>
       <AmountEntry
         cryptoTicker={currency}
         defaultIsFiatMode={false}

@@ -1,4 +1,4 @@
-import { Input, Loader, Spacing, TextView } from '@zelto/norvela';
+import { Input, Loader, Spacing } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -7,6 +7,7 @@ import { readIdFailure, readIdRequest, readIdSuccess } from '@/api/actions/payAc
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { payConstants } from '@/store/constants/payConstants';
 import type { ReadPayment } from '@/store/slices/pay';
@@ -16,6 +17,7 @@ import { usePayNavigation } from '../usePayNavigation';
 /** Finds a payment by the id that the merchant has told. */
 export default function PayPaymentId() {
   const { t } = useTranslation();
+  useScreenTitle(t('qr_payments_complete_payment_id_title'));
   const dispatch = useDispatch();
   const { navigateAfterRead } = usePayNavigation();
   const [text, setText] = useState('');
@@ -48,9 +50,6 @@ export default function PayPaymentId() {
   return (
     <Page>
       <View style={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('qr_payments_complete_payment_id_title')}
-        </TextView>
         <Input
           label={t('qr_payments_complete_payment_id_input_label')}
           testID="input-payment-id"

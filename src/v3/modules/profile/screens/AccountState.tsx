@@ -13,6 +13,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { setTimeOfCompleted } from '@/api/actions/validationActions';
 import { openRoute } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
 import { type AccountStateRow, getUserAccountState } from '@/lib/core/accountState';
 import type { RootState } from '@/store/rootReducer';
@@ -23,6 +24,7 @@ const SECOND_MS = 1000;
 /** How far the account has come, and where to go on. */
 export default function AccountState() {
   const { t } = useTranslation();
+  useScreenTitle(t('account_verify_title'));
   const dispatch = useDispatch();
   const validation = useSelector((state: RootState) => state.validation);
   const account = useSelector((state: RootState) => state.account);
@@ -38,9 +40,6 @@ export default function AccountState() {
 
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('account_verify_title')}
-      </TextView>
       <Card style={styles.card}>
         {(rows ?? [{ title: t('account_verify_done'), state: 'Success' as const }]).map((row, index) => (
           <StateRow key={row.title ?? index} row={row} isFirst={index === 0} />

@@ -4,6 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import type { LimitRow, LimitsSection } from '@/api/actions/limitsActions';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { limitsBannerImg } from '@/assets/bitmaps/limits';
 import { Layout } from '@/components/Layout';
@@ -20,6 +21,7 @@ import { useLimits } from '../useLimits';
 /** Up to which amounts the customer may move money, and how much of that is used up. */
 export default function Limits() {
   const { t } = useTranslation();
+  useScreenTitle(t('limits'));
   const { sections, hasFailed, retry, open, toggle } = useLimits();
   if (hasFailed)
     return (
@@ -30,9 +32,6 @@ export default function Limits() {
   if (!sections) return <Loader />;
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('limits')}
-      </TextView>
       <RaiseBanner />
       {sections.map((section, index) => (
         <LimitsPanel

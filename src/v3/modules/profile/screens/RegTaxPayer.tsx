@@ -1,4 +1,4 @@
-import { Input, NorvelaButton, Spacing, TextView, useOnce } from '@zelto/norvela';
+import { Input, NorvelaButton, Spacing, useOnce } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setResponsibleEnable } from '@/api/actions/taxActions';
 import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { getToastNorvela } from '@/app/shared/toast';
 import { Layout } from '@/components/Layout';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
@@ -18,6 +19,7 @@ import type { AppDispatch } from '@/store/store';
 /** Whether an Argentine customer is registered with the tax authority, and under which number. */
 export default function RegTaxPayer() {
   const { t } = useTranslation();
+  useScreenTitle(t('registered_tax_payer_title'));
   const dispatch = useDispatch<AppDispatch>();
   const account = useSelector(accountDataSelector);
   const [registeredTaxPayer, setRegistered] = useState(account?.registered_tax_payer ?? false);
@@ -58,9 +60,6 @@ export default function RegTaxPayer() {
         />
       }
     >
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('registered_tax_payer_title')}
-      </TextView>
       <View role="radiogroup" aria-label={t('registered_tax_payer_title')} style={styles.options}>
         <CheckBoxField
           text={t('registered_tax_payer_yes')}

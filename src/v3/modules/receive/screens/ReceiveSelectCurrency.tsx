@@ -30,7 +30,11 @@ export default function ReceiveSelectCurrency() {
   const held = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.wallet?.currencies) ?? [];
 
   const infoTitle = t('receive_crypto_select_crypto_bottom_sheet_title');
-  useInfoHeader({ label: infoTitle, onPress: () => setInfoOpen(true) });
+  useInfoHeader({
+    title: t('receive_crypto_select_crypto_title'),
+    label: infoTitle,
+    onPress: () => setInfoOpen(true),
+  });
 
   const under = (section: string, currencies: readonly CurrencyInfo[]) =>
     currencies.map(({ ticker, name }) => ({ ticker, name, section }));
@@ -45,7 +49,6 @@ export default function ReceiveSelectCurrency() {
   return (
     <Page isFlush>
       <CurrenciesList
-        title={t('receive_crypto_select_crypto_title')}
         subtitle={t('receive_crypto_select_crypto_subtitle')}
         data={[
           ...under(t('receive_crypto_select_crypto_fiat_title'), deposited),

@@ -27,7 +27,11 @@ export default function SendCryptoSelectCrypto() {
   useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND), []));
 
   const infoTitle = t('send_crypto_select_crypto_bottom_sheet_title');
-  useInfoHeader({ label: infoTitle, onPress: () => setInfoOpen(true) });
+  useInfoHeader({
+    title: t('send_crypto_select_crypto_title'),
+    label: infoTitle,
+    onPress: () => setInfoOpen(true),
+  });
 
   if (isLoading) return <Loader />;
   if (hasFailed) {
@@ -40,7 +44,6 @@ export default function SendCryptoSelectCrypto() {
   return (
     <Page isFlush>
       <CurrenciesList
-        title={t('send_crypto_select_crypto_title')}
         subtitle={t('send_crypto_select_crypto_subtitle')}
         data={currencies}
         listEmptyTitle={t('no_enough_balance')}

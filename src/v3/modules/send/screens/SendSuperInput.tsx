@@ -15,6 +15,7 @@ import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { getImage } from '@/components/bank/paymentMethodLogos';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -30,6 +31,7 @@ import { useSuperInputHome } from '../superInput/superInputServices';
 /** Where money can be sent: what the customer has saved, what they type, and cash. */
 export default function SendSuperInput() {
   const { t } = useTranslation();
+  useScreenTitle(t('send'));
   const [isAdding, setAdding] = useState(false);
   const { home, isLoading, reload } = useSuperInputHome();
   const feeOf = useFee();
@@ -44,9 +46,6 @@ export default function SendSuperInput() {
         showsVerticalScrollIndicator={false}
         refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={reload} />}
       >
-        <TextView fontSize="DisplayM" fontType="Bold" textAlign="Left" isHeading>
-          {t('send')}
-        </TextView>
         {home.superinput_search_description !== '' && (
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {t(home.superinput_search_description)}

@@ -13,6 +13,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
@@ -38,6 +39,7 @@ const CHOICE_EVENTS = {
 /** Exchanges one balance of the customer for another, at a price that holds for some seconds. */
 export default function Swap() {
   const { t } = useTranslation();
+  useScreenTitle(t('swap_title'));
   const styles = useThemeAwareObject(createStyles);
   const balanceOf = useBalanceOf();
   const [choosing, setChoosing] = useState<CurrencySwapType>();
@@ -60,9 +62,6 @@ export default function Swap() {
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('swap_title')}
-        </TextView>
         <View style={styles.sides}>
           <SwapCurrencyInput
             {...side('FROM')}

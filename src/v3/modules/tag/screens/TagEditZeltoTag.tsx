@@ -8,6 +8,7 @@ import { endpoints } from '@/api/endpoints';
 import { createApi } from '@/api/request/createApi';
 import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { tagConstants } from '@/store/constants/tagConstants';
 import { findHandleProblem, refusalOf } from '../tagModel';
@@ -15,6 +16,7 @@ import { findHandleProblem, refusalOf } from '../tagModel';
 /** Gives the customer another payment handle. */
 export default function TagEditZeltoTag() {
   const { t } = useTranslation();
+  useScreenTitle(t('edit_zelto_tag_title'));
   const [handle, setHandle] = useState('');
   /** Why the back end has refused the handle that stands there. */
   const [refusal, setRefusal] = useState<string>();
@@ -39,9 +41,6 @@ export default function TagEditZeltoTag() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('edit_zelto_tag_title')}
-        </TextView>
         <TextView fontSize="BodyM" textAlign="Left">
           {t('edit_zelto_tag_subtitle')}
         </TextView>

@@ -16,6 +16,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { useCopy } from '@/components/copy/useCopy';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
@@ -24,14 +25,12 @@ import { accountDataSelector } from '@/store/selectors';
 /** The names under which others pay the customer. */
 export default function TagMyTags() {
   const { t } = useTranslation();
+  useScreenTitle(t('my_tags_title'));
   const styles = useThemeAwareObject(createStyles);
   const { qz_tag, uma_handle } = useSelector(accountDataSelector) ?? {};
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('my_tags_title')}
-        </TextView>
         <TagRow
           title={t('my_tags_title_zelto_tag')}
           subtitle={t('my_tags_subtitle_zelto_tag')}

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
@@ -14,6 +15,7 @@ import { screenAfterCoin } from './globalModel';
 /** The coin of an operation, where accounts hold no money. */
 export default function SelectCryptoGlobal() {
   const { t } = useTranslation();
+  useScreenTitle(t('dashboard_select_crypto_title'));
   const dispatch = useDispatch();
   const { action = 'SELL', gateway } = useRouteParams('SelectCryptoGlobal') ?? {};
   const country = useSelector(accountCountrySelector);
@@ -31,7 +33,6 @@ export default function SelectCryptoGlobal() {
   return (
     <Page isFlush>
       <CurrenciesList
-        title={t('dashboard_select_crypto_title')}
         listEmptyTitle={t(`dashboard_select_crypto_disabled_${action}`)}
         data={currencies}
         testID="balance-badge-logo"

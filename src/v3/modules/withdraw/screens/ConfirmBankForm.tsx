@@ -1,6 +1,7 @@
-import { Card, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Card, NorvelaButton, Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 
@@ -12,6 +13,7 @@ const isLabelled = (key: string): key is (typeof LABELLED)[number] =>
 /** The data of a bank account before it is saved, whatever flow asks for them. */
 export default function ConfirmBankForm() {
   const { t, data, keys, labels, onConfirm } = useRouteParams('ConfirmBankForm');
+  useScreenTitle(t('confirm_info'));
   const styles = useThemeAwareObject(createStyles);
   const row = (key: string) => {
     if (key === 'cbu')
@@ -22,9 +24,6 @@ export default function ConfirmBankForm() {
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-          {t('confirm_info')}
-        </TextView>
         <Card disabledOnPress style={styles.card}>
           <CalculatorRow text={t('name_holder')} value={data.owner_name} />
           <CalculatorRow text={data.owner_id_type} value={data.owner_id_number} />

@@ -12,6 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
 import { checkValidationAllowed, shouldGoToValidate } from '@/lib/core/validationStatus';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
@@ -23,6 +24,7 @@ const CLOSE_ACCOUNT = 'SettingsDisassociateAccount';
 /** What the exchange knows of the customer, and whether something is missing there. */
 export default function SettingsPersonalData() {
   const { t, i18n } = useTranslation();
+  useScreenTitle(t('personal_data'));
   const styles = useThemeAwareObject(createStyles);
   const account = useSelector((state: RootState) => state.account);
   const validation = useSelector((state: RootState) => state.validation);
@@ -60,9 +62,6 @@ export default function SettingsPersonalData() {
         )
       }
     >
-      <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('personal_data')}
-      </TextView>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" textAlign="Left">
         {t('this_information')}
       </TextView>
