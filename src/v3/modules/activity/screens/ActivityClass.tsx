@@ -1,5 +1,7 @@
+import { useNavigation } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import {
+  HeaderButton,
   Loader,
   NorvelaButton,
   NorvelaSkeleton,
@@ -8,12 +10,14 @@ import {
   Spacing,
   TextView,
   type Theme,
+  useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '@/app/shared/navigation';
+import { customHeader } from '@/app/shared/screens/headers';
 import { TransactionItem } from '@/components/movements/TransactionItem';
 import { TransactionItemDetail } from '@/components/movements/TransactionItemDetail';
 import { Page } from '@/components/Page';
@@ -33,12 +37,29 @@ export default function ActivityClass() {
 
 function Activity() {
   const { t } = useTranslation();
+  const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
+  const navigation = useNavigation();
   const params = useRouteParams('ActivityClass');
   const activity = useActivityTransactions(params?.currency);
   const { filters, setFilters, transactions } = activity;
   const [isFiltering, setFiltering] = useState(false);
   const linked = activity.firstTransactions.find(({ id }) => String(id) === String(params?.id));
+
+  const hasList = !activity.isLoadingFirstTransactions && !activity.hasFailed;
+  const title = [t('my_movements'), params?.currency].filter(Boolean).join(' ');
+  useLayoutEffect(() => {
+    const headerRightComponent = () =>
+      hasList && (
+        <HeaderButton
+          name="PageInfo"
+          fill={theme.textColor.primary}
+          aria-label={t('filters')}
+          onPress={() => setFiltering(true)}
+        />
+      );
+    navigation.setOptions(customHeader({ title, headerRightComponent }));
+  }, [navigation, title, hasList, theme, t]);
 
   if (activity.isLoadingFirstTransactions) return <ActivitySkeleton />;
   if (activity.hasFailed) {
@@ -63,38 +84,23 @@ function Activity() {
           </View>
         )}
         ListHeaderComponent={
-          <View style={styles.header}>
-            <View style={styles.title}>
-              <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-                {[t('my_movements'), params?.currency].filter(Boolean).join(' ')}
-              </TextView>
-              <NorvelaButton
-                buttonType="TERTIARY"
-                buttonSize="SMALL"
-                iconOnly
-                accessibilityLabel={t('filters')}
-                icon={(_size, fill) => <NorvelaSvg name="PageInfo" width={24} height={24} color={{ fill }} />}
-                onPress={() => setFiltering(true)}
+          <View style={styles.tags}>
+            {filters.currency && !params?.currency && (
+              <NorvelaTag
+                type="Input"
+                status
+                text={filters.currency}
+                onPress={() => setFilters({ ...filters, currency: undefined })}
               />
-            </View>
-            <View style={styles.tags}>
-              {filters.currency && !params?.currency && (
-                <NorvelaTag
-                  type="Input"
-                  status
-                  text={filters.currency}
-                  onPress={() => setFilters({ ...filters, currency: undefined })}
-                />
-              )}
-              {filters.action && (
-                <NorvelaTag
-                  type="Input"
-                  status
-                  text={t(actionLabelKeys[filters.action] ?? '').toUpperCase()}
-                  onPress={() => setFilters({ ...filters, action: undefined })}
-                />
-              )}
-            </View>
+            )}
+            {filters.action && (
+              <NorvelaTag
+                type="Input"
+                status
+                text={t(actionLabelKeys[filters.action] ?? '').toUpperCase()}
+                onPress={() => setFilters({ ...filters, action: undefined })}
+              />
+            )}
           </View>
         }
         ListEmptyComponent={
@@ -148,7 +154,6 @@ function ActivitySkeleton() {
   return (
     <Page>
       <NorvelaSkeleton>
-        <View style={skeleton.title} />
         {ROWS.map((row) => (
           <View key={row} style={skeleton.row} />
         ))}
@@ -158,16 +163,13 @@ function ActivitySkeleton() {
 }
 
 const skeleton = StyleSheet.create({
-  title: { width: 140, height: 28, borderRadius: 8, marginBottom: Spacing.space16V },
   row: { height: 48, borderRadius: 12, marginBottom: 12 },
 });
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     list: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space24V },
-    header: { gap: 8, paddingBottom: 8 },
-    title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-    tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+    tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 8 },
     row: { paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
     empty: { alignItems: 'center', gap: 16, padding: Spacing.space24V },
     footer: { height: 50, alignItems: 'center', justifyContent: 'center' },
