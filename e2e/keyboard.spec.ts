@@ -115,3 +115,46 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   await settle(page);
   await goRound(page, ['Back']);
 });
+
+test('the focus never falls out of the page', async ({ page }) => {
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  await settle(page);
+  await openScreen(page, 'Settings');
+  await expect(heading(page, 'Profile')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveTitle('Home – Zelto');
+
+  await openScreen(page, 'Swap', { currencyFrom: 'ARS', currencyTo: 'ZQD' });
+  await expect(heading(page, 'Swap')).toBeFocused();
+  const amount = page.getByRole('textbox', { name: 'You give' });
+  await amount.fill('10000');
+  // What is typed doesn't go by Escape, and what goes hands the focus on to what takes its place.
+  await page.keyboard.press('Escape');
+  const preview = page.getByRole('button', { name: 'Preview swap' });
+  await expect(preview).toBeEnabled();
+  await page.clock.fastForward(1_000);
+  await preview.press('Enter');
+  await expect(page.getByRole('button', { name: 'Confirm swap' })).toBeFocused();
+});
+
+test('each question of the identity check is told', async ({ page }) => {
+  await page.clock.install();
+  await signIn(page, 'new@zelto.test');
+  await openScreen(page, 'AccountValidation');
+  await page.getByTestId('btn-account-activation-begin').press('Enter');
+  await expect(heading(page, 'In which country do you live?')).toBeFocused();
+  await expect(page).toHaveTitle('In which country do you live? – Zelto');
+});
+
+test('a refused login leads back to the password', async ({ page }) => {
+  await page.goto('/');
+  await page.getByTestId('btn-login').press('Enter');
+  await page.getByTestId('input-email').fill('argentina@zelto.test');
+  const password = page.getByTestId('input-password');
+  await password.fill('Wrong1234');
+  await password.press('Enter');
+  await expect(page.getByRole('dialog').getByRole('heading')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(password).toBeFocused();
+});

@@ -40,8 +40,9 @@ export function PageAlert({
           show={isOpen}
           title={message}
           subtitle={subtitle}
-          mustAnswer={!cancelable}
-          onClose={() => close(onDismiss)}
+          // Whoever closes it gives the only answer that there is.
+          mustAnswer={!cancelable && other !== undefined}
+          onClose={() => close(cancelable ? onDismiss : main?.onPress)}
           buttonProps={look(main)}
           buttonSecondaryProps={look(other)}
         />

@@ -1,7 +1,7 @@
 import { flushSync } from 'react-dom';
 import { innerSteps, onInnerSteps } from '@/app/shared/innerSteps';
-import { navigationRef, rootRoutes } from '@/app/shared/navigation';
-import { pressBackKey } from '@/platform/backKey.web';
+import { navigationRef, openTabLabel, rootRoutes } from '@/app/shared/navigation';
+import { onEscape, pressBackKey } from '@/platform/backKey.web';
 import { openDialog } from '@/platform/openDialog.web';
 import type { followBackButton as Contract } from './backButton';
 
@@ -18,10 +18,14 @@ function depth(): number {
 /** The place in the browser's history; the first page of the application is 0. */
 const place = (): number => history.state?.depth ?? 0;
 
+const leave = () => {
+  if (navigationRef.canGoBack()) navigationRef.goBack();
+};
+
 function goBack(): void {
   // The browser's dialogs listen to Escape, not to the back key.
   if (openDialog()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
-  else if (!pressBackKey() && navigationRef.canGoBack()) navigationRef.goBack();
+  else if (!pressBackKey()) leave();
 }
 
 /**
@@ -50,6 +54,8 @@ export const followBackButton: typeof Contract = () => {
     follow();
   };
 
+  // From a tab it would lead to whatever tab was open before.
+  onEscape(() => openTabLabel() || leave());
   // A reload keeps the history, but not the screens.
   follow();
   const stopFollowing = navigationRef.addListener('state', follow);

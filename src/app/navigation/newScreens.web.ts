@@ -1,6 +1,7 @@
 import { innerSteps, onInnerSteps } from '@/app/shared/innerSteps';
-import { frontRouteKey, navigationRef } from '@/app/shared/navigation';
+import { frontRouteKey, navigationRef, openTabLabel } from '@/app/shared/navigation';
 import { isInFront, isReachable, openDialog } from '@/platform/openDialog.web';
+import { returnLostFocus } from './lostFocus.web';
 import type { tellNewScreens as Contract } from './newScreens';
 
 const APP = 'Zelto';
@@ -12,13 +13,7 @@ const findHeading = () =>
     (heading) => isInFront(heading) && !heading.closest('[aria-modal]'),
   );
 
-/** A tab begins with its parts: their headings stand further down, and none of them is the page's. */
-const tabName = (): unknown => {
-  const options = navigationRef.getCurrentOptions();
-  return options && 'tabBarLabel' in options ? options.tabBarLabel : undefined;
-};
-
-const namePage = (name?: unknown) => {
+const namePage = (name?: string) => {
   document.title = name ? `${name} – ${APP}` : APP;
 };
 
@@ -36,23 +31,36 @@ export const tellNewScreens: typeof Contract = () => {
   const leftAt = new Map<string, WeakRef<HTMLElement>>();
   let front = frontRouteKey();
   let steps = innerSteps();
+  let title: string | null | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const remember = ({ target }: FocusEvent) => {
-    if (front && target instanceof HTMLElement && !target.closest('[aria-modal]')) {
+    // Dialogs, and the ends of their round, stand beside the screens.
+    if (front && target instanceof HTMLElement && target.closest('#root')) {
       leftAt.set(front, new WeakRef(target));
     }
   };
 
-  const tell = () => {
-    const tab = tabName();
-    const heading = tab ? undefined : findHeading();
-    if (!tab && !heading) return;
-    stopWaiting();
-    namePage(tab ?? heading?.ariaLabel ?? heading?.textContent);
-    if (!heading || openDialog() || hasFocus()) return;
+  /** To whoever had it on this screen before, else to the heading. */
+  const giveFocus = () => {
+    if (openDialog() || hasFocus()) return;
+    const place = front && leftAt.get(front)?.deref();
+    if (place && isReachable(place)) place.focus({ preventScroll: true });
+    if (hasFocus()) return;
+    // A tab begins with its parts: their headings stand further down, and none of them is the page's.
+    const heading = openTabLabel() ? undefined : findHeading();
+    if (!heading) return;
     heading.tabIndex = -1;
     heading.focus({ preventScroll: true });
+  };
+  const tell = () => {
+    giveFocus();
+    const heading = findHeading();
+    title = heading?.textContent;
+    const name = openTabLabel() ?? heading?.ariaLabel ?? title;
+    if (!name) return;
+    stopWaiting();
+    namePage(name);
   };
   // Its script, its data or a dialog may keep a screen from showing its heading at once.
   const changes = new MutationObserver(tell);
@@ -73,24 +81,36 @@ export const tellNewScreens: typeof Contract = () => {
     if (next === front) return;
     front = next;
     steps = innerSteps();
-    const place = next && leftAt.get(next)?.deref();
-    if (place && isReachable(place)) place.focus({ preventScroll: true });
     tellSoon();
   };
   const followSteps = () => {
     if (frontRouteKey() !== front || innerSteps() === steps) return;
     steps = innerSteps();
     // The button that led here often stands there again.
+    if (front) leftAt.delete(front);
     if (document.activeElement instanceof HTMLElement && !document.activeElement.matches('input, textarea')) {
       document.activeElement.blur();
     }
     tellSoon();
   };
 
+  /** The next question of a form that asks one after the other is known by its heading alone. */
+  const followQuestions = () => {
+    if (openTabLabel() || findHeading()?.textContent === title) return false;
+    tellSoon();
+    return true;
+  };
+
   const stopFollowing = navigationRef.addListener('state', followScreens);
   const stopCounting = onInnerSteps(followSteps);
   document.addEventListener('focusin', remember);
+  // A dialog that a field's Enter or another dialog has opened leaves the focus nowhere.
+  const dialogs = new MutationObserver(giveFocus);
+  dialogs.observe(document.body, { childList: true });
+  const stopReturning = returnLostFocus(() => front, followQuestions);
   return () => {
+    dialogs.disconnect();
+    stopReturning();
     stopWaiting();
     stopFollowing();
     stopCounting();

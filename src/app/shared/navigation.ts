@@ -2,6 +2,8 @@ import {
   CommonActions,
   createNavigationContainerRef,
   findFocusedRoute,
+  type NavigationState,
+  type PartialState,
   StackActions,
   useRoute,
 } from '@react-navigation/native';
@@ -21,6 +23,16 @@ export const openRouteName = (): string | undefined => openRouteOf()?.name;
 
 /** The screen that the customer sees, be it the lock. */
 export const frontRouteKey = (): string | undefined => openRouteOf()?.key;
+
+/** What the bar calls the open tab; nothing over the tabs. */
+export function openTabLabel(): string | undefined {
+  let state: NavigationState | PartialState<NavigationState> | undefined =
+    navigationRef.current?.getRootState();
+  while (state?.routes[state.index ?? 0]?.state) state = state.routes[state.index ?? 0]?.state;
+  // Until a new screen has been drawn these are the options of what it lies over.
+  const options = state?.type === 'tab' ? navigationRef.getCurrentOptions() : undefined;
+  return options && 'tabBarLabel' in options ? String(options.tabBarLabel) : undefined;
+}
 
 const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
 
