@@ -2,6 +2,8 @@
 const words = {
   en: {
     close: 'Close',
+    clear: 'Clear',
+    paste: 'Paste',
     hideAmounts: 'Hide amounts',
     showAmounts: 'Show amounts',
     hidePassword: 'Hide password',
@@ -10,6 +12,8 @@ const words = {
   },
   es: {
     close: 'Cerrar',
+    clear: 'Borrar',
+    paste: 'Pegar',
     hideAmounts: 'Ocultar importes',
     showAmounts: 'Mostrar importes',
     hidePassword: 'Ocultar contraseña',
@@ -18,6 +22,8 @@ const words = {
   },
   pt: {
     close: 'Fechar',
+    clear: 'Limpar',
+    paste: 'Colar',
     hideAmounts: 'Ocultar valores',
     showAmounts: 'Mostrar valores',
     hidePassword: 'Ocultar senha',

@@ -57,7 +57,7 @@ export function EmailSent({
       <HeaderBar right={<BackX onPress={() => onBackPress?.()} />} />
       <View style={styles.message}>
         <NorvelaSvg name="IllustrationAccessMail" width={150} height={150} />
-        <TextView>{subtitle}</TextView>
+        <TextView isHeading>{subtitle}</TextView>
         <TextView fontType="Bold">{email}</TextView>
       </View>
       <View style={styles.buttons}>

@@ -98,7 +98,8 @@ export const ModalPicker = memo(function ModalPicker({
         role="combobox"
         aria-label={label || hint}
         aria-expanded={isOpen}
-        aria-valuetext={chosen?.label}
+        // The browser takes the value from the content.
+        accessibilityValue={{ text: chosen?.label }}
         disabled={disabled}
         onPress={() => toggle(true)}
         style={({ pressed }) => [

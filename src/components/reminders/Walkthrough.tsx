@@ -66,6 +66,7 @@ export function Walkthrough({
         visible={isOnStage && place !== undefined}
         animationType="fade"
         onRequestClose={close}
+        accessibilityLabel={`${title}. ${subtitle}`}
       >
         <Pressable role="button" aria-label={t('close')} style={StyleSheet.absoluteFill} onPress={close} />
         {place && (

@@ -1,10 +1,17 @@
 import { type PressableProps, StyleSheet, View } from 'react-native';
-import { NorvelaSvg } from '../../icons/NorvelaSvg';
+import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
+import { label } from '../../labels';
 import { useTheme } from '../../theme/ThemeProvider';
 import { IconButton } from '../IconButton';
 import type { InputStageConfig, InputStateType } from './inputStates';
 
 const RIPPLE = { color: 'lightgray', borderless: true };
+
+/** What pressing them does; the others are spoken by their name. */
+const ACTIONS: Partial<Record<NorvelaSvgName, string>> = {
+  CloseCross: label('clear'),
+  ContentPaste: label('paste'),
+};
 
 interface PressableIconProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
   inputStageConfig: InputStageConfig;
@@ -36,7 +43,7 @@ export function PressableIcon({
           name={icon}
           size={iconSize}
           fill={fill}
-          aria-label={icon}
+          aria-label={ACTIONS[icon] ?? icon}
           disabled={disabled && enabledIconPressable}
           android_ripple={RIPPLE}
           onPress={handlePressIcon}

@@ -45,7 +45,7 @@ function ActionIcon({ name, onPress, color = 'neutralLight', size = 22 }: Search
   return (
     <NorvelaTouchableAnimated
       role="button"
-      accessibilityLabel={label('close')}
+      accessibilityLabel={label('clear')}
       onPress={onPress}
       style={{ padding: reach, margin: -reach, borderRadius: TOUCH_AREA / 2 }}
     >

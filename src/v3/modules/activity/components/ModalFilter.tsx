@@ -27,10 +27,11 @@ interface ModalFilterProps {
 
 /** Narrows the movements to a currency and a type. Nothing changes before "Apply", and what was chosen waits for it. */
 export function ModalFilter({ visible, ...content }: ModalFilterProps) {
+  const { t } = useTranslation();
   const [chosen, setChosen] = useState(content.filters);
   if (!visible) return null;
   return (
-    <Modal animationType="slide" onRequestClose={content.onClose}>
+    <Modal animationType="slide" onRequestClose={content.onClose} accessibilityLabel={t('filters')}>
       <SafeAreaProvider>
         <Choices {...content} chosen={chosen} setChosen={setChosen} />
         <UnreadCover sight />

@@ -38,7 +38,9 @@ export function PinDots({ digits = PIN_DIGITS, pin = '', error = false }: PinDot
       accessible
       accessibilityRole="progressbar"
       accessibilityLabel={t('pin')}
-      accessibilityValue={{ min: 0, max: digits, now: pin.length }}
+      aria-valuemin={0}
+      aria-valuemax={digits}
+      aria-valuenow={pin.length}
     >
       {Array.from({ length: digits }, (_, index) => (
         <View

@@ -83,7 +83,13 @@ export function CoachMark({
     <View ref={wrapped} collapsable={false} style={styles.wrapped}>
       {children}
       {isOnStage && place && !isOutOfSight && (
-        <Modal transparent animationType="none" statusBarTranslucent onRequestClose={close}>
+        <Modal
+          transparent
+          animationType="none"
+          statusBarTranslucent
+          onRequestClose={close}
+          accessibilityLabel={title || description}
+        >
           <Pressable
             accessible={false}
             tabIndex={-1}

@@ -39,7 +39,7 @@ export function ChoiceField<Item extends SelectorRecord>({
   };
   return (
     <>
-      <Line {...{ label, selected, disabled, testID }} onPress={() => toggle(true)} />
+      <Line {...{ label, selected, disabled, isOpen, testID }} onPress={() => toggle(true)} />
       {search ? (
         <SelectorPicker
           isVisible={isOpen}
@@ -74,11 +74,12 @@ interface LineProps {
   label: string;
   selected?: SelectorRecord;
   disabled: boolean;
+  isOpen: boolean;
   onPress: () => void;
   testID?: string;
 }
 
-function Line({ label, selected = {}, disabled, onPress, testID }: LineProps) {
+function Line({ label, selected = {}, disabled, isOpen, onPress, testID }: LineProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -89,7 +90,9 @@ function Line({ label, selected = {}, disabled, onPress, testID }: LineProps) {
       testID={testID}
       role="combobox"
       aria-label={label}
-      aria-valuetext={text}
+      aria-expanded={isOpen}
+      // The browser takes the value from the content.
+      accessibilityValue={{ text: text }}
       aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}

@@ -43,7 +43,7 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
   const sections = swapSections({ side, other, search, balances, currencies, pairs });
   const lines = sections.flatMap(({ titleKey, rows }) => [titleKey, ...rows]);
   return (
-    <Modal animationType="slide" onRequestClose={onClose}>
+    <Modal animationType="slide" onRequestClose={onClose} accessibilityLabel={t('currencies')}>
       <SafeAreaProvider>
         <SafeAreaView style={styles.screen}>
           <View style={styles.head}>

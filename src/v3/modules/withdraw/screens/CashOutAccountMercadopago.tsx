@@ -31,7 +31,7 @@ export default function CashOutAccountMercadopago() {
     <Page>
       <View style={styles.notice}>
         <NorvelaSvg name="IllustrationWarning" width={ILLUSTRATION_SIZE} height={ILLUSTRATION_SIZE} />
-        <TextView fontSize="SubheadlineL" fontType="Bold">
+        <TextView fontSize="SubheadlineL" fontType="Bold" isHeading>
           {t('cash_out_account_mercadopago_warning')}
         </TextView>
       </View>

@@ -37,7 +37,7 @@ async function open(Screen: ComponentType) {
 async function press(keys: string) {
   for (const key of keys) await userEvent.press(screen.getByTestId(`input-keyboard-${key}`));
 }
-const typed = () => screen.getByRole('progressbar').props.accessibilityValue.now;
+const typed = () => screen.getByRole('progressbar').props['aria-valuenow'];
 
 const repetitions = { 'the first PIN': FirstRepeat, 'a new PIN': TypeConfirmNewPin };
 

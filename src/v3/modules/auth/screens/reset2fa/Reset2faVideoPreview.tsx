@@ -66,7 +66,12 @@ export default function Reset2faVideoPreview() {
       <View style={[styles.film, { height: height / 2 }]}>
         {film && <VideoPreview uri={film} onLoad={() => setLoaded(true)} />}
         {!isLoaded && (
-          <ActivityIndicator size="large" color={theme.textColor.primary} style={StyleSheet.absoluteFill} />
+          <ActivityIndicator
+            size="large"
+            color={theme.textColor.primary}
+            aria-label={t('loading')}
+            style={StyleSheet.absoluteFill}
+          />
         )}
       </View>
     </Layout>
