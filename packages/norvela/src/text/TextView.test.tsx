@@ -30,7 +30,8 @@ it("keeps its colour and size over the caller's, and takes the rest", async () =
 it.each([
   ['Tienes 1.234,50 ARS', 'Tienes 1.234,50~ARS'],
   ['BRL 0,50 = 12 sats', 'BRL~0,50 = 12~sats'],
-  ['≈ $ -3,20 (1,65 %)', '≈ $~-3,20 (1,65~%)'],
+  ['Hoy: + COP 185,97', 'Hoy: +~COP~185,97'],
+  ['≈ $ -3,20 (1,65 %)', '≈~$~-3,20 (1,65~%)'],
   ['Del 24 al 31 de enero, en 2 pasos', 'Del 24 al 31 de enero, en 2 pasos'],
   [['Comisión ', 5, ' USDT'], 'Comisión 5~USDT'],
 ])('ends no line between a number and its unit: %s', async (children, text) => {
