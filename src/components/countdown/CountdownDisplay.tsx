@@ -1,4 +1,4 @@
-import { type BgKey, Loader, type TextColorKey, TextView, useTheme } from '@zelto/norvela';
+import { type BgKey, Loader, type TextColorKey, TextView, useTheme, whiteText } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
@@ -23,10 +23,11 @@ export function CountdownDisplay({
   daysThreshold,
   type = 'large',
   backgroundColor,
-  textColor = 'neutralLighter',
+  textColor: given,
 }: CountdownDisplayProps) {
   const { t } = useCountryTranslation();
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
+  const textColor = given ?? whiteText(themeType);
   const [left, setLeft] = useState(() => calculateTimeLeft(date, daysThreshold));
   useEffect(() => {
     const update = () => setLeft(calculateTimeLeft(date, daysThreshold));
