@@ -11,6 +11,7 @@ import { OneLine } from '@/components/OneLine';
 import { Price, RatesItem } from '@/components/prices/RatesItem';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
+import { useIsWide } from '@/components/useIsWide';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import { useChart, usePrice, usePricedCurrency, usePricesLoad } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
@@ -87,6 +88,7 @@ export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
   const chart = useChart(ticker);
   const openCurrency = useOpenCurrency(place);
   const error = usePricesError(place);
+  const isWide = useIsWide();
   usePricesLoad({ withCharts: true });
 
   return (
@@ -97,7 +99,12 @@ export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
     >
       <View style={styles.head}>
         <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
-        <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.names}>
+        <OneLine
+          fontSize={isWide ? 'SubheadlineM' : 'BodyS'}
+          fontType="Bold"
+          textAlign="Left"
+          style={styles.names}
+        >
           {currency?.name ?? ticker}
         </OneLine>
       </View>
