@@ -110,6 +110,10 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
     await settle(page);
     await goRound(page, [tab]);
   }
+  await openScreen(page, 'Rates');
+  await page.getByTestId('rates-tag-Reward').waitFor();
+  await settle(page);
+  await goRound(page, ['Reward']);
   await openScreen(page, 'Settings');
   await expect(page).toHaveTitle('Profile – Zelto');
   await settle(page);

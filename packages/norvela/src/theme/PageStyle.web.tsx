@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import type { PageStyle as Contract } from './PageStyle';
 
 /** A text field shows its focus by its line, its border and the cursor, a title that is read out by nothing. */
@@ -6,7 +7,18 @@ const rules = (focusColor: string, isDark: boolean) => `
 :focus-visible { outline: 2px solid ${focusColor}; outline-offset: 2px }
 input:focus-visible, textarea:focus-visible, [tabindex='-1']:focus-visible { outline: none }`;
 
+/** The browser is content with the edge of what the keyboard has reached, in a row that goes on beside the screen. */
+const showWhole = ({ key }: KeyboardEvent) => {
+  if (key === 'Tab') document.activeElement?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+};
+
 /** Marks what the keyboard has reached, and gives the browser's own parts, such as scroll bars, the theme. */
-export const PageStyle = ({ focusColor, isDark }: Parameters<typeof Contract>[0]) => (
-  <style>{rules(focusColor, isDark)}</style>
-);
+export function PageStyle({ focusColor, isDark }: Parameters<typeof Contract>[0]) {
+  useEffect(() => {
+    // An alert has a theme of its own, and takes only its own listener with it.
+    const listen = (event: KeyboardEvent) => showWhole(event);
+    document.addEventListener('keyup', listen);
+    return () => document.removeEventListener('keyup', listen);
+  }, []);
+  return <style>{rules(focusColor, isDark)}</style>;
+}

@@ -126,7 +126,12 @@ export default function SelectAddress() {
       )}
       {address && (
         <>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          <TextView
+            fontSize="BodyM"
+            textColor="neutralLight"
+            textAlign="Left"
+            nativeProps={{ role: 'alert' }}
+          >
             {t('orvane_mobile_address_results')}
           </TextView>
           <ListItem

@@ -136,7 +136,7 @@ export default function Swap() {
           buttonType="TERTIARY"
           buttonSize="SMALL"
           iconOnly
-          accessibilityLabel={t('swap')}
+          accessibilityLabel={t('swap_switch_currencies')}
           disabled={!swap.canSwitch}
           icon={(size, fill) => <NorvelaSvg name="Swap" width={size} height={size} color={{ fill }} />}
           onPress={swap.onSwitch}
