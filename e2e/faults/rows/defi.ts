@@ -62,9 +62,11 @@ export const rows: Row[] = [
     name: 'defi lists',
     path: '/defi/api/v1/investments',
     method: 'GET',
-    open: (page) => signIn(page, 'defi@zelto.test'),
-    ready: (page) => page.getByRole('tab', { name: 'Home', selected: true }),
-    send: (page) => openScreen(page, 'Defi'),
+    // The home reads them too, so the fault must be there before it.
+    open: (page) => page.goto('/'),
+    // Whoever has been here before finds the PIN.
+    ready: (page) => page.getByTestId('btn-login').or(page.getByTestId('input-keyboard-1')),
+    send: (page) => signIn(page, 'defi@zelto.test', '/products/defi'),
     success: (page) => field(page, 'btn-defi-current-yields'),
   },
 ];
