@@ -29,14 +29,15 @@ export function useNextPage({
 }: PagedQuery): NextPage {
   const [isWanted, setIsWanted] = useState(false);
   useEffect(() => {
-    if (!isWanted || isFetching) return;
+    // The wish outlives the end of the list, which may go on once it is read anew. A short list tells of its end each time
+    // it is drawn: taking the wish back would draw it for ever.
+    if (!isWanted || isFetching || !hasNextPage) return;
     setIsWanted(false);
-    if (hasNextPage) fetchNextPage();
+    fetchNextPage();
   }, [isWanted, isFetching, hasNextPage, fetchNextPage]);
   return {
     isLoading: isFetchingNextPage,
     hasFailed: isFetchNextPageError,
-    // A short list tells of its end each time it is drawn: drawing it again for that would never stop.
-    load: () => hasNextPage && setIsWanted(true),
+    load: () => setIsWanted(true),
   };
 }
