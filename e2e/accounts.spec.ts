@@ -1,4 +1,4 @@
-import { field } from './faults/steps';
+import { field, fillBankAccount } from './faults/steps';
 import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn } from './signIn';
 
@@ -37,14 +37,7 @@ test('who goes back while an account is saved is led no further back by the answ
   page,
   sandbox,
 }) => {
-  await signIn(page, 'argentina@zelto.test');
-  await openScreen(page, 'BankAccounts');
-  await field(page, 'btn-add-bank-account').click();
-  await field(page, 'input-cuit').fill('27283463789');
-  await field(page, 'input-bank-name').fill('Banco del Cerro');
-  await field(page, 'input-select').click();
-  await field(page, 'select-option-ahorro').click();
-  await field(page, 'input-cbu').fill('0170123420000001234567');
+  await fillBankAccount(page);
   const hold = sandbox.hold('/api/v3/bankaccounts/', { method: 'POST' });
   await field(page, 'btn-bank-form-continue').click();
   await hold.arrived;

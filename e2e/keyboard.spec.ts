@@ -60,8 +60,9 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
 }) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');
-  await settle(page);
+  // Before the time is moved on: a name that hasn't come for long isn't waited for.
   await expect(page).toHaveTitle('Home – Zelto');
+  await settle(page);
   await goRound(page, ['Profile', 'Buy', 'Home', 'Balances']);
 
   await page.getByRole('tab', { name: 'Balances' }).focus();
@@ -70,8 +71,8 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   await page.getByRole('tab', { name: 'Wallet' }).click();
   const row = page.getByTestId('balance-row-BTC');
   await row.waitFor();
-  await settle(page);
   await expect(page).toHaveTitle('Balances – Zelto');
+  await settle(page);
   await goRound(page, ['About your balances', 'Hide amounts', 'Trade', 'Balances']);
 
   await row.focus();

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { Control } from '../sandbox/control.ts';
 import { createAddress } from '../sandbox/world/addresses.ts';
 import { connectSite } from './dapp.ts';
-import { button, field, typeOnKeypad } from './faults/steps.ts';
+import { button, field, fillWalletSwap, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { openScreen, signIn } from './signIn.ts';
 
@@ -34,12 +34,7 @@ async function typeAmount(page: Page, route: string, params: object, amount: str
 
 async function toWalletSwap(page: Page) {
   await signIn(page, customer, WALLET);
-  await button(page, 'Swap').click();
-  await field(page, 'swap-from').click();
-  await field(page, 'swap-token-DAI').click();
-  await field(page, 'swap-to').click();
-  await field(page, 'swap-token-UNI').click();
-  await field(page, 'swap-amount').fill('15');
+  await fillWalletSwap(page);
 }
 
 const steps: Step[] = [

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { connectSite } from './dapp';
-import { field } from './faults/steps';
+import { field, fillWalletSwap } from './faults/steps';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
@@ -73,12 +73,7 @@ test('while a swap has no answer nothing else leaves the wallet, and the form st
 }) => {
   await signIn(page, 'argentina@zelto.test', WALLET);
   const swap = async () => {
-    await button(page, 'Swap').click();
-    await field(page, 'swap-from').click();
-    await field(page, 'swap-token-DAI').click();
-    await field(page, 'swap-to').click();
-    await field(page, 'swap-token-UNI').click();
-    await field(page, 'swap-amount').fill('15');
+    await fillWalletSwap(page);
     await button(page, 'Preview swap').click();
     await button(page, 'Confirm swap').click();
   };

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import type { Control } from '../../sandbox/control.ts';
-import { signIn } from '../signIn.ts';
+import { openScreen, signIn } from '../signIn.ts';
 
 /** The screens below the top one stay in the page. */
 export const field = (page: Page, testId: string) =>
@@ -48,4 +48,26 @@ export async function toProfile(page: Page, email = 'argentina@zelto.test') {
     await page.getByTestId('btn-home-profile').filter({ visible: true }).click({ timeout: 5_000 });
     await row.waitFor({ timeout: 5_000 });
   }).toPass();
+}
+
+/** An Argentine's new bank account, up to the button that saves it. */
+export async function fillBankAccount(page: Page) {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'BankAccounts');
+  await field(page, 'btn-add-bank-account').click();
+  await field(page, 'input-cuit').fill('27283463789');
+  await field(page, 'input-bank-name').fill('Banco del Cerro');
+  await field(page, 'input-select').click();
+  await field(page, 'select-option-ahorro').click();
+  await field(page, 'input-cbu').fill('0170123420000001234567');
+}
+
+/** From the wallet's home to a swap that can be looked over. */
+export async function fillWalletSwap(page: Page) {
+  await button(page, 'Swap').click();
+  await field(page, 'swap-from').click();
+  await field(page, 'swap-token-DAI').click();
+  await field(page, 'swap-to').click();
+  await field(page, 'swap-token-UNI').click();
+  await field(page, 'swap-amount').fill('15');
 }

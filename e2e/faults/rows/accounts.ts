@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { explanations, openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { button, field, text } from '../steps.ts';
+import { button, field, fillBankAccount, text } from '../steps.ts';
 
 const ACCOUNTS = '/api/v3/bankaccounts/';
 const PIX_KEYS = '/api/v3/pix/keys/';
@@ -9,16 +9,6 @@ const PIX_KEYS = '/api/v3/pix/keys/';
 async function toScreen(page: Page, country: string, route: string, params?: object) {
   await signIn(page, `${country}@zelto.test`);
   await openScreen(page, route, params);
-}
-
-async function fillBankAccount(page: Page) {
-  await toScreen(page, 'argentina', 'BankAccounts');
-  await field(page, 'btn-add-bank-account').click();
-  await field(page, 'input-cuit').fill('27283463789');
-  await field(page, 'input-bank-name').fill('Banco del Cerro');
-  await field(page, 'input-select').click();
-  await field(page, 'select-option-ahorro').click();
-  await field(page, 'input-cbu').fill('0170123420000001234567');
 }
 
 async function fillPixKey(page: Page) {
