@@ -21,8 +21,8 @@ export function filteredPairs(
 ): NamedPair[] {
   const volumeOf = ({ usd_volume }: NamedPair) => toDecimal(usd_volume).toNumber() || 0;
   const orders: Record<VisualMode, () => NamedPair[]> = {
-    volume: () => summary.toSorted((one, other) => volumeOf(other) - volumeOf(one)),
-    news: () => summary.toSorted((one, other) => orderOf(other.base) - orderOf(one.base)),
+    volume: () => [...summary].sort((one, other) => volumeOf(other) - volumeOf(one)),
+    news: () => [...summary].sort((one, other) => orderOf(other.base) - orderOf(one.base)),
     favorite: () => summary.filter(({ pair }) => favorites.includes(pair.code)),
   };
   return orders[mode]().slice(0, SHOWN);

@@ -21,7 +21,7 @@ interface BalanceSheetProps {
 export function BalanceSheet({ isVisible, selected, onSelect, onClose }: BalanceSheetProps) {
   const { t } = useTranslation();
   const { getCurrencyInfo } = useCurrencies();
-  const balances = useSelector(balanceDataSelector).toSorted((one, other) =>
+  const balances = [...useSelector(balanceDataSelector)].sort((one, other) =>
     toDecimal(other.amount || 0).cmp(toDecimal(one.amount || 0)),
   );
   const amounts = new Map(balances.map(({ currency, amount }) => [currency, amount || '0']));
