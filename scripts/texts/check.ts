@@ -68,7 +68,7 @@ function checkFixedTexts() {
 const missingIn = (isThere: (table: Table) => boolean) =>
   COMPLETE.filter((language) => !isThere(complete[language] ?? {})).join(', ');
 
-const asPattern = (key: string) => new RegExp(`^${key.split('*').map(RegExp.escape).join('.+')}$`);
+const asPattern = (key: string) => new RegExp(`^${key.replace(/[^\w*]/g, '\\$&').replaceAll('*', '.+')}$`);
 
 const familyKeys = families.flatMap(expand);
 
