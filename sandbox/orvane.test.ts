@@ -1,7 +1,11 @@
 /** @jest-environment node */
 import { encodeFunctionData, erc20Abi, verifyMessage } from 'viem';
 import { testServer } from './testing.ts';
+import { networksOf } from './world/addresses.ts';
+import { chains, exchangeCode, findChain } from './world/chain/chains.ts';
+import { tokenOfCurrency } from './world/chain/tokens.ts';
 import { addressOfEmail } from './world/chain/wallets.ts';
+import { cryptoTickers } from './world/currencies.ts';
 
 const sandbox = testServer();
 const mine = addressOfEmail('argentina@zelto.test') as `0x${string}`;
@@ -144,18 +148,21 @@ it('pages collectibles by a cursor and gives a badge once', async () => {
   expect(await badges()).toHaveLength(had.length + 1);
 });
 
-it('brings over what the exchange buys or sends, and takes back what is sent to it', async () => {
-  const wallet = await open('argentina@zelto.test');
-  const exchange = (path: string, body?: object) =>
-    wallet.call(`/main/api${path}`, {
-      body,
-      headers: { 'X-Mobile-Device-Id': '', 'QZ-Accept-Language': '' },
-    });
+/** The exchange account of a wallet's customer. */
+function exchangeOf({ call }: Awaited<ReturnType<typeof open>>) {
+  const headers = { 'X-Mobile-Device-Id': '', 'QZ-Accept-Language': '' };
+  const exchange = (path: string, body?: object) => call(`/main/api${path}`, { body, headers });
   const atExchange = async (currency: string) =>
     Number(
       (await exchange('/v3/balance/')).body.find((row: { currency: string }) => row.currency === currency)
         .amount,
     );
+  return { exchange, atExchange };
+}
+
+it('brings over what the exchange buys or sends, and takes back what is sent to it', async () => {
+  const wallet = await open('argentina@zelto.test');
+  const { exchange, atExchange } = exchangeOf(wallet);
   const before = await balances(wallet);
   const { network, low } = (await exchange('/v3/transactions/fees/network-fee/ETH/')).body;
   const buy = (amount: string) =>
@@ -182,4 +189,42 @@ it('brings over what the exchange buys or sends, and takes back what is sent to 
   await wallet.ask('/accounts/1/v1/signAndSend', { ...order, to: data[0].address });
   sandbox.control.advance({ seconds: 10 });
   expect(await atExchange('ETH')).toBeCloseTo(had + 0.1, 8);
+});
+
+it('has a token for every coin that the exchange sends to a wallet', () => {
+  const lost = chains.flatMap((chain) =>
+    cryptoTickers.filter(
+      (ticker) =>
+        !chain.isTest &&
+        networksOf(ticker).some(({ code }) => code === exchangeCode(chain)) &&
+        !tokenOfCurrency(ticker, chain),
+    ),
+  );
+  expect(lost).toEqual([]);
+});
+
+it('moves a token from the exchange to the wallet and back', async () => {
+  const [currency, units] = ['ZQD', 2n * 10n ** 18n] as const;
+  const wallet = await open('argentina@zelto.test');
+  const { exchange, atExchange } = exchangeOf(wallet);
+  const [had, held] = [await atExchange(currency), (await balances(wallet))(currency)];
+  const { body } = await exchange('/v4/network/networks/ethereum/');
+  const { fee } = body.data.currencies.find((row: { currency: string }) => row.currency === currency);
+  const order = { txn_type: 'SEND', amount: '2', currency, network_fee: fee, address_to: mine };
+  await exchange('/v3/transactions/', { ...order, gateway: 'crypto', gateway_data: { network: 'ethereum' } });
+  sandbox.control.advance({ minutes: 1, seconds: 1 });
+  sandbox.control.advance({ seconds: 10 });
+  expect((await balances(wallet))(currency) - held).toBe(units);
+
+  const given = await exchange(`/v4/address/currency-addresses/${currency}/?create_default=1`);
+  const args = [given.body.data[0].address, units] as const;
+  await wallet.ask('/accounts/1/v1/signAndSend', {
+    ...onEthereum,
+    orvaneSecret: wallet.orvaneSecret,
+    to: tokenOfCurrency(currency, findChain('1'))?.contract,
+    value: '0',
+    data: encodeFunctionData({ abi: erc20Abi, functionName: 'transfer', args }),
+  });
+  sandbox.control.advance({ seconds: 10 });
+  expect(await atExchange(currency)).toBeCloseTo(had - Number(fee), 8);
 });

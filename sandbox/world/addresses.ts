@@ -48,6 +48,7 @@ export function findNetwork(ticker: string, code: string): CurrencyNetwork {
 }
 
 interface Owned {
+  address: string;
   customer: Customer;
   currency: string;
   network: string;
@@ -55,7 +56,10 @@ interface Owned {
   memo: string | null;
 }
 
+/** By `keyOf` of the address. */
 const addresses = perWorld(() => new Map<string, Owned>());
+/** The capitals of Ethereum's addresses are a checksum, and transactions have none; other networks' tell addresses apart. */
+const keyOf = (address: string) => (/^0x/i.test(address) ? address.toLowerCase() : address);
 const invoices = perWorld(() => new Map<string, { customer: Customer; isPaid: boolean }>());
 
 export interface DepositAddress {
@@ -70,10 +74,10 @@ export function addressOf(
   network: string,
   world: World,
 ): DepositAddress {
-  const found = [...addresses(world)].find(
-    ([, owned]) => owned.customer === customer && owned.currency === currency && owned.network === network,
+  const found = [...addresses(world).values()].find(
+    (owned) => owned.customer === customer && owned.currency === currency && owned.network === network,
   );
-  return found ? { address: found[0], memo: found[1].memo } : { address: null, memo: null };
+  return found ?? { address: null, memo: null };
 }
 
 export function createAddress(
@@ -87,7 +91,7 @@ export function createAddress(
   const network = findNetwork(currency, networkCode);
   const address = network.create(world.random.hex(64));
   const memo = network.useMemo ? world.random.digits(9) : null;
-  addresses(world).set(address, { customer, currency, network: networkCode, memo });
+  addresses(world).set(keyOf(address), { address, customer, currency, network: networkCode, memo });
   return { address, memo };
 }
 
@@ -107,9 +111,13 @@ export const lightningAddressOf = ({ account }: Customer): string =>
 const customerOfHandle = (address: string, world: World) =>
   world.customers.all.find((customer) => lightningAddressOf(customer) === address.toLowerCase());
 
+/** Whose coins, and which, an address of the exchange takes. */
+export const findDeposit = (address: string, world: World): Owned | undefined =>
+  addresses(world).get(keyOf(address));
+
 /** Who gets what is sent there, if it is a customer. */
 export function ownerOf(address: string, memo: string | null, world: World): Customer | undefined {
-  const owned = addresses(world).get(address);
+  const owned = findDeposit(address, world);
   if (owned) return owned.memo === memo || owned.memo === null ? owned.customer : undefined;
   return invoices(world).get(address)?.customer ?? customerOfHandle(address, world);
 }

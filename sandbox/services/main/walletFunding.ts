@@ -3,8 +3,7 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { networksOf } from '../../world/addresses.ts';
 import { charge } from '../../world/books.ts';
-import { chains } from '../../world/chain/chains.ts';
-import { exchangeCode } from '../../world/chain/send.ts';
+import { chains, exchangeCode } from '../../world/chain/chains.ts';
 import { cryptoTickers } from '../../world/currencies.ts';
 
 /** What the Web3 wallet asks the exchange before coins are moved over. */

@@ -121,3 +121,6 @@ export function findChain(id: string): Chain {
 }
 
 export const hexOf = ({ id }: Chain): string => `0x${Number(id).toString(16)}`;
+
+/** What the exchange calls a network. */
+export const exchangeCode = ({ id, name }: Chain): string => (id === '56' ? 'bsc' : name.toLowerCase());

@@ -1,14 +1,14 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
-import { addressOf, ownerOf } from '../addresses.ts';
+import { findDeposit } from '../addresses.ts';
 import { cut } from '../books.ts';
 import { milliseconds } from '../clock.ts';
 import { receive } from '../operations/receive.ts';
 import type { World } from '../world.ts';
-import { type Chain, chains, NATIVE } from './chains.ts';
+import { type Chain, chains, exchangeCode, NATIVE } from './chains.ts';
 import { feesNow, gasFor, methodOf } from './gas.ts';
 import type { ChainMovement, TokenTransfer } from './movements.ts';
-import { coinOf, findToken, type Token, tokensOf, toUnits, toWhole } from './tokens.ts';
+import { findToken, type Token, tokenOfCurrency, toUnits, toWhole } from './tokens.ts';
 import { allow, balanceOf, change, findWallet, movementsOf, type Wallet } from './wallets.ts';
 
 /** From being sent until it stands in a block. */
@@ -23,9 +23,6 @@ interface ChainOrder {
   gasPrice: bigint;
 }
 
-/** What the exchange calls a network. */
-export const exchangeCode = ({ id, name }: Chain): string => (id === '56' ? 'bsc' : name.toLowerCase());
-
 const words = (data: string) => [data.slice(10, 74), data.slice(74, 138)] as const;
 const readAddress = (word: string) => `0x${word.slice(24)}`;
 const readNumber = (word: string) => BigInt(`0x${word || '0'}`);
@@ -34,14 +31,12 @@ const readNumber = (word: string) => BigInt(`0x${word || '0'}`);
 function arrive(address: string, chain: Chain, token: Token, units: bigint, world: World): void {
   const wallet = findWallet(address, world);
   if (wallet) change(wallet, chain, token.contract, units);
-  const customer = ownerOf(address, null, world);
-  const code = exchangeCode(chain);
-  if (customer && addressOf(customer, token.symbol, code, world).address === address)
-    receive(
-      { amount: cut(toWhole(units, token), token.symbol), currency: token.symbol, gateway: 'crypto' },
-      customer,
-      world,
-    );
+  const deposit = findDeposit(address, world);
+  // The exchange takes nothing else there than the coin for which it gave the address.
+  if (!deposit || deposit.network !== exchangeCode(chain)) return;
+  const { customer, currency } = deposit;
+  if (tokenOfCurrency(currency, chain)?.contract !== token.contract) return;
+  receive({ amount: cut(toWhole(units, token), currency), currency, gateway: 'crypto' }, customer, world);
 }
 
 /**
@@ -151,11 +146,8 @@ export function arriveFromExchange(
 ): void {
   const wallet = findWallet(address, world);
   const chain = chains.find((candidate) => !candidate.isTest && exchangeCode(candidate) === network);
-  if (!wallet || !chain) return;
-  const token = [coinOf(chain), ...tokensOf(chain)].find(({ symbol }) =>
-    [currency, `W${currency}`].includes(symbol),
-  );
-  if (!token) return;
+  const token = chain && tokenOfCurrency(currency, chain);
+  if (!wallet || !token) return;
   const units = toUnits(amount.toFixed(), token);
   const isCoin = token.contract === NATIVE;
   record(

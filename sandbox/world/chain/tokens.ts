@@ -1,10 +1,11 @@
 import { keccak_256 } from '@noble/hashes/sha3.js';
 import { hex } from '@scure/base';
 import { Decimal } from 'decimal.js';
-import { currencies } from '../currencies.ts';
+import { networksOf } from '../addresses.ts';
+import { cryptoTickers, currencies } from '../currencies.ts';
 import { middlePrice } from '../market.ts';
 import { networksByCode } from '../networks.ts';
-import { type Chain, NATIVE } from './chains.ts';
+import { type Chain, exchangeCode, NATIVE } from './chains.ts';
 
 export interface Token {
   contract: string;
@@ -112,6 +113,12 @@ function createTokens(chain: Chain): Token[] {
       name: `Wrapped ${chain.coinName}`,
       usd: coinOf(chain).usd,
     });
+  for (const ticker of cryptoTickers) {
+    const isCarried = !chain.isTest && networksOf(ticker).some(({ code }) => code === exchangeCode(chain));
+    const { name = ticker, usd = 0 } = currencies.get(ticker) ?? {};
+    if (isCarried && ![coinOf(chain), ...tokens].some((token) => stands(token, ticker)))
+      tokens.push({ ...more, contract: addressNamed(`${chain.id}:${ticker}`), symbol: ticker, name, usd });
+  }
   return [
     ...tokens,
     {
@@ -151,6 +158,13 @@ export function coinOf({ symbol, coinName }: Chain): Token {
     hasLogo: true,
   };
 }
+
+/** Where a chain has no such coin, what stands for it has a "W" before its name. */
+const stands = ({ symbol }: Token, ticker: string) => [ticker, `W${ticker}`].includes(symbol);
+
+/** As what a coin of the exchange travels on a chain. One that came over a bridge isn't it. */
+export const tokenOfCurrency = (ticker: string, chain: Chain): Token | undefined =>
+  [coinOf(chain), ...tokensOf(chain)].find((token) => !token.isBridged && stands(token, ticker));
 
 const tokensByChain = new Map<string, Token[]>();
 
