@@ -63,7 +63,7 @@ export function sendTransaction(
   return record(
     {
       from: wallet.address,
-      to,
+      to: effect.receiver ?? to,
       value,
       gasPrice: paid,
       interaction: effect.interaction,
@@ -82,6 +82,8 @@ export function sendTransaction(
 interface Effect {
   interaction: string;
   tokens: TokenTransfer[];
+  /** Of tokens: the transaction itself goes to their contract. */
+  receiver?: string;
   whenMined?: () => void;
 }
 
@@ -100,11 +102,13 @@ function prepareCall({ to, data }: ChainOrder, wallet: Wallet, chain: Chain, wor
   if (!token || balanceOf(wallet, chain, to) < readNumber(second))
     throw new Refusal(400, 'execution reverted');
   const units = readNumber(second);
+  const receiver = readAddress(first);
   change(wallet, chain, token.contract, -units);
   return {
     interaction: 'transfer(address,uint256)',
     tokens: [transferOf(token, 'send', units)],
-    whenMined: () => arrive(readAddress(first), chain, token, units, world),
+    receiver,
+    whenMined: () => arrive(receiver, chain, token, units, world),
   };
 }
 

@@ -66,16 +66,16 @@ function Movement({ transaction, onPress }: MovementProps) {
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
   const row = adaptTransaction(transaction, selectedChain, address);
-  const { balance, date, status, from } = row;
-  const { name: titleKey } = status;
+  const { balance, date, status, from, to } = row;
+  const { name: titleKey, state, direction = state } = status;
   return (
     <ListItem
       icon={<MovementIcon status={status} hasClock />}
       title={t(titleKey)}
-      subtitle={<Subtitle network={selectedChain} address={from} />}
+      subtitle={<Subtitle network={selectedChain} address={(direction === 'sent' && to) || from} />}
       rightTitle={balance.short ?? balance.amount}
       // What has failed took nothing.
-      rightTitleColor={status.state === 'failed' ? 'neutralLight' : undefined}
+      rightTitleColor={state === 'failed' ? 'neutralLight' : undefined}
       rightSubtitle={`${date.day} - ${date.time}`}
       onPress={() => onPress(row)}
       style={spaced}

@@ -54,6 +54,11 @@ it.each([
   expect(row.gasPrice).toBe('15.0 GWEI');
 });
 
+it.each(['pending', 'failed'])('tells where a send that is %s goes', (status) => {
+  const { direction } = adaptTransaction(transaction({ from: me, to: other, status }), ethereum, me).status;
+  expect(direction).toBe('sent');
+});
+
 it('puts what is under way first, and nothing twice', () => {
   const [one, two, three] = ['0x1', '0x2', '0x3'].map((hash) => transaction({ hash }));
   if (!one || !two || !three) throw new Error();

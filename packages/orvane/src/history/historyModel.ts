@@ -74,7 +74,7 @@ export function adaptTransaction(
     return {
       ...shared,
       balance: { amount: 'NFT' },
-      status: unfinishedStatus(status) ?? traded,
+      status: { ...traded, ...unfinishedStatus(status), direction: traded.state },
     };
   }
   return {

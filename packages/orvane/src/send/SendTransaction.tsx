@@ -1,9 +1,9 @@
 import { NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { FeeRows } from '../transactions/FeeRows';
+import { NoFee } from '../transactions/NoFee';
 import { AmountRow } from '../ui/AmountRow';
 import { cleanName, formatMoney, formatNumber } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
@@ -98,7 +98,7 @@ export default function SendTransaction() {
         </TextView>
       )}
       <Destination {...send} />
-      {send.hasFailed && <host.Unloaded onRetry={send.retry} />}
+      {send.failure && <NoFee {...send.failure} />}
       {send.hasFee && (
         <FeeRows
           estimate={send.estimate}

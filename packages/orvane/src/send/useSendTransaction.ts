@@ -49,7 +49,7 @@ export function useSendTransaction() {
   // The fee for sending coins doesn't depend on the amount.
   const units = token.isNative ? '0' : measuredOf(amountOf(entry, token, undefined), token);
   const settled = useSettled(units);
-  const { estimate, hasFailed, retry } = useGetGas(
+  const { estimate, failure } = useGetGas(
     settled === undefined || isElsewhere ? undefined : transferOf(token, { address, units: settled }),
   );
   const choice = priorityIn(estimate, priority);
@@ -103,10 +103,9 @@ export function useSendTransaction() {
     entry,
     sent,
     estimate,
-    hasFailed,
-    retry,
+    failure,
     /** Whether the fee is shown: not before an amount is typed. */
-    hasFee: !hasFailed && !isElsewhere && (entry.isMax || entry.value !== ''),
+    hasFee: !failure && !isElsewhere && (entry.isMax || entry.value !== ''),
     error,
     canContinue: canContinue && fee !== undefined && fields !== undefined,
     selectedPriority: choice,

@@ -7,11 +7,11 @@ import { useGetAccount } from '../core/account';
 import { Exact, getBaseUnits } from '../core/amounts';
 import { useGetNativeBalances } from '../core/balances';
 import { useIsElsewhere, useUser } from '../core/user';
-import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { FeeRows } from '../transactions/FeeRows';
 import { priorityIn } from '../transactions/gasModel';
+import { NoFee } from '../transactions/NoFee';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { encodeApprove, isEncodable } from '../transactions/tokenCalls';
@@ -48,7 +48,7 @@ export default function Allowance() {
     value: '0',
     data: encodeApprove(selectedChain.swapSpender, required),
   };
-  const { estimate, hasFailed, retry } = useGetGas((!isElsewhere && transaction) || undefined);
+  const { estimate, failure } = useGetGas((!isElsewhere && transaction) || undefined);
   const priority = priorityIn(estimate, wished);
   const fees = estimate?.fields[priority];
   const fee = estimate?.estimatedTxFees[priority]?.wei;
@@ -113,10 +113,8 @@ export default function Allowance() {
         {t('orvane_mobile_allowance_operation_detail')}
       </TextView>
       <Figure text={t('provider')} value={PROVIDER} />
-      {hasFailed && <host.Unloaded onRetry={retry} />}
-      {!hasFailed && !isElsewhere && (
-        <FeeRows estimate={estimate} priority={priority} onChange={setPriority} />
-      )}
+      {failure && <NoFee {...failure} />}
+      {!failure && !isElsewhere && <FeeRows estimate={estimate} priority={priority} onChange={setPriority} />}
     </Screen>
   );
 }

@@ -14,6 +14,7 @@ import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { priorityIn } from '../transactions/gasModel';
+import { NoFee } from '../transactions/NoFee';
 import { firstPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
 import { FeeSheet } from '../ui/FeeSheet';
@@ -44,9 +45,7 @@ export default function NativeSwap() {
   const coin = useGetNativeBalances().nativeBalances?.[0];
   const [phase, setPhase] = useState<'converting' | 'converted'>();
   const [open, setOpen] = useState<'fee' | 'token'>();
-  const { estimate, hasFailed, retry } = useGetGas(
-    address ? { to: address, value: '0', data: '0x' } : undefined,
-  );
+  const { estimate, failure } = useGetGas(address ? { to: address, value: '0', data: '0x' } : undefined);
   const fee = estimate?.estimatedTxFees[priorityIn(estimate, firstPriority(id))];
   const lacksCoin = coin && fee && new Exact(fee.wei).plus(units).gt(coin.balance.amount);
   const tellProblem = () => {
@@ -136,8 +135,8 @@ export default function NativeSwap() {
           {problem}
         </TextView>
       )}
-      {hasFailed && <host.Unloaded onRetry={retry} />}
-      {!hasFailed && !fee && <TextBlockSkeleton />}
+      {failure && <NoFee {...failure} />}
+      {!failure && !fee && <TextBlockSkeleton />}
       {fee && (
         <Figure
           text={t('network_fee')}

@@ -226,11 +226,11 @@ const nameOf = (token: WalletToken | undefined, chainId: string) =>
 function useSpendable(token: WalletToken | undefined) {
   const { id, swapSpender } = useUser().selectedChain;
   const wrapped = token?.isNative ? getWrappedAddress(id) : undefined;
-  const { estimate, hasFailed } = useGetGas(
+  const { estimate, failure } = useGetGas(
     wrapped ? { to: wrapped, value: '0', data: encodeApprove(swapSpender, '1') } : undefined,
   );
   // They are told again, and needed, when the conversion is confirmed.
-  const fee = wrapped && !hasFailed ? estimate?.estimatedTxFees[firstPriority(id)]?.wei : '0';
+  const fee = wrapped && !failure ? estimate?.estimatedTxFees[firstPriority(id)]?.wei : '0';
   return token && fee !== undefined ? spendableOf(token, fee) : undefined;
 }
 

@@ -13,6 +13,7 @@ import { ApiChainIds, isZurChain } from '../core/constants';
 import { useDataContext } from '../core/data';
 import { useGetRates } from '../core/exchangeReads';
 import type { OrvaneNetwork } from '../core/networks';
+import { wasRefused } from '../core/outcome';
 import { amount, record } from '../core/shapes';
 import { useUser } from '../core/user';
 import { estimateWithPrice, estimateWithTip, type TransactionFeeEstimate } from './gasModel';
@@ -52,12 +53,19 @@ export function useNativeCurrencyPrice(): string | undefined {
   return isZur ? rates?.find(({ ticker }) => ticker === `${symbol}_USD`)?.buy_rate : data;
 }
 
+/** The network estimates nothing for a transaction that would fail. */
+class NoEstimate extends Error {}
+
 const post = async <Body>(address: string, body?: object) => (await apiOrvane.post<Body>(address, body)).data;
 
 /** What one transaction costs on one network now. Rejects when that can't be told. */
 async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
   const { baseUrlAccounts, baseUrlExplorer, supportsEIP1559, id } = network;
-  const gas = post<{ estimateGas?: string | number }>(getEstimateGas(baseUrlAccounts), request);
+  const gas = post<{ estimateGas?: string | number }>(getEstimateGas(baseUrlAccounts), request).catch(
+    (failure) => {
+      throw wasRefused(failure) ? new NoEstimate() : failure;
+    },
+  );
   const l1 =
     id === ApiChainIds.Optimism
       ? post<{ l1Fee?: string | number }>(getL1GasFee(baseUrlAccounts), request).catch(() => ({ l1Fee: 0 }))
@@ -67,7 +75,7 @@ async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
     l1,
     supportsEIP1559 ? readTip(baseUrlExplorer) : readPrice(baseUrlExplorer),
   ]);
-  if (!Number(estimateGas)) throw new Error('There is no estimate.');
+  if (!(Number(estimateGas) > 0)) throw new NoEstimate();
   return { readings: { estimate: String(estimateGas), l1Fee: String(l1Fee ?? 0) }, fees };
 }
 
@@ -100,7 +108,7 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
     staleTime: FRESH_MS,
     retry: false,
   };
-  const { data, isLoading, isError } = useQuery({
+  const { data, isLoading, error } = useQuery({
     ...query,
     enabled: request !== undefined,
     refetchInterval: FRESH_MS,
@@ -115,10 +123,11 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
         ? estimateWithPrice(data.readings, data.fees.gasPrice, request.data, prices)
         : estimateWithTip(data.readings, data.fees, custom, prices);
   }
+  const retry = () => cache.invalidateQueries({ queryKey: query.queryKey });
   return {
     estimate,
     isLoading,
-    hasFailed: isError && !data,
-    retry: () => cache.invalidateQueries({ queryKey: query.queryKey }),
+    /** For `NoFee`. */
+    failure: error && !data ? { wouldFail: error instanceof NoEstimate, retry } : undefined,
   };
 }

@@ -17,6 +17,8 @@ export type TransactionState = 'pending' | 'failed' | 'received' | 'sent' | 'tra
 export interface TransactionStatus {
   name: (typeof TRANSACTIONS_STATUS)[keyof typeof TRANSACTIONS_STATUS];
   state?: TransactionState;
+  /** Also of what is pending or has failed. */
+  direction?: TransactionState;
 }
 
 interface Movement {
@@ -45,15 +47,22 @@ export function unfinishedStatus(status = ''): TransactionStatus | undefined {
     : { name: TRANSACTIONS_STATUS.PENDING, state: 'pending' };
 }
 
-/** What happened, as the owner of the wallet sees it. */
-export function statusTsxFormater(movement: Movement): TransactionStatus {
-  const { interactionTsx = '', addressFrom, addressTo, userAddress, statusTsx } = movement;
-  const unfinished = unfinishedStatus(statusTsx);
-  if (unfinished) return unfinished;
+function directionOf({
+  interactionTsx = '',
+  addressFrom,
+  addressTo,
+  userAddress,
+}: Movement): TransactionStatus {
   const isFromUser = isSame(addressFrom, userAddress);
   if (RECEIVING.includes(interactionTsx) || (isSame(addressTo, userAddress) && !isFromUser))
     return { name: TRANSACTIONS_STATUS.RECEIVED, state: 'received' };
   if (SENDING.includes(interactionTsx) || (isFromUser && addressTo))
     return { name: TRANSACTIONS_STATUS.SENT, state: 'sent' };
   return { name: TRANSACTIONS_STATUS.UNKNOWN, state: 'unknown' };
+}
+
+/** What happened, as the owner of the wallet sees it. */
+export function statusTsxFormater(movement: Movement): TransactionStatus {
+  const finished = directionOf(movement);
+  return { ...finished, ...unfinishedStatus(movement.statusTsx), direction: finished.state };
 }

@@ -5,11 +5,11 @@ import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { useGetAllBalances } from '../core/balances';
 import { useUser } from '../core/user';
-import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { FeeRows } from '../transactions/FeeRows';
 import type { Priority } from '../transactions/gasModel';
+import { NoFee } from '../transactions/NoFee';
 import { useGetGas, useNativeCurrencyPrice } from '../transactions/useGetGas';
 import { Figure } from '../ui/Figure';
 import { formatNumber, generateEllipsis } from '../ui/formats';
@@ -39,7 +39,7 @@ export default function TransactionScreen() {
   const transaction = transactionOf(requestEvent);
   // Another site's request may have changed the network: then the button first changes it back.
   const isHere = chainOf(requestEvent) === selectedChain.id;
-  const { estimate, hasFailed, retry } = useGetGas(isHere ? transaction : undefined);
+  const { estimate, failure } = useGetGas(isHere ? transaction : undefined);
   const fee = estimate?.estimatedTxFees[priority];
   const coins = nativeBalances && (nativeBalances[0]?.balance.amount ?? '0');
   const isShort = transaction !== undefined && isHere && lacksCoins(transaction, coins, fee?.wei);
@@ -94,8 +94,8 @@ export default function TransactionScreen() {
       {isHere && !isLoading && moved?.isExplained === false && <Unexplained />}
       {isHere && (
         <View style={styles.fees}>
-          {hasFailed ? (
-            <host.Unloaded onRetry={retry} />
+          {failure ? (
+            <NoFee {...failure} />
           ) : (
             <FeeRows isWc estimate={estimate} priority={priority} onChange={setPriority} />
           )}

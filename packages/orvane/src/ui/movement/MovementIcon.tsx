@@ -17,13 +17,14 @@ interface MovementIconProps {
 }
 
 /** An arrow for the direction of a movement. An unknown direction is drawn as incoming. */
-export function MovementIcon({ status: { name, state = 'unknown' }, hasClock = false }: MovementIconProps) {
+export function MovementIcon({ status, hasClock = false }: MovementIconProps) {
+  const { name, state = 'unknown', direction = state } = status;
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.tile}>
       <WalletIcon
-        name={name === TRANSACTIONS_STATUS.MINTED ? 'Minted' : (arrows[state] ?? 'ArrowReceived')}
+        name={name === TRANSACTIONS_STATUS.MINTED ? 'Minted' : (arrows[direction] ?? 'ArrowReceived')}
         size={20}
       />
       {hasClock && name === TRANSACTIONS_STATUS.PENDING && (

@@ -1,0 +1,20 @@
+import { TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { host } from '../host';
+
+interface NoFeeProps {
+  /** The network says so: another try would change nothing. */
+  wouldFail: boolean;
+  retry: () => unknown;
+}
+
+/** In place of the fee of a transaction that can't be sent. */
+export function NoFee({ wouldFail, retry }: NoFeeProps) {
+  const { t } = useTranslation();
+  if (!wouldFail) return <host.Unloaded onRetry={retry} />;
+  return (
+    <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
+      {t('orvane_mobile_gas_error')}
+    </TextView>
+  );
+}

@@ -1,0 +1,35 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { DataProvider } from '../core/data';
+import { UserProvider } from '../core/user';
+import { connectHost, type WalletHost } from '../host';
+import { useGetGas } from './useGetGas';
+
+const cache = new QueryClient({ defaultOptions: { queries: { retry: false } } });
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={cache}>
+    <UserProvider>
+      <DataProvider>{children}</DataProvider>
+    </UserProvider>
+  </QueryClientProvider>
+);
+afterEach(() => cache.clear());
+const fees = '{"max-priority-fee-per-gas":"1","baseFeePerGas":["1"]}';
+
+test.each([
+  ['is refused by the network', 400, '{"detail":"execution reverted"}', { wouldFail: true }],
+  ['is estimated below nothing', 200, '{"estimateGas":-21000}', { wouldFail: true }],
+  ['gets no answer that can be read', 200, '<html>', { wouldFail: false }],
+])('a transaction that %s has no fee', async (_, status, text, failure) => {
+  const storage = { getItem: async () => null } as unknown as WalletHost['storage'];
+  const settings = { backend: 'https://wallet.test' } as WalletHost['settings'];
+  const send: WalletHost['send'] = async (address) => {
+    const isAsked = address.endsWith('/estimateGas');
+    return { status: isAsked ? status : 200, headers: new Headers(), text: isAsked ? text : fees };
+  };
+  connectHost({ send, storage, settings });
+  const { result } = await renderHook(() => useGetGas({ to: '0xA', value: '0' }), { wrapper });
+  await waitFor(() => expect(result.current.failure).toMatchObject(failure));
+  expect(result.current.estimate).toBeUndefined();
+});
