@@ -52,7 +52,7 @@ test("a Pix key of somebody else's is refused, the customer's own is saved", asy
   await signIn(page, 'brasil@zelto.test');
   await openScreen(page, 'PixAccounts');
   await field(page, 'btn-pix-accounts-add-account').click();
-  await field(page, 'input-pix').fill('11122233344');
+  await field(page, 'input-pix').fill('529.982.247-25');
   await field(page, 'btn-pix-account-form-continue').click();
   await expect(page.getByText('The Pix key entered is not valid')).toBeVisible();
   const { id_number } = sandbox.customer('brasil@zelto.test').account;

@@ -55,16 +55,14 @@ test('a Brazilian finds the Pix code behind a link, and withdraws to a phone', a
   await expect(page.getByTestId('btn-pix')).toBeVisible();
 
   await openScreen(page, 'CashOutAccountPix', { gateway: 'pix' });
-  await page.getByTestId('input-select').click();
-  await page.getByTestId('select-option-PHONE').click();
-  await expect(page.getByTestId('select-option-PHONE')).toBeHidden();
-  await page.getByTestId('input-pix').pressSequentially('11987654321');
+  // Where a CPF is asked for first, the digits of a phone would be somebody else's.
+  await page.getByTestId('input-pix').fill('(11) 98765-4321');
   await expect(page.getByTestId('input-pix')).toHaveValue('+55 (11) 98765-4321');
   await page.getByTestId('btn-pix-address').click();
   await typeAmount(page, '100');
   await page.getByTestId('btn-cashout-amount-continue').click();
   await expect(page.getByText('Rafael Moreira')).toBeVisible();
-  await expect(page.getByText('+5511987654321')).toBeVisible();
+  await expect(page.getByText('+55 (11) 98765-4321')).toBeVisible();
   await page.getByTestId('btn-cash-out-confirm-continue').click();
   await expect(page.getByTestId('btn-result-home')).toBeVisible();
   expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);

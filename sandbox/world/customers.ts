@@ -179,6 +179,18 @@ function createTag(name: string): string {
 /** Where people of other services can pay customers. */
 const umaCountries: CountryCode[] = ['AR', 'BR', 'MX'];
 
+/** A Brazilian's, with its two check digits. */
+function taxNumber(digits: string): string {
+  const check = (known: string) => {
+    const sum = [...known].reduce(
+      (total, digit, place) => total + Number(digit) * (known.length + 1 - place),
+      0,
+    );
+    return known + (((sum * 10) % 11) % 10);
+  };
+  return check(check(digits.padEnd(9, '0')));
+}
+
 function createAccount(seed: Seed, id: number, random: Random): Account {
   const country = countries[seed.country ?? 'AR'];
   const [firstName = '', lastName = ''] = seed.name.split(' ');
@@ -194,7 +206,7 @@ function createAccount(seed: Seed, id: number, random: Random): Account {
     birthday: '1990-04-12',
     gender: 'F',
     nationality: country.code,
-    id_number: random.digits(8).padEnd(country.document === 'CPF' ? 11 : 8, '0'),
+    id_number: country.document === 'CPF' ? taxNumber(random.digits(8)) : random.digits(8),
     id_number_type: country.document,
     phone: `${country.phone}${random.digits(8)}`,
     phone_validated: true,

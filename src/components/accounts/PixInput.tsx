@@ -1,21 +1,38 @@
 import { Input } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { layOut, maskOf, type PixTypeName, pixTypesConfig, readPixKey } from '@/money/accounts/pixKeys';
+import {
+  layOut,
+  maskOf,
+  type PixTypeName,
+  pixTypeOf,
+  pixTypesConfig,
+  readPixKey,
+} from '@/money/accounts/pixKeys';
 import { clipboard } from '@/platform/clipboard';
 
 interface PixInputProps {
   type: PixTypeName;
   /** The key without what its mask adds. */
   value: string;
+  /** What was pasted is a key of another kind. */
+  onChangeType: (type: PixTypeName) => void;
   onChangeText: (key: string) => void;
   inputState: { type: 'Default' | 'Error'; text?: string };
 }
 
 /** A Pix key of one kind, typed or pasted. */
-export function PixInput({ type, value, onChangeText, inputState }: PixInputProps) {
+export function PixInput({ type, value, onChangeType, onChangeText, inputState }: PixInputProps) {
   const { t } = useTranslation();
   const { keyboardType, labelKey } = pixTypesConfig[type];
   const mask = maskOf(type, value);
+  const shown = mask ? layOut(mask, value) : value;
+  const take = (text: string) => {
+    // The field of another kind is another one: nobody loses it over a single key.
+    const isTyped = text.slice(0, -1) === shown;
+    const kind = (isTyped ? undefined : pixTypeOf(text)) ?? type;
+    if (kind !== type) onChangeType(kind);
+    onChangeText(readPixKey(kind, text));
+  };
   return (
     <Input
       key={type}
@@ -26,10 +43,10 @@ export function PixInput({ type, value, onChangeText, inputState }: PixInputProp
       iconColor="primary"
       onPressIcon={async () => {
         const text = await clipboard.read(true).catch(() => '');
-        if (text) onChangeText(readPixKey(type, text));
+        if (text) take(text);
       }}
       textInputProps={{
-        value: mask ? layOut(mask, value) : value,
+        value: shown,
         placeholder: mask ? layOut(mask, '0'.repeat(11)) : undefined,
         keyboardType,
         returnKeyType: 'next',
@@ -37,7 +54,7 @@ export function PixInput({ type, value, onChangeText, inputState }: PixInputProp
         autoCorrect: false,
         autoCapitalize: 'none',
       }}
-      onChangeText={(text) => onChangeText(readPixKey(type, text))}
+      onChangeText={take}
     />
   );
 }

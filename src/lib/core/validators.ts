@@ -59,6 +59,21 @@ export const validateCEP = matching(/\d{8}/);
 export const validateDNI = matching(/^\d{7,8}$/);
 /** The form alone: check digits are the back end's matter. */
 export const validateCPFOrCNPJ = matching(/^\d{3}\.?\d{3}\.?\d{3}-?\d{2}$/, regex.CNPJ_REGEX);
+
+/** The last two digits of a Brazilian tax number check those before them: a mistyped one is nobody's. */
+export function hasTaxCheckDigits(number: string): boolean {
+  const digits = [...number.replace(/\D/g, '')].map(Number);
+  // The weights of a company's number begin again after 9.
+  const weights = digits.length === 14 ? 8 : 10;
+  const checks = (place: number) => {
+    const sum = digits.slice(0, place).reduceRight((total, digit, index) => {
+      return total + digit * (2 + ((place - 1 - index) % weights));
+    }, 0);
+    return ((sum * 10) % 11) % 10 === digits[place];
+  };
+  return new Set(digits).size > 1 && checks(digits.length - 2) && checks(digits.length - 1);
+}
+
 const validateColombiaId = matching(/.{6}/);
 
 const CURP_LENGTH = 18;

@@ -1,4 +1,13 @@
-import { layOut, maskOf, pixKeyForQuery, pixKeyOf, pixTypesConfig, readPixKey } from './pixKeys';
+import {
+  layOut,
+  maskOf,
+  pixKeyForQuery,
+  pixKeyOf,
+  pixTypeOf,
+  pixTypesConfig,
+  readPixKey,
+  writePixKey,
+} from './pixKeys';
 
 test.each([
   ['a typed phone, encoded already', pixKeyOf('PHONE', '11987654321'), '%2B5511987654321'],
@@ -12,10 +21,16 @@ test.each([
 
 test.each([
   ['CPF', '123.456.789-09', '12345678909', '123.456.789-09', true],
-  ['CPF', ' 30.717.654/0001-21 ', '30717654000121', '30.717.654/0001-21', true],
+  ['CPF', ' 11.222.333/0001-81 ', '11222333000181', '11.222.333/0001-81', true],
   ['CPF', '123.456.789-0999', '1234567890999', '12.345.678/9099-9', false],
   ['CPF', '5511987654321999', '5511987654321999', '55.119.876/5432-1999', false],
   ['CPF', 'CPF 123.456.789-09', 'CPF 123.456.789-09', 'CPF 123.456.789-09', false],
+  ['CPF', '123.456.789-01', '12345678901', '123.456.789-01', false],
+  ['CPF', '11222333000182', '11222333000182', '11.222.333/0001-82', false],
+  // Without its marks this is the CPF of a stranger.
+  ['CPF', '(11) 98765-4321', '(11) 98765-4321', '(11) 98765-4321', false],
+  ['CPF', '11 98765-4321', '11 98765-4321', '11 98765-4321', false],
+  ['PHONE', '123.456.789-09', '123.456.789-09', '123.456.789-09', false],
   ['PHONE', '5', '5', '+55 (5', false],
   ['PHONE', '+55 (5', '5', '+55 (5', false],
   ['PHONE', '+55 (', '', '', false],
@@ -31,4 +46,28 @@ test.each([
   const mask = maskOf(type, key);
   expect(mask && layOut(mask, key)).toBe(shown);
   expect(pixTypesConfig[type].isValid(key)).toBe(isValid);
+});
+
+test.each([
+  ['(11) 98765-4321', 'PHONE'],
+  ['+55 11 3456-7890', 'PHONE'],
+  ['123.456.789-09', 'CPF'],
+  ['11.222.333/0001-81', 'CPF'],
+  ['ana@zelto.test', 'EMAIL'],
+  ['123e4567-e89b-12d3-a456-426614174000', 'RANDOM_KEY'],
+  ['11987654321', undefined],
+  ['123 456 789 09', undefined],
+])('"%s" is written as %s', (text, type) => {
+  expect(pixTypeOf(text)).toBe(type);
+});
+
+test.each([
+  ['%2B5511987654321', undefined, '+55 (11) 98765-4321'],
+  ['+551134567890', undefined, '+55 (11) 3456-7890'],
+  ['11987654321', 'PHONE', '+55 (11) 98765-4321'],
+  ['12345678909', undefined, '123.456.789-09'],
+  ['11222333000181', 'CNPJ', '11.222.333/0001-81'],
+  ['ana+pix@zelto.test', 'EMAIL', 'ana+pix@zelto.test'],
+])('the key %s is written in the way of its kind', (key, kind, written) => {
+  expect(writePixKey(key, kind)).toBe(written);
 });

@@ -1,5 +1,7 @@
 import { isValidCpfOrCpnj, isValidEmail, isValidPhoneNumber } from '@/lib/core/appHelpers';
 import { plainDigits } from '@/lib/core/digits';
+import { hasTaxCheckDigits } from '@/lib/core/validators';
+import { writeDocument } from './accountNumbers';
 
 const PREFIX_BR = '+55';
 const CPF_DIGITS = 11;
@@ -24,7 +26,7 @@ export const pixTypesConfig: Readonly<Record<PixTypeName, PixType>> = {
     labelKey: 'cashout_pix_CNPJ_CPF',
     keyboardType: 'numeric',
     mask: '[000].[000].[000]-[00]',
-    isValid: isValidCpfOrCpnj,
+    isValid: (key) => isValidCpfOrCpnj(key) && hasTaxCheckDigits(key),
     errorKey: 'cpf_cnpj_invalid',
   },
   EMAIL: {
@@ -69,13 +71,28 @@ export function layOut(mask: string, digits: string): string {
   return text + left.join('');
 }
 
+/** Keys whose marks show their kind: eleven digits alone can be a person's or a phone's. */
+const written: readonly [PixTypeName, RegExp][] = [
+  ['CPF', /^\d{3}\.\d{3}\.\d{3}-\d{2}$|^\d{2}\.\d{3}\.\d{3}\/\d{4}-\d{2}$/],
+  ['PHONE', /^(?=\d*\D)(\+?55\s?)?\(?\d{2}\)?[\s-]*9?\s?\d{4}[\s-]?\d{4}$/],
+  ['EMAIL', /^[^@\s]+@[^@\s]+\.[^@\s]+$/],
+  ['RANDOM_KEY', /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i],
+];
+
+/** The kind of a whole key, where the way it is written tells it. */
+export const pixTypeOf = (text: string): PixTypeName | undefined =>
+  written.find(([, pattern]) => pattern.test(text.trim()))?.[0];
+
+/** The marks of the kinds that are digits; others make another kind's key of them. */
+const MARKS: Partial<Record<PixTypeName, RegExp>> = { CPF: /^[\d\s./-]*$/, PHONE: /^[\d\s()+-]*$/ };
+
 /**
- * The key in a field's text, without what the field itself has written there. It is never cut, nor are letters taken
- * out of it: what is left could be somebody else's key.
+ * The key in a field's text, without what the field itself has written there. It is never cut, nor are letters or
+ * another kind's marks taken out of it: what is left could be somebody else's key.
  */
 export function readPixKey(type: PixTypeName, text: string): string {
   const key = text.trim();
-  if (!pixTypesConfig[type].mask) return key;
+  if (!MARKS[type]?.test(key) || (pixTypeOf(key) ?? type) !== type) return key;
   const digits = plainDigits(key);
   if (type !== 'PHONE') return digits;
   if (key.startsWith('+') && !key.startsWith(PREFIX_BR)) return key;
@@ -87,8 +104,13 @@ export function readPixKey(type: PixTypeName, text: string): string {
 export const pixKeyOf = (type: PixTypeName, typed: string): string =>
   type === 'PHONE' ? encodeURIComponent(`${PREFIX_BR}${typed}`) : typed;
 
-/** As people write it. */
-export const readablePixKey = (key: string): string => key.replace('%2B', '+');
+/** A key as its kind is written. Phones that are saved may lack their country. */
+export function writePixKey(key: string, kind?: string): string {
+  const plain = key.replace('%2B', '+');
+  if (kind === 'PHONE' || plain.startsWith(PREFIX_BR))
+    return plain.replace(/^(?:\+55)?(\d{2})(\d{4,5})(\d{4})$/, `${PREFIX_BR} ($1) $2-$3`);
+  return writeDocument('CNPJ', writeDocument('CPF', plain));
+}
 
 const ENCODED_PHONE = /^%2B\d+$/;
 

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { removeExtraSpaces } from '@/lib/core/appHelpers';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
-import { readablePixKey } from '@/money/accounts/pixKeys';
+import { writePixKey } from '@/money/accounts/pixKeys';
 import { accountDataSelector } from '@/store/selectors';
 import type { Withdrawal } from './routes';
 import type { DestinyAccountRow } from './screens/DestinyAccountCardDetail';
@@ -33,7 +33,7 @@ export function useCashOutDestinyAccount(withdrawal: Withdrawal) {
     'bank-transfer': [owner, bank, account(t(receiver?.accountType || 'account'))],
     pix: [
       owner,
-      { icon: 'Key', title: t('cash_out_destiny_account_pix_key'), subtitle: readablePixKey(pixKey) },
+      { icon: 'Key', title: t('cash_out_destiny_account_pix_key'), subtitle: writePixKey(pixKey) },
     ],
     mercadopago: [
       { ...owner, subtitle: `${customer?.first_name ?? ''} ${customer?.last_name ?? ''}` },

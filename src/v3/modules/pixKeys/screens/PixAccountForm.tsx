@@ -30,6 +30,11 @@ export default function PixAccountForm() {
   const { isValid, errorKey } = pixTypesConfig[type];
   const isWrong = pixKey !== '' && !isValid(pixKey);
 
+  const changeType = (name: PixTypeName) => {
+    if (name !== type) setPixKey('');
+    setType(name);
+  };
+
   const send = async () => {
     setSending(true);
     const outcome = await change({ readAgain: readPixKeysAgain }, () =>
@@ -57,14 +62,12 @@ export default function PixAccountForm() {
           placeholder={t('cashout_pix_Select_key_type')}
           options={pixTypeNames.map((name) => ({ label: t(pixTypesConfig[name].labelKey), value: name }))}
           value={type}
-          selectValue={(name) => {
-            if (name !== type) setPixKey('');
-            setType(name as PixTypeName);
-          }}
+          selectValue={(name) => changeType(name as PixTypeName)}
         />
         <PixInput
           type={type}
           value={pixKey}
+          onChangeType={changeType}
           onChangeText={setPixKey}
           inputState={isWrong ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
         />

@@ -17,8 +17,7 @@ import { AccountSheet } from '@/components/accounts/AccountSheet';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { writeDocument } from '@/money/accounts/accountNumbers';
-import { pixTypesConfig } from '@/money/accounts/pixKeys';
+import { pixTypesConfig, writePixKey } from '@/money/accounts/pixKeys';
 import { type PixKey, readPixKeysAgain, useDeletion, useGetPixKeys } from '@/money/accounts/savedAccounts';
 
 /** The Pix keys to which the customer can withdraw. */
@@ -75,7 +74,7 @@ function PixAccountItem({ item }: { item: PixKey }) {
   const deletePixKey = useDeletion('api/v3/pix/keys/', readPixKeysAgain);
   const { pix_key, pix_data } = item;
   const type = usePixType(pix_data.pix_type);
-  const key = writeDocument(pix_data.pix_type, pix_key);
+  const key = writePixKey(pix_key, pix_data.pix_type);
   return (
     <>
       <Card testID={`pix-key-${item.id}`} onPress={() => setSheetVisible(true)} style={look.row}>

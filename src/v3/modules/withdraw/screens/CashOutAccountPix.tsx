@@ -34,6 +34,7 @@ export default function CashOutAccountPix() {
         <PixInput
           type={pix.category}
           value={pix.address}
+          onChangeType={pix.onChangeCategory}
           onChangeText={pix.setAddress}
           inputState={isWrong ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
         />
