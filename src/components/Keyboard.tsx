@@ -52,13 +52,16 @@ export function Keyboard({
   const styles = useThemeAwareObject(createStyles);
   const keypad = useRef<ComponentRef<typeof View>>(null);
   const characters = [...keys];
+  const { decimalSeparator } = useNumberStyle();
   const type = (key: string) => {
     feel('keyboardPress');
-    onPress(key);
+    onPress(key === '.' ? decimalSeparator : key);
   };
   const fingers = useTwoThumbs(characters, type);
   useTypedKeys(keypad, (key) => {
-    if (key !== BIOMETRIC_KEY && characters.includes(key)) onPress(key);
+    // Either mark can stand between thousands: what it means is for the amount to say.
+    const onKeypad = key === ',' ? '.' : key;
+    if (key !== BIOMETRIC_KEY && characters.includes(onKeypad)) onPress(key);
   });
 
   const hold = (key: string) => {

@@ -3,7 +3,7 @@ import { isReachable } from '@/platform/openDialog.web';
 import { BACKSPACE_KEY } from './keypadKeys';
 import type { useTypedKeys as Contract } from './typedKeys';
 
-const KEYPAD_KEYS: Record<string, string> = { Backspace: BACKSPACE_KEY, ',': '.' };
+const KEYPAD_KEYS: Record<string, string> = { Backspace: BACKSPACE_KEY };
 
 /** With the focus on a key that was clicked, Enter would type that key once more. */
 const keepFocus = (event: Event) => event.preventDefault();

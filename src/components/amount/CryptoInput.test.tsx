@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import '@/i18n/i18n';
+import { userFormatSettings } from '@/lib/core/numberFormats';
 import { Keyboard } from '../Keyboard';
 import { CryptoInput, type CryptoInputHandle, type CryptoInputProps } from './CryptoInput';
 
@@ -45,6 +46,14 @@ test('the keypad types, erases and clears', async () => {
   expect(screen.getByText('$ 50,')).toBeOnTheScreen();
   await fireEvent(screen.getByTestId('input-keyboard-←'), 'longPress');
   expect(screen.getByText('$ 0')).toBeOnTheScreen();
+});
+
+test('in every country the mark on the keypad is the decimal one', async () => {
+  userFormatSettings('MX');
+  await entry({ conversionRate: 100 });
+  for (const key of '1.234') await fireEvent.press(screen.getByTestId(`input-keyboard-${key}`));
+  expect(screen.getByText('$ 1.23')).toBeOnTheScreen();
+  await act(async () => userFormatSettings('AR'));
 });
 
 test('the switch keeps the amount and tells the side that is typed', async () => {

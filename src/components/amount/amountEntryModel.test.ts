@@ -1,4 +1,4 @@
-import { getSettingByCountry } from '@/lib/core/numberFormats';
+import { getSettingByCountry, userFormatSettings } from '@/lib/core/numberFormats';
 import {
   type AmountEntry,
   type AmountSide,
@@ -24,15 +24,15 @@ const fill = (side: AmountSide, given: AmountSide, value: number | string, rate:
   fillAmount(emptyEntry(side), given, value, rate) as AmountEntry;
 
 test.each<[AmountSide, string, string, string | undefined, string | undefined]>([
-  ['fiat', '123', '0123', '123', '1.23'],
+  ['fiat', '123', '123', '123', '1.23'],
   ['fiat', '0', '0.', '0', '0'],
   ['fiat', '.5', '0.5', '0.5', '0.005'],
   ['fiat', ',5', '0.5', '0.5', '0.005'],
-  ['fiat', '1.2.3', '01.23', '1.23', '0.0123'],
-  ['fiat', '1.234', '01.23', '1.23', '0.0123'],
+  ['fiat', '1.2.3', '1.23', '1.23', '0.0123'],
+  ['fiat', '1,234', '1.23', '1.23', '0.0123'],
   ['fiat', '5←', '0', '0', '0'],
-  ['fiat', '1.←←7x', '07', '7', '0.07'],
-  ['fiat', '12345678901234', '0123456789012', '123456789012', '1234567890.12'],
+  ['fiat', '1.←←7x', '7', '7', '0.07'],
+  ['fiat', '12345678901234', '1234567890123', '1234567890123', '12345678901.23'],
   ['crypto', '.57', '0.57', '57', '0.57'],
   ['crypto', '.123456789', '0.12345678', '12.34', '0.12345678'],
 ])('in %s the keys %s give %s', (side, keys, text, money, crypto) => {
@@ -41,9 +41,24 @@ test.each<[AmountSide, string, string, string | undefined, string | undefined]>(
   expect(exactAmounts(entry)).toEqual({ money, crypto });
 });
 
+test.each([
+  ['MX', '20,000', '20000'],
+  ['MX', '20,000.5', '20000.5'],
+  ['MX', '20.005', '20'],
+  ['AR', '20.000', '20000'],
+  ['AR', '20,005', '20'],
+  ['AR', '20.000←', '2000'],
+])('on a keyboard in %s the keys %s mean what they do in a text field: %s', (country, keys, money) => {
+  userFormatSettings(country);
+  expect(exactAmounts(type(keys, 'fiat', 100)).money).toBe(money);
+  userFormatSettings('AR');
+});
+
 test('money that is paid as it is has cents, no more', () => {
-  const keys = ['1', '.', '2', '3', '4'];
-  const paid = keys.reduce((entry, key) => pressKey(entry, key, 1, 'ARS') ?? entry, emptyEntry('crypto'));
+  const paid = [...'1,234'].reduce(
+    (entry, key) => pressKey(entry, key, 1, 'ARS') ?? entry,
+    emptyEntry('crypto'),
+  );
   expect(exactAmounts(paid).crypto).toBe('1.23');
 });
 
@@ -105,10 +120,10 @@ test('without a rate only the typed side is known, until the rate comes', () => 
 });
 
 test.each<[string, AmountEntry, ConversionRate, string, string | undefined, string | undefined]>([
-  ['typed fiat', type('60000', 'fiat', 60_000_000), 3_000_000, '060000', '60000', '0.02'],
+  ['typed fiat', type('60000', 'fiat', 60_000_000), 3_000_000, '60000', '60000', '0.02'],
   ['typed crypto', type('.5', 'crypto', 100), 3, '0.5', '1.5', '0.5'],
   ['a side that was only converted', switchSide(type('100', 'fiat', 40_000)), 50, '2.00000000', '100', '2'],
-  ['an amount whose price is still to come', type('5', 'fiat', 100), undefined, '05', '5', undefined],
+  ['an amount whose price is still to come', type('5', 'fiat', 100), undefined, '5', '5', undefined],
 ])('another currency converts %s anew', (_name, entry, rate, text, money, crypto) => {
   const converted = convertAnew(entry, rate);
   expect(converted.text).toBe(text);

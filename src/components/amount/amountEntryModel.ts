@@ -1,7 +1,7 @@
 import { amount, cutDecimals, toDecimal } from '@zelto/core-library';
-import { formatAmount, getPrecision } from '@/lib/core/amountMask';
+import { formatAmount, getPrecision, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
 import { decimals } from '@/lib/core/basics';
-import { type CountrySettings, withCode } from '@/lib/core/numberFormats';
+import { type CountrySettings, numberStyle, withCode } from '@/lib/core/numberFormats';
 import { BACKSPACE_KEY } from '../keypadKeys';
 
 export type AmountSide = 'fiat' | 'crypto';
@@ -15,6 +15,8 @@ export interface AmountEntry {
   side: AmountSide;
   /** As typed, with a point and without grouping. Never empty. */
   text: string;
+  /** What was typed for it, where the keys to come can still change what that means. */
+  keys?: string;
   /** Plain digits; nothing for a side that no rate could convert yet. */
   amounts: Record<AmountSide, string | undefined>;
   /** The side whose amount was typed or filled in. The other one is only converted from it. */
@@ -50,17 +52,21 @@ export const emptyEntry = (side: AmountSide): AmountEntry => ({
   given: side,
 });
 
-/** The text after a key, nothing when the key is refused. */
-function typeKey({ text }: AmountEntry, key: string, places: number): string | undefined {
-  const typed = key === BACKSPACE_KEY ? text.slice(0, -1) || '0' : (text + key).replace(',', '.');
+const NOTHING: TypedAmount = { shown: '0', amount: '0' };
+
+/** The amount after a key, nothing when the key is refused. A keyboard's marks mean what they do in a text field. */
+function typeKey({ text, keys }: AmountEntry, key: string, precision: number): TypedAmount | undefined {
   // What is left of a negative balance cannot be typed on.
-  if (!/^\d/.test(typed)) return '0';
-  if (!/^\d+(\.\d*)?$/.test(typed)) return undefined;
+  if (!/^\d/.test(text)) return NOTHING;
+  const mask = { ...numberStyle(), precision };
+  const shown = formatAmount(text, mask);
+  const isFirst = text === '0' && /[1-9]/.test(key);
+  const changed = key === BACKSPACE_KEY ? shown.slice(0, -1) : isFirst ? key : shown + key;
+  const typed = retypeAmount(changed, { shown, amount: text, keys }, mask);
+  if (typed?.amount === '') return NOTHING;
   // A filled amount may be longer than what can be typed, and must still be erasable.
-  if (typed.length > MAX_LENGTH && typed.length > text.length) return undefined;
-  if (typed === '00') return '0.';
-  const point = typed.indexOf('.');
-  return point < 0 ? typed : typed.slice(0, point + 1 + places);
+  const isTooLong = typed && typed.amount.length > MAX_LENGTH && typed.amount.length > text.length;
+  return isTooLong ? undefined : typed;
 }
 
 /** The entry after a key of the keypad, nothing when the key is refused. What is paid can be money itself: it has cents. */
@@ -71,12 +77,13 @@ export function pressKey(
   ticker = '',
 ): AmountEntry | undefined {
   const { side } = entry;
-  const text = typeKey(entry, key, side === 'fiat' ? DECIMALS.fiat : getPrecision(ticker));
-  if (text === undefined) return undefined;
+  const typed = typeKey(entry, key, side === 'fiat' ? DECIMALS.fiat : getPrecision(ticker));
+  if (!typed) return undefined;
+  const { amount: text, keys } = typed;
   // A decimal too many changes nothing: converting the shown text back would take cents off what was given.
   if (text === entry.text && entry.given !== side) return entry;
   const value = side === 'fiat' ? amount.removeRudandantZeros(text) : text;
-  return { side, text, given: side, amounts: bothSides(side, value, convert(value, side, rate)) };
+  return { side, text, keys, given: side, amounts: bothSides(side, value, convert(value, side, rate)) };
 }
 
 /** Takes over a whole amount, cut and never rounded up: it may be all that the user has. */
@@ -131,7 +138,7 @@ const write = (plain: string, side: AmountSide, ticker: string, style: CountrySe
 
 /** The typed amount as the country writes it, with every decimal and separator that was typed. */
 export const typedLine = ({ text, side }: AmountEntry, ticker: string, style: CountrySettings): string =>
-  write(text.replace(/^0+(?=\d)/, ''), side, ticker, style);
+  write(text, side, ticker, style);
 
 /** The amount on the other side; nothing while it is unknown. */
 export function convertedLine({ side, amounts }: AmountEntry, ticker: string, style: CountrySettings) {
