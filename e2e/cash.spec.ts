@@ -102,9 +102,8 @@ test('a Uruguayan comes back from the accounts to the amount that he typed, and 
 }) => {
   const { uuid } = sandbox.customer('uruguay@zelto.test');
   const held = () => sandbox.world.books.balance(uuid, 'BTC');
-  await signIn(page, 'uruguay@zelto.test');
+  await signIn(page, 'uruguay@zelto.test', '/operations/sell');
   const before = held();
-  await openScreen(page, 'SelectCryptoGlobal', { action: 'SELL' });
   await page.getByTestId('balance-badge-logo-BTC').click();
   await typeAmount(page, '0.00123456');
   const proceed = page.getByTestId('btn-cash-out-global-amount-continue');

@@ -1,16 +1,18 @@
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { operationScreens } from '@/store/constants/operations';
+import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 
@@ -30,6 +32,12 @@ export default function SelectCryptoDashboard() {
   const dispatch = useDispatch();
   const operation = operationOf(useRouteParams('SelectCryptoDashboard').action);
   const currencies = useSelector(currenciesSelector) ?? [];
+  // Abroad the money of a sale leaves at once: its coin is chosen on a screen of its own.
+  const isSoldAbroad =
+    useSelector(({ account }: RootState) => Boolean(account.isGlobal)) && operation === 'SELL';
+  useEffect(() => {
+    if (isSoldAbroad) navigationService.replace('SelectCryptoGlobal', { action: operation });
+  }, [isSoldAbroad, operation]);
   const screen = operationScreens.screens[operation] ?? '';
   const offered = isOffered(screen) ? currencies.filter(canBeUsedFor(operation)) : [];
 

@@ -2,23 +2,21 @@ import { setData, setOperationType } from '@/api/actions/opsActions';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { type Destination, openRoute, openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { firstScreenOf } from '@/app/shared/operations';
 import { operations } from '@/lib/core/basics';
-import { operationScreens } from '@/store/constants/operations';
 import { store } from '@/store/store';
 
 const { BUY, SELL } = operations;
 
-const trade = (operation: string): Destination => ({
-  name: operationScreens.screens[operation] ?? '',
-  params: { currency: SpecialCoins.BTC },
-});
+const trades: Readonly<Record<string, string>> = {
+  first_buy: BUY,
+  first_buy_m: BUY,
+  '2_samples': BUY,
+  '5_samples': BUY,
+  first_sell: SELL,
+};
 
-const destinations: Readonly<Record<string, Destination & { operation?: string }>> = {
-  first_buy: { ...trade(BUY), operation: BUY },
-  first_buy_m: { ...trade(BUY), operation: BUY },
-  '2_samples': { ...trade(BUY), operation: BUY },
-  '5_samples': { ...trade(BUY), operation: BUY },
-  first_sell: { ...trade(SELL), operation: SELL },
+const destinations: Readonly<Record<string, Destination>> = {
   first_swap: { name: 'Swap' },
   first_ref: { name: 'Referrals' },
   first_earn: { name: 'Defi' },
@@ -26,14 +24,23 @@ const destinations: Readonly<Record<string, Destination & { operation?: string }
   holders: { name: 'Wallet' },
 };
 
+function destinationOf(key: string): Destination | undefined {
+  const operation = trades[key];
+  if (!operation) return destinations[key];
+  const isGlobal = Boolean(store.getState().account.isGlobal);
+  const { name, params } = firstScreenOf(operation, { isGlobal, hasZqd: false });
+  return { name, params: { currency: SpecialCoins.BTC, ...params } };
+}
+
 /** Whether there is a screen on which the mission can be done. */
-export const leadsSomewhere = (key: string): boolean => isOffered(destinations[key]?.name ?? '');
+export const leadsSomewhere = (key: string): boolean => isOffered(destinationOf(key)?.name ?? '');
 
 /** Opens the screen on which a mission is done; nothing for those that are done elsewhere. */
 export function navigateTo(key: string): void {
-  const destination = destinations[key];
+  const destination = destinationOf(key);
   if (!destination || !leadsSomewhere(key)) return;
-  const { name, params, operation } = destination;
+  const { name, params } = destination;
+  const operation = trades[key];
   if (operation) {
     store.dispatch(setOperationType(operation));
     store.dispatch(setData({ ticker: SpecialCoins.BTC, name: SpecialCoins.BTC, action: operation }));

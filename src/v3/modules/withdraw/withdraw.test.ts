@@ -30,6 +30,8 @@ test('each choice leads on', () => {
   const after = (country: string, action: string, gateway: string, ticker?: string) =>
     screenAfterMethod(gateway, { country, action, ticker })?.name;
   expect(after('MX', 'SELL', 'mercadopago', 'BTC')).toBe('CashOutAmountGlobal');
+  // Nobody could be named there who gets the money.
+  expect(after('MX', 'SELL', 'a-gateway-of-tomorrow', 'BTC')).toBeUndefined();
   expect(after('UY', 'BUY', 'bank-transfer')).toBe('SelectCryptoGlobal');
   expect(after('UY', 'BUY', 'bank-transfer', 'USDC')).toBe('BuyCryptoDirectBuyBankData');
   const inPesos = { country: 'UY', action: 'BUY', depositCurrency: 'UYU', money: 'UYU' };

@@ -36,12 +36,15 @@ export function chooseMethods<Method extends { gateway: string }>(
   return offered.filter(({ gateway }) => gateway !== 'balance');
 }
 
+/** Those whose receiver the screens of a sale ask for. */
+const PAID_SALES = [BANK_TRANSFER, MERCADO_PAGO];
+
 /** Where an operation goes on with a gateway; nothing for one that leads nowhere. */
 export function screenAfterMethod(
   gateway: string,
   { country, action, ticker, depositCurrency, money }: GlobalOperation,
 ): Destination | undefined {
-  if (action === 'SELL') return { name: 'CashOutAmountGlobal' };
+  if (action === 'SELL') return PAID_SALES.includes(gateway) ? { name: 'CashOutAmountGlobal' } : undefined;
   // A transfer arrives as the deposit currency: there is a coin to choose only when that is one.
   const staysMoney = gateway === BANK_TRANSFER && Boolean(money) && depositCurrency === money;
   const isPaidThere = gateway.startsWith(MERCADO_PAGO);
