@@ -16,6 +16,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { getToastNorvela } from '@/app/shared/toast';
 import { cutMiddle } from '@/lib/core/strings';
 import {
+  awaitsCash,
   describeTransaction,
   detailRows,
   hasVoucher,
@@ -66,6 +67,19 @@ function Details({ transaction, onClose }: { transaction: Transaction; onClose: 
       {detailRows(transaction, writer).map((row) => (
         <DetailRow key={`${row.title} ${row.subtitle}`} {...row} />
       ))}
+      {awaitsCash(transaction) && isOffered('BuyCryptoDirectBuyResult') && (
+        <View style={styles.receipt}>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('activity_item_payment_code')}
+            onPress={() => {
+              onClose();
+              openRoute({ name: 'BuyCryptoDirectBuyResult', params: { id: transaction.id } });
+            }}
+          />
+        </View>
+      )}
       {hasVoucher(transaction) && isOffered('TransactionVoucher') && (
         <View style={styles.receipt}>
           <NorvelaButton

@@ -1,6 +1,7 @@
 import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { getCuitFormatted, getInitialsByName } from '@/lib/core/appHelpers';
+import { cleanName } from '@/lib/core/strings';
 
 interface InitialsWithTextProps {
   /** A person's name. */
@@ -13,17 +14,18 @@ interface InitialsWithTextProps {
 /** A person: initials, name, and a line about them. */
 export function InitialsWithText({ title = '', subtitle = '', idType = '' }: InitialsWithTextProps) {
   const styles = useThemeAwareObject(createStyles);
-  const line = getCuitFormatted(subtitle);
+  const name = cleanName(title);
+  const line = getCuitFormatted(cleanName(subtitle));
   return (
     <View style={styles.row}>
       <View style={styles.avatar} aria-hidden>
         <TextView fontSize="SubheadlineM" fontType="Bold" textColor="primaryDark">
-          {getInitialsByName(title)}
+          {getInitialsByName(name)}
         </TextView>
       </View>
       <View style={styles.texts}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-          {title}
+          {name}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {idType ? `${idType}: ${line}` : line}

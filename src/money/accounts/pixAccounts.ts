@@ -1,5 +1,6 @@
 import { attempt } from '@/api/outcome';
 import { ApiFacade } from '@/api/services/ApiFacade';
+import { cleanName } from '@/lib/core/strings';
 import { pixKeyForQuery } from './pixKeys';
 import type { Found } from './receivers';
 
@@ -49,10 +50,10 @@ export async function getPixAccount({ pixKey }: { pixKey: string }): Promise<Fou
       accountCpfcnpj: data.account_cpfcnpj ?? '',
       accountIspb: data.account_ispb ?? '',
       accountNumber: data.account_number ?? '',
-      accountOwner: data.account_owner ?? '',
+      accountOwner: cleanName(data.account_owner),
       accountStatus: data.account_status ?? '',
       accountType: data.account_type ?? '',
-      bankName: data.bank_name ?? '',
+      bankName: cleanName(data.bank_name),
       endToEndId: data.end_to_end_id ?? '',
       pixType: data.pix_type ?? '',
     },

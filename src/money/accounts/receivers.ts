@@ -3,6 +3,7 @@ import { attempt } from '@/api/outcome';
 import type { ApiAnswer } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
+import { cleanName } from '@/lib/core/strings';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 
 /** `error` is the status of a refusal; absent when nothing was answered. */
@@ -71,11 +72,11 @@ export const getBankAccount = ({ cbuCvuAlias }: { cbuCvuAlias: string }): Promis
       alias: account.alias ?? '',
       bankAccountNumber: account.bank_account_number ?? '',
       bankAccountType: account.bank_account_type ?? '',
-      bankName: account.bank_name ?? '',
+      bankName: cleanName(account.bank_name),
       currency: account.currency ?? '',
       ownerId: account.owner_id ?? '',
       ownerIdType: account.owner_id_type ?? '',
-      ownerName: account.owner_name ?? '',
+      ownerName: cleanName(account.owner_name),
     }),
   );
 
@@ -85,12 +86,12 @@ export const getUserBankAccount = ({ id }: { id: number }): Promise<Found<UserBa
     (account) => ({
       bankAccountNumber: account.bank_account_number ?? '',
       bankAccountType: account.bank_account_type ?? '',
-      bankName: account.bank_name ?? '',
+      bankName: cleanName(account.bank_name),
       cbu: account.cbu ?? '',
       id: account.id ?? id,
       ownerIdNumber: account.owner_id_number ?? '',
       ownerIdType: account.owner_id_type ?? '',
-      ownerName: account.owner_name ?? '',
+      ownerName: cleanName(account.owner_name),
       status: account.status ?? 'PEN',
     }),
   );

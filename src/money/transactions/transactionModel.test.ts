@@ -53,7 +53,7 @@ test('a movement without a gateway has a plain title and no method', () => {
 });
 
 const fee = 'transaction_detail_row_fee';
-test.each<[string, Partial<Transaction>, string, { subtitle: string; subtitleColor?: string } | undefined]>([
+test.each<[string, Partial<Transaction>, string, { subtitle: string; subtitleColor?: string; canCopy?: true } | undefined]>([
   [
     'its own fee of nothing wins',
     { fee: '1.5', extra_data: { fee: '0.00' } },
@@ -108,7 +108,25 @@ test.each<[string, Partial<Transaction>, string, { subtitle: string; subtitleCol
     'the number that a paying office asks for',
     { gateway: 'rapipagoonline', reference_code: '12345678901234' },
     'client_number',
-    { subtitle: '1234567890' },
+    { subtitle: '1234567890', canCopy: true },
+  ],
+  [
+    'the number of the payment itself, which he asks for too',
+    { gateway: 'rapipagoonline', reference_code: '12345678900987654321' },
+    'transaction_number',
+    { subtitle: '0987654321', canCopy: true },
+  ],
+  [
+    'under which number a purchase is paid at a counter',
+    { status: 'PEN', barcode: { content: '00000000000000000042' } },
+    'cashIn_deposit_mercadopago_cash_number',
+    { subtitle: '00000000000000000042', canCopy: true },
+  ],
+  [
+    'which merchant was paid, in one line',
+    { txn_type: 'PAY', destiny: 'Café\nLuna\u202E' },
+    'txn_row_detail_paid_to',
+    { subtitle: 'Café Luna' },
   ],
 ])('the details tell %s', (_what, fields, title, expected) => {
   const row = detail(fields, title);

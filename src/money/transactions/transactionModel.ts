@@ -1,7 +1,9 @@
 import { type FormatAmountOptions, toDecimal } from '@zelto/core-library';
 import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
+import { operations } from '@/lib/core/basics';
 import { formatNumber, inPercent, isMoney, withCode, writeAmount } from '@/lib/core/numberFormats';
+import { cleanName } from '@/lib/core/strings';
 import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 import { nameNetwork } from '../addresses/networks';
@@ -75,6 +77,16 @@ export const hasVoucher = ({ gateway, txn_type, status }: Transaction): boolean 
   gateway === 'bank-transfer-cvu' &&
   txn_type === TransactionTypes.WITHDRAWAL &&
   status === TransactionStates.COM;
+
+/** What a cashier asks for before they pay out. */
+export const cashierNumbers = ({ reference_code }: Pick<Transaction, 'reference_code'>) => ({
+  client: (reference_code ?? '').slice(0, 10),
+  transaction: (reference_code ?? '').slice(10, 20),
+});
+
+/** A purchase that waits to be paid at a counter, by a number or its barcode. */
+export const awaitsCash = ({ status, barcode }: Transaction): boolean =>
+  status === TransactionStates.PEN && Boolean(barcode?.content);
 
 export interface TransactionDetailRow {
   iconName: NorvelaSvgName;
@@ -174,6 +186,7 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
   // "BSC" is an abbreviation.
   const network = code.length > 3 ? code.charAt(0).toUpperCase() + code.slice(1) : code.toUpperCase();
   const look = statusLookOf(transaction);
+  const cashier = cashierNumbers(transaction);
 
   const rows = [
     known('List', 'method', gateway && t(gateway)),
@@ -189,8 +202,10 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
     known('HistoryOrders', 'transaction_detail_row_operation_id', transaction.id, copied),
     known('List', 'txn_row_detail_reason', extra_data.ln_invoice_desc),
     known('List', 'txn_row_detail_reason', extra_data.description),
-    gateway === 'rapipagoonline' &&
-      known('HistoryOrders', 'client_number', transaction.reference_code?.slice(0, 10), copied),
+    gateway === 'rapipagoonline' && known('HistoryOrders', 'client_number', cashier.client, copied),
+    gateway === 'rapipagoonline' && known('HistoryOrders', 'transaction_number', cashier.transaction, copied),
+    awaitsCash(transaction) &&
+      known('HistoryOrders', 'cashIn_deposit_mercadopago_cash_number', transaction.barcode?.content, copied),
     known('Hashtag', 'transaction_detail_row_coelsa_id', extra_data.coelsa_txn_id, copied),
     ...priceRow(transaction, writer),
     known('Wallet', 'network', nameNetwork(network, transaction.network_standard)),
@@ -202,9 +217,12 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
       link: transaction.txn_hash_url ?? undefined,
     }),
     txn_type === TransactionTypes.RECEIVE &&
-      known('PersonPin', 'txn_row_detail_received_from', transaction.origin),
-    txn_type === TransactionTypes.SEND && known('PersonPin', 'txn_row_detail_sent_to', transaction.destiny),
-    known('EditSquare', 'transaction_detail_row_reason', extra_data.reason),
+      known('PersonPin', 'txn_row_detail_received_from', cleanName(transaction.origin)),
+    txn_type === TransactionTypes.SEND &&
+      known('PersonPin', 'txn_row_detail_sent_to', cleanName(transaction.destiny)),
+    txn_type === operations.PAY &&
+      known('Balances', 'txn_row_detail_paid_to', cleanName(transaction.destiny)),
+    known('EditSquare', 'transaction_detail_row_reason', cleanName(extra_data.reason)),
     known('Bank', 'transaction_detail_row_cbu_cvu', extra_data.counterparty_cbu),
     known('Bank', 'transaction_detail_row_cuit', extra_data.counterparty_cuit),
     status === TransactionStates.PEN &&

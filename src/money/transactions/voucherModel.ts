@@ -1,4 +1,5 @@
-import { getCuitFormatted, removeExtraSpaces } from '@/lib/core/appHelpers';
+import { getCuitFormatted } from '@/lib/core/appHelpers';
+import { cleanName } from '@/lib/core/strings';
 import { TransactionTypes } from '@/lib/core/transactions';
 import type { AccountRecord } from '@/store/slices/account';
 import type { Transaction } from '@/store/slices/transactions';
@@ -42,7 +43,7 @@ export function voucherSections(
     { data: [line('from', capitalizeWords(sender))] },
     {
       data: [
-        line('to', capitalizeWords(removeExtraSpaces(counterparty_full_name ?? ''))),
+        line('to', capitalizeWords(cleanName(counterparty_full_name))),
         line('cuit_cuil', getCuitFormatted(counterparty_cuit ?? '')),
         line('cbu', counterparty_cbu),
       ],

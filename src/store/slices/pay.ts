@@ -1,3 +1,4 @@
+import { cleanName } from '@/lib/core/strings';
 import { payConstants } from '../constants/payConstants';
 import { createSliceReducer } from '../slice';
 import type { Transaction } from './transactions';
@@ -99,7 +100,7 @@ export const pay = createSliceReducer(initialState, ({ set, backToStart }) => {
   return {
     [payConstants.READ_QR_REQUEST]: set({ loading: true }),
     [payConstants.READ_QR_SUCCESS]: (state, { data }: { data: ReadPayment }) =>
-      withPayData(withPayment(state, data), { merchant: data.data.payment_data.merchant ?? '' }),
+      withPayData(withPayment(state, data), { merchant: cleanName(data.data.payment_data.merchant) }),
     [payConstants.READ_QR_FAILURE]: fail,
     [payConstants.READ_ID_REQUEST]: set({ loading: true }),
     [payConstants.READ_ID_SUCCESS]: (state, { data }: { data: ReadPayment }) => withPayment(state, data),

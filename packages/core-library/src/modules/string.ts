@@ -21,6 +21,19 @@ export function capitalizeFirstLetter(text: string): string {
 }
 export { capitalizeFirstLetter as uppercaseFirst };
 
+const LONGEST_NAME = 120;
+
+/**
+ * A name that a stranger has written, fit to stand among our own texts: one line, of a bearable length, and without
+ * signs that nobody sees or that turn the direction of what follows.
+ */
+export const cleanName = (name: string | null | undefined): string =>
+  (name ?? '')
+    .replace(/[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g, '')
+    .replace(/[\p{Cc}\s]+/gu, ' ')
+    .trim()
+    .slice(0, LONGEST_NAME);
+
 /** Deletes every occurrence of the text, or of each text of a list in turn. */
 export function replaceAll(text: string, removal: string | readonly string[]): string {
   return [removal].flat().reduce((rest, removed) => rest.split(removed).join(''), text);

@@ -1,3 +1,4 @@
+import { string } from '@zelto/core-library';
 import { Exact } from '../core/amounts';
 import { host } from '../host';
 
@@ -132,18 +133,7 @@ export function generateEllipsis({ text, to, from }: { text?: string | null; to:
   return `${whole.slice(0, to)}...${from > 0 ? whole.slice(-from) : ''}`;
 }
 
-const LONGEST_NAME = 120;
-
-/**
- * A name that a stranger has written, fit to stand among our own texts: one line, of a bearable length, and without
- * signs that nobody sees or that turn the direction of what follows.
- */
-export const cleanName = (name: string | null | undefined): string =>
-  (name ?? '')
-    .replace(/[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g, '')
-    .replace(/[\p{Cc}\s]+/gu, ' ')
-    .trim()
-    .slice(0, LONGEST_NAME);
+export const { cleanName } = string;
 
 /** The first letter becomes a capital. */
 export function toCapitalize(name: string | null | undefined): string {

@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { removeExtraSpaces } from '@/lib/core/appHelpers';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { writePixKey } from '@/money/accounts/pixKeys';
 import { accountDataSelector } from '@/store/selectors';
@@ -18,7 +17,7 @@ export function useCashOutDestinyAccount(withdrawal: Withdrawal) {
   const owner: DestinyAccountRow = {
     icon: 'Person',
     title: t('cash_out_destiny_account_owner'),
-    subtitle: removeExtraSpaces(receiver?.owner ?? ''),
+    subtitle: receiver?.owner ?? '',
     description: receiver?.document,
   };
   const bank: DestinyAccountRow = { icon: 'Bank', title: t('bank'), subtitle: receiver?.bank ?? '' };

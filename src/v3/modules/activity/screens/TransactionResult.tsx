@@ -7,8 +7,9 @@ import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
-import { removeExtraSpaces } from '@/lib/core/appHelpers';
+import { cleanName } from '@/lib/core/strings';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { cashierNumbers } from '@/money/transactions/transactionModel';
 import { useResultTexts } from '@/money/transactions/useResultTexts';
 import { useMoney } from '@/money/useMoney';
 import type { Transaction } from '@/store/slices/transactions';
@@ -53,8 +54,8 @@ function Result({ transaction }: { transaction: Transaction }) {
   });
   const { counterparty_full_name: fullName, contact_first_name, contact_last_name } = extra_data ?? {};
   const receiver =
-    removeExtraSpaces(fullName ?? '') ||
-    (contact_first_name && contact_last_name ? `${contact_first_name} ${contact_last_name}` : '');
+    cleanName(fullName) ||
+    (contact_first_name && contact_last_name ? cleanName(`${contact_first_name} ${contact_last_name}`) : '');
 
   return (
     <Congrats
@@ -89,19 +90,19 @@ function Result({ transaction }: { transaction: Transaction }) {
 /** What the cashier asks for. */
 function TransactionResultDetailRapipago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const code = transaction.reference_code ?? '';
+  const numbers = cashierNumbers(transaction);
   return (
     <View style={styles.numbers}>
       <TextView fontSize="SubheadlineM" textAlign="Left">
         {`${t('client_number')}: `}
         <TextView fontSize="SubheadlineM" fontType="Bold">
-          {code.slice(0, 10)}
+          {numbers.client}
         </TextView>
       </TextView>
       <TextView fontSize="SubheadlineM" textAlign="Left">
         {`${t('transaction_number')}: `}
         <TextView fontSize="SubheadlineM" fontType="Bold">
-          {code.slice(10, 20)}
+          {numbers.transaction}
         </TextView>
       </TextView>
     </View>

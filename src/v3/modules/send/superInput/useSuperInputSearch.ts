@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
-import { setCurrency, setFlow } from '@/api/actions/tagActions';
+import { useDispatch } from 'react-redux';
+import { setFlow } from '@/api/actions/tagActions';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { openRoute } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
-import { accountCurrencySelector } from '@/store/selectors';
 import { FLOWS } from '@/store/slices/tag';
 import { routeToResult, SHORTEST_SEARCH } from './superInputModel';
 import { type SearchResult, superInputDiscover } from './superInputServices';
@@ -15,7 +14,6 @@ import { type SearchResult, superInputDiscover } from './superInputServices';
 export function useSuperInputSearch() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const currency = useSelector(accountCurrencySelector);
   const [search, setSearch] = useState('');
   const [isSearching, setSearching] = useState(false);
   const [failure, setFailure] = useState<'super_input_error_could_not_search' | 'couldnt_load_content'>();
@@ -58,10 +56,8 @@ export function useSuperInputSearch() {
       );
       return;
     }
-    if (gateway === 'balance') {
-      dispatch(setCurrency(currency ?? ''));
-      dispatch(setFlow(FLOWS.CRYPTO_DETAIL));
-    }
+    // Not every balance can go to a handle: once its owner is found, the customer chooses one.
+    if (gateway === 'balance') dispatch(setFlow(FLOWS.HOME));
     openRoute(route);
   };
 

@@ -13,6 +13,7 @@ import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { cleanName } from '@/lib/core/strings';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useMoney } from '@/money/useMoney';
@@ -65,7 +66,7 @@ export default function TagInput() {
   return (
     <Page>
       <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ numberOfLines: 2 }}>
-        {`${userSelected?.first_name ?? ''} ${userSelected?.last_name ?? ''}`}
+        {cleanName(`${userSelected?.first_name ?? ''} ${userSelected?.last_name ?? ''}`)}
       </TextView>
       <AmountEntry
         entry={entry}

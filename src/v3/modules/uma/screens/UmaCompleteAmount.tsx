@@ -22,6 +22,7 @@ import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { cleanName } from '@/lib/core/strings';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
@@ -56,7 +57,7 @@ export default function UmaCompleteAmount() {
         showsVerticalScrollIndicator={false}
       >
         <OneLine fontSize="HeadlineL" fontType="Bold" textAlign="Left">
-          {pay.handle}
+          {cleanName(pay.handle)}
         </OneLine>
         <Card disabledOnPress style={styles.amount}>
           <InputAmount

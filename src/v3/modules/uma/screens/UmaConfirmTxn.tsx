@@ -22,6 +22,7 @@ import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { withCode } from '@/lib/core/numberFormats';
+import { cleanName } from '@/lib/core/strings';
 import { useCreation } from '@/money/creation/useCreation';
 import { useMoney } from '@/money/useMoney';
 import { describeQuote } from '../umaModel';
@@ -84,7 +85,7 @@ export default function UmaConfirmTxn() {
               {t('uma_confirm_txn_uma_tag_title')}
             </TextView>
             <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-              {handle}
+              {cleanName(handle)}
             </TextView>
           </View>
         </Card>

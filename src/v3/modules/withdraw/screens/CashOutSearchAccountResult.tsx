@@ -7,7 +7,6 @@ import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { removeExtraSpaces } from '@/lib/core/appHelpers';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { useReceiver } from '../useReceiver';
 
@@ -26,7 +25,7 @@ export default function CashOutSearchAccountResult() {
       <View style={styles.content}>
         {receiver && (
           <>
-            <InitialsWithText title={removeExtraSpaces(receiver.owner)} subtitle={receiver.document} />
+            <InitialsWithText title={receiver.owner} subtitle={receiver.document} />
             <Card disabledOnPress style={styles.card}>
               <CalculatorRow text={t('account')} value={receiver.bank ?? ''} />
               <CalculatorRow
