@@ -132,6 +132,16 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await search.press('Enter');
   await page.getByTestId('super-input-result-bank-transfer-cvu').click();
   await expect(page.getByText('Julieta Acosta')).toBeVisible();
+
+  // Pesos can't go to a handle: found there, it asks for a balance as everywhere else.
+  await openScreen(page, 'SendSuperInput');
+  await search.fill(sandbox.customer('mexico@zelto.test').account.qz_tag ?? '');
+  await search.press('Enter');
+  await page.getByTestId('super-input-result-balance').click();
+  await page.getByTestId(/^contact-/).click();
+  await page.getByTestId('balance-choice-BTC').click();
+  await page.getByTestId('btn-tag-select-currency').click();
+  await expect(page.getByTestId('btn-tag-input-press-send-all')).toContainText('BTC');
 });
 
 const orders = [

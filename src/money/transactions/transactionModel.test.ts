@@ -53,7 +53,14 @@ test('a movement without a gateway has a plain title and no method', () => {
 });
 
 const fee = 'transaction_detail_row_fee';
-test.each<[string, Partial<Transaction>, string, { subtitle: string; subtitleColor?: string; canCopy?: true } | undefined]>([
+test.each<
+  [
+    string,
+    Partial<Transaction>,
+    string,
+    { subtitle: string; subtitleColor?: string; canCopy?: true } | undefined,
+  ]
+>([
   [
     'its own fee of nothing wins',
     { fee: '1.5', extra_data: { fee: '0.00' } },

@@ -49,6 +49,10 @@ const plain = (value: unknown) =>
 const written = (value: unknown, code: string | null | undefined) =>
   isMoney(code ?? '') ? writeAmount(value as string, code ?? '') : withCode(plain(value), code ?? '');
 
+/** Who was paid; nothing for movements that are no payments. */
+const merchantOf = ({ txn_type, destiny }: Transaction): string =>
+  txn_type === operations.PAY ? cleanName(destiny) : '';
+
 /** The line of a list. */
 export function describeTransaction(
   transaction: Transaction,
@@ -60,10 +64,12 @@ export function describeTransaction(
   const date = dayjs(date_created).format('DD/MM/YYYY');
   const { base } = sidesOf(transaction);
   const hasFailed = getOutcome(transaction.status) === 'failed';
+  // A list without statuses is one of money that has moved.
+  const facts = hideStatus && !hasFailed ? [date] : [date, statusText(transaction, t)];
+  const merchant = merchantOf(transaction);
   return {
     title: t([...(gateway ? [`txn_title__${kind}`] : []), 'txn_title__unknown']),
-    // A list without statuses is one of money that has moved.
-    facts: hideStatus && !hasFailed ? [date] : [date, statusText(transaction, t)],
+    facts: merchant ? [merchant, ...facts] : facts,
     currency: base || currency,
     amount: formatAmount({ amount, currency }),
     hasFailed,
@@ -220,8 +226,7 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
       known('PersonPin', 'txn_row_detail_received_from', cleanName(transaction.origin)),
     txn_type === TransactionTypes.SEND &&
       known('PersonPin', 'txn_row_detail_sent_to', cleanName(transaction.destiny)),
-    txn_type === operations.PAY &&
-      known('Balances', 'txn_row_detail_paid_to', cleanName(transaction.destiny)),
+    known('Balances', 'txn_row_detail_paid_to', merchantOf(transaction)),
     known('EditSquare', 'transaction_detail_row_reason', cleanName(extra_data.reason)),
     known('Bank', 'transaction_detail_row_cbu_cvu', extra_data.counterparty_cbu),
     known('Bank', 'transaction_detail_row_cuit', extra_data.counterparty_cuit),
