@@ -1,5 +1,5 @@
 import type { ActionLimit } from '@/store/slices/limits';
-import { findBuyProblem, priceBuy } from './buyModel';
+import { findBuyProblem, priceBuy, priceWithFee } from './buyModel';
 
 const limitOf = (min_amount: number, max_amount: number) =>
   ({ limits: { min_amount, max_amount } }) as ActionLimit;
@@ -28,4 +28,15 @@ test('what arrives is bought with what the fee leaves, or with everything when a
   });
   const unpriced = priceBuy({ ...terms, amount: '1000', rate: '20000000', alternativeRate: '0' });
   expect(unpriced.alternative.fee).toBeUndefined();
+});
+
+test('an amount through a payment service is told as the coins that arrive', () => {
+  const { crypto } = priceBuy({
+    amount: '1000',
+    fee: '5',
+    rate: '20',
+    alternativeFee: '0',
+    alternativeRate: '0',
+  });
+  expect(1000 / Number(priceWithFee('20', '5'))).toBeCloseTo(Number(crypto), 8);
 });

@@ -40,6 +40,12 @@ interface Terms {
   alternativeRate: string;
 }
 
+/** What a coin costs together with its fee in percent: as many as the whole amount buys at this price arrive. */
+export const priceWithFee = (rate: string | number, fee: string): string =>
+  toDecimal(rate)
+    .div(toDecimal(1).minus(toDecimal(fee).div(100)))
+    .toString();
+
 const COIN_DECIMALS = 8;
 
 /** What the exchange keeps of a purchase, and what arrives: money that is left, and the coins that it buys. */

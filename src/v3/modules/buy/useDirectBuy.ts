@@ -15,6 +15,7 @@ import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
+import { priceWithFee } from './buyModel';
 import { useBuyFees, useBuyLimits, useOwnMoney } from './useBuyLimits';
 
 const CASH = 'mercadopago-cash';
@@ -70,7 +71,8 @@ export function useBuyCryptoDirectBuyAmount() {
 
   return {
     currency,
-    rate,
+    /** With the fee: what is converted must arrive, and no confirmation follows. */
+    rate: rate && priceWithFee(rate, feePercentage),
     feePercentage,
     /** As it is shown. */
     fee: format({ value: fee.toFixed(), currency: money }),

@@ -4,6 +4,8 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import { ConditionsModal } from '@/components/modals/ConditionsModal';
 import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
+import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
 import { QuotationInfo } from '../components/QuotationInfo';
 import { useBuyCryptoDirectBuyAmount } from '../useDirectBuy';
@@ -15,6 +17,9 @@ export default function BuyCryptoDirectBuyAmount() {
   const { feeRate } = useMoney();
   const purchase = useBuyCryptoDirectBuyAmount();
   const { currency, rate, error, errorText } = purchase;
+  const { isReady, hasFailed, load } = useTradeData();
+  if (hasFailed) return <Unloaded onRetry={load} />;
+  if (!isReady) return <Loader />;
   return (
     <Page>
       <AmountEntry
