@@ -1,6 +1,9 @@
 import { leadingNumber, regex, toDecimal, validator } from '@zelto/core-library';
 import { countryCodes, identityDocuments } from './basics';
 
+type Validator = validator.Validator;
+const { matching } = validator;
+
 /**
  * A validator takes the value first and the translated error last; it gives that error or nothing.
  * `composeValidators` collects a field's errors: an empty list means valid.
@@ -8,8 +11,6 @@ import { countryCodes, identityDocuments } from './basics';
 export const {
   composeValidators,
   validateBoolean,
-  validateDate,
-  validateBirthdate,
   validatePhoneNumber,
   validateDIUY,
   validateEmail,
@@ -26,8 +27,17 @@ export const {
 } = validator;
 export const { validateRegExp } = regex;
 
-type Validator = validator.Validator;
-const { matching } = validator;
+function isRealDay(date: string): boolean {
+  const [day = 0, month = 0, year = 0] = date.split('/').map(Number);
+  return new Date(Date.UTC(year, month - 1, day)).getUTCDate() === day;
+}
+
+/** A day that exists: 31/02 has the form of one. */
+export const validateDate: Validator = (value, error) =>
+  validator.validateDate(value, error) ?? (isRealDay(String(value)) ? undefined : error);
+
+export const validateBirthdate = <E>(value: unknown, underAgeError: E, formatError: E): E | undefined =>
+  validateDate(value, formatError) ?? validator.validateBirthdate(value, underAgeError, formatError);
 
 const textLength = (value: unknown) => String(value ?? '').length;
 
@@ -79,6 +89,18 @@ const validateColombiaId = matching(/.{6}/);
 const CURP_LENGTH = 18;
 export const validateCURP: Validator = (value, error) =>
   textLength(value) === CURP_LENGTH ? validator.validateCURP(value, error) : error;
+
+const CLABE_WEIGHTS = [3, 7, 1];
+
+/** Mexican account number: the last digit checks the weighted seventeen before it. */
+export function isClabe(number: string): boolean {
+  if (!/^\d{18}$/.test(number)) return false;
+  const sum = [...number.slice(0, -1)].reduce(
+    (total, digit, place) => total + ((Number(digit) * (CLABE_WEIGHTS[place % 3] ?? 0)) % 10),
+    0,
+  );
+  return (10 - (sum % 10)) % 10 === Number(number.at(-1));
+}
 
 const CBU_LENGTH = 22;
 export const validateCBU: Validator = (value, error) =>

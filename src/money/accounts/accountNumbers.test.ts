@@ -1,4 +1,4 @@
-import { writeAccountNumber, writeDocument } from './accountNumbers';
+import { kindOfDocument, readReceiver, writeAccountNumber, writeDocument } from './accountNumbers';
 
 test.each([
   ['a CVU', writeAccountNumber('0000285000000000000101'), '00002850 00000000000101'],
@@ -7,6 +7,10 @@ test.each([
   ['any other number', writeAccountNumber('00123-4'), '00123-4'],
   ['a CNPJ', writeDocument('CNPJ', '12345678000195'), '12.345.678/0001-95'],
   ['a CUIT', writeDocument('CUIT', '30717654321'), '30-71765432-1'],
+  ['a CUIT that is saved as a DNI', kindOfDocument('DNI', '30717654321'), 'CUIT'],
+  ['a DNI', kindOfDocument('DNI', '30717654'), 'DNI'],
+  ['a CBU as banks write it', readReceiver('28505909-40090418 135201'), '2850590940090418135201'],
+  ['an alias', readReceiver(' julieta.acosta '), 'julieta.acosta'],
   ['a document that nobody groups', writeDocument('NIT', '901234567'), '901234567'],
 ])('%s', (_what, written, expected) => {
   expect(written).toBe(expected);

@@ -1,3 +1,5 @@
+import { plainDigits } from '@/lib/core/digits';
+
 const groups: Readonly<Record<number, RegExp>> = {
   // Argentina: bank and branch, then the account.
   22: /^(\d{8})(\d{14})$/,
@@ -20,6 +22,20 @@ const documents: Readonly<Record<string, [digits: RegExp, written: string]>> = {
   CPF: [/^(\d{3})(\d{3})(\d{3})(\d{2})$/, '$1.$2.$3-$4'],
   CNPJ: [/^(\d{2})(\d{3})(\d{3})(\d{4})(\d{2})$/, '$1.$2.$3/$4-$5'],
 };
+
+const CUIT_DIGITS = 11;
+
+/** Argentine banks know people by their CUIT, which is saved under the name of the other document. */
+export const kindOfDocument = (type: string, number: string): string =>
+  type === 'DNI' && plainDigits(number).length === CUIT_DIGITS ? 'CUIT' : type;
+
+const CBU_DIGITS = 22;
+
+/** A CBU, a CVU or an alias as the search for accounts takes it. People write the numbers with blanks and hyphens. */
+export function readReceiver(text: string): string {
+  const digits = plainDigits(text);
+  return digits.length === CBU_DIGITS ? digits : text.replace(/\s/g, '');
+}
 
 /** The number of a document as its kind is written. */
 export function writeDocument(type: string | undefined, number: string): string {

@@ -1,6 +1,7 @@
 import type { AccountSheetRow } from '@/components/accounts/AccountSheet';
 import { plainDigits, retypeDigits } from '@/lib/core/digits';
-import { writeAccountNumber, writeDocument } from '@/money/accounts/accountNumbers';
+import { isClabe } from '@/lib/core/validators';
+import { kindOfDocument, writeAccountNumber, writeDocument } from '@/money/accounts/accountNumbers';
 import type { AccountRecord } from '@/store/slices/account';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 
@@ -79,14 +80,13 @@ const numberWithCheck: FormField = {
   isValid: hasBetween(5, 13),
   errorKey: 'bank_accounts_form_min_numbers_are_4',
 };
-const plainNumber = (max: number, labelKey = number.labelKey): FormField => ({
+const uruguayanNumber: FormField = {
   ...number,
-  labelKey,
-  write: digits(max),
-  isValid: hasBetween(5, max),
+  write: digits(13),
+  isValid: hasBetween(5, 13),
   errorKey: 'bank_accounts_form_min_numbers_are_5',
-  max,
-});
+  max: 13,
+};
 
 /** What a customer tells of an account, by the country of the customer's own. Elsewhere the bank is asked. */
 const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>> = {
@@ -127,8 +127,18 @@ const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>
     numberWithCheck,
   ],
   CO: [listedBank, type, numberWithCheck],
-  UY: [listedBank, type, plainNumber(13)],
-  MX: [listedBank, type, plainNumber(20, 'detail_bank_account_number_mx')],
+  UY: [listedBank, type, uruguayanNumber],
+  MX: [
+    listedBank,
+    type,
+    {
+      ...number,
+      labelKey: 'detail_bank_account_number_mx',
+      write: digits(18),
+      isValid: isClabe,
+      errorKey: 'bank_accounts_form_clabe_error',
+    },
+  ],
 };
 
 export const getFieldsByCountry = (country = ''): readonly FormField[] => fieldsByCountry[country] ?? [];
@@ -194,9 +204,7 @@ export function bankAccountDetailRows(
   t: Translate,
 ): AccountSheetRow[] {
   const { owner_id_number } = account;
-  // Argentine banks know people by their CUIT, which is saved under the name of the other document.
-  const isCuit = account.owner_id_type === 'DNI' && owner_id_number.length === CUIT_DIGITS;
-  const owner_id_type = isCuit ? 'CUIT' : account.owner_id_type;
+  const owner_id_type = kindOfDocument(account.owner_id_type, owner_id_number);
   const first: Readonly<Record<string, AccountSheetRow | undefined>> = {
     AR: { icon: 'Key', title: t('cbu'), value: writeAccountNumber(account.cbu) },
     BR: { icon: 'Key', title: t('account_number'), value: account.bank_account_number },

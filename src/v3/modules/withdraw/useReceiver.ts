@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { i18n } from '@/i18n/i18n';
-import { writeDocument } from '@/money/accounts/accountNumbers';
+import { kindOfDocument, writeDocument } from '@/money/accounts/accountNumbers';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import { type Found, getBankAccount, getUserBankAccount, isNobody } from '@/money/accounts/receivers';
 import type { Withdrawal } from './routes';
@@ -19,7 +19,10 @@ interface Receiver {
 const read = <Data>(found: Found<Data>, describe: (data: Data) => Receiver): Found<Receiver> =>
   found.ok ? { ok: true, data: describe(found.data) } : found;
 
-const describeDocument = (type: string, number: string) => `${i18n.t(type)} ${writeDocument(type, number)}`;
+function describeDocument(type: string, number: string): string {
+  const kind = kindOfDocument(type, number);
+  return `${i18n.t(kind)} ${writeDocument(kind, number)}`;
+}
 
 const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<Receiver>>>> = {
   'bank-transfer-cvu': async ({ bankAccount = '' }) =>

@@ -28,6 +28,8 @@ it('keeps what is typed and takes over a new value', async () => {
   await fireEvent.changeText(field(), '12');
   expect(onChangeText).toHaveBeenCalledWith('12');
   expect(field()).toHaveDisplayValue('12');
+  await fireEvent.changeText(field(), '12a');
+  expect(onChangeText).toHaveBeenCalledTimes(1);
   await view.rerender(<OtpInput accessibilityLabel="Code" value="123456" onChangeText={onChangeText} />);
   expect(field()).toHaveDisplayValue('123456');
 });

@@ -59,7 +59,7 @@ export const OtpInput = memo(function OtpInput({
       onChangeText={(typed) => {
         // Messages write codes with blanks. A code that is too long stays whole: cut, it would be another one.
         const next = typed.replace(/[\s-]/g, '');
-        if (next.length > maxLength && text?.length === maxLength) return;
+        if (/\D/.test(next) || (next.length > maxLength && text?.length === maxLength)) return;
         setText(next);
         onChangeText(next);
       }}

@@ -29,7 +29,7 @@ test.each([
   ['AR', 'birthday', '1/2/2000', 'date_error'],
   ['AR', 'birthday', yearsAgo(18, -1), undefined],
   ['AR', 'birthday', yearsAgo(18, 1), 'must_be_older_than_18'],
-  ['CO', 'date', '31/02/2020', undefined],
+  ['CO', 'date', '31/02/2020', 'date_error'],
   ['AR', undefined, '', 'required_input_error'],
   ['AR', undefined, ' ', undefined],
 ] as const)('%s: a %s "%s" is %s', (country, kind, value, error) => {
@@ -86,4 +86,12 @@ test('a field that the table gains is asked for and sent', () => {
   const asked = getInputsErrorData(getInputsData(inputs, t), false).map(({ name }) => name);
   expect(asked).toEqual(['net_income', 'personal_activity', 'employer']);
   expect(normalizeData(withValue(inputs, 'employer', 'Acme'), false).employer).toBe('Acme');
+});
+
+test('a Colombian types the letters of a passport', () => {
+  const keyboardFor = (type: string) => {
+    const inputs = withValue(openInputs(INPUT_BY_SCHEMA.CO), 'id_number_type', type);
+    return getInputsData(inputs, t, 'CO').find(({ name }) => name === 'id_number')?.keyboardType;
+  };
+  expect([keyboardFor('CC'), keyboardFor('PASSPORT')]).toEqual(['number-pad', undefined]);
 });

@@ -61,10 +61,15 @@ export function validateInput(
 /** Documents print their numbers with marks, as in 12.345.678, which the back end doesn't take. */
 export const documentNumber = (typed: string) => typed.toUpperCase().replace(/[.\s-]/g, '');
 
+/** Of the documents that can be chosen, passports alone have letters. */
+const keyboardOf = ({ kind, keyboardType }: InputRecord, { id_number_type }: Inputs) =>
+  kind === 'document' && id_number_type?.value?.startsWith('PAS') ? undefined : keyboardType;
+
 /** The fields of a form as they stand. Only documents differ from country to country. */
 export const getInputsData = (inputs: Inputs, t: Translate, country?: string | null): InputData[] =>
   Object.entries(inputs).map(([name, input]) => ({
     ...input,
+    keyboardType: keyboardOf(input, inputs),
     name,
     error: validateInput(input, input.value, t, country)[0],
   }));

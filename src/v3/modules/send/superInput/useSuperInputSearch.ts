@@ -6,6 +6,7 @@ import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { openRoute } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
+import { readReceiver } from '@/money/accounts/accountNumbers';
 import { FLOWS } from '@/store/slices/tag';
 import { routeToResult, SHORTEST_SEARCH } from './superInputModel';
 import { type SearchResult, superInputDiscover } from './superInputServices';
@@ -32,7 +33,7 @@ export function useSuperInputSearch() {
 
   /** Of the text in the field when none is given. */
   const onSearch = async (text = search) => {
-    const wanted = text.trim();
+    const wanted = readReceiver(text);
     const isAnswered = isSearching || failure === 'super_input_error_could_not_search';
     if ((text === search && isAnswered) || wanted.length < SHORTEST_SEARCH) return;
     setSearching(true);

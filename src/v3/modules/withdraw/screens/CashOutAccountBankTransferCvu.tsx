@@ -7,6 +7,7 @@ import { BankAccountsList } from '@/components/bank/BankAccountsList';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { readReceiver } from '@/money/accounts/accountNumbers';
 import { getBankAccount, isBusy, isNobody, type SearchBankAccount } from '@/money/accounts/receivers';
 import { SearchBankAccountBottomSheet } from './SearchBankAccountBottomSheet';
 import { useBankAccountsList } from './useBankAccountsList';
@@ -70,7 +71,7 @@ function useAccountSearch() {
   const isAsking = useRef(false);
 
   const verify = async () => {
-    const cbuCvuAlias = text.replace(/\s/g, '');
+    const cbuCvuAlias = readReceiver(text);
     if (!cbuCvuAlias || isAsking.current || isShown) return;
     isAsking.current = true;
     setSearching(true);

@@ -4,6 +4,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { kindOfDocument, writeDocument } from '@/money/accounts/accountNumbers';
 
 const LABELLED = ['bank_name', 'bank_account_type', 'agencia', 'bank_account_number'] as const;
 
@@ -15,6 +16,7 @@ export default function ConfirmBankForm() {
   const { t, data, keys, labels, onConfirm } = useRouteParams('ConfirmBankForm');
   useScreenTitle(t('confirm_info'));
   const styles = useThemeAwareObject(createStyles);
+  const owner_id_type = kindOfDocument(data.owner_id_type, data.owner_id_number);
   const row = (key: string) => {
     if (key === 'cbu')
       return <CalculatorRow key={key} text={t('bank_account_number_alias')} value={data.cbu} />;
@@ -26,7 +28,7 @@ export default function ConfirmBankForm() {
       <ScrollView contentContainerStyle={styles.content}>
         <Card disabledOnPress style={styles.card}>
           <CalculatorRow text={t('name_holder')} value={data.owner_name} />
-          <CalculatorRow text={data.owner_id_type} value={data.owner_id_number} />
+          <CalculatorRow text={owner_id_type} value={writeDocument(owner_id_type, data.owner_id_number)} />
           <View style={styles.rule} />
           {keys.map(row)}
         </Card>

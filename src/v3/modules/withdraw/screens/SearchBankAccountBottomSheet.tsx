@@ -2,7 +2,7 @@ import { BottomSheet, Card, NorvelaButton, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
-import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { kindOfDocument, writeAccountNumber } from '@/money/accounts/accountNumbers';
 import type { SearchBankAccount } from '@/money/accounts/receivers';
 
 interface SearchBankAccountBottomSheetProps {
@@ -33,7 +33,7 @@ export function SearchBankAccountBottomSheet({
       <InitialsWithText
         title={account?.ownerName}
         subtitle={account?.ownerId}
-        idType={account?.ownerIdType}
+        idType={account && kindOfDocument(account.ownerIdType, account.ownerId)}
       />
       <Card disabledOnPress style={styles.card}>
         {line(t('account'), account?.bankName)}
