@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { addressNamed } from '../sandbox/world/chain/tokens';
 import { connectSite } from './dapp';
 import { expect, test } from './fixtures';
@@ -5,13 +6,18 @@ import { signIn } from './signIn';
 
 const send = '/orvane/accounts/1/v1/signAndSend';
 
-test('everything of a coin goes to a name, once and less the fee', async ({ page, sandbox }) => {
-  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+/** From the wallet's home to the amount of a transfer. */
+async function openTransfer(page: Page, receiver: string) {
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await page.getByTestId('send-ETH').click();
-  await page.getByRole('searchbox').last().fill('ana.eth');
+  await page.getByRole('searchbox').last().fill(receiver);
   await page.keyboard.press('Enter');
   await page.getByTestId('destination-result').click();
+}
+
+test('everything of a coin goes to a name, once and less the fee', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+  await openTransfer(page, 'ana.eth');
   await page.getByTestId('orvane-send-transaction-max').click();
   await page.getByTestId('continue-trx-button').click();
   const amount = await page.getByTestId('send-amount').inputValue();
@@ -22,6 +28,24 @@ test('everything of a coin goes to a name, once and less the fee', async ({ page
   await page.getByRole('tab', { name: 'History' }).click();
   await expect(page.getByText(amount.slice(0, 6)).first()).toBeVisible();
   expect(sandbox.requests(send)).toHaveLength(1);
+});
+
+test('a result that comes late covers nothing that the customer is doing by then', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+  await openTransfer(page, 'ana.eth');
+  await page.getByTestId('send-amount').fill('0,1');
+  await page.getByTestId('continue-trx-button').click();
+  sandbox.slow(send, 4_000);
+  await page.getByTestId('send-trx-button').click();
+  await page.getByText('Please wait a few seconds.').waitFor();
+  await page.goBack();
+  const destination = page.getByRole('searchbox').last();
+  await destination.fill('bruna.eth');
+  await expect(page.getByText(/^You sent 0,1\sETH to ana.eth/)).toBeVisible();
+  await expect(destination).toBeVisible();
 });
 
 test('a site is connected, gets its signatures and its transaction once, and is disconnected', async ({
@@ -87,6 +111,27 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await page.getByRole('button', { name: 'Disconnect swaps.example' }).click();
   await page.getByTestId('disconnect-dapp-button').click();
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
+});
+
+test('an answer to a site leads back to the form that its request covered, and "Cancel" always is one', async ({
+  page,
+}) => {
+  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  await openTransfer(page, account);
+  const amount = page.getByTestId('send-amount');
+  await amount.fill('0,1');
+
+  const signature = ask('personal_sign', ['0x486f6c61', account]);
+  await page.getByTestId('approve-pairing-button').click();
+  expect(await signature).toMatch(/^0x/);
+  await expect(amount).toBeVisible();
+
+  const transaction = { from: account, to: account, value: '0x1' };
+  const refused = ask('eth_sendTransaction', [transaction], 'eip155:137').catch(({ message }) => message);
+  await page.getByText('Change network').first().waitFor();
+  await page.getByTestId('cancel-pairing-button').click();
+  expect(await refused).toBe('User rejected methods.');
+  await expect(amount).toHaveValue('0,1');
 });
 
 test('a request that two tabs show is carried out once', async ({ page, context, sandbox }) => {

@@ -16,7 +16,7 @@ interface Creation<Answer> {
   secondFactor?: NeedOtpQuestion | 'always';
   /** Leads on to the result. Whoever has gone on to another screen meanwhile stays there, and is offered it. */
   onDone: (answer: Answer) => unknown;
-  /** `onDone` takes nobody away from another screen: it runs wherever they are. */
+  /** `onDone` and `onUnknown` take nobody away from another screen: they run wherever the customer is. */
   endsInPlace?: boolean;
   /** The customer has been told why. */
   onRefused?: (reason: string, failure: ApiFailure) => unknown;
@@ -95,6 +95,7 @@ export function useCreation() {
       case 'unknown':
         if (isElsewhere) {
           endElsewhere(screen);
+          if (creation.endsInPlace) onUnknown?.();
           return true;
         }
         // One more press on the code would pay again.

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Exact, isAmount } from '../core/amounts';
 import {
+  rateOf,
   useGetBalances,
   useGetRates,
   useGetTransactionsFee,
@@ -32,7 +33,7 @@ function useTerms() {
     useGetTransactionsFee(),
   ];
   const reads = [balances, rates, limits, gateways, fee];
-  const rate = rates.data?.find(({ ticker }) => ticker === `${symbol}_${currency}`)?.buy_rate;
+  const rate = rateOf(rates.data, symbol, currency);
   const commission = gateways.data
     ?.find(({ gateway }) => gateway === BALANCE)
     ?.actions.find(({ action }) => action === 'BUY')?.fee;

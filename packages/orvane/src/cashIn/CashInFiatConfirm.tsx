@@ -5,12 +5,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { useFollowBalances } from '../core/balances';
-import { useRefreshExchangeBalances } from '../core/exchangeReads';
+import { rateOf, useLiveRates, useRefreshExchangeBalances } from '../core/exchangeReads';
 import { useIsElsewhere, useUser } from '../core/user';
 import { host } from '../host';
-import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
+import { showSuccess } from '../results/showEnd';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import { formatMoney } from '../ui/formats';
@@ -29,9 +29,11 @@ export default function CashInFiatConfirm() {
   const { isMoving, move } = host.useExchangeMovement();
   const refreshBalances = useRefreshExchangeBalances();
   const followBalances = useFollowBalances();
-  const { amount, rate, fee, commission } = useWalletParams('CashInFiatConfirm');
+  const { amount, fee, commission, ...earlier } = useWalletParams('CashInFiatConfirm');
+  const rates = useLiveRates();
   const [isExplained, setExplained] = useState(false);
   const { symbol } = selectedChain;
+  const rate = rateOf(rates.data, symbol, currency) ?? earlier.rate;
   const figures = cashInFigures({ amount, commission, networkFee: fee.fee, rate });
   const money = (value: string) => formatMoney(value, currency);
   const coins = host.writeAmount(figures.totalInCoins, symbol);
@@ -52,15 +54,13 @@ export default function CashInFiatConfirm() {
       onDone: () => {
         refreshBalances();
         followBalances();
-        walletNavigation.end(key, SCREENS.SUCCESS, {
-          subtitle: t('orvane_mobile_cashin_success_subtitle', {
-            amount: host.writeAmount(figures.totalInCoins),
-            currency: symbol,
-          }),
+        // The price may have moved while the code was typed: what arrives is known when it is there.
+        showSuccess(key, {
+          subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: money(amount) }),
         });
       },
       // Leaves the screen, since another press could buy twice. The history tells whether it was bought.
-      onUnknown: walletNavigation.goHome,
+      onUnknown: () => walletNavigation.leave(key),
     });
 
   return (
@@ -71,7 +71,7 @@ export default function CashInFiatConfirm() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('confirm')}
-          disabled={figures.isEmpty || !address || isElsewhere}
+          disabled={figures.isEmpty || !address || isElsewhere || rates.isOld}
           loading={isMoving}
           onPress={confirm}
         />
@@ -97,13 +97,14 @@ export default function CashInFiatConfirm() {
           <NetworkIcon network={selectedChain} size={24} />
         </View>
         <TextView fontSize="BodyS" textAlign="Left">
-          {t('orvane_mobile_cashin_confirm_info', { chain: selectedChain.name })}
+          {t('orvane_mobile_cashin_confirm_info', { coin: symbol, chain: selectedChain.name })}
         </TextView>
         <Figure
           text={t('uma_confirm_txn_cotization')}
           value={`${host.writeAmount('1', symbol)} = ${money(rate)}`}
         />
       </Card>
+      {rates.isOld && <host.Unloaded onRetry={rates.retry} />}
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('commission_details')}
       </TextView>

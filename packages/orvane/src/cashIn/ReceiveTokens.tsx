@@ -8,9 +8,9 @@ import { Exact, isAmount } from '../core/amounts';
 import { useFollowBalances } from '../core/balances';
 import { exchangeCodeOf, useRefreshExchangeBalances } from '../core/exchangeReads';
 import { host } from '../host';
-import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
+import { showSuccess } from '../results/showEnd';
 import { AmountRow } from '../ui/AmountRow';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
@@ -72,14 +72,14 @@ export default function ReceiveTokens() {
       onDone: () => {
         refreshBalances();
         followBalances();
-        walletNavigation.end(key, SCREENS.SUCCESS, {
+        showSuccess(key, {
           amount: host.writeAmount(coins),
           currency,
           address: t('orvane_mobile_receive_your_orvane_wallet'),
         });
       },
       // Leaves the screen, since another press could send twice. The history tells whether it was sent.
-      onUnknown: walletNavigation.goHome,
+      onUnknown: () => walletNavigation.leave(key),
     });
   };
   const recipientRow = <Figure text={t('for')} value={recipient} />;

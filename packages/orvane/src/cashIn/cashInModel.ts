@@ -1,6 +1,6 @@
 import { Exact, isAmount } from '../core/amounts';
 import type { ExchangeCurrency } from '../core/exchange';
-import type { ExchangeBalance, NetworkToken, Rate } from '../core/exchangeReads';
+import { type ExchangeBalance, type NetworkToken, type Rate, rateOf } from '../core/exchangeReads';
 
 export const FIAT_DECIMALS = 2;
 export const COIN_DECIMALS = 8;
@@ -90,14 +90,13 @@ export const receivableTokens = ({
     const carried = networkTokens.find((token) => token.currency === currency && token.enabled);
     if (!carried || !new Exact(amount).gt(carried.fee)) return [];
     const about = currencies.find(({ ticker }) => ticker === currency);
-    const rate = rates.find(({ ticker }) => ticker === `${currency}_${money}`);
     return {
       currency,
       name: about?.name ?? currency,
       image: about?.url_images?.image_svg,
       totalBalance: amount,
       fee: carried.fee,
-      price: rate?.buy_rate,
+      price: rateOf(rates, currency, money),
     };
   });
 

@@ -46,22 +46,30 @@ function useExchange<Body>(
   key: string,
   address: string | undefined,
   shape: Shape<Body>,
-  staleTime = FOR_EVER,
+  { staleTime = FOR_EVER, refetchInterval }: { staleTime?: number; refetchInterval?: number } = {},
 ) {
   const { data, isLoading, isError, refetch } = useQuery({
     queryKey: ['exchange', key, address],
     queryFn: async ({ signal }) => (await apiZelto.get(address ?? '', { signal, shape })).data,
     enabled: address !== undefined,
     staleTime,
+    refetchInterval,
   });
-  return { data, isLoading, hasFailed: isError && data === undefined, retry: () => refetch() };
+  return {
+    data,
+    isLoading,
+    hasFailed: isError && data === undefined,
+    /** There is an answer, but a later one couldn't be had. */
+    isOld: isError && data !== undefined,
+    retry: () => refetch(),
+  };
 }
 
 /** The exchange's own name of a network. */
 export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>): string =>
   id === ApiChainIds.BscMainnet ? BNB_NETWORK : name.toLowerCase();
 
-export const useGetBalances = () => useExchange('balances', getBalances(), list(balance), 0);
+export const useGetBalances = () => useExchange('balances', getBalances(), list(balance), { staleTime: 0 });
 
 /** After a movement every screen with the exchange's balances reads them again. */
 export function useRefreshExchangeBalances() {
@@ -69,7 +77,15 @@ export function useRefreshExchangeBalances() {
   return () => cache.invalidateQueries({ queryKey: ['exchange', 'balances'] });
 }
 
-export const useGetRates = () => useExchange('rates', getRates(), list(rate), 60_000);
+const useRates = (times: Parameters<typeof useExchange>[3]) =>
+  useExchange('rates', getRates(), list(rate), times);
+export const useGetRates = () => useRates({ staleTime: 60_000 });
+/** For whoever is about to trade at them. */
+export const useLiveRates = () => useRates({ staleTime: 0, refetchInterval: 10_000 });
+
+/** Money for one coin; nothing where there is no price. */
+export const rateOf = (rates: readonly Rate[] | undefined, coin: string, money: string) =>
+  rates?.find(({ ticker }) => ticker === `${coin}_${money}`)?.buy_rate;
 export const useGetTransactionsLimits = () =>
   useExchange('limits', getTransactionsLimits(), list(gatewayLimits));
 export const useGetTransactionsGateways = () =>

@@ -7,6 +7,7 @@ interface NavigatorState {
 }
 
 interface Navigator {
+  getState(): NavigatorState;
   dispatch(action: NavigationAction | ((state: NavigatorState) => NavigationAction)): void;
 }
 
@@ -34,6 +35,8 @@ export function attachNavigator(opened: Navigator): () => void {
   };
 }
 
+const openKeys = () => navigator?.getState().routes.map(({ key }) => key) ?? [];
+
 /** Moves the wallet's stack, from screens as from code outside them. While the wallet is closed nothing moves. */
 export const walletNavigation = {
   /** Returns to the route when it is already in the stack, else puts it on top. */
@@ -51,16 +54,27 @@ export const walletNavigation = {
   replace<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     navigator?.dispatch(StackActions.replace(name, params));
   },
+  /** Whether nothing lies over the screen of the key. */
+  isInFront: (key: string) => openKeys().at(-1) === key,
+  /** False once the screen of the key has been left. */
+  isOpen: (key: string) => openKeys().includes(key),
   /**
-   * Tells how it ended in the place of the screen that began it, even if another one lies over that by now, and on top
-   * when it has been left.
+   * Puts another screen in the place of the one of the key, even if others lie over that by now. False when it has been
+   * left: whatever the customer is doing by then isn't covered.
    */
-  end(key: string, name: ScreenName, params?: object) {
-    navigator?.dispatch((state) =>
-      state.routes.some((route) => route.key === key)
-        ? { ...StackActions.replace(name, params), source: key, target: state.key }
-        : StackActions.push(name, params),
-    );
+  end(key: string, name: ScreenName, params?: object): boolean {
+    if (!walletNavigation.isOpen(key)) return false;
+    navigator?.dispatch((state) => ({
+      ...StackActions.replace(name, params),
+      source: key,
+      target: state.key,
+    }));
+    return true;
+  },
+  /** Home; but where the customer has gone on from the screen of the key they stay, and only that screen goes. */
+  leave(key: string) {
+    if (walletNavigation.isInFront(key)) walletNavigation.goHome();
+    else walletNavigation.close(key);
   },
   /**
    * Ends the screen of the key, and what it has opened itself: the named one below goes on with new parameters. What has
@@ -85,15 +99,6 @@ export const walletNavigation = {
         routes: state.routes.map((route) => (route.name === name ? { ...route, params } : route)),
       }),
     );
-  },
-  /** Ends the screen of the key: home shows, or the last of the named screens that still wait there. */
-  leave(key: string, waiting: readonly ScreenName[]) {
-    navigator?.dispatch((state) => {
-      const routes = state.routes.filter(
-        (route, index) => index === 0 || (route.key !== key && waiting.some((name) => name === route.name)),
-      );
-      return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
-    });
   },
   /** Takes the screen of the key away, wherever it lies by now. One that has been left already changes nothing. */
   close(key: string) {

@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { useFollowBalances, useGetNativeBalances } from '../core/balances';
 import { useIsElsewhere, useUser } from '../core/user';
 import { host } from '../host';
-import { SCREENS } from '../navigation/screens';
-import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { useWalletParams } from '../navigation/walletNavigation';
+import { showFailure, showSuccess } from '../results/showEnd';
 import { type EstimatedTxFee, type FeeFields, type Priority, priorityIn } from '../transactions/gasModel';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
@@ -80,16 +80,15 @@ export function useSendTransaction() {
     }
     if (outcome.ended === 'done' && outcome.data?.txhash) {
       const { amount } = agreed;
-      return walletNavigation.end(key, SCREENS.SUCCESS, {
+      return showSuccess(key, {
         amount: host.writeAmount(amount),
         currency: token.symbol,
         address: domain ?? address,
         isSend: true,
       });
     }
-    return walletNavigation.end(
+    return showFailure(
       key,
-      SCREENS.ERROR,
       outcome.ended === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
     );
   };

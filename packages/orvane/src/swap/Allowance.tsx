@@ -9,6 +9,7 @@ import { useGetNativeBalances } from '../core/balances';
 import { useIsElsewhere, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { showFailureOver } from '../results/showEnd';
 import { FeeRows } from '../transactions/FeeRows';
 import { priorityIn } from '../transactions/gasModel';
 import { NoFee } from '../transactions/NoFee';
@@ -54,7 +55,7 @@ export default function Allowance() {
   const fee = estimate?.estimatedTxFees[priority]?.wei;
   const coin = useGetNativeBalances().nativeBalances?.[0];
   const lacksCoin = coin !== undefined && fee !== undefined && new Exact(coin.balance.amount).lt(fee);
-  const { phase, watch } = useWaiting(isElsewhere ? undefined : addressOf(token), () =>
+  const { phase, watch } = useWaiting(key, isElsewhere ? undefined : addressOf(token), () =>
     walletNavigation.returnTo(key, SCREENS.SWAP, { choice }, [SCREENS.ERROR, SCREENS.SELECT_CUSTOM_GAS]),
   );
   const isBusy = isSending || phase === 'short' || phase === 'long';
@@ -78,9 +79,8 @@ export default function Allowance() {
     if (outcome.ended === 'done') watch(required, 'short');
     else if (outcome.ended === 'unknown') {
       watch(required, 'late');
-      walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
-    } else if (outcome.ended === 'refused')
-      walletNavigation.navigate(SCREENS.ERROR, { error: t('orvane_mobile_trx_refused') });
+      showFailureOver(key, { isUncertain: true });
+    } else if (outcome.ended === 'refused') showFailureOver(key, { error: t('orvane_mobile_trx_refused') });
   };
 
   return (
@@ -123,7 +123,7 @@ export default function Allowance() {
  * Watches the permission until it is there. After a while the customer is let go, since the network may take longer than
  * anybody waits; one that comes later still leads on while the screen is there.
  */
-function useWaiting(contract: string | undefined, onDone: () => void) {
+function useWaiting(key: string, contract: string | undefined, onDone: () => void) {
   const [phase, setPhase] = useState<'short' | 'long' | 'late'>();
   const [awaited, setAwaited] = useState('0');
   const { allowance } = useGetSwapAllowance(contract, phase !== undefined);
@@ -137,12 +137,12 @@ function useWaiting(contract: string | undefined, onDone: () => void) {
     const later = setTimeout(
       () => {
         setPhase(phase === 'short' ? 'long' : 'late');
-        if (phase === 'long') walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
+        if (phase === 'long') showFailureOver(key, { isUncertain: true });
       },
       phase === 'short' ? PATIENCE_MS : GIVE_UP_MS - PATIENCE_MS,
     );
     return () => clearTimeout(later);
-  }, [phase]);
+  }, [key, phase]);
   return {
     phase,
     /** "late": the outcome is unknown, and the customer has been told so. */

@@ -13,6 +13,7 @@ import { Layout } from '../navigation/Layout';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
+import { showFailure } from '../results/showEnd';
 import { priorityIn } from '../transactions/gasModel';
 import { NoFee } from '../transactions/NoFee';
 import { firstPriority } from '../transactions/priorities';
@@ -82,9 +83,8 @@ export default function NativeSwap() {
     }
     followBalances();
     if (outcome.ended === 'done' && outcome.data.toAmount) return setPhase('converted');
-    walletNavigation.end(
+    showFailure(
       key,
-      SCREENS.ERROR,
       outcome.ended === 'refused' ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true },
     );
   };
@@ -165,7 +165,7 @@ export default function NativeSwap() {
       >
         <View style={styles.sheet}>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {t('orvane_mobile_native_token_info_subtitle')}
+            {t('orvane_mobile_native_token_info_subtitle', { token: symbol, wrapped })}
           </TextView>
           <View style={styles.row}>
             <NetworkIcon network={selectedChain} size={24} />

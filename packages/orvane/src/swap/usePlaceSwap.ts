@@ -1,8 +1,11 @@
+import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useGetAccount } from '../core/account';
 import { useFollowBalances, type WalletToken } from '../core/balances';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
+import { walletNavigation } from '../navigation/walletNavigation';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { formatNumber } from '../ui/formats';
 import { type SwapQuestion, usePostSwapOrder, type useSwapQuote } from './swapRequests';
@@ -27,8 +30,10 @@ interface Order {
   usePermit: boolean;
 }
 
-/** Places a swap at the price that is shown. */
+/** Places a swap at the price that is shown. Whoever has left the screen meanwhile hears in a toast how it ended. */
 export function usePlaceSwap() {
+  const { t } = useTranslation();
+  const { key } = useRoute();
   const { address } = useGetAccount();
   const followBalances = useFollowBalances();
   const postOrder = usePostSwapOrder();
@@ -53,11 +58,12 @@ export function usePlaceSwap() {
     setOrdering(false);
     if (!outcome) return undefined;
     followBalances();
-    if (outcome.ended === 'unknown') return 'unknown';
-    if (outcome.ended === 'refused' || !outcome.data.createdOrder) {
+    if (outcome.ended === 'refused') {
       setFailure('orvane_mobile_swap_error');
+      if (!walletNavigation.isOpen(key)) host.showToast(t('orvane_mobile_trx_refused'));
       return 'refused';
     }
+    if (outcome.ended === 'unknown' || !outcome.data.createdOrder) return 'unknown';
     host.track(SEGMENT_EVENTS.SWAP_SUCCESS, {
       amount: text,
       token_from: fromToken.symbol,
@@ -72,6 +78,8 @@ export function usePlaceSwap() {
       gasFee: quote.networkCommission,
       date: new Date(),
     });
+    const symbols = { fromToken: fromToken.symbol, toToken: question.to.symbol };
+    if (!walletNavigation.isOpen(key)) host.showToast(t('orvane_mobile_completed_swap_subtitle', symbols));
     return 'done';
   };
 

@@ -1,10 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
 import { useGetAllBalances, type WalletToken } from '../core/balances';
 import { useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { showFailureOver } from '../results/showEnd';
 import { firstPriority } from '../transactions/priorities';
 import { encodeApprove } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
@@ -94,6 +95,7 @@ function useAllowance(
 
 /** The swap of one token of the selected network for another. */
 export function useSwap() {
+  const { key } = useRoute();
   const { selectedChain } = useUser();
   const { tokens: swapTokens = [], isLoading: isListing } = useGetTokensToSwap();
   const { choice, choose, fromToken, toToken, owned, ...balances } = useTokens(swapTokens);
@@ -157,7 +159,7 @@ export function useSwap() {
     // Clears the form, since another press could swap a second time.
     setAsked(undefined);
     change('');
-    walletNavigation.navigate(SCREENS.ERROR, { isUncertain: true });
+    showFailureOver(key, { isUncertain: true });
   };
 
   return {

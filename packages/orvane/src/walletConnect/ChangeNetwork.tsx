@@ -12,6 +12,7 @@ import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { Chip } from '../ui/Chip';
 import { chainOf, describeSite } from './protocol';
 import { RequestPage } from './RequestPage';
+import { useWalletConnect } from './useWalletConnect';
 
 /** A transaction is for another network than the selected one. */
 export default function ChangeNetwork() {
@@ -22,6 +23,7 @@ export default function ChangeNetwork() {
   const { requestEvent, requestSession } = useWalletParams('ChangeNetwork');
   const { networksInfo, isLoading, mutate } = useGetNetworks();
   const { switchChain } = useUser();
+  const { isBusy, handleOnReject } = useWalletConnect();
   const chainId = chainOf(requestEvent);
   const network = networksInfo?.find(({ id }) => id === chainId);
 
@@ -37,7 +39,8 @@ export default function ChangeNetwork() {
       approveText={t('orvane_mobile_wc_tx_change_button')}
       canApprove={network !== undefined}
       onApprove={change}
-      onCancel={walletNavigation.goBack}
+      isBusy={isBusy}
+      onCancel={() => handleOnReject(requestEvent)}
     >
       <TextView textAlign="Left" style={styles.wide}>
         {t('orvane_mobile_wc_tx_subtitle')}

@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -9,6 +10,7 @@ import { Screen } from '../ui/Screen';
 /** How sites are connected with the wallet. */
 export default function WCLanding() {
   const { t } = useTranslation();
+  const { key } = useRoute();
   const styles = useThemeAwareObject(createStyles);
   return (
     <Screen
@@ -20,7 +22,8 @@ export default function WCLanding() {
               buttonType="PRIMARY"
               buttonSize="LARGE"
               text={t('orvane_mobile_wc_modal_button')}
-              onPress={() => walletNavigation.open(SCREENS.CAMERA)}
+              // Whoever has connected a site needn't read this again.
+              onPress={() => walletNavigation.end(key, SCREENS.CAMERA)}
             />
           )}
           <NorvelaButton

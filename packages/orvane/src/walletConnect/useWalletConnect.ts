@@ -8,6 +8,7 @@ import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
+import { showFailure } from '../results/showEnd';
 import type { FeeFields } from '../transactions/gasModel';
 import { answerWith, giveBack, isAwaited, refuse, take } from './answers';
 import { openClient } from './client';
@@ -23,9 +24,6 @@ import {
 import type { ConnectedSite } from './routes';
 import { forgetSites } from './sites';
 
-/** Screens that wait for an answer of the customer. */
-const WAITING = [SCREENS.WC_PAIRING, SCREENS.WC_SIGNING, SCREENS.WC_TX, SCREENS.WC_CHANGE_NETWORK];
-
 /** The answers that a screen can give to the site whose request it shows. While `isBusy` its buttons are disabled. */
 export function useWalletConnect() {
   const { t } = useTranslation();
@@ -38,8 +36,12 @@ export function useWalletConnect() {
   /** A second press can arrive before `isBusy` has disabled the buttons. */
   const hasBegun = useRef(false);
 
-  /** Home, unless other requests wait there. */
-  const leave = () => walletNavigation.leave(key, WAITING);
+  /** Back to what the request has covered: another one, or what the customer was doing. */
+  const leave = () => walletNavigation.close(key);
+  const fail = (name?: string) => {
+    if (!walletNavigation.end(key, SCREENS.WC_ERROR, { name }))
+      host.showToast(t('orvane_mobile_wc_connection_error_subtitle1'));
+  };
   const report = (action: string) => host.report(`${action} a site failed`, 'wallet sites');
 
   const handleOnApprove = async (
@@ -58,14 +60,12 @@ export function useWalletConnect() {
     const name = event.verifyContext.verified.origin;
     let isFree: boolean;
     try {
-      if (!isAwaited(await openClient(address), event)) {
-        return walletNavigation.end(key, SCREENS.WC_ERROR, { name });
-      }
+      if (!isAwaited(await openClient(address), event)) return fail(name);
       isFree = await take(event);
     } catch {
       // If the request can't be marked as answered, it could be carried out twice.
       report('A request of');
-      return walletNavigation.end(key, SCREENS.WC_ERROR);
+      return fail();
     }
     // It was answered from another screen.
     if (!isFree) return leave();
@@ -86,9 +86,7 @@ export function useWalletConnect() {
     }
     if (execution.ended === 'done') return leave();
     if (execution.ended === 'unsupported') return walletNavigation.end(key, SCREENS.WC_NOT_SUPPORTED);
-    return execution.ended === 'unknown'
-      ? walletNavigation.end(key, SCREENS.ERROR, { isUncertain: true })
-      : walletNavigation.end(key, SCREENS.WC_ERROR, { name });
+    return execution.ended === 'unknown' ? showFailure(key, { isUncertain: true }) : fail(name);
   };
 
   /** Sends the site a refusal or the like. The screen closes even when that fails. */
@@ -127,7 +125,7 @@ export function useWalletConnect() {
         leave();
       } catch {
         report('The connection of');
-        walletNavigation.end(key, SCREENS.WC_ERROR, { name: proposal.verifyContext.verified.origin });
+        fail(proposal.verifyContext.verified.origin);
       }
     },
     async handleOnDisconnectSession(topic: string) {
