@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { acceptedTerms } from '../sandbox/services/main/terms';
 import { unreadableAccounts } from '../sandbox/services/vorrel/balances';
 import { expect, test } from './fixtures';
 import { explanations, signIn, toBalances } from './signIn';
@@ -25,6 +26,32 @@ for (const [country, amount] of [
     await expect(page.getByText('Last activity')).toBeVisible();
   });
 }
+
+test('without a tour of the home nobody waits for what has changed in the account for deposits', async ({
+  page,
+  sandbox,
+}) => {
+  const terms = 'ar_wallet_cvu_account_vad';
+  const accepted = acceptedTerms(sandbox.customer('argentina@zelto.test'), sandbox.world).set(terms, false);
+  sandbox.setRemoteConfiguration({ CBU_modal_update_enabled: true });
+  await signIn(page, 'argentina@zelto.test');
+  await page.removeLocatorHandler(explanations(page));
+  const changed = page.getByRole('dialog').filter({ hasText: 'Your CBU has changed' });
+  const consent = page.getByRole('dialog').filter({ hasText: 'We changed our terms and conditions' });
+  await expect(changed.or(consent)).toBeVisible();
+  const agree = async () => {
+    // Beside each box stands the document that it is about.
+    for (const box of await consent.getByRole('checkbox').all())
+      await box.click({ position: { x: 8, y: 12 } });
+    await consent.getByRole('button', { name: 'Got it' }).click();
+    await expect(consent).toHaveCount(0);
+  };
+  if (await consent.isVisible()) await agree();
+  await changed.getByRole('button', { name: 'Got it' }).click();
+  await expect(changed).toHaveCount(0);
+  if (!accepted.get(terms)) await agree();
+  expect(accepted.get(terms)).toBe(true);
+});
 
 test('amounts hide and show again, here and on the balances', async ({ page }) => {
   await signIn(page, 'argentina@zelto.test');

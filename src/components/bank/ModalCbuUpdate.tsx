@@ -1,10 +1,9 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSelector } from 'react-redux';
 import { remoteKeys } from '@/store/constants/remoteNames';
-import type { RootState } from '@/store/rootReducer';
 import { Button } from '../buttons/Button';
 import { ModalNew } from '../modals/ModalNew';
+import { useKnowsTheHome } from '../reminders/useKnowsTheHome';
 import { NoticeText } from './NoticeText';
 import { useIsArgentine } from './useIsArgentine';
 import { useRemoteConfigValue } from './useRemoteConfigValue';
@@ -15,7 +14,7 @@ export const ModalCbuUpdate = memo(function ModalCbuUpdate() {
   const { t } = useTranslation();
   const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);
   const isArgentine = useIsArgentine();
-  const knowsTheHome = useSelector((state: RootState) => state.app.walthrough);
+  const knowsTheHome = useKnowsTheHome();
   const { isVisible, close, onShow } = useShownOnce({
     mark: '@rcModalUpdateEnabled',
     isDue: isArgentine && isOn === true && knowsTheHome,

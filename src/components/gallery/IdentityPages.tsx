@@ -20,6 +20,8 @@ const methods = [
 ];
 
 export function CoinsPage() {
+  const { t } = useTranslation();
+  const accountCurrency = 'ARS';
   return (
     <Page>
       <Section title="CachedCoinImage">
@@ -39,8 +41,15 @@ export function CoinsPage() {
         <Reminders newHome />
       </Section>
       <Section title="Walkthrough">
-        <Walkthrough step={1} title="Your balance" subtitle="All that you have, in one amount">
+        <Walkthrough step={1} title={t('walkthrough_step1_title')} subtitle={t('walkthrough_step1_subtitle')}>
           <TextView>$ 12.345,67</TextView>
+        </Walkthrough>
+        <Walkthrough
+          step={2}
+          title={t('walkthrough_step2_title', { accountCurrency })}
+          subtitle={t('walkthrough_step2_subtitle', { accountCurrency })}
+        >
+          <TextView>$ 2.345,67</TextView>
         </Walkthrough>
       </Section>
     </Page>

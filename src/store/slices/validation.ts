@@ -50,6 +50,8 @@ export interface ValidationState {
   /** Typed or scanned on the device, not yet sent. */
   stored: { cep: string | null; phone?: string; phoneCountry?: string; id_card: IdCardData };
   stepsCompleted: unknown[];
+  /** Steps of the validation that began with the answers of an earlier one. */
+  inheritedSteps: string[];
   /** As shown: a number and the translated unit. */
   estimatedTime: string;
   /** Milliseconds since the epoch; 0 when not completed. */
@@ -81,6 +83,7 @@ const initialState: ValidationState = {
     id_card: { first_name: null, last_name: null, id_number: null, gender: null, birthday: null },
   },
   stepsCompleted: [],
+  inheritedSteps: [],
   estimatedTime: '',
   timeOfCompleted: 0,
   activitiesOptions: [],

@@ -1,4 +1,4 @@
-import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import Svg from 'react-native-svg';
 import type { Artwork } from './artwork';
@@ -6,8 +6,14 @@ import type { Artwork } from './artwork';
 const HEIGHT = 68;
 const WIDTH = 144;
 
+interface MosaicProps {
+  artworks: readonly Artwork[];
+  /** Side by side under the pictures. */
+  captions?: readonly string[];
+}
+
 /** Two rows of pictures in a frame, the first three above the others. */
-export function Mosaic({ artworks }: { artworks: readonly Artwork[] }) {
+export function Mosaic({ artworks, captions }: MosaicProps) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <View aria-hidden style={styles.frame}>
@@ -30,6 +36,15 @@ export function Mosaic({ artworks }: { artworks: readonly Artwork[] }) {
           })}
         </View>
       ))}
+      {captions && (
+        <View style={styles.captions}>
+          {captions.map((caption) => (
+            <TextView key={caption} fontSize="BodyM" fontType="Bold">
+              {caption}
+            </TextView>
+          ))}
+        </View>
+      )}
     </View>
   );
 }
@@ -45,5 +60,6 @@ const createStyles = (theme: Theme) =>
       borderColor: theme.stroke.hairline,
     },
     row: { flexDirection: 'row', gap: Spacing.space8H },
+    captions: { flexDirection: 'row', justifyContent: 'space-between', gap: Spacing.space8H },
     picture: { height: HEIGHT, borderRadius: 12, overflow: 'hidden' },
   });

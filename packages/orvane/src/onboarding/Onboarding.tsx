@@ -15,7 +15,7 @@ export default function Onboarding() {
   return (
     <SafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.pictures} showsVerticalScrollIndicator={false}>
-        <Mosaic artworks={finance} />
+        <Mosaic artworks={finance} captions={[t('orvane_mobile_defi_dex'), t('see_more')]} />
         <Mosaic artworks={collectibles} />
       </ScrollView>
       <TextView fontSize="HeadlineL" fontType="Bold" isHeading>

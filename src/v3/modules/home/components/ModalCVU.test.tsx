@@ -8,6 +8,11 @@ import { store } from '@/store/store';
 import { acceptedTerms } from '../../../../../sandbox/services/main/terms';
 import { ModalCVU } from './ModalCVU';
 
+const mockConfiguration = { walkthrough_enabled: true };
+jest.mock('@/platform/useRemoteValueBoolean', () => ({
+  useRemoteValueBoolean: (key: keyof typeof mockConfiguration) => mockConfiguration[key],
+}));
+
 const sandbox = testSandbox();
 const MAIL = 'argentina@zelto.test';
 const TERMS = 'ar_wallet_cvu_account_vad';

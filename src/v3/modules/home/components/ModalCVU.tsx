@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { aceptTermsAndConditions, getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
+import { useKnowsTheHome } from '@/components/reminders/useKnowsTheHome';
 import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
 import { pendingTermsSelector } from '@/money/terms/useTerms';
 import { LINK_CVU_PRIVACY_POLICIES } from '@/store/constants/links';
@@ -18,7 +19,7 @@ const CVU_TERMS = 'ar_wallet_cvu_account_vad';
 export function ModalCVU() {
   const dispatch = useDispatch<AppDispatch>();
   const terms = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.data?.all);
-  const isAtHome = useSelector(({ app }: RootState) => app.walthrough);
+  const knowsTheHome = useKnowsTheHome();
   const hasLoaded = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.fetched);
   const [answered, setAnswered] = useState<readonly TycSummary[]>();
   const pending = useSelector(pendingTermsSelector(CVU_TERMS));
@@ -30,7 +31,7 @@ export function ModalCVU() {
 
   const close = () => setAnswered(terms);
   return (
-    <Modal turn="notice" show={Boolean(pending) && isAtHome && answered !== terms} onClose={close}>
+    <Modal turn="notice" show={Boolean(pending) && knowsTheHome && answered !== terms} onClose={close}>
       {pending && (
         <Consent
           terms={pending}
@@ -96,6 +97,6 @@ function DocumentLink({ address, children }: { address: string; children: ReactN
 }
 
 const styles = StyleSheet.create({
-  content: { gap: Spacing.space16V },
+  content: { gap: Spacing.space16V, paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space16V },
   link: { flex: 1, textDecorationLine: 'underline' },
 });

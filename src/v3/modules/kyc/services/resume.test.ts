@@ -1,4 +1,4 @@
-import { firstOpenStep } from './resume';
+import { firstOpenStep, inheritedSteps } from './resume';
 import { getSteps, ProviderScreens } from './schemas';
 
 const person = {
@@ -11,30 +11,46 @@ const person = {
   nationality: 'AR',
 };
 const home = { address: 'Mayor', address_number: '1', state: 'AR.BA', city: 'Centro', postal_code: '1000' };
+const work = { net_income: 'AR.1', personal_activity: 'AR.1' };
 
 test.each([
   ['nothing', {}, [], 'PersonalData'],
   ['the personal data', person, ['personal_data'], 'AddressInfo'],
-  ['data that another validation had', person, [], 'PersonalData'],
   ['a step whose answers the record has lost', {}, ['personal_data'], 'PersonalData'],
+  ['a question left open', { ...person, ...home, ...work }, ['registered_tax_payer'], 'PhoneVerification'],
+  ['three steps on another device', { ...person, ...home, ...work }, [], 'RegisteredTaxPayer'],
   [
     'the phone number, but not its code',
-    { ...person, ...home, net_income: 'AR.1', personal_activity: 'AR.1', phone: '+5491122334455' },
-    ['personal_data', 'address_info', 'occupation', 'registered_tax_payer', 'phone_verification'],
+    { ...person, ...home, ...work, registered_tax_payer: false, phone: '+5491122334455' },
+    [],
     'ValidateOTP',
   ],
-])('whoever comes back after %s goes on there', (_what, answers, completed, step) => {
+])('whoever comes back after %s goes on there', (_what, answers, stepsCompleted, step) => {
   const data = { validation_code: 'AR_PERSONAL_V2', ...answers };
   const steps = getSteps({ data });
-  expect(steps[firstOpenStep(steps, data, completed)]).toBe(step);
+  expect(steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: [] })]).toBe(step);
+});
+
+test('what an earlier validation was told is looked through once', () => {
+  const data = { validation_code: 'AR_PERSONAL_V2', ...person, ...home };
+  const steps = getSteps({ data });
+  const inherited = inheritedSteps(steps, data);
+  const openAfter = (...stepsCompleted: string[]) =>
+    steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: inherited })];
+  expect([openAfter(), openAfter('personal_data'), openAfter('personal_data', 'address_info')]).toEqual([
+    'PersonalData',
+    'AddressInfo',
+    'Occupation',
+  ]);
 });
 
 test.each([
   [{}, [], 'IdReader'],
   [{ id_photo: 'a' }, [], 'IdPhotoPreview'],
   [{ id_photo: 'a' }, ['id_photo'], 'BackIdReader'],
-  [{ id_photo: 'a', id_photo_2: 'b', life_proof_1: 'c' }, ['id_photo', 'id_photo_2'], 'LifeProofMovements'],
-])('with the photos %j, of which %j are confirmed, comes %s', (photos, completed, step) => {
+  [{ id_photo: 'a', id_photo_2: 'b' }, [], 'BackIdPhotoPreview'],
+  [{ id_photo: 'a', id_photo_2: 'b', life_proof_1: 'c' }, [], 'LifeProofMovements'],
+])('with the photos %j, of which %j are confirmed here, comes %s', (data, stepsCompleted, step) => {
   const steps = ['Occupation', ...(ProviderScreens.KYC?.screens ?? []), 'EndWizard'] as const;
-  expect(steps[firstOpenStep(steps, photos, completed, 1)]).toBe(step);
+  expect(steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: [] }, 1)]).toBe(step);
 });

@@ -1,4 +1,4 @@
-import type { KycValidation } from '@/store/slices/validation';
+import type { KycValidation, ValidationState } from '@/store/slices/validation';
 import { asksOtherActivity, getInputsData, getInputsErrorData, hasErrors, openInputs } from './formModel';
 import type { InputTable } from './inputTables';
 import {
@@ -44,7 +44,12 @@ const forms: Partial<Record<StepName, (code?: string) => InputTable>> = {
   Occupation: getInputsOccupationBySchema,
 };
 
-/** The record holds what the step asks for: it may be another one than that in which the step was finished. */
+const flags: Partial<Record<StepName, string>> = {
+  RegisteredTaxPayer: 'registered_tax_payer',
+  ActByYourself: 'terms_conditions',
+};
+
+/** Whether the record holds what the step asks for. */
 function isAnswered(step: StepName, record: KycValidation): boolean {
   const { validation_code: code = '' } = record;
   const form = forms[step];
@@ -53,24 +58,38 @@ function isAnswered(step: StepName, record: KycValidation): boolean {
     const entries = getInputsData(inputs, inKeys, schemas[code]?.country);
     return !hasErrors(getInputsErrorData(entries, asksOtherActivity(inputs)));
   }
-  if (step === 'CEP') return Boolean(record.postal_code);
-  return step !== 'PhoneVerification' || Boolean(record.phone);
+  const flag = flags[step];
+  if (flag) return typeof record[flag] === 'boolean';
+  return Boolean(step === 'CEP' ? record.postal_code : record.phone);
 }
 
-function isDone(step: StepName, record: KycValidation, completed: readonly unknown[]): boolean {
+/** The steps that a new validation has answers to from an earlier one: the customer still has to look through them. */
+export const inheritedSteps = (steps: readonly StepName[], record: KycValidation = {}): StepName[] =>
+  steps.filter((step) => step in completedNames && isAnswered(step, record));
+
+export type Progress = Pick<ValidationState, 'data' | 'stepsCompleted' | 'inheritedSteps'>;
+
+function isDone(step: StepName, later: readonly StepName[], progress: Progress): boolean {
+  const { data: record = {}, stepsCompleted, inheritedSteps: inherited } = progress;
+  const hasPhoto = (key: string) => Boolean(record[key]);
   const photos = photosOf[step];
-  if (photos) return photos.every((key) => record[key]);
-  const names: Partial<Record<StepName, string>> = { ...completedNames, ...confirmedPhotos };
-  return completed.includes(names[step]) && names[step] !== undefined && isAnswered(step, record);
+  if (photos) return photos.every(hasPhoto);
+  const confirmed = confirmedPhotos[step];
+  // Nobody takes the next photo before this one is confirmed, on whatever device.
+  if (confirmed)
+    return stepsCompleted.includes(confirmed) || later.some((next) => photosOf[next]?.some(hasPhoto));
+  const names: Partial<Record<StepName, string>> = completedNames;
+  const name = names[step];
+  if (!name) return false;
+  // Finished on this device: the question may have been left open on purpose.
+  if (stepsCompleted.includes(name)) return step in flags || isAnswered(step, record);
+  return !inherited.includes(step) && isAnswered(step, record);
 }
 
-/** Where somebody who comes back goes on: at the first step, from `from` on, that isn't done. */
-export function firstOpenStep(
-  steps: readonly StepName[],
-  record: KycValidation | undefined,
-  completed: readonly unknown[],
-  from = 0,
-): number {
-  const open = steps.findIndex((step, index) => index >= from && !isDone(step, record ?? {}, completed));
+/** Where somebody who comes back, on this device or another, goes on: at the first step, from `from` on, that isn't done. */
+export function firstOpenStep(steps: readonly StepName[], progress: Progress, from = 0): number {
+  const open = steps.findIndex(
+    (step, index) => index >= from && !isDone(step, steps.slice(index + 1), progress),
+  );
   return open < 0 ? from : open;
 }

@@ -31,7 +31,7 @@ export function DecideProviderKyc({
     const next = steps.toSpliced(actualStep, 1, ...screens);
     setSteps(next);
     // Photos that are there already aren't taken again.
-    setActualStep(firstOpenStep(next, validation.data, validation.stepsCompleted, actualStep));
+    setActualStep(firstOpenStep(next, validation, actualStep));
   });
   useEffect(() => {
     decide();

@@ -42,13 +42,16 @@ export function RegisteredTaxPayer({
 
   const choose = (chosen: boolean, option: string) => () => {
     segmentSetup.track(SELECT_KYC_PERSONAL_AFIP_CONDITION, { country_selected: country, option });
+    forgetError();
     setAnswer(chosen);
   };
   const { run: send } = useOnce(async () => {
     if (!canSend) return;
     Keyboard.dismiss();
     setLoading(true);
-    const body = { registered_tax_payer: answer, ...(cuit !== '' && { cuit }) };
+    // Whoever says no can't correct any more what they began to type, or what was refused.
+    const isRight = !error && (answer === true || !fieldErrors.cuit);
+    const body = { registered_tax_payer: answer, ...(isRight && { cuit }) };
     const saved = await putAccountValidation(body, 'extra', 'registered_tax_payer');
     setLoading(false);
     if (!saved) return;

@@ -8,7 +8,7 @@ import type { RootState } from '@/store/rootReducer';
 import { hideToast } from '@/store/slices/toast';
 import type { AppDispatch } from '@/store/store';
 import { tellNotStarted } from '../../services/refusals';
-import { firstOpenStep } from '../../services/resume';
+import { firstOpenStep, inheritedSteps } from '../../services/resume';
 import { getSchema, getSteps, type SchemaKind, type StepName } from '../../services/schemas';
 import type { ChosenKycProvider, StepProps, WizardNavigation } from '../../services/wizardTypes';
 import { getStepComponent } from './stepTable';
@@ -67,20 +67,22 @@ export function useValidation(navigation: WizardNavigation) {
       onExit();
       return;
     }
-    // What was finished in another validation has to be looked through in this one.
     const isAnother = kycId !== account.data.kyc_id;
-    if (isAnother) dispatch(updateValidation({ stepsCompleted: [] }));
     dispatch(setKycId(kycId));
     const loaded = await dispatch(getAccountValidation(kycId));
+    const record = loaded.ended === 'done' ? loaded.payload.data : undefined;
+    const next = getSteps({ data: record });
+    const progress = isAnother
+      ? { stepsCompleted: [], inheritedSteps: inheritedSteps(next, record) }
+      : { stepsCompleted: validation.stepsCompleted, inheritedSteps: validation.inheritedSteps };
+    if (isAnother) dispatch(updateValidation(progress));
     if ('brivo' in started && started.brivo) {
       setShowBrivo(true);
       // Whoever leaves the page leaves the whole check: there is no step before it.
       setActualStep(0);
     } else {
-      const record = loaded.ended === 'done' ? loaded.payload.data : undefined;
-      const next = getSteps({ data: record });
       setSteps(next);
-      setActualStep(firstOpenStep(next, record, isAnother ? [] : validation.stepsCompleted));
+      setActualStep(firstOpenStep(next, { ...progress, data: record }));
     }
     setLoading(false);
     dispatch(hideToast());

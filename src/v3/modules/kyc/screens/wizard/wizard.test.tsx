@@ -122,6 +122,34 @@ test('provinces that nobody has loaded are asked for here, and again after a fai
   expect(await screen.findByText('Buenos Aires')).toBeOnTheScreen();
 });
 
+test('what was begun under yes, or refused there, stops nobody who says no', async () => {
+  await answer(3);
+  await open();
+  await begin();
+  const yes = () => userEvent.press(screen.getByText('registered_tax_payer_yes'));
+  const no = () => userEvent.press(screen.getByText('registered_tax_payer_no'));
+  const send = () => userEvent.press(screen.getByTestId('btn-continue'));
+  await screen.findByText('registered_tax_payer_yes');
+  await yes();
+  await userEvent.type(screen.getByLabelText('cuit'), '2030123');
+  await no();
+  await send();
+  await screen.findByLabelText('phone_input');
+
+  await userEvent.press(screen.getByTestId('btn-back-chevron'));
+  await yes();
+  await userEvent.type(screen.getByLabelText('cuit'), '20301234563');
+  sandbox.control.failNext('*/extra/', 400, { cuit: ['Unknown.'] });
+  await send();
+  await screen.findAllByText('Unknown.');
+  await no();
+  expect(screen.queryByText('Unknown.')).toBeNull();
+  await send();
+  await screen.findByLabelText('phone_input');
+  expect(sandbox.control.validation(MAIL).answers).toMatchObject({ registered_tax_payer: false });
+  expect(sandbox.control.validation(MAIL).answers).not.toHaveProperty('cuit');
+});
+
 test('after the right code nobody comes back to the phone', async () => {
   await answer(4);
   await open();
