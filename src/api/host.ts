@@ -1,4 +1,5 @@
 import type { AlertButton } from '@/platform/alert.types';
+import type { Transaction } from '@/store/slices/transactions';
 
 /** The named analytics events that this layer sends. */
 export interface ApiEvents {
@@ -30,6 +31,8 @@ interface ApiHost {
   openMailApps(): unknown;
   /** For what shows money and isn't kept in the store. */
   moneyHasMoved(): unknown;
+  /** The answer to the request that has created it. */
+  movementCreated(movement: Transaction): unknown;
   /** Nothing until the analytics services are there. */
   getEvents(): ApiEvents | undefined;
   /** Ties the analytics events that follow to this user. */
@@ -53,6 +56,7 @@ export const host: ApiHost = {
   openErrorLimits: nothing,
   openMailApps: nothing,
   moneyHasMoved: nothing,
+  movementCreated: nothing,
   getEvents: nothing,
   identify: nothing,
   getRemoteValue: nothing,

@@ -118,6 +118,7 @@ export async function postTransaction(
 ): Promise<ApiAnswer<Transaction> | undefined> {
   const answer = await api.post<Transaction>(endpoints.txsUrl, body);
   if (answer && !answer.data?.id) throw new ApiFailure();
+  if (answer) host.movementCreated(answer.data);
   return answer;
 }
 

@@ -1,4 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
+import type { Transaction } from '@/store/slices/transactions';
 
 const ONE_DAY_MS = 86_400_000;
 
@@ -22,3 +23,10 @@ export const FOLLOWS_MONEY = { followsMoney: true };
 
 export const refreshMoneyQueries = () =>
   appQueryClient.invalidateQueries({ predicate: ({ meta }) => meta?.followsMoney === true });
+
+export const movementKey = (id: string | number) => ['transaction', String(id)];
+
+/** What the answer to a payment tells of it: its result shows at once, also when it can't be read a second time. */
+export function keepMovement(movement: Transaction): void {
+  if (movement.status) appQueryClient.setQueryData(movementKey(movement.id), movement);
+}

@@ -6,7 +6,7 @@ import { connectMenuEntries } from '@/app/shared/menu/menuModel';
 import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
-import { refreshMoneyQueries } from '@/app/shared/queryClient';
+import { keepMovement, refreshMoneyQueries } from '@/app/shared/queryClient';
 import { connectSignOff } from '@/app/shared/signOff';
 import { getToastNorvela, hideToastNorvela } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
@@ -53,6 +53,7 @@ export function connectRooms(): void {
     hideToast: () => store.dispatch(hideToastNorvela()),
     openMailApps,
     moneyHasMoved: refreshMoneyQueries,
+    movementCreated: keepMovement,
     openErrorLimits: (detail) => navigationService.navigate('ErrorLimitsModal', { detail }),
   });
   connectDomain({

@@ -1,19 +1,21 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { TextView, ThemeProvider } from '@zelto/norvela';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { connectApi } from '@/api/host';
+import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { appQueryClient } from '@/app/shared/queryClient';
+import { appQueryClient, keepMovement } from '@/app/shared/queryClient';
 import { getTransactions } from '@/money/transactions/transactionsRequests';
 import { TransactionOutcome } from './TransactionOutcome';
 
 const sandbox = testSandbox();
+afterEach(() => appQueryClient.clear());
+const pathOf = (id: string) => `/api/v3/transactions/${id}/`;
 
-test('a movement that cannot be read is no success, and can be asked for again', async () => {
-  await sandbox.signIn('argentina@zelto.test');
-  const id = (await getTransactions({ limit: '1' })).data?.data[0]?.id ?? '';
-  sandbox.control.failNext(`/api/v3/transactions/${id}/`, 503);
-  await render(
+const show = (id: string) =>
+  render(
     <NavigationContainer>
       <ThemeProvider>
         <QueryClientProvider client={appQueryClient}>
@@ -24,6 +26,31 @@ test('a movement that cannot be read is no success, and can be asked for again',
       </ThemeProvider>
     </NavigationContainer>,
   );
+
+test('a movement that cannot be read is no success, and can be asked for again', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const id = (await getTransactions({ limit: '1' })).data?.data[0]?.id ?? '';
+  sandbox.control.failNext(pathOf(id), 503);
+  await show(id);
   await fireEvent.press(await screen.findByTestId('btn-transaction-retry'));
   expect(await screen.findByText(`${id} went well`)).toBeTruthy();
+});
+
+test('a payment just made is known by its own answer, also when it cannot be read again', async () => {
+  connectApi({ movementCreated: keepMovement });
+  await sandbox.signIn('argentina@zelto.test');
+  const paid = await postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+    txn_type: 'SEND',
+    amount: '5',
+    currency: 'ZQD',
+    gateway: 'balance',
+    gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
+  });
+  const id = paid?.data.id ?? '';
+  sandbox.control.fault(pathOf(id), { status: 503, body: {}, times: 'always' });
+  await show(id);
+  expect(screen.getByText(`${id} went well`)).toBeTruthy();
+  await waitFor(() => expect(sandbox.control.requests(pathOf(id))).toHaveLength(1));
+  await waitFor(() => expect(appQueryClient.isFetching()).toBe(0));
+  expect(screen.getByText(`${id} went well`)).toBeTruthy();
 });

@@ -4,7 +4,7 @@ import { orFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { FOLLOWS_MONEY, movementKey } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 
 /** One movement. Never rejects; telling a failure is up to the screen. */
@@ -22,10 +22,10 @@ async function getTransaction(id: string | number) {
     : { status: 'success' as const, data: answer.data, detail: '', code: '' };
 }
 
-/** A movement, read whenever a screen opens it. Neither loading nor there means that it couldn't be read. */
+/** A movement, read whenever a screen opens it; what is known of it shows meanwhile. Neither loading nor there means that it couldn't be read. */
 export function useGetTransaction(id: string | number) {
   const { data, isFetching, refetch } = useQuery({
-    queryKey: ['transaction', String(id)],
+    queryKey: movementKey(id),
     queryFn: async () => {
       const { data: transaction } = await getTransaction(id);
       if (!transaction) throw new Error('The movement could not be read');
