@@ -122,31 +122,34 @@ export async function postTransaction(
   return answer;
 }
 
+/** A movement that counts as a trade, and as a purchase at the exchange, once it is created. */
+export async function postTrade(api: FetchApi, body: TransactionBody, username?: string) {
+  const answer = await postTransaction(api, body);
+  if (answer) countTrade(body, answer.data, username);
+  return answer;
+}
+
 /** The screens show this text as it is. */
 const told = (type: string) => (failure: ApiFailure) => ({ type, payload: { error: reasonOf(failure) } });
 
 /** Moves money. The caller shows a refusal. */
 export const createTxn =
   (body: TransactionBody): AppThunk<Promise<LoadOutcome<{ data: Transaction }>>> =>
-  async (dispatch, getState) => {
-    const outcome = await dispatch(
+  (dispatch, getState) =>
+    dispatch(
       load({
         request: transactionsConstants.CREATE_TRANSACTION_REQUEST,
-        send: (api) => postTransaction(api, body),
+        send: (api) => postTrade(api, body, getState().user.data?.email),
         success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
         failure: told(transactionsConstants.CREATE_TRANSACTION_FAILURE),
         changes: moneyMovement,
       }),
     );
-    if (outcome.ended === 'done') countTrade(body, outcome.payload.data, getState().user.data?.email);
-    return outcome;
-  };
 
-function countTrade(body: TransactionBody, transaction: Transaction | undefined, username?: string): void {
+function countTrade(body: TransactionBody, { txn_money, id }: Transaction, username?: string): void {
   const { txn_type, currency_pair, currency = '' } = body;
-  if (!transaction || !['BUY', 'SELL', 'SWAP'].includes(txn_type)) return;
+  if (!['BUY', 'SELL', 'SWAP'].includes(txn_type)) return;
   const [base = '', quote = ''] = currency_pair?.split('_') ?? [currency, currency];
-  const { txn_money, id } = transaction;
   if (txn_type === 'BUY') countEvent((events) => events.button_buy_completed(username));
   countEvent((events) => events.tradeEvent(txn_type, quote, base, txn_money, id));
   countEvent((events) => events.purchase(txn_money, id));

@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { postTransaction } from '@/api/actions/transactionsActions';
+import { postTrade } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
@@ -68,7 +68,7 @@ export default function SellCryptoConfirm() {
     if (timeLeft(deadline) === 0) return undefined;
     return create({
       send: async () =>
-        postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+        postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',
           amount: crypto,
           promise: promise.uuid,
@@ -97,7 +97,7 @@ export default function SellCryptoConfirm() {
         amount={price(promise.sell_rate, money)}
         expiresIn={secondsLeft}
         details={[
-          { text: t('amount_to_pay'), value: inMoney(sale.amount) },
+          { text: t('sale_amount'), value: inMoney(sale.amount) },
           { text: `${t('zelto_fee')} ${feeRate(fee)}`, value: inMoney(sale.fee), disabled: paysInZlt },
           {
             text: `${t('zelto_fee')} ${feeRate(alternativeFee)}`,
