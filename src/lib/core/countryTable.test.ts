@@ -6,3 +6,7 @@ test('countries have their names in the language of the application', () => {
   );
   expect(germany).toEqual(['Alemania', 'Germany', 'Alemanha', 'Germany']);
 });
+
+test('no calling code has digits of the numbers behind it', () => {
+  expect(listCountries('en').filter(({ callingCode }) => !/^\+\d{1,3}$/.test(callingCode))).toEqual([]);
+});

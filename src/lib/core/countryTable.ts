@@ -29,7 +29,7 @@ BL 590 San Bartolomé|St. Barthélemy|São Bartolomeu
 BM 1 Bermudas|Bermuda|Bermudas
 BN 673 Brunéi|Brunei|Brunei
 BO 591 Bolivia|Bolivia|Bolívia
-BQ 5997 Caribe neerlandés|Caribbean Netherlands|Países Baixos Caribenhos
+BQ 599 Caribe neerlandés|Caribbean Netherlands|Países Baixos Caribenhos
 BR 55 Brasil|Brazil|Brasil
 BS 1 Bahamas|Bahamas|Bahamas
 BT 975 Bután|Bhutan|Butão
@@ -51,7 +51,7 @@ CO 57 Colombia|Colombia|Colômbia
 CR 506 Costa Rica|Costa Rica|Costa Rica
 CU 53 Cuba|Cuba|Cuba
 CV 238 Cabo Verde|Cape Verde|Cabo Verde
-CW 5999 Curazao|Curaçao|Curaçao
+CW 599 Curazao|Curaçao|Curaçao
 CX 61 Isla de Navidad|Christmas Island|Ilha Christmas
 CY 357 Chipre|Cyprus|Chipre
 CZ 420 Chequia|Czechia|Tchéquia
@@ -198,7 +198,7 @@ SE 46 Suecia|Sweden|Suécia
 SG 65 Singapur|Singapore|Singapura
 SH 290 Santa Elena|St. Helena|Santa Helena
 SI 386 Eslovenia|Slovenia|Eslovênia
-SJ 4779 Svalbard y Jan Mayen|Svalbard & Jan Mayen|Svalbard e Jan Mayen
+SJ 47 Svalbard y Jan Mayen|Svalbard & Jan Mayen|Svalbard e Jan Mayen
 SK 421 Eslovaquia|Slovakia|Eslováquia
 SL 232 Sierra Leona|Sierra Leone|Serra Leoa
 SM 378 San Marino|San Marino|San Marino
@@ -241,7 +241,7 @@ VN 84 Vietnam|Vietnam|Vietnã
 VU 678 Vanuatu|Vanuatu|Vanuatu
 WF 681 Wallis y Futuna|Wallis & Futuna|Wallis e Futuna
 WS 685 Samoa|Samoa|Samoa
-XK 377 Kosovo|Kosovo|Kosovo
+XK 383 Kosovo|Kosovo|Kosovo
 YE 967 Yemen|Yemen|Iêmen
 YT 262 Mayotte|Mayotte|Mayotte
 ZA 27 Sudáfrica|South Africa|África do Sul

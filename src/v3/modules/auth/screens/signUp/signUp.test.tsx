@@ -23,7 +23,7 @@ test('a promotion code is checked until it is a good one', async () => {
   };
   await check('NOPE');
   expect(await screen.findByText('promotions_input_error')).toBeOnTheScreen();
-  await check('ZELTO100');
+  await check('zelto100');
   await userEvent.press(await screen.findByText('continue_register'));
   expect(onClose).toHaveBeenCalledTimes(1);
   expect(sandbox.control.requests('/main/api/v3/promotions/validate/')).toHaveLength(2);
