@@ -96,6 +96,23 @@ test('a Mexican sells for Mercado Pago, once, and every way out of the ticket le
   expect(sales).toMatchObject([toAna, toAna]);
 });
 
+test('a Uruguayan sells for Mercado Pago, at the second try', async ({ page, sandbox }) => {
+  await signIn(page, 'uruguay@zelto.test', '/cryptodetail/btc');
+  await page.getByRole('button', { name: 'Sell' }).first().click();
+  await page.getByTestId('btn-mercadopago').click();
+  await typeAmount(page, '0.001');
+  await page.getByTestId('btn-cash-out-global-amount-continue').click();
+  await page.getByTestId('input-mercadopago-email').fill('ana@zelto.test');
+  await page.getByTestId('btn-cash-out-global-account-continue').click();
+  sandbox.failNext('/api/v3/transactions/', 400, { detail: 'No such account' }, { method: 'POST' });
+  await page.getByTestId('btn-cash-out-global-confirm-continue').click();
+  await expect(page.getByText('No such account')).toBeVisible();
+  await page.getByTestId('btn-cash-out-global-confirm-continue').click();
+  await expect(page.getByText('Successful withdrawal!')).toBeVisible();
+  // No bank takes three days over it.
+  await expect(page.getByText('bank account')).toHaveCount(0);
+});
+
 test('a Uruguayan comes back from the accounts to the amount that he typed, and sells that', async ({
   page,
   sandbox,

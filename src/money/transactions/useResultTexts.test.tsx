@@ -25,15 +25,20 @@ test.each<[string, Partial<Transaction>, string[]]>([
     ["Done! You've made your withdrawal", 'You sent 1.500,50 ARS via MercadoPago', 'See receipt'],
   ],
   [
+    'with its amount as the country writes it',
+    { gateway: 'mercadopago', amount: '1500.5', currency: 'UYU' },
+    ["Done! You've made your withdrawal", 'You sent UYU 1.500,50 via MercadoPago', 'See receipt'],
+  ],
+  [
     'in those for all where it has none',
     { gateway: 'new-way', status: 'HOLD' },
     ['Your transaction is in process', "We'll soon notify you about its status", 'See movements'],
   ],
 ])('a result is told %s', async (_how, fields, texts) => {
-  userFormatSettings('AR');
+  userFormatSettings(fields.currency === 'UYU' ? 'UY' : 'AR');
   await changeLanguage('en');
   const store = createAppStore();
-  store.dispatch(currenciesSuccess([{ ticker: 'ARS', type: 'FIAT' }] as never));
+  store.dispatch(currenciesSuccess(['ARS', 'UYU'].map((ticker) => ({ ticker, type: 'FIAT' })) as never));
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
   const transaction = { ...DEFAULT_TRANSACTION, ...fields } as Transaction;
   const { result } = await renderHook(() => useResultTexts(transaction), { wrapper });

@@ -10,7 +10,9 @@ export function useResultTexts(transaction: Transaction) {
   const { status, amount, currency } = transaction;
   const key = resultKeyOf(transaction);
   const kind = getSimplifiedTransactionStatus(status).toLowerCase();
-  const told = { ...transaction, amount: format({ value: amount, currency, withTicker: false }) };
+  // The texts name both in this order, but some countries write the code first.
+  const [first, second] = format({ value: amount, currency }).split(' ');
+  const told = { ...transaction, amount: first, currency: second };
   const text = (part: string) =>
     t([`transaction_result_${part}__${key}`, `transaction_result_${part}__${kind}`], { transaction: told });
   return {

@@ -105,7 +105,6 @@ export default function ConfirmCashOutGlobal() {
 }
 
 function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof useGlobalSale>) {
-  const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const exchangeAccount = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]?.id);
   const [isSelling, setSelling] = useState(false);
@@ -139,8 +138,7 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
       if (isElsewhere) endElsewhere(screen, showResult);
       else showResult();
     } else if (outcome.ended === 'refused') {
-      const textToast = outcome.isTold ? t('cash_in_global_toast_error') : outcome.reason;
-      dispatch(getToastNorvela(dispatch, { textToast }));
+      if (!outcome.isTold) dispatch(getToastNorvela(dispatch, { textToast: outcome.reason }));
       // Nobody knows whether the coins are sold: one more press could sell as many again.
     } else if (outcome.ended === 'unknown') {
       if (isElsewhere) endElsewhere(screen);

@@ -49,7 +49,7 @@ export default function SellGlobalSuccess() {
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('cash_out_global_successful_withdrawal')}
         </TextView>
-        {isUruguayan ? (
+        {isUruguayan && !paysToMercadoPago ? (
           <Alert
             hideClose
             widthAlert="100%"
