@@ -89,6 +89,8 @@ export interface WalletHost {
   };
   /** Small facts that may be read by anybody. A logout empties it. */
   storage: KeyValueStore;
+  /** For keys, also large ones. A logout empties it too. */
+  secrets: KeyValueStore;
   /** For what goes on without a screen of the wallet: `end` is called once, when the customer leaves the device. */
   whenCustomerLeaves(end: () => void): void;
   /** The link by which a site wants to be connected, once. */

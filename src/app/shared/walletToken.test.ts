@@ -1,6 +1,7 @@
 import { startNewUserEpoch } from '@/api/userEpoch';
 import { plainStorage } from '@/platform/plainStorage';
 import { secureStorage } from '@/platform/secureStorage';
+import { walletSecrets } from './walletSecrets';
 import { walletToken } from './walletToken';
 
 const KEY = '@XOrvaneToken';
@@ -17,6 +18,13 @@ test('a token that lies unprotected moves to secure storage', async () => {
   expect(request).not.toHaveBeenCalled();
   expect(await plainStorage.getItem(KEY)).toBeNull();
   expect(await secureStorage.getItem(KEY)).toBe('old');
+});
+
+test("the keys of a customer's connections with sites move along", async () => {
+  await plainStorage.setItem('wc@2:core', 'keys');
+  expect(await walletSecrets.getItem('wc@2:core')).toBe('keys');
+  expect(await plainStorage.getItem('wc@2:core')).toBeNull();
+  expect(await walletSecrets.getItem('wc@2:core')).toBe('keys');
 });
 
 test('a token is asked for once, and is not kept for the next customer', async () => {

@@ -1,19 +1,10 @@
 import { currentUserEpoch } from '@/api/userEpoch';
-import { plainStorage } from '@/platform/plainStorage';
 import { secureStorage } from '@/platform/secureStorage';
+import { readSecret } from './walletSecrets';
 
 const KEY = '@XOrvaneToken';
 
-/** What earlier versions kept in plain storage moves over. */
-async function read(): Promise<string | undefined> {
-  const kept = await secureStorage.getItem(KEY);
-  if (kept) return kept;
-  const unprotected = await plainStorage.getItem(KEY);
-  if (!unprotected) return undefined;
-  await secureStorage.setItem(KEY, unprotected);
-  await plainStorage.removeItem(KEY);
-  return unprotected;
-}
+const read = async () => (await readSecret(KEY)) ?? undefined;
 
 /**
  * Opens the keys of the customer's Web3 wallet: whoever has it and a session moves its money. It lies in secure storage

@@ -42,14 +42,14 @@ const storageFor = (isCurrent: () => boolean): CoreTypes.Options['storage'] => (
   getKeys: async () => [],
   getEntries: async () => [],
   async getItem(key) {
-    const text = await host.storage.getItem(key);
+    const text = await host.secrets.getItem(key);
     return text === null ? undefined : JSON.parse(text);
   },
   async setItem(key, value) {
-    if (isCurrent()) await host.storage.setItem(key, JSON.stringify(value));
+    if (isCurrent()) await host.secrets.setItem(key, JSON.stringify(value));
   },
   async removeItem(key) {
-    if (isCurrent()) await host.storage.removeItem(key);
+    if (isCurrent()) await host.secrets.removeItem(key);
   },
 });
 

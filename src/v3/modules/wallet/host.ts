@@ -11,6 +11,7 @@ import { segmentSetup } from '@/app/shared/analytics';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
 import { getToastNorvela, hideToastNorvela } from '@/app/shared/toast';
+import { walletSecrets } from '@/app/shared/walletSecrets';
 import { walletToken } from '@/app/shared/walletToken';
 import { LensSwiper } from '@/assets/drawings/social';
 import { CodeScanner } from '@/components/codes/CodeScanner';
@@ -94,6 +95,7 @@ export const walletHost: WalletHost = {
 
   walletToken,
   storage: plainStorage,
+  secrets: walletSecrets,
   whenCustomerLeaves: whenUserLeaves,
   takePairing,
 

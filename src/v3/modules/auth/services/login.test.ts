@@ -3,6 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import { SessionManager } from '@/api/session/SessionManager';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient } from '@/app/shared/queryClient';
+import { walletSecrets } from '@/app/shared/walletSecrets';
 import { plainStorage } from '@/platform/plainStorage';
 import { setChallenge } from '@/store/appActions';
 import type { AppAction } from '@/store/slice';
@@ -274,7 +275,8 @@ describe('logout', () => {
     expect(routeAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');
   });
 
-  test('wipes the plain storage but for notices already seen and the language', async () => {
+  test("wipes the plain storage but for notices already seen and the language, and the wallet's secrets", async () => {
+    await walletSecrets.setItem('site', 'key');
     await Promise.all(
       ['@isUserDataPermissions', 'LANGUAGE_KEY', 'persist:x'].map((key) => plainStorage.setItem(key, 'x')),
     );
@@ -282,6 +284,7 @@ describe('logout', () => {
     const keys = await plainStorage.getAllKeys();
     expect(keys).toEqual(expect.arrayContaining(['LANGUAGE_KEY', 'persist:x']));
     expect(keys).not.toContain('@isUserDataPermissions');
+    expect(await walletSecrets.getItem('site')).toBeNull();
   });
 
   test('of an expired session keeps what the PIN needs', async () => {

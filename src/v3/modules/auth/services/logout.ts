@@ -5,6 +5,7 @@ import { SessionManager } from '@/api/session/SessionManager';
 import { startNewUserEpoch } from '@/api/userEpoch';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { hideValidationModal } from '@/app/shared/validationPrompt';
+import { walletSecrets } from '@/app/shared/walletSecrets';
 import { walletToken } from '@/app/shared/walletToken';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { plainStorage } from '@/platform/plainStorage';
@@ -50,6 +51,7 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   await step(clearPlainStorage);
   await step(() => secureStorage.removeItem('@otp-jwt'));
   await step(walletToken.remove);
+  await step(walletSecrets.clear);
   await Promise.all([...Object.values(MenuABType), REQUEST_HOME_MODULES].map(clearData));
   await step(() => appQueryClient.clear());
   startNewUserEpoch();

@@ -1,0 +1,28 @@
+import type { KeyValueStore } from '@/platform/keyValueStore';
+import { plainStorage } from '@/platform/plainStorage';
+import { secureStorage } from '@/platform/secureStorage';
+
+/** What earlier versions kept in plain storage moves over. */
+export async function readSecret(key: string, plainKey = key): Promise<string | null> {
+  const kept = await secureStorage.getItem(key);
+  if (kept) return kept;
+  const unprotected = await plainStorage.getItem(plainKey);
+  if (!unprotected) return null;
+  await secureStorage.setItem(key, unprotected);
+  await plainStorage.removeItem(plainKey);
+  return unprotected;
+}
+
+/** By this a logout finds them. */
+const PREFIX = 'wallet:';
+
+/** The keys of the wallet's connections with sites: whoever has them can speak to the sites in the customer's name. */
+export const walletSecrets: Omit<KeyValueStore, 'getAllKeys'> & { clear(): Promise<unknown> } = {
+  getItem: (key) => readSecret(PREFIX + key, key),
+  setItem: (key, value) => secureStorage.setItem(PREFIX + key, value),
+  removeItem: (key) => secureStorage.removeItem(PREFIX + key),
+  async clear() {
+    const keys = await secureStorage.getAllKeys();
+    return Promise.all(keys.filter((key) => key.startsWith(PREFIX)).map(secureStorage.removeItem));
+  },
+};
