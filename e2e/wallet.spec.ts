@@ -88,6 +88,20 @@ test("coins are bought with the account's money, once, with a code from any meth
   ]);
 });
 
+test('the exchange is offered as a receiver once it has an address on the network', async ({ page }) => {
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByTestId('network-selector').click();
+  await page.getByRole('radio', { name: 'Polygon' }).click();
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByTestId('send-USDT').click();
+  const zelto = page.getByTestId('send-to-zelto');
+  await expect(zelto).toContainText('no address for USDT on Polygon');
+  await zelto.click();
+  await page.getByTestId('btn-receive-main').and(page.locator(':enabled')).waitFor();
+  await page.getByTestId('btn-receive-cancel').click();
+  await expect(zelto).toContainText('Send funds');
+});
+
 test("a coin's whole balance comes from the exchange, to the last digit although it is shown in money", async ({
   page,
   sandbox,

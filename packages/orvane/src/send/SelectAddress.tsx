@@ -10,20 +10,26 @@ import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { useGetTokensToSwap } from '../swap/swapRequests';
 import { generateEllipsis } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
+import { isCurrency } from './sendModel';
 import { useDestination } from './useDestination';
 
 interface DepositAddress {
   network: { name: string };
-  address: string;
+  /** Absent until the customer asks the exchange for one. */
+  address: string | null;
 }
 
-/** The customer's own address at the exchange, for a currency on the selected network. */
-function useZeltoAddress(currency: string | undefined) {
+/** The customer's own place at the exchange for a token on the selected network. */
+function useZeltoAddress({ token, zeltoToken }: ReturnType<typeof useWalletParams<'SelectAddress'>>) {
   const { selectedChain } = useUser();
+  const { tokens = [], isLoading } = useGetTokensToSwap();
+  const isTaken = zeltoToken !== undefined && !isLoading && isCurrency(token, zeltoToken, tokens);
+  const currency = isTaken ? zeltoToken.symbol : undefined;
   const { data } = useQuery({
     queryKey: ['exchange', 'addresses', currency],
     queryFn: async () => {
@@ -31,9 +37,11 @@ function useZeltoAddress(currency: string | undefined) {
       return (await apiZelto.get<{ data: DepositAddress[] }>(address)).data.data;
     },
     enabled: currency !== undefined,
+    // The customer may come back from making one.
+    staleTime: 0,
   });
   const code = exchangeCodeOf(selectedChain);
-  return data?.find(({ network }) => network.name.toLowerCase() === code)?.address;
+  return data?.find(({ network }) => network.name.toLowerCase() === code);
 }
 
 const shorten = (text: string) => generateEllipsis({ text, to: 7, from: 6 });
@@ -42,12 +50,21 @@ const shorten = (text: string) => generateEllipsis({ text, to: 7, from: 6 });
 export default function SelectAddress() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { token, zeltoToken } = useWalletParams('SelectAddress');
-  const zeltoAddress = useZeltoAddress(zeltoToken?.symbol);
+  const { selectedChain } = useUser();
+  const params = useWalletParams('SelectAddress');
+  const { token } = params;
+  const zelto = useZeltoAddress(params);
   const [showZeltoWallet, setShowZeltoWallet] = useState(true);
   const destination = useDestination();
   const { search, address, domain } = destination;
 
+  const sendToZelto = () => {
+    // Who sees a network's address there for the first time gets one.
+    const place = { currency: params.zeltoToken?.symbol, network: exchangeCodeOf(selectedChain) };
+    if (!zelto?.address) return host.openRoute('ReceiveCrypto', place);
+    const { address } = zelto;
+    return walletNavigation.navigate(SCREENS.SEND_TRANSACTIONS, { token, address, isZeltoWallet: true });
+  };
   const chevron = (
     <NorvelaSvg name="ChevronRight" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
   );
@@ -56,7 +73,7 @@ export default function SelectAddress() {
       <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_choose_send_method')}
       </TextView>
-      {zeltoAddress && showZeltoWallet && (
+      {zelto && showZeltoWallet && (
         <ListItem
           testID="send-to-zelto"
           icon={
@@ -65,17 +82,13 @@ export default function SelectAddress() {
           title={t('orvane_mobile_zelto_wallet')}
           subtitle={
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {t('orvane_mobile_send_zelto_wallet')}
+              {zelto.address
+                ? t('orvane_mobile_send_zelto_wallet')
+                : t('orvane_mobile_no_zelto_address', { token: token.symbol, chain: selectedChain.name })}
             </TextView>
           }
           rightComponent={chevron}
-          onPress={() =>
-            walletNavigation.navigate(SCREENS.SEND_TRANSACTIONS, {
-              token,
-              address: zeltoAddress,
-              isZeltoWallet: true,
-            })
-          }
+          onPress={sendToZelto}
         />
       )}
       <View>

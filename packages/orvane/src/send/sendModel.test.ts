@@ -1,5 +1,5 @@
 import type { EstimatedTxFee } from '../transactions/gasModel';
-import { amountOf, findSendProblem, measuredOf, transferOf } from './sendModel';
+import { amountOf, findSendProblem, isCurrency, measuredOf, transferOf } from './sendModel';
 
 const holding = (amount: string, decimals: number, amountFormated: string, usd: string) => ({
   decimals,
@@ -61,6 +61,21 @@ test('whatever is typed, the fee is asked for no more than there is', () => {
     measuredOf(amountOf(typed(value), token, undefined), token),
   );
   expect(measured).toEqual(['1000000', '2000000', '2000000']);
+});
+
+test.each([
+  ['the currency itself', { addressContract: '0xA' }, true],
+  ['one that came over a bridge', { addressContract: '0xb' }, false],
+  ["the network's own coin", { isNative: true }, true],
+])('the exchange tells %s', (_, more, isTaken) => {
+  const known = [
+    { symbol: 'USDC', name: 'USD Coin', address: '0xa' },
+    { symbol: 'USDC', name: 'Bridged USDC', address: '0xb' },
+  ];
+  const token = { symbol: 'USDC', isNative: false, ...more };
+  expect(isCurrency(token, { name: 'USD Coin' }, known)).toBe(isTaken);
+  // Nobody can tell.
+  expect(isCurrency(token, { name: 'Dollar Coin' }, known)).toBe(true);
 });
 
 test('a coin goes to its recipient, a token through its contract', () => {

@@ -1,6 +1,7 @@
 import { Exact, getBalanceTokenFormatted, getBaseUnits, isAmount } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import { EMPTY_TRX_DATA_TO_SEND } from '../core/constants';
+import { isSameAddress, type SwapListToken } from '../swap/swapModel';
 import type { EstimatedTxFee } from '../transactions/gasModel';
 import { encodeTransfer } from '../transactions/tokenCalls';
 
@@ -73,6 +74,19 @@ export function findSendProblem({ entry, token, sent, fee, coins }: Check) {
   if (!fee || coins === undefined) return undefined;
   const needed = new Exact(fee.wei).plus(token.isNative ? sent.units : 0);
   return needed.gt(coins) ? 'orvane_mobile_swap_native_token_error' : undefined;
+}
+
+/**
+ * Whether a token is the exchange's currency of its symbol. Others can have that symbol too, as those that came over a
+ * bridge, and the exchange credits none of them. Where no known token has the currency's own name, the symbol has to do.
+ */
+export function isCurrency(
+  { symbol, addressContract, isNative }: Pick<WalletToken, 'symbol' | 'addressContract' | 'isNative'>,
+  currency: { name?: string },
+  known: readonly Pick<SwapListToken, 'symbol' | 'name' | 'address'>[],
+): boolean {
+  const own = known.filter((token) => token.symbol === symbol && token.name === currency.name);
+  return isNative || own.length === 0 || own.some(({ address }) => isSameAddress(address, addressContract));
 }
 
 /** The transaction that moves a token. */
