@@ -5,16 +5,19 @@ import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { setFiltersMyOrderStatus } from '@/money/market/tradeActions';
-import { OrdersStatusEnum } from '@/store/constants/tradeOrders';
+import { filterOrdersType, MyOrdersPeriodFilterEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { BottomSheetTypeOrder } from './BottomSheetTypeOrder';
 import { toggleStatus } from './ordersModel';
+import { periodTitleKeys } from './orderTexts';
 
 const statusTags = [
   { status: OrdersStatusEnum.OPENED, titleKey: 'zeltotrade_orders_opened_fiilter_title' },
   { status: OrdersStatusEnum.EXECUTED, titleKey: 'zeltotrade_orders_executed_filter_title' },
   { status: OrdersStatusEnum.CANCELED, titleKey: 'zeltotrade_orders_canceled_filter_title' },
 ];
+
+const openFilters = () => navigationService.navigate('ZeltoTradeAvancedFilters');
 
 const tagId = (position: number) => `tag-order-filter-${position}`;
 
@@ -25,7 +28,16 @@ export function OrderFilterTags() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const chosen = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);
+  const side = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
+  const period = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrdersPeriodFilter);
+  const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
   const [isSideAsked, setSideAsked] = useState(false);
+  const isSideChosen = side.code !== filterOrdersType.ALL_ORDES.code;
+  // These have no tag of their own to be marked.
+  const others = [
+    pair && `${pair.base.code}/${pair.quote.code}`,
+    period !== MyOrdersPeriodFilterEnum.ALL && t(periodTitleKeys[period]),
+  ].filter((text) => typeof text === 'string');
   return (
     <>
       <ScrollView
@@ -38,11 +50,14 @@ export function OrderFilterTags() {
           role="button"
           aria-label={t('filters')}
           testID={tagId(0)}
-          onPress={() => navigationService.navigate('ZeltoTradeAvancedFilters')}
+          onPress={openFilters}
           style={({ pressed }) => [styles.settings, pressed && styles.pressed]}
         >
           <NorvelaSvg name="PageInfo" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
         </Pressable>
+        {others.map((text) => (
+          <NorvelaTag key={text} status text={text} onPress={openFilters} />
+        ))}
         {statusTags.map(({ status, titleKey }, index) => (
           <NorvelaTag
             key={status}
@@ -54,7 +69,8 @@ export function OrderFilterTags() {
           />
         ))}
         <NorvelaTag
-          text={t('zeltotrade_orders_type_orders_filter_title')}
+          status={isSideChosen}
+          text={t(isSideChosen ? side.label : 'zeltotrade_orders_type_orders_filter_title')}
           testID={tagId(4)}
           iconPosition="Right"
           icon={() => (
@@ -62,7 +78,7 @@ export function OrderFilterTags() {
               name="ChevronDown"
               width={10}
               height={10}
-              color={{ fill: theme.textColor[isSideAsked ? 'primary' : 'neutralLight'] }}
+              color={{ fill: theme.textColor[isSideAsked || isSideChosen ? 'primary' : 'neutralLight'] }}
             />
           )}
           onPress={() => setSideAsked(!isSideAsked)}

@@ -30,6 +30,7 @@ import {
 } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { areAllStatuses, isSideShown, mainStatuses, toggleStatus } from './ordersModel';
+import { periodTitleKeys } from './orderTexts';
 import { PairIcon } from './PairIcon';
 import { SectionTags } from './SectionTags';
 
@@ -48,10 +49,10 @@ const statuses = [
 ];
 
 const periods = [
-  { period: MyOrdersPeriodFilterEnum.ALL, titleKey: 'zeltotrade_orders_all_period', id: 'all' },
-  { period: MyOrdersPeriodFilterEnum.THREE_MONTHS, titleKey: 'zeltotrade_orders_medium_period', id: '90' },
-  { period: MyOrdersPeriodFilterEnum.ONE_MONTH, titleKey: 'zeltotrade_orders_short_period', id: '30' },
-  { period: MyOrdersPeriodFilterEnum.SIX_MONTHS, titleKey: 'zeltotrade_orders_long_period', id: '180' },
+  { period: MyOrdersPeriodFilterEnum.ALL, id: 'all' },
+  { period: MyOrdersPeriodFilterEnum.THREE_MONTHS, id: '90' },
+  { period: MyOrdersPeriodFilterEnum.ONE_MONTH, id: '30' },
+  { period: MyOrdersPeriodFilterEnum.SIX_MONTHS, id: '180' },
 ];
 
 /** All filters of the order history. What is chosen counts once the customer presses "filter"; the pair at once. */
@@ -122,8 +123,8 @@ export default function ZeltoTradeAvancedFilters() {
         />
         <SectionTags
           title={t('zeltotrade_orders_period_filter_title')}
-          tags={periods.map(({ period: option, titleKey, id }) => ({
-            text: t(titleKey),
+          tags={periods.map(({ period: option, id }) => ({
+            text: t(periodTitleKeys[option]),
             status: period === option,
             onPress: () => setPeriod(option),
             testID: `tag-order-filter-${id}-period-orders`,

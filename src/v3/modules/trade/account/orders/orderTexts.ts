@@ -1,5 +1,10 @@
 import { calculatedPorcent, formatAsPercentage, formatWithDecimals } from '@/money/market/formats';
-import { OrdersSideEnum, OrdersStatusEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
+import {
+  MyOrdersPeriodFilterEnum,
+  OrdersSideEnum,
+  OrdersStatusEnum,
+  OrdersTypeEnum,
+} from '@/store/constants/tradeOrders';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 
 export const isBuyOrder = ({ type }: TradeOrder): boolean => type === OrdersSideEnum.BUY;
@@ -10,6 +15,14 @@ export const typeTitleKeys: Record<OrdersTypeEnum, string> = {
   [OrdersTypeEnum.MARKET]: 'zeltotrade_type_order_market',
   [OrdersTypeEnum.STOP_LIMIT]: 'zeltotrade_type_order_stop_limit',
   [OrdersTypeEnum.TRAILING_STOP]: 'zeltotrade_type_order_trailing_stop',
+};
+
+/** Names of the periods of the history, as keys. */
+export const periodTitleKeys: Record<MyOrdersPeriodFilterEnum, string> = {
+  [MyOrdersPeriodFilterEnum.ALL]: 'zeltotrade_orders_all_period',
+  [MyOrdersPeriodFilterEnum.ONE_MONTH]: 'zeltotrade_orders_short_period',
+  [MyOrdersPeriodFilterEnum.THREE_MONTHS]: 'zeltotrade_orders_medium_period',
+  [MyOrdersPeriodFilterEnum.SIX_MONTHS]: 'zeltotrade_orders_long_period',
 };
 
 const statusTitleKeys: Partial<Record<number, string>> = {

@@ -26,7 +26,14 @@ test.each<[string, number, Partial<OrderFilters>, string, string]>([
     2,
     { statuses: [OPENED], side: filterOrdersType.BUY_ORDERS, period: MyOrdersPeriodFilterEnum.THREE_MONTHS },
     '2024-04-15',
-    '?current_page=2&page_size=100&status=3&type=1&start_date=2024-01-15&end_date=2024-04-15',
+    '?current_page=2&page_size=100&status=3&status=2&type=1&start_date=2024-01-15&end_date=2024-04-15',
+  ],
+  [
+    'orders of every status that can be ticked',
+    1,
+    { statuses: mainStatuses },
+    '2024-04-15',
+    '?current_page=1&page_size=100&status=1&status=3&status=2&status=4',
   ],
   [
     'a pair, and a month back from a day that the month before lacks',

@@ -25,6 +25,10 @@ const pad = (value: number) => String(value).padStart(2, '0');
 /** In the customer's own time. */
 const dayOf = (date: Date) => `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
 
+/** Whoever asks for what is open means what is partly filled too: the rest of it still waits in the book. */
+const statesOf = (status: OrdersStatusEnum): OrdersStatusEnum[] =>
+  status === OrdersStatusEnum.OPENED ? [status, OrdersStatusEnum.PARTIAL_EXECUTED] : [status];
+
 /** The query of one page of the history. A day that the earlier month lacks runs over into the next one. */
 export function ordersQuery(
   page: number,
@@ -36,7 +40,7 @@ export function ordersQuery(
   return [
     `?current_page=${page}&page_size=100`,
     pair && `pair=${encodeURIComponent(pair.code)}`,
-    ...statuses.map((status) => `status=${status}`),
+    ...statuses.flatMap(statesOf).map((status) => `status=${status}`),
     side.typeParam && `type=${side.typeParam}`,
     months > 0 && `start_date=${dayOf(start)}&end_date=${dayOf(now)}`,
   ]
@@ -56,7 +60,7 @@ export const toggleStatus = (
 ): OrdersStatusEnum[] =>
   statuses.includes(status) ? statuses.filter((other) => other !== status) : [...statuses, status];
 
-/** "All" of the filters' screen. Only an empty list asks for every status. */
+/** "All" of the filters' screen, as an empty list is. */
 export const mainStatuses: readonly OrdersStatusEnum[] = [
   OrdersStatusEnum.EXECUTED,
   OrdersStatusEnum.OPENED,
