@@ -1,5 +1,35 @@
+import { milliseconds } from '../sandbox/world/clock';
+import { pairRates } from '../sandbox/world/market';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
+
+test('an alert waits in the list until its price comes, and its push leads to the currency', async ({
+  page,
+  sandbox,
+}) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+  const { clock } = sandbox.world;
+  const later = { hours: 6 };
+  const priceAt = (age: number) => pairRates('SOL', 'ARS', age).buy;
+  const halfWay = priceAt(clock.age())
+    .plus(priceAt(clock.age() + milliseconds(later)))
+    .div(2);
+  await signIn(page, 'argentina@zelto.test', '/cryptodetail/SOL');
+  await button('Price alerts').click();
+  await button('Create an alert').click();
+  await page.getByTestId('alert-condition').click();
+  await page.getByTestId('select-option-price').click();
+  await page.getByTestId('alert-amount').fill(halfWay.toFixed(0));
+  await button('Once').click();
+  await button('Create alert').click();
+  await page.getByTestId('alerts-SOL').waitFor();
+
+  sandbox.advance(later);
+  await page.getByText(sandbox.lastMessage('argentina@zelto.test', 'push')?.title ?? 'no push').click();
+  await expect(button('Add to favorites')).toBeVisible();
+  await button('Price alerts').click();
+  await expect(button('Create an alert')).toBeVisible();
+});
 
 test('a currency is found, followed, and watched by an alert that can be deleted again', async ({
   page,

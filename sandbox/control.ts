@@ -10,6 +10,7 @@ import type { Customer } from './world/customers.ts';
 import { endNext } from './world/movement.ts';
 import { receive } from './world/operations/receive.ts';
 import type { Message } from './world/post.ts';
+import { pushAddresses } from './world/pushes.ts';
 import { generateCode } from './world/secondFactor.ts';
 import type { Tokens } from './world/sessions.ts';
 import { traderOf } from './world/trading/accounts.ts';
@@ -77,6 +78,8 @@ export function createControl(sandbox: Sandbox) {
     /** What a login from this device would begin, whatever else it would ask the customer for. */
     openSession(email: string, deviceId: string): Tokens & { id: string } {
       customer(email).trustedDevices.add(deviceId);
+      // A browser's pushes come under the same name.
+      pushAddresses(sandbox.world).set(deviceId, email);
       const { id, tokens } = sandbox.world.sessions.start(customer(email), deviceId);
       return { id, ...tokens };
     },

@@ -3,19 +3,20 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { currencies } from '../../world/currencies.ts';
 import { pairRates } from '../../world/market.ts';
-import { perCustomer } from '../../world/state.ts';
-
-interface PriceAlert {
-  id: number;
-  currency: string;
-  condition: string;
-  amount: string;
-  reference_currency: string;
-  recurrence: string;
-}
+import { alertsOf, type PriceAlert, watch } from '../../world/priceAlerts.ts';
+import { perWorld } from '../../world/state.ts';
 
 const MOST = 10;
-const alertsOf = perCustomer((): PriceAlert[] => []);
+const ids = perWorld(() => ({ next: 1 }));
+
+const describeAlert = ({ id, currency, when, amount, reference, recurrence: name }: PriceAlert) => ({
+  id,
+  currency,
+  condition: `price_alerts:condition:${when}`,
+  amount,
+  reference_currency: reference,
+  recurrence: recurrence(name).value,
+});
 
 const recurrence = (name: 'once' | 'always') => ({ name, value: `price_alerts:recurrence:${name}` });
 const conditions = [
@@ -44,7 +45,7 @@ export const priceAlerts = {
       path: '/api/v1/price-alerts/',
       needs: 'session',
       answer: ({ customer }, world) => ({
-        data: Object.groupBy(alertsOf(customer, world), ({ currency }) => currency),
+        data: Object.groupBy(alertsOf(customer, world).map(describeAlert), ({ currency }) => currency),
       }),
     }),
     route({
@@ -86,14 +87,17 @@ export const priceAlerts = {
           throw new Refusal(400, 'Too many alerts.');
         const { buy } = pairRates(alert_currency, reference_currency, world.clock.age());
         const side = buy.lt(amount) ? 'above_price' : 'below_price';
-        alerts.push({
-          id: (alerts.at(-1)?.id ?? 0) + 1,
+        const alert: PriceAlert = {
+          id: ids(world).next++,
           currency: alert_currency,
-          condition: `price_alerts:condition:${body.condition === 'price' ? side : body.condition}`,
+          when: body.condition === 'price' ? side : body.condition,
           amount,
-          reference_currency,
-          recurrence: recurrence(body.recurrence).value,
-        });
+          reference: reference_currency,
+          recurrence: body.recurrence,
+          channels: body.channels,
+        };
+        alerts.push(alert);
+        watch(alert, customer, world);
         return { status: 'success' };
       },
     }),

@@ -1,0 +1,68 @@
+import { say } from '../http/say.ts';
+import { milliseconds } from './clock.ts';
+import type { Customer } from './customers.ts';
+import { middlePrice, pairRates } from './market.ts';
+import type { Message } from './post.ts';
+import { perCustomer } from './state.ts';
+import type { World } from './world.ts';
+
+export interface PriceAlert {
+  id: number;
+  currency: string;
+  /** What the price, or its change within a day, has to be. */
+  when: 'above_price' | 'below_price' | 'above_variation' | 'below_variation';
+  /** A price in the reference currency, or percent. */
+  amount: string;
+  reference: string;
+  recurrence: 'once' | 'always';
+  channels: Message['channel'][];
+}
+
+export const alertsOf = perCustomer((): PriceAlert[] => []);
+
+/** As often as prices change. */
+const LOOKS_EVERY = milliseconds({ seconds: 10 });
+
+function isReached({ currency, reference, when, amount }: PriceAlert, world: World): boolean {
+  const age = world.clock.age();
+  const yesterday = middlePrice(currency, reference, age - milliseconds({ days: 1 }));
+  const change = middlePrice(currency, reference, age).div(yesterday).minus(1).times(100);
+  const price = pairRates(currency, reference, age).buy;
+  return {
+    above_price: price.gte(amount),
+    below_price: price.lte(amount),
+    above_variation: change.gte(amount),
+    below_variation: change.neg().gte(amount),
+  }[when];
+}
+
+function tell({ currency, reference, channels }: PriceAlert, { email, language }: Customer, world: World) {
+  const price = pairRates(currency, reference, world.clock.age()).buy.toNumber();
+  const now = `${price.toLocaleString(language, { maximumFractionDigits: 2 })} ${reference}`;
+  const message = {
+    to: email,
+    title: say(language, {
+      es: `${currency} llegó al precio de tu alerta`,
+      pt: `${currency} chegou ao preço do seu alerta`,
+      en: `${currency} has reached your alert`,
+    }),
+    body: say(language, { es: `Ahora vale ${now}.`, pt: `Agora vale ${now}.`, en: `It is at ${now} now.` }),
+  };
+  const link = `zelto://cryptodetail/${currency}`;
+  for (const channel of channels) world.post.deliver({ ...message, channel, data: { link } });
+}
+
+/** Tells the customer each time that the price comes to where they wait for it, until the alert is gone. */
+export function watch(alert: PriceAlert, customer: Customer, world: World): void {
+  const alerts = alertsOf(customer, world);
+  let wasReached = false;
+  const look = () => {
+    if (!alerts.includes(alert)) return;
+    const isNews = !wasReached && isReached(alert, world);
+    wasReached = isReached(alert, world);
+    if (isNews) tell(alert, customer, world);
+    if (isNews && alert.recurrence === 'once') alerts.splice(alerts.indexOf(alert), 1);
+    else world.agenda.after(LOOKS_EVERY, look);
+  };
+  world.agenda.after(LOOKS_EVERY, look);
+}
