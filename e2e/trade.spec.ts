@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { openScreen, signIn } from './signIn';
 
 test('what is given and got in an exchange and in a sale is what was shown', async ({ page }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
@@ -13,8 +13,13 @@ test('what is given and got in an exchange and in a sale is what was shown', asy
   await button('Confirm swap').click();
   await expect(received.filter({ hasText: promised }).first()).toBeVisible();
 
-  await signIn(page, 'argentina@zelto.test', '/cryptodetail/BTC');
+  // An older swap lies under the currency.
+  await button('Back to Home').click();
+  await button('Swap').click();
+  await page.getByRole('textbox', { name: 'You give' }).fill('10');
+  await openScreen(page, 'CryptoDetail', { currency: 'BTC' });
   await button('Sell').click();
+  await expect(button('BTC')).toBeVisible();
   await button('Use max').click();
   await button('Preview swap').click();
   await button('Confirm swap').click();
