@@ -151,13 +151,18 @@ test('of a busy market the newest is heard five times a second, of own orders ev
 test('a phone that wakes up has its feed again at once, and reads what it has missed', () => {
   const tell = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1];
   const onReturn = jest.fn();
-  const stop = WebSocketConnect.subscribe({ topics: ['balance'], onMessage: jest.fn(), onReturn });
+  const topics = ['balance', 'ticker@BTC_USDT'];
+  const stop = WebSocketConnect.subscribe({ topics, onMessage: jest.fn(), onReturn });
   latest().open();
   tell?.('background');
-  jest.advanceTimersByTime(60_000);
+  // Its timers sleep too.
+  jest.setSystemTime(Date.now() + 60_000);
   tell?.('active');
   expect(Feed.opened).toHaveLength(2);
   latest().open();
   expect(onReturn).toHaveBeenCalledTimes(1);
+  expect(WebSocketConnect.isOld()).toBe(true);
+  latest().tell('ticker@BTC_USDT');
+  expect(WebSocketConnect.isOld()).toBe(false);
   stop();
 });

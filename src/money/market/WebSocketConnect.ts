@@ -123,9 +123,11 @@ function receive(data: unknown): void {
   } else deliver(text);
 }
 
+const followsMarket = () => [...followed.keys()].some(isMarketTopic);
+
 /** Whether the feed still speaks: a connection can die without a word and stay open for hours. */
 function check(): void {
-  const mayBeSilent = socket?.readyState === WebSocket.OPEN && ![...followed.keys()].some(isMarketTopic);
+  const mayBeSilent = socket?.readyState === WebSocket.OPEN && !followsMarket();
   if (mayBeSilent) {
     heardAt = Date.now();
     setOld(false);
@@ -191,6 +193,8 @@ AppState.addEventListener('change', (state) => {
   }
   const slept = Date.now() - (asleepSince ?? Date.now());
   asleepSince = undefined;
+  // What was heard before the sleep isn't live any more, whatever has become of the connection.
+  if (followsMarket() && Date.now() - heardAt >= PATIENCE) setOld(true);
   if (!socket || slept >= LONG_SLEEP) renew();
 });
 

@@ -14,6 +14,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { OldPrices } from '@/components/OldPrices';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
 import { roundVariation } from '@/lib/core/appHelpers';
@@ -102,6 +103,7 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
           onPress={() => setChoosing(true)}
         />
       </View>
+      <OldPrices />
       {pairs?.map((pair) => (
         <QuotesItem
           key={pair.pair.code}

@@ -13,6 +13,7 @@ import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { SearchField } from '@/components/inputs/SearchField';
+import { OldPrices } from '@/components/OldPrices';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { Unloaded } from '@/components/Unloaded';
@@ -68,6 +69,7 @@ export default function ZeltoTradeBalances() {
         refreshControl={<PullToRefresh refreshing={account.refreshing} onRefresh={account.onRefresh} />}
         ListHeaderComponent={
           <View style={styles.head}>
+            <OldPrices titleKey="zeltotrade_balance_is_old" hasFailed={account.hasFailed} />
             <BalanceCard {...account} decimals={decimalsOf(reference)} />
             <Tabs tab={tab} setTab={setTab} />
             <SearchField

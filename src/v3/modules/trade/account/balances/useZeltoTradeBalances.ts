@@ -62,6 +62,7 @@ export function useZeltoTradeBalances() {
     isLoading: (areUnread || !currencies) && !hasFailed,
     /** There is nothing to show, because nothing could be read. */
     isUnloaded: (areUnread || !currencies) && hasFailed,
+    hasFailed,
     retry: load,
     refreshing,
     onRefresh: async () => {

@@ -11,13 +11,13 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { navigationService, openRoute } from '@/app/shared/navigation';
+import { OldPrices } from '@/components/OldPrices';
 import { getTradingViewConfig } from '@/money/market/market';
 import type { RootState } from '@/store/rootReducer';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import type { AppDispatch } from '@/store/store';
 import { OrderBookModule } from '../book/OrderBookModule';
 import type { Operation } from '../form/useBuyAndSellModule';
-import { OldPrices } from '../OldPrices';
 import { ExecutedOrdersList } from '../orders/ExecutedOrdersList';
 import { PairHeader } from '../pair/PairHeader';
 import { useCurrentPair } from '../useCurrentPair';

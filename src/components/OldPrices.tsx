@@ -3,16 +3,29 @@ import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useIsMarketOld } from '@/money/market/useLiveTopics';
 
-/** Says that what is shown is no longer live, until it is again. */
-export function OldPrices({ style }: { style?: StyleProp<ViewStyle> }) {
+interface OldPricesProps {
+  /** For what isn't a price. */
+  titleKey?: string;
+  /** What is shown couldn't be read anew. */
+  hasFailed?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Says that what is shown of the market is no longer live, until it is again. */
+export function OldPrices({
+  titleKey = 'zeltotrade_prices_are_old',
+  hasFailed = false,
+  style,
+}: OldPricesProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  if (!useIsMarketOld()) return null;
+  const isOld = useIsMarketOld();
+  if (!isOld && !hasFailed) return null;
   return (
     <View role="status" style={[styles.line, style]}>
       <NorvelaSvg name="Error" width={14} height={14} color={{ fill: theme.textColor.warningDark }} />
       <TextView fontSize="BodyS" textColor="warningDark" textAlign="Left" style={styles.text}>
-        {t('zeltotrade_prices_are_old')}
+        {t(titleKey)}
       </TextView>
     </View>
   );
