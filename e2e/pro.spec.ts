@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { isOpen, ordersOf, states } from '../sandbox/world/trading/orders';
 import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
-import { openScreen, signIn } from './signIn';
+import { explanations, openScreen, signIn } from './signIn';
 
 async function placeLimitOrder(page: Page, price: string, total: string) {
   // Key by key, as a hand does: what the first ones mean changes with those that follow.
@@ -50,12 +51,59 @@ test('money goes to the market, buys at the price of the customer, and what was 
   await expect(field(page, 'trade-balance-BTC')).toContainText('0,00068');
 });
 
+test('an order at a price written as the book writes it waits there, leaves no errors behind, and a lost answer is told once', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.customer('trader@zelto.test').account.country = 'MX';
+  sandbox.setTradePrice('BTC_USDT', 66_005);
+  await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
+  await text(page, 'Orders: 1').waitFor();
+  const order = async (price: string, share: string) => {
+    await field(page, 'order-unit_price').clear();
+    await field(page, 'order-unit_price').pressSequentially(price);
+    await field(page, `share-${share}`).click();
+    await field(page, 'place-order').click();
+    await field(page, 'confirm-order').click();
+  };
+  await order('60.000', '75');
+  await text(page, 'Orders: 2').waitFor();
+  await expect(field(page, 'order-unit_price')).toHaveValue('60.000');
+  const shortage = page.getByText("You don't have enough balance");
+  await expect(shortage).toHaveCount(0);
+  await field(page, 'order-unit_price').fill('61,000');
+  await expect(field(page, 'order-unit_price')).toHaveValue('61.000');
+  await expect(shortage).not.toHaveCount(0);
+
+  const lost = { processed: true, loss: 'drop', times: 'always' } as const;
+  for (const path of ['create_order/', 'my_orders/list']) sandbox.fault(`/v2/market/${path}`, lost);
+  sandbox.fault('/trade/balance/', lost);
+  await page.removeLocatorHandler(explanations(page));
+  await order('62.000', '50');
+  await expect(page.getByRole('dialog')).toContainText("We didn't get an answer");
+  await field(page, 'order-unit_price').waitFor();
+  await expect(page.getByText(/Connection problem/)).toHaveCount(0);
+});
+
+test('an order follows the market while it is looked at', async ({ page, sandbox }) => {
+  await signIn(page, 'trader@zelto.test', '/menu/myOrders');
+  await field(page, 'tag-order-filter-1').click();
+  await page.getByRole('button', { name: /SOL\/USDT/ }).click();
+  await expect(field(page, 'order-status')).toHaveText('Open');
+  sandbox.setTradePrice('SOL_USDT', 20);
+  await expect(field(page, 'order-status')).toHaveText(/Executed/);
+});
+
 test('a long history narrows by its filters, down to what can still be cancelled', async ({
   page,
   sandbox,
 }) => {
   // Nobody offers her a second factor while she reads.
   sandbox.customer('trader@zelto.test').factors = sandbox.customer('sms@zelto.test').factors;
+  const [partlyFilled] = ordersOf(sandbox.customer('trader@zelto.test'), sandbox.world).filter(
+    (order) => isOpen(order) && order.pair.code === 'ETH_USDT',
+  );
+  Object.assign(partlyFilled ?? {}, { state: states.partlyExecuted });
   await signIn(page, 'trader@zelto.test', '/menu/myOrders');
   const orders = field(page, 'trade-orders').getByRole('button');
   await field(page, 'tag-order-filter-3').click();
@@ -71,6 +119,7 @@ test('a long history narrows by its filters, down to what can still be cancelled
   await field(page, 'change-pair-button').click();
   await field(page, 'button-filter').click();
   await expect(orders).toHaveCount(1);
+  await expect(button(page, 'ETH/USDT')).toBeVisible();
   await orders.click();
   await field(page, 'norvela-button-orders-detail').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Yes, cancel it' }).click();

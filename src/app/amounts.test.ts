@@ -2,11 +2,13 @@
 import { toDecimal } from '@zelto/core-library';
 import { takeFee } from '@/money/fees';
 import { getConfigByPromise } from '@/money/quotes/swapModel';
+import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import { priceBuy } from '@/v3/modules/buy/buyModel';
 import { requestOf } from '@/v3/modules/defi/amountModel';
 import { costOf } from '@/v3/modules/pay/payModel';
 import { priceSale } from '@/v3/modules/sell/sellModel';
 import { bodyOf, createOrder } from '@/v3/modules/send/sendModel';
+import { emptyForm, orderBody, resultOf, takeShare } from '@/v3/modules/trade/market/form/orderFormModel';
 import { cashInFigures } from '../../packages/orvane/src/cashIn/cashInModel';
 import { testServer } from '../../sandbox/testing';
 import { createAddress } from '../../sandbox/world/addresses';
@@ -166,6 +168,29 @@ const leaveProtocol: Flow = async (amount) => {
   return { ETH: takeFee(amount, '0.3', 'coins').rest.minus('0.05').toFixed() };
 };
 
+const tradeHalf: Flow = async (balance) => {
+  sandbox.control.setTradePrice('BTC_USDT', 60_005);
+  const move = { amount: balance, currency: 'BTC', origin: 'zelto', destiny: 'vexmarq' };
+  await post('/main/api/v3/balance/internal-movement/', move);
+  const held = async (code: string) => {
+    const { data } = (await call('/trade/balance/')).body;
+    return data.find(({ currency_code }: { currency_code: string }) => currency_code === code)
+      .available_amount;
+  };
+  const sale = { isBuy: false, type: OrdersTypeEnum.LIMIT };
+  const form = takeShare({ ...emptyForm, unitPrice: '60000' }, { ...sale, percent: 50, balance });
+  const { data: fees } = (await call('/trade/user-trading-fees?pair=BTC_USDT&side=2')).body;
+  const best = { firstBuyPrice: 60_000, firstSellPrice: 60_010 };
+  const told = resultOf(form, sale, { estimate: 0, fees, best, currency: 'USDT' });
+  await post(
+    '/trade/v2/market/create_order/',
+    orderBody(form, { ...sale, pair: 'BTC_USDT', fillOrKill: true, estimate: 0 }),
+  );
+  expect(await held('USDT')).toBe(told.amountToReceive.toNumber());
+  expect(await held('BTC')).toBe(toDecimal(balance).minus(form.amount).toNumber());
+  return { BTC: less(balance) };
+};
+
 // Their fees end on half a unit, just above and just below one.
 const money = ['20199.5', '12345.50', '33333.33', '98765.49'];
 const coins = ['0.00123456', '0.00100001', '0.00199999'];
@@ -179,6 +204,7 @@ test.each<[string, Flow, string[]]>([
   ['send to an address', send, coins],
   ['payment to an UMA address', payUma, ['12.5', '7.33333333', '10.00000100']],
   ['purchase for the wallet', buyForWallet, ['20199.5', '33333.33', '98765.49']],
+  ['sale of half of a balance on the market', tradeHalf, ['0.00255897', '0.00100001']],
   ['deposit', overMercadoPago('DEPOSIT', '4.5'), money],
   ['withdrawal', overMercadoPago('WITHDRAWAL', '1'), money],
   ['deposit into a protocol', enterProtocol, ['0.01234567', '0.00500000', '0.01111150']],

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { say } from '../../http/say.ts';
-import { charge, cut, house, sideAccount } from '../books.ts';
+import { cut, feeFrom, house, sideAccount } from '../books.ts';
 import type { Customer } from '../customers.ts';
 import { middlePrice } from '../market.ts';
 import { perWorld } from '../state.ts';
@@ -79,7 +79,7 @@ function trade({ taker, maker, pair, takerSide, amount, price, at }: Trade, worl
     if (!order) return [];
     const rates = feesOf(order.owner, pair, world);
     const rate = order === maker ? rates.maker : rates.taker;
-    const fee = charge(received.times(rate).div(100), currency);
+    const fee = feeFrom(received, rate, currency);
     return [{ from: accountOf(order), to: house.fees, currency, amount: fee }];
   };
   world.books.post([

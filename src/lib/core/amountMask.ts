@@ -8,6 +8,11 @@ export const { unformatAmount } = amount;
 export interface AmountMask extends CountrySettings {
   /** Decimals that may be typed. */
   precision: number;
+  /**
+   * What the customer's country puts between thousands, where the field is written in another style: it means that here
+   * too wherever the field has too few decimals for its other meaning.
+   */
+  ownThousandSeparator?: string;
 }
 
 export function getPrecision(ticker: string): number {
@@ -49,12 +54,16 @@ const MARKS = /[.,']/g;
  * The plain digits of an amount, however it is written: what can be grouping in the customer's country is, and a mark
  * that can't be is the decimal one. Nothing for a text that is no number, or more than one.
  */
-function readAmount(text: string, { decimalSeparator }: CountrySettings): string | undefined {
+function readAmount(
+  text: string,
+  { decimalSeparator, ownThousandSeparator, precision }: AmountMask,
+): string | undefined {
   if (!text) return '';
   const number = NUMBER.exec(text)?.[1]?.trim().replace(/[’\s]/g, "'");
   if (!number) return undefined;
   const marks = number.match(MARKS) ?? [];
-  const isGrouped = GROUPED.test(number) && (marks.length > 1 || marks[0] !== decimalSeparator);
+  const isDecimal = marks[0] === decimalSeparator && !(marks[0] === ownThousandSeparator && precision < 3);
+  const isGrouped = GROUPED.test(number) && (marks.length > 1 || !isDecimal);
   if (isGrouped || marks.length === 0) return number.replace(MARKS, '');
 
   const point = Math.max(number.lastIndexOf('.'), number.lastIndexOf(','));

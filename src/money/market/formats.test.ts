@@ -1,11 +1,15 @@
+import { retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
+import { getSettingByCountry } from '@/lib/core/numberFormats';
 import {
   calculatedPorcent,
   formatAsPercentage,
   formatCash,
+  formatHeld,
   formatWithDecimals,
   getColorPorcentage,
   getFormatDate,
   getVariationPricePorcent,
+  marketMask,
 } from './formats';
 
 test.each([
@@ -49,4 +53,35 @@ test.each([
 
 test('dates are written in the pattern of each place', () => {
   expect(getFormatDate(new Date(2026, 2, 7, 9, 5), 'D/MM/Y - HH:mm')).toBe('7/03/2026 - 09:05');
+});
+
+test('what somebody has is never rounded up', () => {
+  expect(formatHeld('0.001279485', 8, 'BTC')).toBe('0,00127948 BTC');
+});
+
+const NOTHING: TypedAmount = { shown: '', amount: '' };
+
+describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market a customer of %s', (country) => {
+  const isMexican = country === 'MX';
+  test.each([
+    // As the order book writes it.
+    ['69.000', '69.000', '69.000'],
+    ['1.234', '1.234', '1.234'],
+    // A Mexican's thousands, where the price has too few decimals for the other meaning.
+    ['1,234', isMexican ? '1.234' : '1,23', '1,234'],
+    ['69,000', isMexican ? '69.000' : '69,00', '69,000'],
+    ['0.001', '0,00', '0,001'],
+    ['0,001', '0,00', '0,001'],
+    ['1234.5', '1.234,5', '1.234,5'],
+    ['1.234,5', '1.234,5', '1.234,5'],
+    ['1,234.5', '1.234,5', '1.234,5'],
+    ['66.130,00', '66.130,00', '66.130,00'],
+  ])('who types or pastes "%s" has a price of %s or an amount of %s', (text, ...expected) => {
+    const masks = [2, 8].map((precision) => marketMask(getSettingByCountry(country), precision));
+    const pasted = masks.map((mask) => retypeAmount(text, NOTHING, mask)?.shown);
+    const typed = masks.map((mask) =>
+      [...text].reduce((before, key) => retypeAmount(before.shown + key, before, mask) ?? before, NOTHING),
+    );
+    expect([pasted, typed.map(({ shown }) => shown)]).toEqual([expected, expected]);
+  });
 });

@@ -1,17 +1,31 @@
 import { Decimal, toDecimal, writeDecimal } from '@zelto/core-library';
 import dayjs from 'dayjs';
-import { inPercent } from '@/lib/core/numberFormats';
+import type { AmountMask } from '@/lib/core/amountMask';
+import { type CountrySettings, inPercent } from '@/lib/core/numberFormats';
 
 type Amount = number | string;
 
-/**
- * Exactly so many decimals. The trading market writes its numbers in one way for all countries, with a dot between
- * thousands and a comma before the decimals: traders compare them across borders.
- */
+/** The trading market writes its numbers in one way for all countries: traders compare them across borders. */
+const MARKET_STYLE = { thousandSeparator: '.', decimalSeparator: ',' } as const;
+
+/** Its fields read and show them in that way too: a price typed as the order book writes it is that price. */
+export const marketMask = (own: CountrySettings, precision: number): AmountMask => ({
+  ...own,
+  ...MARKET_STYLE,
+  ownThousandSeparator: own.thousandSeparator,
+  precision,
+});
+
+/** Exactly so many decimals. */
 export function formatWithDecimals(value: Amount = 0, decimals = 0, suffix = ''): string {
   const rounded = toDecimal(value).toFixed(decimals, Decimal.ROUND_HALF_UP);
-  return `${writeDecimal(rounded, ',', '.')}${suffix && ` ${suffix}`}`;
+  const { decimalSeparator, thousandSeparator } = MARKET_STYLE;
+  return `${writeDecimal(rounded, decimalSeparator, thousandSeparator)}${suffix && ` ${suffix}`}`;
 }
+
+/** What somebody has, pays or gets: cut as it is booked, since a rounded digit is money that isn't there. */
+export const formatHeld = (value: Amount = 0, decimals = 0, suffix = ''): string =>
+  formatWithDecimals(toDecimal(value).toFixed(decimals, Decimal.ROUND_DOWN), decimals, suffix);
 
 interface PricedPair {
   decimal_places_quote: number;

@@ -52,6 +52,8 @@ interface TradeLoad<Data> {
   send: () => Promise<Data>;
   /** The action that stores the answer; undefined when the customer has gone on to another pair. */
   store: (data: Data, state: ZeltoTradeState) => AppAction | undefined;
+  /** The customer isn't told of a failure: they are reading already what has become of an order or a transfer. */
+  isQuiet?: boolean;
 }
 
 /**
@@ -59,7 +61,7 @@ interface TradeLoad<Data> {
  * whether it was read.
  */
 const load =
-  <Data>({ send, store }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
+  <Data>({ send, store, isQuiet }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const outcome = await attempt(async () => {
       const data = await send();
@@ -68,7 +70,8 @@ const load =
       if (action) dispatch(action);
       return true;
     });
-    if (outcome.ended === 'refused' || outcome.ended === 'unknown') tellFailure(dispatch, outcome.failure);
+    const hasFailed = outcome.ended === 'refused' || outcome.ended === 'unknown';
+    if (hasFailed && !isQuiet) tellFailure(dispatch, outcome.failure);
     return outcome.ended === 'done';
   };
 
@@ -230,8 +233,9 @@ interface OrdersPage {
 }
 
 /** The customer's open orders of a pair, partly executed ones included. */
-export const getMyOpenedOrder = (pairCode: string): AppThunk<Promise<boolean>> =>
+export const getMyOpenedOrder = (pairCode: string, isQuiet = false): AppThunk<Promise<boolean>> =>
   load({
+    isQuiet,
     send: () =>
       read<OrdersPage>(endpoints.myOrders(encodeURIComponent(pairCode), String(OrdersStatusEnum.OPENED), 1)),
     store: ({ orders }, state) => (isCurrent(pairCode, state) ? getPairOrders(orders) : undefined),
@@ -310,27 +314,32 @@ function formatAmountData(currencies: Currencies, balances: TradeBalance[]): Tra
 }
 
 /** What the customer has on the trading account. */
-export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => async (dispatch) =>
-  (await dispatch(loadTradeCurrencies())) &&
-  dispatch(
-    load({
-      send: () => read<TradeBalance[]>(endpoints.balance),
-      store: (balances, { currenciesInfoZeltoTrade }) =>
-        getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, balances)),
-    }),
-  );
+export const getCryptoWalletInfo =
+  (isQuiet = false): AppThunk<Promise<boolean>> =>
+  async (dispatch) =>
+    (await dispatch(loadTradeCurrencies())) &&
+    dispatch(
+      load({
+        isQuiet,
+        send: () => read<TradeBalance[]>(endpoints.balance),
+        store: (balances, { currenciesInfoZeltoTrade }) =>
+          getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, balances)),
+      }),
+    );
 
 /** What can move between the wallet and the trading account. */
-export const fetchBalances = (): AppThunk<Promise<boolean>> =>
+export const fetchBalances = (isQuiet = false): AppThunk<Promise<boolean>> =>
   load({
+    isQuiet,
     send: () => serviceRequest<TransferBalance[]>('GET', endpoints.getZeltoTradeBalances),
     store: setZeltoTradeBalances,
   });
 
 /** The customer's last orders, of whatever state. */
-export const getOrderList = (page = 1): AppThunk<Promise<boolean>> =>
+export const getOrderList = (isQuiet = false): AppThunk<Promise<boolean>> =>
   load({
-    send: () => read<OrdersPage>(endpoints.allMyOrders(page)),
+    isQuiet,
+    send: () => read<OrdersPage>(endpoints.allMyOrders(1)),
     store: ({ orders }) => getOrdersZeltoTrade(orders),
   });
 

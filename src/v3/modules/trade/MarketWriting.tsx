@@ -1,21 +1,22 @@
 import { OneLine } from '@/components/OneLine';
+import type { TypedAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { formatWithDecimals } from '@/money/market/formats';
 
 interface MarketWritingProps {
-  /** Plain digits. */
-  amount: string;
+  typed: TypedAmount;
   decimalPlaces: number;
 }
 
 /**
- * A typed amount once more as the market writes it, for customers whose country writes otherwise: both ways stand on
- * one screen.
+ * A typed amount once more with all its decimals, for customers whose country writes otherwise than the market: "69.000"
+ * alone doesn't tell them which mark it has.
  */
-export function MarketWriting({ amount, decimalPlaces }: MarketWritingProps) {
+export function MarketWriting({ typed: { amount, shown }, decimalPlaces }: MarketWritingProps) {
   const { decimalSeparator } = useNumberStyle();
-  if (!amount || decimalSeparator === ',') return null;
-  const written = `= ${formatWithDecimals(amount, decimalPlaces)}`;
+  const whole = formatWithDecimals(amount, decimalPlaces);
+  if (!amount || decimalSeparator === ',' || shown === whole) return null;
+  const written = `= ${whole}`;
   return (
     <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
       {written}

@@ -1,6 +1,6 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
-import { formatWithDecimals } from '@/money/market/formats';
+import { formatHeld } from '@/money/market/formats';
 import { balanceVisibleSelector } from '@/store/selectors';
 
 const HIDDEN = '****';
@@ -12,7 +12,6 @@ export function useHiddenAmounts() {
   return {
     isVisible,
     toggle: () => dispatch(balanceVisible(!isVisible)),
-    write: (...amount: Parameters<typeof formatWithDecimals>) =>
-      isVisible ? formatWithDecimals(...amount) : HIDDEN,
+    write: (...amount: Parameters<typeof formatHeld>) => (isVisible ? formatHeld(...amount) : HIDDEN),
   };
 }

@@ -97,7 +97,7 @@ function CancelButton({ order, setLoadingOrders }: Pick<CardOrderProps, 'order' 
   const [isAsked, setAsked] = useState(false);
   const { isCancelling, cancel } = useOrderCancellation(
     () => (dispatch) =>
-      Promise.all([dispatch(getMyOpenedOrder(order.pair.code)), dispatch(getCryptoWalletInfo())]),
+      Promise.all([dispatch(getMyOpenedOrder(order.pair.code, true)), dispatch(getCryptoWalletInfo(true))]),
   );
   const track = (name: string) =>
     trackTrade(name, {

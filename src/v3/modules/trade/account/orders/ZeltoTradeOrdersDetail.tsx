@@ -7,7 +7,7 @@ import { useSelector } from 'react-redux';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { formatWithDecimals, getFormatDate, pricePlaces } from '@/money/market/formats';
+import { formatHeld, formatWithDecimals, getFormatDate, pricePlaces } from '@/money/market/formats';
 import { useGetCurrencyData } from '@/money/market/useMarket';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -37,8 +37,8 @@ function Detail({ order }: { order: TradeOrder }) {
   const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
   const basePlaces = currencies?.[pair.base]?.decimal_places ?? pair.decimal_places_base;
   const quotePlaces = currencies?.[pair.quote]?.decimal_places ?? pair.decimal_places_quote;
-  const inBase = (amount: number | string) => formatWithDecimals(amount, basePlaces, pair.base);
-  const inQuote = (amount: number | string) => formatWithDecimals(amount, quotePlaces, pair.quote);
+  const inBase = (amount: number | string) => formatHeld(amount, basePlaces, pair.base);
+  const inQuote = (amount: number | string) => formatHeld(amount, quotePlaces, pair.quote);
   const refresh = <PullToRefresh refreshing={detail.refreshing} onRefresh={detail.onRefresh} />;
 
   if (detail.isCancelling) return <Loader width={120} height={120} />;

@@ -1,4 +1,9 @@
-import { calculatedPorcent, formatAsPercentage, formatWithDecimals } from '@/money/market/formats';
+import {
+  calculatedPorcent,
+  formatAsPercentage,
+  formatHeld,
+  formatWithDecimals,
+} from '@/money/market/formats';
 import {
   MyOrdersPeriodFilterEnum,
   OrdersSideEnum,
@@ -42,8 +47,8 @@ export const executedPart = ({ remaining_amount, requested_amount }: TradeOrder)
 
 /** An amount in the pair's base currency. */
 export const inBase = (amount: number | string, { pair }: TradeOrder): string =>
-  formatWithDecimals(amount, pair.decimal_places_base, pair.base);
+  formatHeld(amount, pair.decimal_places_base, pair.base);
 
-/** A price or a total, in the pair's quote currency. */
-export const inQuote = (amount: number | string, { pair }: TradeOrder): string =>
-  formatWithDecimals(amount, pair.decimal_places_quote, pair.quote);
+/** A price, in the pair's quote currency. */
+export const inQuote = (price: number | string, { pair }: TradeOrder): string =>
+  formatWithDecimals(price, pair.decimal_places_quote, pair.quote);

@@ -5,6 +5,7 @@ import {
   canBeCancelled,
   joinPages,
   mainStatuses,
+  noFilters,
   type OrderFilters,
   ordersQuery,
   toggleStatus,
@@ -12,12 +13,6 @@ import {
 import { statusTitleKey } from './orderTexts';
 
 const { EXECUTED, OPENED, CANCELED } = OrdersStatusEnum;
-const everything: OrderFilters = {
-  statuses: [],
-  side: filterOrdersType.ALL_ORDES,
-  period: MyOrdersPeriodFilterEnum.ALL,
-  pair: null,
-};
 
 test.each<[string, number, Partial<OrderFilters>, string, string]>([
   ['nothing', 1, {}, '2024-04-15', '?current_page=1&page_size=100'],
@@ -43,7 +38,7 @@ test.each<[string, number, Partial<OrderFilters>, string, string]>([
     '?current_page=1&page_size=100&pair=BTC_USDT&start_date=2023-03-03&end_date=2023-03-31',
   ],
 ])('asks for %s', (_what, page, filters, today, query) => {
-  expect(ordersQuery(page, { ...everything, ...filters }, new Date(`${today}T22:00:00`))).toBe(query);
+  expect(ordersQuery(page, { ...noFilters, ...filters }, new Date(`${today}T22:00:00`))).toBe(query);
 });
 
 test('statuses keep the order in which they were chosen', () => {

@@ -11,8 +11,15 @@ export interface OrderFilters {
   statuses: readonly OrdersStatusEnum[];
   side: FilterOrdersType;
   period: MyOrdersPeriodFilterEnum;
-  pair: TradePair | null;
+  pair: Pick<TradePair, 'code'> | null;
 }
+
+export const noFilters: OrderFilters = {
+  statuses: [],
+  side: filterOrdersType.ALL_ORDES,
+  period: MyOrdersPeriodFilterEnum.ALL,
+  pair: null,
+};
 
 const monthsOf: Record<MyOrdersPeriodFilterEnum, number> = {
   [MyOrdersPeriodFilterEnum.ALL]: 0,

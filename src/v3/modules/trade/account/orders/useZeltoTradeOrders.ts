@@ -9,7 +9,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { trackTrade } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_ORDERS } from './orderEvents';
-import { joinPages, ordersQuery } from './ordersModel';
+import { joinPages, type OrderFilters, ordersQuery } from './ordersModel';
 import { TRADE_ORDERS } from './useOrderCancellation';
 
 interface OrdersAnswer {
@@ -18,6 +18,11 @@ interface OrdersAnswer {
     pagination: { current_page: number; total_pages: number };
   };
 }
+
+export const fetchOrders = async (page: number, filters: OrderFilters): Promise<OrdersAnswer['data']> => {
+  const url = `${QXBaseApiV2Url}/market/my_orders/list${ordersQuery(page, filters)}`;
+  return (await serviceRequest<OrdersAnswer>('GET', url)).data;
+};
 
 /** Everything the customer has ordered, in pages, by the filters of the trading slice. */
 export function useZeltoTradeOrders() {
@@ -30,14 +35,7 @@ export function useZeltoTradeOrders() {
 
   const query = useInfiniteQuery({
     queryKey: [TRADE_ORDERS, statuses, side.code, period, pair?.code],
-    queryFn: async ({ pageParam }) => {
-      const query = ordersQuery(pageParam, { statuses, side, period, pair });
-      const { data } = await serviceRequest<OrdersAnswer>(
-        'GET',
-        `${QXBaseApiV2Url}/market/my_orders/list${query}`,
-      );
-      return data;
-    },
+    queryFn: ({ pageParam }) => fetchOrders(pageParam, { statuses, side, period, pair }),
     initialPageParam: 1,
     getNextPageParam: ({ pagination: { current_page, total_pages } }) =>
       current_page < total_pages ? current_page + 1 : undefined,

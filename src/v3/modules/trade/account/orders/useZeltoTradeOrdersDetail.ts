@@ -4,25 +4,38 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { getToastNorvela } from '@/app/shared/toast';
 import { getCryptoWalletInfo, getOrderList } from '@/money/market/market';
+import { createReader } from '@/money/market/readAfterNews';
 import { getOrdersZeltoTrade, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
+import { useLiveTopics } from '@/money/market/useLiveTopics';
+import { useWebsocketTicket } from '@/money/market/useMarket';
+import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import { OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import type { AppDispatch, AppThunk } from '@/store/store';
 import { trackTrade, viewTrade } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_ORDERS_DETAIL } from './orderEvents';
+import { noFilters } from './ordersModel';
 import { useOrderCancellation } from './useOrderCancellation';
+import { fetchOrders } from './useZeltoTradeOrders';
 
-/** Reads the last orders again, and with them the one that is open. One that isn't among them stays as it was. */
-const readOrderAgain = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  await dispatch(getOrderList());
-  const { currentOrder, orders } = getState().zeltoTrade;
-  const fresh = orders.find(({ code }) => code === currentOrder?.code);
-  if (fresh) dispatch(setCurrentOrderZeltoTrade(fresh));
-};
+/** Reads the last orders again, and with them the one that is open. An older one is looked for among those of its pair. */
+const readOrderAgain =
+  (isQuiet = false): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(getOrderList(isQuiet));
+    const { currentOrder, orders } = getState().zeltoTrade;
+    if (!currentOrder) return;
+    const find = (among: readonly TradeOrder[]) => among.find(({ code }) => code === currentOrder.code);
+    const search = () => fetchOrders(1, { ...noFilters, pair: currentOrder.pair });
+    const fresh = find(orders) ?? find((await search().catch(() => undefined))?.orders ?? []);
+    // Another one may have been opened meanwhile.
+    if (fresh && getState().zeltoTrade.currentOrder?.code === fresh.code)
+      dispatch(setCurrentOrderZeltoTrade(fresh));
+  };
 
 const readAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([dispatch(readOrderAgain()), dispatch(getCryptoWalletInfo())]);
+  Promise.all([dispatch(readOrderAgain(true)), dispatch(getCryptoWalletInfo(true))]);
 
 /** The order that the customer has opened, and what they can do about it. */
 export function useZeltoTradeOrdersDetail(order: TradeOrder) {
@@ -33,7 +46,18 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
   const [isAsked, setAsked] = useState(false);
   const [refreshing, setRefreshing] = useState(false);
   const { isCancelling, cancel } = useOrderCancellation(readAgain);
+  const { socketTicket } = useWebsocketTicket();
+  const [readSoon] = useState(createReader);
   const { id, type, status } = order;
+  const follow = () => readSoon(() => dispatch(readOrderAgain(true)));
+  useLiveTopics({
+    topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
+    ticket: socketTicket,
+    onMessage: ({ body }) => {
+      if (body?.id === id) follow();
+    },
+    onReturn: follow,
+  });
 
   useEffect(() => {
     const { VIEW_ZELTOTRADE_ORDERS_DETAIL } = SEGMENT_EVENTS_ORDERS_DETAIL;

@@ -1,4 +1,3 @@
-import { toDecimal } from '@zelto/core-library';
 import {
   Card,
   Input,
@@ -14,7 +13,8 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
-import { formatWithDecimals } from '@/money/market/formats';
+import { getPrecision } from '@/lib/core/amountMask';
+import { formatHeld, formatWithDecimals } from '@/money/market/formats';
 import { MarketWriting } from '../../MarketWriting';
 import { type TransferProblem, writeMovable } from './transferModel';
 import type { Transfer } from './useTransfer';
@@ -28,7 +28,7 @@ export function TransferBalanceCard(transfer: Transfer) {
   const { balance, typed, worth, localCurrency } = transfer;
   const styles = useThemeAwareObject(createStyles);
   const problem = useProblemText(transfer);
-  const equivalent = worth !== undefined && `≈ ${formatWithDecimals(worth, 2, localCurrency)}`;
+  const equivalent = worth !== undefined && `≈ ${formatHeld(worth, 2, localCurrency)}`;
   return (
     <Card disabledOnPress style={styles.card}>
       <View style={styles.line}>
@@ -51,9 +51,7 @@ export function TransferBalanceCard(transfer: Transfer) {
         />
         <CurrencySelector {...transfer} />
       </View>
-      {balance && (
-        <MarketWriting amount={typed.amount} decimalPlaces={toDecimal(typed.amount || 0).decimalPlaces()} />
-      )}
+      {balance && <MarketWriting typed={typed} decimalPlaces={getPrecision(balance.currency)} />}
       {equivalent && (
         <OneLine fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {equivalent}

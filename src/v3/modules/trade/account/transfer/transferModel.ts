@@ -1,6 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
 import { type AmountMask, getPrecision, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
-import { formatWithDecimals } from '@/money/market/formats';
+import { formatHeld } from '@/money/market/formats';
 import { worthOf } from '@/money/prices/pricesModel';
 import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
 import type { TransferBalance, TransferLimits } from '@/store/slices/zeltoTrade';
@@ -40,7 +40,7 @@ export function movableBalances(
 /** An amount as it can be typed: coins with every digit that they have, money with its cents. */
 export function writeMovable({ value, currency }: { value: string; currency: string }): string {
   const places = getPrecision(currency);
-  return formatWithDecimals(value, places === 2 ? places : toDecimal(value).decimalPlaces(), currency);
+  return formatHeld(value, places === 2 ? places : toDecimal(value).decimalPlaces(), currency);
 }
 
 export const NOTHING_TYPED: TypedAmount = { shown: '', amount: '' };

@@ -8,8 +8,10 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { navigationService } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
-import { getMask, maskAmount } from '@/lib/core/amountMask';
+import { getPrecision, maskAmount } from '@/lib/core/amountMask';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
+import { marketMask } from '@/money/market/formats';
 import { fetchBalances, getCryptoWalletInfo } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { setTradeCurrency, setTradeDestiny, setTradeOrigin } from '@/money/market/tradeActions';
@@ -25,7 +27,7 @@ import { useMovableBalances } from './useMovableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
 
 const readBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([dispatch(fetchBalances()), dispatch(getCryptoWalletInfo())]);
+  Promise.all([dispatch(fetchBalances(true)), dispatch(getCryptoWalletInfo(true))]);
 
 /** Reads what lies on the trading account. A transfer begins without a currency, even where the last one has left one. */
 function useBeginning() {
@@ -58,6 +60,7 @@ export function useTransfer() {
   );
   const { limits, minimum } = useTransferLimits(balance?.currency);
   const [typed, setTyped] = useState(NOTHING_TYPED);
+  const mask = marketMask(useNumberStyle(), getPrecision(currency));
   const { loadState, load } = useBeginning();
   const [isMoving, setMoving] = useState(false);
 
@@ -112,12 +115,12 @@ export function useTransfer() {
     send,
     onChangeInputValue: (text: string) => {
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_CURRENCY_AMOUNT);
-      const next = typeAmount(text, typed, getMask(balance?.currency ?? ''));
+      const next = typeAmount(text, typed, mask);
       if (next) setTyped(next);
     },
     onPressUseAllAmount: () => {
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_USE_ALL_BALANCE);
-      if (balance) setTyped(maskAmount(balance.amount, getMask(balance.currency)));
+      if (balance) setTyped(maskAmount(balance.amount, mask));
     },
     onPressChangeCurrency: () => {
       trackTrade(EVENTS.CHOOSE_CURRENCY);

@@ -1,4 +1,3 @@
-import type { Decimal } from '@zelto/core-library';
 import {
   BottomSheet,
   NorvelaButton,
@@ -11,7 +10,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { OneLine } from '@/components/OneLine';
 import { inPercent } from '@/lib/core/numberFormats';
-import { formatWithDecimals, pricePlaces } from '@/money/market/formats';
+import { formatHeld, formatWithDecimals, pricePlaces } from '@/money/market/formats';
 import { useProgressiveFees } from '@/money/market/useProgressiveFees';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -42,21 +41,17 @@ function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isBuy, operateCrypto, cancelOperateCrypto } = order;
-  const result = useOrderResult(order);
   const { base, quote } = pair.pair;
-  const received = isBuy ? base : quote;
-  const written = (amount: Decimal) =>
-    formatWithDecimals(amount.toFixed(), received.decimal_places, received.code);
-  const amountToReceive = `≈ ${written(result.amountToReceive)}`;
+  const { code, decimal_places } = isBuy ? base : quote;
+  const result = useOrderResult(order, code);
+  const fee = formatWithDecimals(result.estimatedTaxes.toFixed(), decimal_places, code);
+  const amountToReceive = `≈ ${formatHeld(result.amountToReceive.toFixed(), decimal_places, code)}`;
   return (
     <View style={layout.summary}>
       <View>
         <Terms order={order} pair={pair} />
         <View style={styles.line} />
-        <DescriptionRow
-          title={`${t('zeltotrade_confirmation_order_taxes')} (${received.code})`}
-          description={written(result.estimatedTaxes)}
-        />
+        <DescriptionRow title={`${t('zeltotrade_confirmation_order_taxes')} (${code})`} description={fee} />
       </View>
       <FeeLevelNote />
       <View style={styles.total}>
@@ -91,7 +86,7 @@ function Terms({ order, pair }: ConfirmOrderProps) {
   const { base, quote } = pair.pair;
   const { form, isBuy, selectedOrderType } = order;
   const type = selectedOrderType.id;
-  const inBase = (amount: string) => formatWithDecimals(amount, base.decimal_places, base.code);
+  const inBase = (amount: string) => formatHeld(amount, base.decimal_places, base.code);
   const priced = (price: number | string) =>
     formatWithDecimals(price, pricePlaces(pair.pair, quote.decimal_places), quote.code);
 
@@ -99,7 +94,7 @@ function Terms({ order, pair }: ConfirmOrderProps) {
   const spent = isBuy
     ? {
         title: `${t('zeltotrade_confirmation_order_total_to_pay')} (${quote.code})`,
-        description: formatWithDecimals(form.totalAmount, quote.decimal_places, quote.code),
+        description: formatHeld(form.totalAmount, quote.decimal_places, quote.code),
       }
     : {
         title: `${t('zeltotrade_confirmation_order_total_to_sell')} (${base.code})`,

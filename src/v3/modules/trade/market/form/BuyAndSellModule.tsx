@@ -1,4 +1,3 @@
-import { Decimal, toDecimal } from '@zelto/core-library';
 import {
   CheckBox,
   NorvelaButton,
@@ -21,9 +20,9 @@ import { ESection, useFeatures } from '@/app/shared/useFeatures';
 import { OneLine } from '@/components/OneLine';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import { inPercent } from '@/lib/core/numberFormats';
-import { formatWithDecimals } from '@/money/market/formats';
+import { formatHeld, formatWithDecimals } from '@/money/market/formats';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
-import type { PairSummary } from '@/store/slices/zeltoTrade';
+import type { PairSummary, TradePair } from '@/store/slices/zeltoTrade';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import { BottomSheetConfirmOrder } from './BottomSheetConfirmOrder';
@@ -174,6 +173,12 @@ function OrderType({ order }: { order: OrderModule }) {
   );
 }
 
+/** Amounts have the decimals of their currency, so that a share of a balance stands there as it is traded. */
+const placesOf = ({ base, quote, decimal_places_base }: TradePair) => ({
+  amount: Math.max(base.decimal_places, decimal_places_base),
+  total: quote.decimal_places || 2,
+});
+
 function useValidationText({ order, pair }: PartProps) {
   const { t } = useTranslation();
   const { decimal_places_base, decimal_places_quote } = pair.pair;
@@ -193,9 +198,9 @@ function Fields({ order, pair }: PartProps) {
   const { t } = useTranslation();
   const stateOf = useValidationText({ order, pair });
   const { base, quote } = pair;
-  const { decimal_places_base, decimal_places_quote } = pair.pair;
+  const { decimal_places_quote } = pair.pair;
   const { form, validations } = order;
-  const totalPlaces = pair.pair.quote.decimal_places || 2;
+  const places = placesOf(pair.pair);
 
   const field = (
     type: (typeof inputTypeEnum)[keyof typeof inputTypeEnum],
@@ -221,15 +226,15 @@ function Fields({ order, pair }: PartProps) {
     inputTypeEnum.AMOUNT,
     `${t('zeltotrade_buy_amount_currency')} (${base})`,
     form.amount,
-    decimal_places_base,
-    validations.amount,
+    places.amount,
+    validations?.amount,
   );
   const total = field(
     inputTypeEnum.TOTAL_AMOUNT,
     t('zeltotrade_total_amount', { quote }),
     form.totalAmount,
-    totalPlaces,
-    validations.total,
+    places.total,
+    validations?.total,
   );
   const shares = <Shares key="shares" order={order} />;
 
@@ -254,7 +259,7 @@ function Fields({ order, pair }: PartProps) {
         `${t('zeltotrade_trailing_variation')} (%)`,
         form.variationDistance,
         decimal_places_quote,
-        validations.variation,
+        validations?.variation,
       ),
       price('zeltotrade_type_order_limit'),
       amount,
@@ -314,7 +319,7 @@ function FillOrKill({ order }: { order: OrderModule }) {
 function TransferLink({ order: { validations } }: { order: OrderModule }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const isShort = [validations.total, validations.amount].some(({ problem }) => problem === 'balance');
+  const isShort = [validations?.total, validations?.amount].some((field) => field?.problem === 'balance');
   if (!isShort || !isOffered('ZeltoTradeTransfer')) return null;
   return (
     <Pressable
@@ -348,12 +353,10 @@ function Available({ order, pair: { pair, base, quote } }: PartProps) {
   const { t } = useTranslation();
   const { isBuy, available, hasNoBalances } = order;
   const balance = isBuy ? available.quote : available.base;
-  const places = isBuy ? pair.decimal_places_quote : pair.decimal_places_base;
-  // Cut, not rounded: nobody is shown more than they can trade.
-  const shown = toDecimal(balance ?? 0).toDecimalPlaces(places, Decimal.ROUND_DOWN);
+  const { total, amount } = placesOf(pair);
   return (
     <Figure title={t('zeltotrade_available')} isLoading={balance === undefined && !hasNoBalances}>
-      {balance === undefined ? '–' : formatWithDecimals(shown.toFixed(), places, isBuy ? quote : base)}
+      {balance === undefined ? '–' : formatHeld(balance, isBuy ? total : amount, isBuy ? quote : base)}
     </Figure>
   );
 }

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { maskAmount, retypeAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { marketMask } from '@/money/market/formats';
 import { MarketWriting } from '../../MarketWriting';
 import { isSet, MOST_DIGITS } from './orderFormModel';
 
@@ -18,7 +19,7 @@ interface CurrencyTextInputProps {
   testID: string;
 }
 
-/** An amount of the order form, typed as every amount is. */
+/** An amount of the order form. */
 export function CurrencyTextInput({
   label,
   decimalPlaces,
@@ -28,7 +29,7 @@ export function CurrencyTextInput({
   inputState,
   testID,
 }: CurrencyTextInputProps) {
-  const mask = { ...useNumberStyle(), precision: decimalPlaces };
+  const mask = marketMask(useNumberStyle(), decimalPlaces);
   const show = (plain: string) => maskAmount(isSet(plain) ? toDecimal(plain).toFixed() : '', mask);
   const [typed, setTyped] = useState(() => show(value));
   const [known, setKnown] = useState(value);
@@ -54,7 +55,7 @@ export function CurrencyTextInput({
         }}
         textInputProps={{ value: typed.shown, placeholder, inputMode: 'decimal', autoComplete: 'off' }}
       />
-      <MarketWriting amount={typed.amount} decimalPlaces={decimalPlaces} />
+      <MarketWriting typed={typed} decimalPlaces={decimalPlaces} />
     </View>
   );
 }

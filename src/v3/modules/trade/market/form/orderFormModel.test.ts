@@ -1,15 +1,14 @@
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import {
-  amountToReceive,
   amountValidation,
   canPlaceOrder,
   changeOrderFormValue,
   emptyForm,
-  estimatedTaxes,
   type InputType,
   type OrderContext,
   type OrderForm,
   orderBody,
+  resultOf,
   takeShare,
   totalAmountValidation,
 } from './orderFormModel';
@@ -186,8 +185,8 @@ test.each([
   ['a sale that waits', LIMIT, false, { unitPrice: '11', amount: '100' }, '2.75', '1097.25'],
 ])('%s costs its fee', (_, type, isBuy, values, fee, rest) => {
   const form = { ...emptyForm, ...values };
-  expect(estimatedTaxes(form, { isBuy, type }, market).toFixed()).toBe(fee);
-  expect(amountToReceive(form, { isBuy, type }, market).toFixed()).toBe(rest);
+  const result = resultOf(form, { isBuy, type }, { ...market, currency: isBuy ? 'BTC' : 'BRL' });
+  expect([result.estimatedTaxes.toFixed(), result.amountToReceive.toFixed()]).toEqual([fee, rest]);
 });
 
 test.each([

@@ -1,4 +1,8 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
+import { getPrecision } from '@/lib/core/amountMask';
+import { decimals } from '@/lib/core/basics';
+import { isMoney } from '@/lib/core/numberFormats';
+import { takeFee } from '@/money/fees';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { ZeltoTradeState } from '@/store/slices/zeltoTrade';
 
@@ -51,6 +55,11 @@ const times = (one: string, other: string) => written(toDecimal(one).times(toDec
 const divided = (one: string, by: string) =>
   isSet(by) ? written(toDecimal(one).div(toDecimal(by))) : undefined;
 
+/** Nothing smaller is traded: more digits would only make another number of what is shown. */
+const inUnits = (value: Decimal) => value.toDecimalPlaces(decimals.CRYPTO_DECIMALS_EXT, Decimal.ROUND_DOWN);
+const amountFor = (total: string, price: string) =>
+  isSet(price) ? written(inUnits(toDecimal(total).div(toDecimal(price)))) : undefined;
+
 /** What another field becomes by a new value; nothing when it stays. */
 function derive(
   { unitPrice, amount, totalAmount }: OrderValues,
@@ -63,7 +72,9 @@ function derive(
     case 'unit_price':
       // They have no price of their own, even if one is tapped in the book.
       if (isMarket) return {};
-      return isSet(amount) ? { totalAmount: times(value, amount) } : { amount: divided(totalAmount, value) };
+      return isSet(amount)
+        ? { totalAmount: times(value, amount) }
+        : { amount: amountFor(totalAmount, value) };
     case 'amount':
       if (isMarket) return { totalAmount: value };
       return isSet(unitPrice)
@@ -71,7 +82,7 @@ function derive(
         : { unitPrice: divided(totalAmount, value) };
     case 'total_amount':
       if (isMarket) return { amount: value };
-      if (isSet(unitPrice)) return { amount: divided(value, unitPrice) };
+      if (isSet(unitPrice)) return { amount: amountFor(value, unitPrice) };
       return type === OrdersTypeEnum.TRAILING_STOP ? {} : { unitPrice: divided(value, amount) };
     default:
       return {};
@@ -121,7 +132,7 @@ interface Share {
 
 /** Fills in a part of the balance: what a buyer spends, or what a seller sells. */
 export function takeShare(form: OrderForm, { percent, balance, isBuy, type }: Share): OrderForm {
-  const part = written(toDecimal(balance).times(percent).div(100)) ?? '';
+  const part = written(inUnits(toDecimal(balance).times(percent).div(100))) ?? '';
   const field = isBuy ? inputTypeEnum.TOTAL_AMOUNT : inputTypeEnum.AMOUNT;
   return { ...changeOrderFormValue(form, part, field, type), share: { percent, field } };
 }
@@ -203,13 +214,15 @@ interface Market {
   estimate: number;
   fees: ZeltoTradeState['tradingFees'];
   best: ZeltoTradeState['priceOrders'];
+  /** What the customer gets: buyers the base currency, sellers the quote currency. */
+  currency: string;
 }
 
 type Trade = Pick<OrderContext, 'isBuy' | 'type'>;
 
 const orNothing = (value: Decimal) => (value.isFinite() ? value : new Decimal(0));
 
-/** What the customer gets before the fee: buyers in the base currency, sellers in the quote currency. */
+/** What the customer gets before the fee. */
 function received({ unitPrice, amount }: OrderValues, { isBuy, type }: Trade, estimate: number): Decimal {
   const isMarket = type === OrdersTypeEnum.MARKET;
   const price = isMarket ? new Decimal(estimate) : toDecimal(unitPrice);
@@ -217,20 +230,22 @@ function received({ unitPrice, amount }: OrderValues, { isBuy, type }: Trade, es
   return isMarket ? toDecimal(amount).div(price) : toDecimal(amount);
 }
 
-/** The fee, taken out of what the customer gets. Whoever waits in the book pays the lower one. */
-export function estimatedTaxes(form: OrderValues, trade: Trade, { estimate, fees, best }: Market): Decimal {
-  if (!fees) return new Decimal(0);
+/** What the order brings, and the fee that is taken out of it. Whoever waits in the book pays the lower one. */
+export function resultOf(form: OrderValues, trade: Trade, { estimate, fees, best, currency }: Market) {
   const price = toDecimal(form.unitPrice);
   const bounds = [best.firstBuyPrice, best.firstSellPrice].map(toDecimal);
   const waits =
     trade.type !== OrdersTypeEnum.MARKET &&
     bounds.every((bound) => (trade.isBuy ? price.lt(bound) : price.gt(bound)));
-  const { fee } = waits ? fees.maker : fees.taker;
-  return orNothing(received(form, trade, estimate).times(toDecimal(fee)).div(100));
+  // The market trades whole units, and takes its fee of them.
+  const traded = orNothing(received(form, trade, estimate)).toDecimalPlaces(
+    getPrecision(currency),
+    Decimal.ROUND_DOWN,
+  );
+  const percent = fees ? fees[waits ? 'maker' : 'taker'].fee : 0;
+  const { fee, rest } = takeFee(traded, percent, isMoney(currency) ? 'money' : 'coins');
+  return { estimatedTaxes: fee, amountToReceive: rest };
 }
-
-export const amountToReceive = (form: OrderValues, trade: Trade, market: Market): Decimal =>
-  orNothing(received(form, trade, market.estimate)).minus(estimatedTaxes(form, trade, market));
 
 export interface OrderRequest extends Trade {
   pair: string;

@@ -11,15 +11,15 @@ import type { AppDispatch } from '@/store/store';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import {
-  amountToReceive,
   amountValidation,
   canPlaceOrder,
   changeOrderFormValue,
   emptyForm,
-  estimatedTaxes,
   type InputType,
   inputTypeEnum,
+  type OrderForm,
   orderBody,
+  resultOf,
   takeShare,
   totalAmountValidation,
   trailingVariationValidation,
@@ -124,10 +124,14 @@ export function useBuyAndSellModule({
   };
 
   const { isPlacing, place } = usePlaceOrder({ pairCode: pair.code, setLoading });
-  const operateCrypto = () => {
+  // What stands there after an order is that order. Its money is spent, which is no mistake of the next one.
+  const [placed, setPlaced] = useState<OrderForm>();
+  const operateCrypto = async () => {
     setConfirming(false);
+    setPlaced(form);
     trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_CONFIRM_CONTINUE, eventParams);
-    return place(orderBody(form, { pair: pair.code, isBuy, type, fillOrKill, estimate: estimateUnitPrice }));
+    const request = { pair: pair.code, isBuy, type, fillOrKill, estimate: estimateUnitPrice };
+    if (!(await place(orderBody(form, request)))) setPlaced(undefined);
   };
   // Nobody's order goes out unasked because their wish isn't known yet.
   const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders !== false;
@@ -159,11 +163,14 @@ export function useBuyAndSellModule({
       setForm((current) => takeShare(current, { percent, balance, isBuy, type }));
     },
 
-    validations: {
-      total: totalAmountValidation(form, context),
-      amount: amountValidation(form, context),
-      variation: trailingVariationValidation(form),
-    },
+    validations:
+      form === placed
+        ? undefined
+        : {
+            total: totalAmountValidation(form, context),
+            amount: amountValidation(form, context),
+            variation: trailingVariationValidation(form),
+          },
     minimum,
     available,
     /** They couldn't be read: nobody waits for them. */
@@ -192,15 +199,17 @@ export function useBuyAndSellModule({
 }
 
 /** What the order costs and brings. It changes with every offer in the book, so only whoever shows it asks for it. */
-export function useOrderResult({ form, isBuy, selectedOrderType, estimateUnitPrice }: OrderModule) {
+export function useOrderResult(
+  { form, isBuy, selectedOrderType, estimateUnitPrice }: OrderModule,
+  currency: string,
+) {
   const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees);
   const best = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.priceOrders);
-  const trade = { isBuy, type: selectedOrderType.id };
-  const market = { estimate: estimateUnitPrice, fees, best };
-  return {
-    estimatedTaxes: estimatedTaxes(form, trade, market),
-    amountToReceive: amountToReceive(form, trade, market),
-  };
+  return resultOf(
+    form,
+    { isBuy, type: selectedOrderType.id },
+    { estimate: estimateUnitPrice, fees, best, currency },
+  );
 }
 
 export type OrderModule = ReturnType<typeof useBuyAndSellModule>;

@@ -16,8 +16,8 @@ const readTraces =
   (pairCode: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     await new Promise((resolve) => setTimeout(resolve, SETTLING));
-    await dispatch(getCryptoWalletInfo());
-    await dispatch(getMyOpenedOrder(pairCode));
+    await dispatch(getCryptoWalletInfo(true));
+    await dispatch(getMyOpenedOrder(pairCode, true));
   };
 
 interface PlaceOrderOptions {
@@ -31,7 +31,8 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
   const dispatch = useDispatch<AppDispatch>();
   const [isPlacing, setPlacing] = useState(false);
 
-  const place = async (body: object) => {
+  /** Tells whether the order may be there now. */
+  const place = async (body: object): Promise<boolean> => {
     setPlacing(true);
     setLoading(true);
     const readAgain = () => readTraces(pairCode);
@@ -45,6 +46,7 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     } else if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
     setPlacing(false);
     setLoading(false);
+    return outcome.ended === 'done' || outcome.ended === 'unknown';
   };
   return { isPlacing, place };
 }

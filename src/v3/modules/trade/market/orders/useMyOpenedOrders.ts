@@ -24,7 +24,7 @@ import { trackTrade } from '../../account/tradeAccountEvents';
 const readTruth =
   (pairCode: string): AppThunk<Promise<unknown>> =>
   (dispatch) =>
-    Promise.all([dispatch(getMyOpenedOrder(pairCode)), dispatch(getCryptoWalletInfo())]);
+    Promise.all([dispatch(getMyOpenedOrder(pairCode, true)), dispatch(getCryptoWalletInfo(true))]);
 
 export type OpenedPairOrders = ReturnType<typeof useMyOpenedOrders>;
 
