@@ -94,8 +94,9 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   await page.getByTestId('dropdown-reference-currency').press('Enter');
   await page.getByTestId('select-currency-BTC').waitFor();
   await goRound(page, ['Bitcoin (BTC)'], untilItStands);
-  await page.keyboard.press('Escape');
+  await page.getByTestId('select-currency-BTC').press('Space');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByTestId('dropdown-reference-currency')).toHaveText('BTC');
   await page.getByRole('button', { name: 'About your balances' }).press('Enter');
   await expect(page.getByRole('dialog').getByRole('heading').first()).toBeFocused();
   await goRound(page, [], untilItStands);
@@ -115,6 +116,11 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   await page.getByTestId('rates-tag-Reward').waitFor();
   await settle(page);
   await goRound(page, ['Reward']);
+  await openScreen(page, 'PaySelectCurrency');
+  await page.getByTestId('balance-choice-BTC').waitFor();
+  // The second round begins where the first has scrolled to.
+  await goRound(page, ['Back']);
+  await goRound(page, ['Back']);
   await openScreen(page, 'Settings');
   await expect(page).toHaveTitle('Profile – Zelto');
   await settle(page);

@@ -90,7 +90,6 @@ export { RoundAction, type RoundActionProps } from './components/RoundAction/Rou
 export { SearchBar, type SearchBarProps } from './components/SearchBar/SearchBar';
 export { SemanticButton, type SemanticButtonProps } from './components/SemanticButton/SemanticButton';
 export { Switch, type SwitchProps } from './components/Switch/Switch';
-export { spaceKey } from './components/spaceKey';
 export { Toast, type ToastProps } from './components/Toast/Toast';
 export { Tooltip, type TooltipProps } from './components/Tooltip/Tooltip';
 export { getImage, type NameIcons } from './icons/images';

@@ -14,6 +14,7 @@ import { useMoney } from '@/money/useMoney';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
 import { Page } from '../Page';
+import { wholeList } from '../selection/wholeList';
 import { AmountAndWorth } from './AmountAndWorth';
 
 interface ChoosableBalance {
@@ -70,6 +71,7 @@ export function BalanceChoice({
       </View>
       <View style={styles.list}>
         <FlashList
+          {...wholeList}
           data={balances.filter(({ currency }) => currency.toUpperCase().includes(wanted))}
           extraData={chosen}
           keyExtractor={({ currency }) => currency}

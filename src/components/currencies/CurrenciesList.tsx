@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { isFoundBy } from '@/money/currencies/currenciesModel';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
+import { wholeList } from '../selection/wholeList';
 import { useIsWide } from '../useIsWide';
 
 const LOGO_SIZE = 36;
@@ -47,6 +48,7 @@ export function CurrenciesList({
 
   return (
     <FlashList
+      {...wholeList}
       data={found}
       extraData={renderDetail}
       keyExtractor={({ section, ticker }) => `${section} ${ticker}`}

@@ -12,6 +12,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { wholeList } from '../selection/wholeList';
 
 const ROW_HEIGHT = 68;
 /** Of the screen: a longer list scrolls. */
@@ -64,6 +65,7 @@ export function CurrencySheet({
           }}
         >
           <FlashList
+            {...wholeList}
             data={currencies}
             extraData={selected}
             keyExtractor={({ ticker }) => ticker}

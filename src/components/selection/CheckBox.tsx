@@ -1,4 +1,3 @@
-import { spaceKey } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CheckMark } from './CheckMark';
@@ -36,7 +35,6 @@ export function CheckBox({
       hitSlop={13}
       onPress={toggle}
       style={({ pressed }) => [styles.row, { flexDirection }, pressed && styles.pressed, viewStyle]}
-      {...spaceKey(toggle)}
     >
       <CheckMark checked={checked} checkDesign={checkDesign} style={[styles.mark, checkboxStyle]} />
       {children}

@@ -1,4 +1,4 @@
-import { Spacing, spaceKey, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CheckMark } from './CheckMark';
 
@@ -23,7 +23,6 @@ export function CheckBoxField({ text, checked = false, onCheck, style }: CheckBo
       aria-checked={checked}
       onPress={check}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, style]}
-      {...spaceKey(check)}
     >
       <CheckMark checked={checked} />
       <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>

@@ -1,4 +1,4 @@
-import { spaceKey, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { checkVioletOff, checkVioletOn } from '@/assets/bitmaps/icons';
 
@@ -26,7 +26,6 @@ export function CheckBoxLight({
       aria-checked={checked}
       onPress={toggle}
       style={({ pressed }) => [styles.card, checked && styles.chosen, pressed && styles.pressed, style]}
-      {...spaceKey(toggle)}
     >
       <View style={styles.texts}>
         <TextView fontSize="SubheadlineM" fontType="Bold" textColor="neutralDark" textAlign="Left">

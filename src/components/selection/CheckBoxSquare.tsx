@@ -1,4 +1,4 @@
-import { spaceKey, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CheckBox as Tick } from '@/assets/drawings/controls';
@@ -21,7 +21,6 @@ export function CheckBoxSquare({ checked = false, onCheck, children }: CheckBoxS
       hitSlop={12}
       onPress={check}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      {...spaceKey(check)}
     >
       {checked ? <Tick width={20} height={20} /> : <View style={styles.box} />}
       {children}

@@ -5,7 +5,6 @@ import { TextView } from '../../text/TextView';
 import type { Theme } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
-import { spaceKey } from '../spaceKey';
 import { TouchArea } from '../TouchArea';
 
 export const EnumCheckBox = { Large: 'Large', Small: 'Small' } as const;
@@ -62,7 +61,6 @@ export const CheckBox = memo(function CheckBox({
       hitSlop={reach}
       onPress={toggle}
       style={[styles.whole, text ? [styles.line, { gap }] : { width: box }]}
-      {...(disabled ? undefined : spaceKey(toggle))}
       {...rest}
     >
       {({ pressed }) => (

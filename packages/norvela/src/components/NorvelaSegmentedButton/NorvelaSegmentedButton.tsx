@@ -3,7 +3,6 @@ import { TextView } from '../../text/TextView';
 import type { BgKey, TextColorKey, Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
-import { spaceKey } from '../spaceKey';
 import { useFollowing } from '../useFollowing';
 
 export const NorvelaSegmentedButtonSize = { Large: 'Large', Small: 'Small' } as const;
@@ -81,7 +80,6 @@ export function NorvelaSegmentedButton({
                 pressed && styles.pressed,
               ]}
               onPress={() => select(segment)}
-              {...spaceKey(() => select(segment))}
             >
               <TextView
                 fontSize="BodyM"

@@ -12,7 +12,6 @@ import { NorvelaSvg } from '../../icons/NorvelaSvg';
 import { useTheme } from '../../theme/ThemeProvider';
 import { selectionTick } from '../haptics';
 import { useOnce } from '../presses/useOnce';
-import { spaceKey } from '../spaceKey';
 import { TouchArea } from '../TouchArea';
 import { BORDER_SIZE, CIRCLE_DIAMETER, SWITCH_SIZE } from './switchSizes';
 
@@ -73,7 +72,6 @@ export const Switch = memo(function Switch({
       hitSlop={REACH}
       onPress={toggle}
       style={({ pressed }) => [styles.touch, pressed && styles.pressed, locked && styles.locked]}
-      {...spaceKey(toggle)}
       {...rest}
     >
       <TouchArea reach={REACH} />

@@ -1,4 +1,5 @@
 import type { ViewProps } from 'react-native';
+import { spaceKey } from './spaceKey';
 
 let pressedAt = Number.NEGATIVE_INFINITY;
 
@@ -18,6 +19,7 @@ const isPressKey = (key: string) => key === 'Enter' || key === ' ';
 
 /** The root view of the application takes these, and so hears of every press before anything follows from it. */
 export const pressWatch: ViewProps = {
+  ...spaceKey,
   onTouchStartCapture: notePress,
   // A mouse.
   onPointerDown: notePress,

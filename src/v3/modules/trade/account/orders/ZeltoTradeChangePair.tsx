@@ -15,6 +15,7 @@ import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { SearchField } from '@/components/inputs/SearchField';
 import { Page } from '@/components/Page';
+import { wholeList } from '@/components/selection/wholeList';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { setFilterPair } from '@/money/market/tradeActions';
@@ -58,6 +59,7 @@ export default function ZeltoTradeChangePair() {
       </View>
       <View style={styles.list}>
         <FlashList
+          {...wholeList}
           data={rows}
           extraData={chosen}
           keyExtractor={codeOf}
