@@ -12,7 +12,10 @@ test('an amount is typed on either keyboard, switched, and filled with the whole
 }) => {
   await open(page, 'Amount');
   const toggle = page.getByTestId('crypto-input-toggle-amounts');
-  await page.keyboard.type('1234,5', { delay: 0 });
+  // A digit that is held is one digit.
+  for (const _repeat of [1, 2, 3]) await page.keyboard.down('1');
+  await page.keyboard.up('1');
+  await page.keyboard.type('234,5', { delay: 0 });
   await expect(page.getByText('$ 1.234,5', { exact: true })).toBeVisible();
   await page.getByTestId('input-keyboard-0').click();
   await page.keyboard.press('Enter');

@@ -15,7 +15,9 @@ export const useTypedKeys: typeof Contract = (keypad, press) => {
     const inField = event.target instanceof Element && event.target.closest('input, textarea, select');
     const isShortcut = event.ctrlKey || event.metaKey || event.altKey;
     if (!element || inField || isShortcut || !isReachable(element)) return;
-    press(KEYPAD_KEYS[event.key] ?? event.key);
+    const key = KEYPAD_KEYS[event.key] ?? event.key;
+    // A digit that is held is one digit: the others would use up the tries of a PIN.
+    if (!event.repeat || key === BACKSPACE_KEY) press(key);
   });
 
   useEffect(() => {
