@@ -144,13 +144,19 @@ function FavoriteMark() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, height: 56 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    minHeight: 56,
+    paddingVertical: 2,
+  },
   rowSkeleton: { height: 44, marginVertical: 6, borderRadius: 10 },
   pressed: { opacity: 0.6 },
   logo: { borderRadius: LOGO_SIZE / 2, overflow: 'hidden' },
   names: { flex: 1 },
   ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  price: { flexShrink: 1, minWidth: 96, height: 40, justifyContent: 'center' },
+  price: { flexShrink: 1, minWidth: 96, minHeight: 40, justifyContent: 'center' },
   /** A share of the row, whatever the price: the charts of a list stand below each other. */
   besideChart: { flex: 1.5 },
   priceSkeleton: { width: 96, height: 32, borderRadius: 8, alignSelf: 'flex-end' },

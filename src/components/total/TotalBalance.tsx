@@ -98,7 +98,7 @@ function VisibilityButton() {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', height: 44 },
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   skeleton: { width: 200, height: 30, borderRadius: 8 },
   // Hidden overflow would cost digits when the place is a fraction of a pixel too narrow.
   shrinks: { flexShrink: 1, minWidth: 0, overflow: 'visible' },

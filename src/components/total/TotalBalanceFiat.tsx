@@ -37,6 +37,6 @@ export function TotalBalanceFiat() {
 }
 
 const styles = StyleSheet.create({
-  line: { height: 20, justifyContent: 'center' },
+  line: { minHeight: 20, justifyContent: 'center' },
   skeleton: { width: 100, height: 16, borderRadius: 6 },
 });

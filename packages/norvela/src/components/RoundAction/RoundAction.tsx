@@ -36,7 +36,12 @@ export function RoundAction({ title, icon, onPress, disabled = false, testID, st
       <View style={[look.tile, disabled && look.off]}>
         {icon?.(ICON_SIZE, theme.textColor[disabled ? 'disabled' : 'primary'])}
       </View>
-      <TextView fontSize="BodyS" fontType="Medium" textColor={disabled ? 'disabled' : 'neutralDark'}>
+      <TextView
+        fontSize="BodyS"
+        fontType="Medium"
+        textColor={disabled ? 'disabled' : 'neutralDark'}
+        style={styles.title}
+      >
         {title}
       </TextView>
     </Pressable>
@@ -45,6 +50,8 @@ export function RoundAction({ title, icon, onPress, disabled = false, testID, st
 
 const styles = StyleSheet.create({
   action: { width: '25%', alignItems: 'center', gap: Spacing.space8V, paddingHorizontal: 2 },
+  /** A long word breaks before it reaches into its neighbour's. */
+  title: { alignSelf: 'stretch' },
   pressed: { opacity: 0.6 },
 });
 

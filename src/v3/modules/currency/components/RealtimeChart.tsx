@@ -57,6 +57,9 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
   );
 }
 
+/** As high as a line. */
+const NOTHING = '\u00a0';
+
 const dayOf = ({ date }: PricePoint) => dayjs(date).format('DD/MM/YYYY');
 
 interface PricesChartProps {
@@ -80,10 +83,14 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
     <>
       <View style={styles.prices}>
         {point ? (
-          <CalculatorRow
-            text={`${t('purchase_price')} · ${dayOf(point)}`}
-            value={price(point.buy_rate, money)}
-          />
+          <>
+            <CalculatorRow
+              text={`${t('purchase_price')} · ${dayOf(point)}`}
+              value={price(point.buy_rate, money)}
+            />
+            {/* The chart stays in its place while a day is read. */}
+            <CalculatorRow text={NOTHING} value={NOTHING} />
+          </>
         ) : (
           <>
             <CalculatorRow text={t('sale_price')} value={price(rate?.sell_rate, quote)} />
@@ -107,6 +114,5 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
 const styles = StyleSheet.create({
   card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
   loader: { height: 240 },
-  // The chart stays in its place while a day is read.
-  prices: { height: 72, paddingHorizontal: Spacing.space16H },
+  prices: { minHeight: 72, paddingHorizontal: Spacing.space16H },
 });

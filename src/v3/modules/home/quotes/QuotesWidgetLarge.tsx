@@ -193,7 +193,7 @@ function ModeChoice({ selected, onPress }: { selected: VisualMode; onPress: (mod
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H, marginBottom: Spacing.space8V },
   grows: { flex: 1 },
-  row: { height: 52, flexDirection: 'row', alignItems: 'center' },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center' },
   pressed: { opacity: 0.6 },
   empty: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space8V },
   mode: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },

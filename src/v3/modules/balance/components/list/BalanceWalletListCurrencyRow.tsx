@@ -65,7 +65,13 @@ export function BalanceWalletListCurrencyRow({
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    row: { height: 68, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+    row: {
+      minHeight: 68,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: Spacing.space12H,
+      paddingVertical: 4,
+    },
     divided: { borderBottomWidth: 1, borderBottomColor: theme.stroke.neutralLighter },
     pressed: { opacity: 0.6 },
     coin: { borderRadius: 18, overflow: 'hidden', backgroundColor: theme.bg.neutralDark },

@@ -65,7 +65,7 @@ function Volume({ pair: { conversions, usd_volume } }: { pair: PairSummary }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, height: 64 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, minHeight: 64 },
   pressed: { opacity: 0.6 },
   /** Long volumes have room where the change of the price is short. */
   lines: { flex: 1, gap: 2 },
