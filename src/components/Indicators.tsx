@@ -11,7 +11,7 @@ interface IndicatorsProps {
 export function Indicators({ data, itemContainerStyle }: IndicatorsProps) {
   const styles = useThemeAwareObject(createStyles);
   return (
-    <View>
+    <View style={styles.list}>
       {data.map(({ text, description, showImageIndicator }) => (
         <View key={text} style={[styles.row, itemContainerStyle]}>
           <View style={[styles.marker, !showImageIndicator && styles.empty]}>
@@ -35,6 +35,7 @@ export function Indicators({ data, itemContainerStyle }: IndicatorsProps) {
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
+    list: { alignSelf: 'stretch' },
     row: { flexDirection: 'row', gap: Spacing.space12H, minHeight: 70 },
     marker: { width: 40, height: 40, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
     empty: { backgroundColor: theme.bg.primaryLightest },
