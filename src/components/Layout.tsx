@@ -1,4 +1,3 @@
-import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
 import {
   HeaderBar,
@@ -9,17 +8,8 @@ import {
   type Theme,
   useThemeAwareObject,
 } from '@zelto/norvela';
+import type { ComponentRef, ComponentType, ReactElement, ReactNode, Ref } from 'react';
 import {
-  type ComponentRef,
-  type ComponentType,
-  type ReactElement,
-  type ReactNode,
-  type Ref,
-  use,
-} from 'react';
-import {
-  KeyboardAvoidingView,
-  Platform,
   ScrollView,
   type ScrollViewProps,
   type StyleProp,
@@ -67,7 +57,6 @@ export interface LayoutProps {
   scrollShowsVerticalScrollIndicator?: boolean;
   scrollStyle?: StyleProp<ViewStyle>;
   scrollContainerStyle?: StyleProp<ViewStyle>;
-  keyboardEnabled?: boolean;
   BottomComponent?: ComponentType;
   bottomComponent?: ReactNode;
   /** The bottom boxes look like a raised sheet. */
@@ -104,37 +93,30 @@ function Frame({ scrollRef, ...props }: Omit<LayoutProps, 'shouldRender' | 'load
   );
   return (
     <SafeAreaView style={[styles.screen, props.style, props.difusse && styles.diffuse]}>
-      <KeyboardAvoidingView
-        style={styles.fill}
-        behavior="padding"
-        keyboardVerticalOffset={use(HeaderHeightContext)}
-        enabled={Platform.OS === 'ios' && (props.keyboardEnabled ?? true)}
-      >
-        {useScrollView ? (
-          <ScrollView
-            ref={scrollRef}
-            bounces={props.scrollBounces ?? false}
-            directionalLockEnabled
-            keyboardShouldPersistTaps="handled"
-            onScroll={props.onScroll}
-            scrollEventThrottle={1}
-            refreshControl={props.scrollRefreshControl as ScrollViewProps['refreshControl']}
-            showsVerticalScrollIndicator={props.scrollShowsVerticalScrollIndicator ?? false}
-            style={props.scrollStyle}
-            contentContainerStyle={[props.scrollContainerStyle, displayAsView ? styles.fill : styles.grow]}
-          >
-            {content}
-          </ScrollView>
-        ) : (
-          content
-        )}
-        {BottomComponent && (
-          <View style={bottomStyle}>
-            <BottomComponent />
-          </View>
-        )}
-        {bottomComponent && <View style={bottomStyle}>{bottomComponent}</View>}
-      </KeyboardAvoidingView>
+      {useScrollView ? (
+        <ScrollView
+          ref={scrollRef}
+          bounces={props.scrollBounces ?? false}
+          directionalLockEnabled
+          keyboardShouldPersistTaps="handled"
+          onScroll={props.onScroll}
+          scrollEventThrottle={1}
+          refreshControl={props.scrollRefreshControl as ScrollViewProps['refreshControl']}
+          showsVerticalScrollIndicator={props.scrollShowsVerticalScrollIndicator ?? false}
+          style={props.scrollStyle}
+          contentContainerStyle={[props.scrollContainerStyle, displayAsView ? styles.fill : styles.grow]}
+        >
+          {content}
+        </ScrollView>
+      ) : (
+        content
+      )}
+      {BottomComponent && (
+        <View style={bottomStyle}>
+          <BottomComponent />
+        </View>
+      )}
+      {bottomComponent && <View style={bottomStyle}>{bottomComponent}</View>}
     </SafeAreaView>
   );
 }

@@ -1,15 +1,7 @@
 import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { type ComponentType, type Ref, useImperativeHandle, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  KeyboardAvoidingView,
-  Platform,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
@@ -92,25 +84,23 @@ export function ProgressSteps<Shared extends object = object>({
   const Frame = isPhotoComponent ? View : SafeAreaView;
   return (
     <Frame style={[styles.screen, containerStyle, isLast && lastStepStyle]}>
-      <KeyboardAvoidingView style={styles.fill} behavior="padding" enabled={Platform.OS === 'ios'}>
-        <ScrollView
-          bounces={false}
-          directionalLockEnabled
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={step.displayAsView ? styles.fill : styles.grow}
-        >
-          <View style={[styles.fill, isPhotoComponent && styles.photo, isLast && lastStepStyle]}>
-            <Header {...header} />
-            <View style={isPhotoComponent ? styles.fill : styles.content}>
-              <Page key={step.name} {...page} {...pageProps} />
-            </View>
-            {(showProgress || isPhotoComponent) && (
-              <LeaveQuestion isVisible={asksToLeave} toggle={toggleModal} leave={leave} />
-            )}
+      <ScrollView
+        bounces={false}
+        directionalLockEnabled
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={step.displayAsView ? styles.fill : styles.grow}
+      >
+        <View style={[styles.fill, isPhotoComponent && styles.photo, isLast && lastStepStyle]}>
+          <Header {...header} />
+          <View style={isPhotoComponent ? styles.fill : styles.content}>
+            <Page key={step.name} {...page} {...pageProps} />
           </View>
-        </ScrollView>
-      </KeyboardAvoidingView>
+          {(showProgress || isPhotoComponent) && (
+            <LeaveQuestion isVisible={asksToLeave} toggle={toggleModal} leave={leave} />
+          )}
+        </View>
+      </ScrollView>
     </Frame>
   );
 }

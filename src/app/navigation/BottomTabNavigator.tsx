@@ -1,39 +1,51 @@
-import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useEffect, useState } from 'react';
+import {
+  BottomTabBarHeightCallbackContext,
+  BottomTabBarHeightContext,
+  type BottomTabBarProps,
+  createBottomTabNavigator,
+} from '@react-navigation/bottom-tabs';
+import { type ReactNode, Suspense, use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, Platform, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useWaitingLink } from '@/app/links/waitingLink';
 import { useMenuHook } from '@/app/shared/menu/useMenuHook';
+import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { ErrorBoundary } from '../ErrorBoundary';
 import { tabScreen } from './menuTabsConfig';
-import { tabLayout } from './ScreenStage';
+import { ScreenStage } from './ScreenStage';
 import { TabBar } from './TabBar';
 import { tabsOf } from './tabsModel';
 import { useLateTab } from './useLateTab';
 
 const Tabs = createBottomTabNavigator();
 
-/** On Android the keyboard pushes the bar up, over the field that is typed into. So it is hidden then. */
-function useKeyboardCoversBar(): boolean {
-  const [isShown, setIsShown] = useState(false);
-  useEffect(() => {
-    if (Platform.OS !== 'android') return;
-    const subscriptions = [
-      Keyboard.addListener('keyboardDidShow', () => setIsShown(true)),
-      Keyboard.addListener('keyboardDidHide', () => setIsShown(false)),
-    ];
-    return () => {
-      for (const subscription of subscriptions) subscription.remove();
-    };
-  }, []);
-  return isShown;
-}
-
 /** Some steps inside a tab need the whole height. */
 function wantsNoBar({ state, descriptors }: BottomTabBarProps): boolean {
   const open = state.routes[state.index];
   return StyleSheet.flatten(open && descriptors[open.key]?.options.tabBarStyle)?.display === 'none';
+}
+
+/** The bar stays where it is when the keyboard rises over it. Its screens have no back button while they load. */
+function TabStage({ children }: { children: ReactNode }) {
+  return (
+    <ScreenStage below={use(BottomTabBarHeightContext)}>
+      <ErrorBoundary>
+        <Suspense fallback={<LoadingScreen />}>{children}</Suspense>
+      </ErrorBoundary>
+    </ScreenStage>
+  );
+}
+
+/** Tells the screens above it how much of the window it takes. */
+function Bar(props: BottomTabBarProps) {
+  const tellHeight = use(BottomTabBarHeightCallbackContext);
+  return (
+    <View onLayout={({ nativeEvent }) => tellHeight?.(nativeEvent.layout.height)}>
+      {!wantsNoBar(props) && <TabBar {...props} />}
+    </View>
+  );
 }
 
 /** The signed-in area. Its tabs follow the server's bar, the products that are switched on and the account's validation. */
@@ -42,7 +54,6 @@ export default function BottomTabNavigator() {
   const { navbar, getMenu, isItemOffered } = useMenuHook();
   const { isProductEnabled } = useFeatures();
   const { isFullValidated } = useValidationStatus();
-  const isBarHidden = useKeyboardCoversBar();
   // The trading tab may come after the bar has been drawn, and replaces the profile's. Not while that is open.
   const [isProfileOpen, setProfileOpen] = useState(false);
   useWaitingLink();
@@ -58,10 +69,10 @@ export default function BottomTabNavigator() {
   return (
     <Tabs.Navigator
       backBehavior="history"
-      screenLayout={tabLayout}
+      screenLayout={({ children }) => <TabStage>{children}</TabStage>}
       screenListeners={({ route }) => ({ focus: () => setProfileOpen(route.name === 'Settings') })}
       screenOptions={{ headerShown: false }}
-      tabBar={(props) => (isBarHidden || wantsNoBar(props) ? null : <TabBar {...props} />)}
+      tabBar={(props) => <Bar {...props} />}
     >
       {tabs.map(({ name, titleKey }) => {
         const component = tabScreen(name);

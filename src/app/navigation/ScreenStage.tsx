@@ -1,13 +1,28 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { DialogsAllowed, ScreenPlace } from '@zelto/norvela';
+import { AboveKeyboard, DialogsAllowed, ScreenPlace } from '@zelto/norvela';
 import { type ReactNode, Suspense } from 'react';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ErrorBoundary } from '../ErrorBoundary';
 
-function ScreenStage({ children }: { children: ReactNode }) {
-  return <ScreenPlace isInFront={useIsFocused()}>{children}</ScreenPlace>;
+interface ScreenStageProps {
+  /** Holds other screens, each with a stage of its own. */
+  isFrame?: boolean;
+  /** The height of what stands below it, over which the keyboard lies. */
+  below?: number;
+  children: ReactNode;
+}
+
+export function ScreenStage({ isFrame = false, below, children }: ScreenStageProps) {
+  const isInFront = useIsFocused();
+  return (
+    <ScreenPlace isInFront={isInFront}>
+      <AboveKeyboard isInFront={isInFront && !isFrame} below={below}>
+        {children}
+      </AboveKeyboard>
+    </ScreenPlace>
+  );
 }
 
 /** Dialogs that belong to no screen wait for the unlock. */
@@ -18,6 +33,7 @@ export function RootStage({ children }: { children: ReactNode }) {
 interface ScreenLayoutProps {
   children: ReactNode;
   navigation: { canGoBack(): boolean; goBack(): void };
+  route: { name: string };
   options: Pick<NativeStackNavigationOptions, 'headerShown' | 'gestureEnabled'>;
 }
 
@@ -25,10 +41,10 @@ interface ScreenLayoutProps {
  * A screen's dialogs go while another one is in front, the lock above all, and come back with it. Until its script has
  * arrived its header stands there, and a loader. One that fails takes no other screen with it.
  */
-export function screenLayout({ children, navigation, options }: ScreenLayoutProps) {
+export function screenLayout({ children, navigation, route, options }: ScreenLayoutProps) {
   const goBack = navigation.canGoBack() ? navigation.goBack : undefined;
   return (
-    <ScreenStage>
+    <ScreenStage isFrame={route.name === 'BottomTabNavigator'}>
       <ErrorBoundary onLeave={goBack}>
         <Suspense
           fallback={
@@ -44,12 +60,3 @@ export function screenLayout({ children, navigation, options }: ScreenLayoutProp
     </ScreenStage>
   );
 }
-
-/** For tabs, whose loading screen has no back button. */
-export const tabLayout = ({ children }: { children: ReactNode }) => (
-  <ScreenStage>
-    <ErrorBoundary>
-      <Suspense fallback={<LoadingScreen />}>{children}</Suspense>
-    </ErrorBoundary>
-  </ScreenStage>
-);

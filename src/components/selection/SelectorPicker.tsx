@@ -8,7 +8,7 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, SectionList, type SectionListInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -48,16 +48,9 @@ export function SelectorPicker<Item extends SelectorRecord>({
   onClose,
   ...list
 }: SelectorPickerProps<Item>) {
-  const { theme } = useTheme();
-  const insets = useSafeAreaInsets();
   return (
     <ModalHost visible={isVisible} onClose={onClose} placement="bottom" accessibilityLabel={title}>
-      <View
-        style={[
-          styles.window,
-          { backgroundColor: theme.bg.base, marginTop: insets.top, paddingBottom: insets.bottom },
-        ]}
-      >
+      <PickerWindow>
         <BackX onPress={onClose} style={styles.close} />
         {list.loading ? (
           <View style={styles.list}>
@@ -66,8 +59,19 @@ export function SelectorPicker<Item extends SelectorRecord>({
         ) : (
           <Sections {...list} onChoose={onChoose} />
         )}
-      </View>
+      </PickerWindow>
     </ModalHost>
+  );
+}
+
+/** Asks within the dialog what is safe there. The screen around it may begin below its header. */
+function PickerWindow({ children }: { children: ReactNode }) {
+  const { theme } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.window, { backgroundColor: theme.bg.base, marginTop: top, paddingBottom: bottom }]}>
+      {children}
+    </View>
   );
 }
 

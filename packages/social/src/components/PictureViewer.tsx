@@ -3,7 +3,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import type { Picture } from '../records';
 
 interface PictureViewerProps {
@@ -16,19 +16,16 @@ interface PictureViewerProps {
 export function PictureViewer({ pictures, isOpen, onClose }: PictureViewerProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { top, bottom } = useSafeAreaInsets();
   if (!isOpen) return null;
   return (
     <Modal animationType="fade" transparent statusBarTranslucent onRequestClose={onClose}>
-      <View
-        style={[styles.stage, { backgroundColor: theme.gray[900], paddingTop: top, paddingBottom: bottom }]}
-      >
+      <SafeAreaView style={[styles.stage, { backgroundColor: theme.gray[900] }]}>
         <Pressable role="button" aria-label={t('close')} onPress={onClose} style={styles.close}>
           <NorvelaSvg name="CloseCross" width={20} height={20} color={{ fill: theme.gray[50] }} />
         </Pressable>
         <PictureSlider pictures={pictures} />
         <UnreadCover sight />
-      </View>
+      </SafeAreaView>
     </Modal>
   );
 }

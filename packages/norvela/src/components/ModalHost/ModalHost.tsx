@@ -1,6 +1,7 @@
 import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Modal, type ModalProps, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { AboveKeyboard } from '../AboveKeyboard/AboveKeyboard';
 import { UnreadCover } from '../presses/UnreadCover';
 import { AboveAllHere } from './AboveAll';
 import { Backdrop } from './Backdrop';
@@ -85,14 +86,16 @@ export function ModalHost({
         <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }, backdropStyle]}>
           <Backdrop onPress={onClose} />
         </Animated.View>
-        <Animated.View
-          ref={content}
-          style={[styles.content, styles[placement], contentStyle]}
-          pointerEvents="box-none"
-        >
-          <StageContext value={stage}>{children}</StageContext>
-        </Animated.View>
         <StageContext value={stage}>
+          <AboveKeyboard>
+            <Animated.View
+              ref={content}
+              style={[styles.content, styles[placement], contentStyle]}
+              pointerEvents="box-none"
+            >
+              {children}
+            </Animated.View>
+          </AboveKeyboard>
           <AboveAllHere />
         </StageContext>
         <UnreadCover sight={isShown && !isCovered} />

@@ -1,11 +1,10 @@
 import { type ReactNode, use } from 'react';
-import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { Theme } from '../../theme/palettes';
 import { useThemeAwareObject } from '../../theme/ThemeProvider';
-import { useKeyboardLift } from './useKeyboardLift';
 import { OVERDRAG, useSheetDrag } from './useSheetDrag';
 
 const HANDLE = { above: 10, height: 4, below: 18 };
@@ -20,20 +19,16 @@ interface SheetProps extends ViewProps {
   children?: ReactNode;
 }
 
-/** The panel that rises from the bottom edge, with its handle, above the keyboard. */
+/** The panel that rises from the bottom edge, with its handle. */
 export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps) {
   const styles = useThemeAwareObject(createStyles);
   const { gesture, dragStyle } = useSheetDrag(onClose, scrolls ? { top: 0, height: HANDLE_AREA } : undefined);
-  const lift = useKeyboardLift(useWindowDimensions().height);
-  const inset = Math.max(use(SafeAreaInsetsContext)?.bottom ?? 0, LEAST_MARGIN);
+  const paddingBottom = Math.max(use(SafeAreaInsetsContext)?.bottom ?? 0, LEAST_MARGIN);
 
   return (
     <GestureHandlerRootView style={styles.root} pointerEvents="box-none">
       <GestureDetector gesture={gesture}>
-        <Animated.View
-          style={[styles.sheet, { marginBottom: lift, paddingBottom: lift ? 0 : inset }, style, dragStyle]}
-          {...rest}
-        >
+        <Animated.View style={[styles.sheet, { paddingBottom }, style, dragStyle]} {...rest}>
           <View style={styles.handle} />
           {children}
           <View style={styles.under} />

@@ -1,6 +1,6 @@
 import { Card, Input, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { BankField } from '@/components/bank/BankField';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Page } from '@/components/Page';
@@ -26,7 +26,7 @@ export default function BankAccountForm() {
     );
   return (
     <Page>
-      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.page}>
+      <View style={styles.page}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
@@ -57,7 +57,7 @@ export default function BankAccountForm() {
           disabled={form.isDisabled}
           onPress={form.send}
         />
-      </KeyboardAvoidingView>
+      </View>
     </Page>
   );
 }

@@ -1,7 +1,6 @@
-import { HeaderHeightContext } from '@react-navigation/elements';
 import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { type ComponentProps, use } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet } from 'react-native';
+import type { ComponentProps } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
 import { AddressForm } from './AddressForm';
 
 interface AddressPageProps extends ComponentProps<typeof AddressForm> {
@@ -17,28 +16,21 @@ export function AddressPage(props: AddressPageProps) {
   const { subtitle, buttonText, isDisabled, onContinue, ...form } = props;
   const look = useThemeAwareObject(createStyles);
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      enabled={Platform.OS === 'ios'}
-      keyboardVerticalOffset={use(HeaderHeightContext)}
-      style={look.page}
-    >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {subtitle && (
-          <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
-            {subtitle}
-          </TextView>
-        )}
-        <AddressForm {...form} />
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={buttonText}
-          disabled={isDisabled}
-          onPress={onContinue}
-        />
-      </ScrollView>
-    </KeyboardAvoidingView>
+    <ScrollView style={look.page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      {subtitle && (
+        <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+          {subtitle}
+        </TextView>
+      )}
+      <AddressForm {...form} />
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={buttonText}
+        disabled={isDisabled}
+        onPress={onContinue}
+      />
+    </ScrollView>
   );
 }
 

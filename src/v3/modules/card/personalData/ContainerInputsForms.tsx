@@ -1,22 +1,14 @@
-import { HeaderHeightContext } from '@react-navigation/elements';
 import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { type ReactNode, use } from 'react';
-import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-/** A short form whose button stays above the keyboard. */
+/** A short form. */
 export function ContainerInputsForms({ children }: { children: ReactNode }) {
   const look = useThemeAwareObject(createStyles);
   return (
     <SafeAreaView edges={['bottom']} style={look.page}>
-      <KeyboardAvoidingView
-        behavior="padding"
-        enabled={Platform.OS === 'ios'}
-        keyboardVerticalOffset={use(HeaderHeightContext)}
-        style={styles.form}
-      >
-        {children}
-      </KeyboardAvoidingView>
+      <View style={styles.form}>{children}</View>
     </SafeAreaView>
   );
 }

@@ -13,7 +13,7 @@ import {
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
@@ -81,90 +81,84 @@ function AmountForm({ balance }: { balance: string }) {
 
   return (
     <Page>
-      <KeyboardAvoidingView
+      <ScrollView
         style={styles.fill}
-        behavior="padding"
-        enabled={Platform.OS === 'ios'}
-        keyboardVerticalOffset={90}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
       >
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={styles.content}
-        >
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {t('defi_cashin_and_cashout_subtitle')}
-          </TextView>
-          <View>
-            <View style={[styles.field, problems.length > 0 && styles.wrong]}>
-              <InputAmount
-                currency={coin}
-                value={amount}
-                placeholder="0"
-                accessibilityLabel={t('defi_cashin_and_cashout_subtitle')}
-                testID="input-defi-amount"
-                onChangeText={setAmount}
-                style={styles.input}
-              />
-              <TextView fontSize="SubheadlineL" fontType="Bold">
-                {coin}
-              </TextView>
-            </View>
-            <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.worth}>
-              {`≈ ${money.amount({ amount: worthOf(amount || '0', price), currency: localCurrency, always: true })}`}
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {t('defi_cashin_and_cashout_subtitle')}
+        </TextView>
+        <View>
+          <View style={[styles.field, problems.length > 0 && styles.wrong]}>
+            <InputAmount
+              currency={coin}
+              value={amount}
+              placeholder="0"
+              accessibilityLabel={t('defi_cashin_and_cashout_subtitle')}
+              testID="input-defi-amount"
+              onChangeText={setAmount}
+              style={styles.input}
+            />
+            <TextView fontSize="SubheadlineL" fontType="Bold">
+              {coin}
             </TextView>
           </View>
-          {problems.map(({ messageKey, bound = '0' }) => (
-            <TextView
-              key={messageKey}
-              fontSize="BodyM"
-              textColor="error"
-              textAlign="Left"
-              nativeProps={{ role: 'alert' }}
-            >
-              {t(messageKey, {
-                amount: money.format({ value: bound, currency: coin, withTicker: false }),
-                currency: coin,
-              })}
-            </TextView>
-          ))}
-          <NorvelaButton
-            buttonType="TEXT_LINK"
-            buttonSize="MEDIUM"
-            text={`${t('defi_cashin_and_cashout_input_title')} (${write(balance)})`}
-            testID="btn-defi-use-all"
-            onPress={() => {
-              track(events.all, balance);
-              setAmount(balance);
-            }}
-          />
-          <Card disabledOnPress style={styles.facts}>
-            {isCashin ? (
-              <DepositFacts amount={amount} />
-            ) : (
-              <WithdrawalFacts amount={amount} balance={balance} />
-            )}
-          </Card>
-        </ScrollView>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.worth}>
+            {`≈ ${money.amount({ amount: worthOf(amount || '0', price), currency: localCurrency, always: true })}`}
+          </TextView>
+        </View>
+        {problems.map(({ messageKey, bound = '0' }) => (
+          <TextView
+            key={messageKey}
+            fontSize="BodyM"
+            textColor="error"
+            textAlign="Left"
+            nativeProps={{ role: 'alert' }}
+          >
+            {t(messageKey, {
+              amount: money.format({ value: bound, currency: coin, withTicker: false }),
+              currency: coin,
+            })}
+          </TextView>
+        ))}
         <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('defi_cashin_and_cashout_button_continue_title')}
-          testID="btn-defi-continue"
-          disabled={!canContinue(question)}
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={`${t('defi_cashin_and_cashout_input_title')} (${write(balance)})`}
+          testID="btn-defi-use-all"
           onPress={() => {
-            track(events.next, amount);
-            Keyboard.dismiss();
-            navigationService.navigate('DefiCashinAndCashoutConfirm', {
-              isCashin,
-              crypto,
-              protocol,
-              crypto_amount: amount,
-              balance,
-            });
+            track(events.all, balance);
+            setAmount(balance);
           }}
         />
-      </KeyboardAvoidingView>
+        <Card disabledOnPress style={styles.facts}>
+          {isCashin ? (
+            <DepositFacts amount={amount} />
+          ) : (
+            <WithdrawalFacts amount={amount} balance={balance} />
+          )}
+        </Card>
+      </ScrollView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('defi_cashin_and_cashout_button_continue_title')}
+        testID="btn-defi-continue"
+        disabled={!canContinue(question)}
+        onPress={() => {
+          track(events.next, amount);
+          Keyboard.dismiss();
+          navigationService.navigate('DefiCashinAndCashoutConfirm', {
+            isCashin,
+            crypto,
+            protocol,
+            crypto_amount: amount,
+            balance,
+          });
+        }}
+      />
       {isCashin && <NothingToDeposit coin={coin} isVisible={toDecimal(balance).isZero()} />}
     </Page>
   );

@@ -18,7 +18,6 @@ export default function Dashboard() {
     <>
       <Layout
         showBack={false}
-        keyboardEnabled={false}
         noPadding
         scrollBounces
         scrollRefreshControl={<PullToRefresh refreshing={refreshing} onRefresh={refresh} />}

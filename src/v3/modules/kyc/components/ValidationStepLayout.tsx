@@ -1,13 +1,6 @@
 import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import type { ReactNode } from 'react';
-import {
-  KeyboardAvoidingView,
-  Platform,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 
@@ -25,10 +18,6 @@ interface ValidationStepLayoutProps {
   outlineButtonPress?: () => void;
 }
 
-/** What stands above the scrolling form: the wizard's header and the status bar. */
-const HEADER = 45;
-const OF_WINDOW = 0.09;
-
 /** The frame of a step: its question, the answer, and the way on, which stays in sight. */
 export function ValidationStepLayout({
   title,
@@ -42,34 +31,27 @@ export function ValidationStepLayout({
   outlineButtonTitle,
   outlineButtonPress,
 }: ValidationStepLayoutProps) {
-  const { height } = useWindowDimensions();
   const error = useSelector((state: RootState) => state.validation.error);
   return (
     <View style={styles.frame}>
-      <KeyboardAvoidingView
+      <ScrollView
         style={styles.fill}
-        behavior="padding"
-        enabled={Platform.OS === 'ios'}
-        keyboardVerticalOffset={HEADER + OF_WINDOW * height}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
       >
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.content}
-        >
-          {title ? (
-            <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
-              {title}
-            </TextView>
-          ) : null}
-          {subtitle ? (
-            <TextView fontSize="BodyM" textColor="neutralDark" textAlign="Left" style={styles.subtitle}>
-              {subtitle}
-            </TextView>
-          ) : null}
-          {children}
-        </ScrollView>
-      </KeyboardAvoidingView>
+        {title ? (
+          <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
+            {title}
+          </TextView>
+        ) : null}
+        {subtitle ? (
+          <TextView fontSize="BodyM" textColor="neutralDark" textAlign="Left" style={styles.subtitle}>
+            {subtitle}
+          </TextView>
+        ) : null}
+        {children}
+      </ScrollView>
       {buttonTitle ? (
         <View style={styles.buttons}>
           {error ? (

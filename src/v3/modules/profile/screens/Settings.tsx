@@ -64,7 +64,7 @@ export default function Settings() {
 
   return (
     <>
-      <Layout showBack={false} keyboardEnabled={false} mainContainerStyle={styles.page}>
+      <Layout showBack={false} mainContainerStyle={styles.page}>
         <View style={styles.header}>
           <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
             {t('profile')}

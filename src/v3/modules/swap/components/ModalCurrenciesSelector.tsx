@@ -1,14 +1,23 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSvg, Spacing, TextView, type Theme, UnreadCover, useThemeAwareObject } from '@zelto/norvela';
+import {
+  AboveKeyboard,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  UnreadCover,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
-import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { BackX } from '@/components/HeaderControls';
 import { SearchField } from '@/components/inputs/SearchField';
+import { wholeList } from '@/components/selection/wholeList';
 import { useCurrencies, usePairs } from '@/money/currencies/useCurrencies';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
 import { useMoney } from '@/money/useMoney';
@@ -44,13 +53,14 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
   const lines = sections.flatMap(({ titleKey, rows }) => [titleKey, ...rows]);
   return (
     <Modal animationType="slide" onRequestClose={onClose} accessibilityLabel={t('currencies')}>
-      <SafeAreaProvider>
+      <AboveKeyboard>
         <SafeAreaView style={styles.screen}>
           <View style={styles.head}>
             <SearchField value={search} onChange={setSearch} style={styles.search} />
             <BackX onPress={onClose} />
           </View>
           <FlashList
+            {...wholeList}
             data={lines}
             keyExtractor={(line) => (typeof line === 'string' ? line : line.info.ticker)}
             getItemType={(line) => typeof line}
@@ -74,7 +84,7 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
           />
         </SafeAreaView>
         <UnreadCover sight />
-      </SafeAreaProvider>
+      </AboveKeyboard>
     </Modal>
   );
 }

@@ -1,0 +1,54 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter, Text } from 'react-native';
+import { BottomSheet } from '../BottomSheet/BottomSheet';
+import { AboveKeyboard } from './AboveKeyboard';
+
+const WINDOW = 812;
+const KEYBOARD = 300;
+const move = (name: string, height: number) =>
+  act(() =>
+    DeviceEventEmitter.emit(name, {
+      duration: 0,
+      endCoordinates: { screenX: 0, screenY: WINDOW - height, width: 375, height },
+    }),
+  );
+
+/** What lies below the text, of the boxes around it. */
+function roomBelow(text: string): number {
+  let room = 0;
+  for (let box = screen.getByText(text).parent; box; box = box.parent) {
+    const style = [box.props.style].flat(9).filter(Boolean);
+    room += Object.assign({}, ...style).paddingBottom ?? 0;
+  }
+  return room;
+}
+
+const app = (isSheetOpen: boolean) => (
+  <>
+    <AboveKeyboard>
+      <Text>screen</Text>
+    </AboveKeyboard>
+    <AboveKeyboard below={80}>
+      <Text>above tabs</Text>
+    </AboveKeyboard>
+    <AboveKeyboard isInFront={false}>
+      <Text>left screen</Text>
+    </AboveKeyboard>
+    <BottomSheet show={isSheetOpen} onClose={() => undefined}>
+      <Text>sheet</Text>
+    </BottomSheet>
+  </>
+);
+
+it('what is typed into ends where the keyboard begins, and nothing else moves', async () => {
+  const view = await render(app(false));
+  await move('keyboardWillShow', KEYBOARD);
+  expect(['screen', 'above tabs', 'left screen'].map(roomBelow)).toEqual([KEYBOARD, KEYBOARD - 80, 0]);
+
+  await move('keyboardWillHide', 0);
+  await view.rerender(app(true));
+  const atRest = roomBelow('sheet');
+  await move('keyboardWillShow', KEYBOARD);
+  expect(roomBelow('sheet') - atRest).toBe(KEYBOARD);
+  expect(['screen', 'above tabs', 'left screen'].map(roomBelow)).toEqual([0, 0, 0]);
+});
