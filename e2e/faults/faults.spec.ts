@@ -16,11 +16,15 @@ const faults = {
   'half an answer': { status: 200, body: '{"data": {"acc' },
   silence: { loss: 'silent' },
   'an answer lost after the deed': { processed: true, loss: 'drop' },
+  'a 504 after the deed': { status: 504, body: '<html><h1>Gateway Time-out</h1></html>', processed: true },
 } as const;
 
 /** Words with which the application admits that something went wrong. */
 const ADMITS =
   /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled)|not load|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for several/i;
+
+/** Words that leave open whether it was done. */
+const LEAVES_OPEN = /didn.t get an answer|may (?:already )?(?:have|be)/i;
 
 /** Keeps every text that appears, however short it stays. */
 function listen() {
@@ -55,8 +59,13 @@ const folder = `${import.meta.dirname}/rows`;
 const rows: Row[] = [];
 for (const file of readdirSync(folder)) rows.push(...(await import(`${folder}/${file}`)).rows);
 
+/** What changes something says so by its method. */
+const changes = ({ method = 'GET', quiet, isHarmlessTwice }: Row) =>
+  method !== 'GET' && !quiet && !isHarmlessTwice;
+
 for (const row of rows) {
   for (const [fault, options] of Object.entries(faults)) {
+    if (fault === 'a 504 after the deed' && !changes(row)) continue;
     test(`${row.name}: ${fault}`, async ({ page, sandbox }) => {
       const crashes: string[] = [];
       page.on('pageerror', ({ message }) => crashes.push(message));
@@ -85,6 +94,13 @@ for (const row of rows) {
         return row.quiet || (await isDone()) || told.length > 0;
       };
       await expect.soft.poll(hasEnded, 'says what happened').toBe(true);
+      if ('processed' in options && changes(row) && !(await isDone()))
+        await expect
+          .soft(async () => {
+            await hasEnded();
+            expect(told.join()).toMatch(LEAVES_OPEN);
+          }, 'calls no deed a failure')
+          .toPass({ timeout: 5_000 });
       // Some screens give the message time before they lead on.
       await page.clock.fastForward(2_500);
       await expect.soft(loader(page), 'has stopped waiting').toHaveCount(0);

@@ -6,6 +6,7 @@ export interface Row {
   name: string;
   /** As the sandbox's faults take it: the host's prefix may be missing, `*` stands for anything. */
   path: string;
+  /** Of a request that changes something, and where the path alone doesn't tell it from others. */
   method?: string;
   /** From an empty browser to the screen that sends the request. */
   open(page: Page, sandbox: Control): Promise<unknown>;
@@ -19,6 +20,8 @@ export interface Row {
   kept?(page: Page): [Locator, string];
   /** Once nobody knows whether it was done, the screen is left: one more press would do it again. */
   isOver?: true;
+  /** Sent twice, it does no more than once: it may be called a failure though it was done. */
+  isHarmlessTwice?: true;
   /** The form is a sheet: its last button sends, and the back key closes it. */
   isSheet?: true;
   /** A request behind the customer's back: nobody need hear of its failure. */

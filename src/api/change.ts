@@ -65,10 +65,10 @@ export async function change<Answer>(
       await read();
       if (wasDone(before, store.getState())) outcome = { ended: 'unknown', failure: outcome.failure };
     }
+    // The request layer would call it a failure.
+    if (outcome.ended === 'unknown') outcome.failure.takeOver();
     if (outcome.ended === 'unknown' && isToldByCaller) await read();
     else if (outcome.ended === 'unknown') {
-      // The request layer calls a lost answer content that can't be loaded.
-      host.hideToast();
       const usualAdvice = movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change';
       host.showAlert(i18n.t('unknown_outcome_title'), 'ALERT_TYPE_WARNING', i18n.t(adviceKey ?? usualAdvice));
       await read();

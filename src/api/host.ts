@@ -24,7 +24,6 @@ interface ApiHost {
     buttons?: AlertButton[],
   ): unknown;
   showToast(text: string): unknown;
-  hideToast(): unknown;
   /** Tells the user that an operation goes beyond their limits, in the back end's words. */
   openErrorLimits(detail: string): unknown;
   /** The device's choice of e-mail applications. */
@@ -52,7 +51,6 @@ export const host: ApiHost = {
   logout: nothing,
   showAlert: nothing,
   showToast: nothing,
-  hideToast: nothing,
   openErrorLimits: nothing,
   openMailApps: nothing,
   moneyHasMoved: nothing,

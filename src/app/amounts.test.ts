@@ -142,7 +142,7 @@ const buyForWallet: Flow = async (amount) => {
 };
 
 const enterProtocol: Flow = async (amount) => {
-  const place = { isCashin: true, isAll: false, crypto: 'STETH', protocol: 'lido' };
+  const place = { isCashin: true, balance: '1', crypto: 'STETH', protocol: 'lido' };
   const held = async () => (await call('/defi/api/v1/investments')).body.results[0];
   const put = async () => {
     const request = requestOf({ ...place, amount, investment: await held() });
@@ -160,7 +160,12 @@ const leaveProtocol: Flow = async (amount) => {
   const held = { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.05 };
   await post('/defi/api/v1/investments', held);
   const [{ id }] = (await call('/defi/api/v1/investments')).body.results;
-  const place = { isCashin: false, isAll: false, crypto: 'STETH', protocol: 'lido' };
+  const place = {
+    isCashin: false,
+    balance: held.crypto_amount.toString(),
+    crypto: 'STETH',
+    protocol: 'lido',
+  };
   const request = requestOf({ ...place, amount, investment: { id, carry_fee: '0.3' } });
   await post('/defi/api/v1/withdraw', request?.body ?? {});
   const [{ crypto_amount }] = (await call('/defi/api/v1/investments')).body.results;

@@ -68,6 +68,7 @@ export const rows: Row[] = [
   {
     name: 'new virtual card',
     path: '*/cards/virtual/',
+    method: 'POST',
     open: async (page, sandbox) => {
       sandbox.stopCard(HOLDER, 'deleted');
       await toCard(page);
@@ -87,6 +88,7 @@ export const rows: Row[] = [
   {
     name: 'freezing the card',
     path: '*/cards/pause/',
+    method: 'PUT',
     open: toCard,
     ready: (page) => field(page, 'btn-pause'),
     send: (page) => field(page, 'btn-pause').click(),
@@ -95,6 +97,7 @@ export const rows: Row[] = [
   {
     name: 'payment currency of the card',
     path: '*/cards/change-currency/',
+    method: 'PUT',
     open: toCurrency,
     ready: (page) => field(page, 'card-currency-of-payment-card-open-bottom-sheet'),
     send: async (page) => {
@@ -110,6 +113,7 @@ export const rows: Row[] = [
   {
     name: 'plastic card',
     path: '*/cards/physical/',
+    method: 'POST',
     open: toOrder,
     ready: (page) => button(page, 'Request card'),
     send: (page) => button(page, 'Request card').click(),
@@ -118,6 +122,7 @@ export const rows: Row[] = [
   {
     name: 'activation of the card',
     path: '*/cards/activate/',
+    method: 'POST',
     open: toActivation,
     ready: pinField,
     send: typePin,
@@ -127,6 +132,7 @@ export const rows: Row[] = [
   {
     name: 'PIN of the card',
     path: '*/cards/change-pin/',
+    method: 'PUT',
     open: async (page) => {
       await toCard(page);
       await field(page, 'btn-show-pin').click();

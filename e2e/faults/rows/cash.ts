@@ -53,6 +53,8 @@ export const rows: Row[] = [
     ready: (page) => page.getByRole('tab').first(),
     send: (page) => openScreen(page, 'CvuInfo'),
     success: (page) => field(page, 'cvu-info-user-cvu'),
+    // It is looked for before it is opened.
+    isHarmlessTwice: true,
   },
   {
     name: 'another alias',

@@ -11,6 +11,7 @@ export const rows: Row[] = [
   {
     name: 'order on the trading market',
     path: '/v2/market/create_order/',
+    method: 'POST',
     open: openPair,
     ready: (page) => field(page, 'place-order'),
     send: async (page) => {

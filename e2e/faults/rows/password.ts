@@ -31,6 +31,7 @@ export const rows: Row[] = [
   {
     name: 'new password by link',
     path: '/auth/api/users/reset-password/*/',
+    method: 'POST',
     open: resetLink,
     ready: (page) =>
       field(page, 'input-password').and(page.locator(':not([autocomplete="current-password"])')),
@@ -45,6 +46,7 @@ export const rows: Row[] = [
   {
     name: 'changed password',
     path: '/api/users/password/',
+    method: 'PUT',
     open: (page) => toProfile(page, 'uruguay@zelto.test'),
     ready: (page) => field(page, 'btn-settings-change-password'),
     send: async (page) => {

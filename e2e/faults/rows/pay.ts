@@ -56,7 +56,6 @@ export const rows: Row[] = [
   {
     name: 'price of an UMA payment',
     path: '/api/v4/uma/pay/',
-    method: 'POST',
     open: toAmount,
     ready: (page) => field(page, 'btn-uma-complete-amount-continue'),
     send: (page) => field(page, 'btn-uma-complete-amount-continue').click(),

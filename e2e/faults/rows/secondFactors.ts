@@ -36,6 +36,8 @@ export const rows: Row[] = [
     ready: (page) => button(page, 'Send code'),
     send: (page) => button(page, 'Send code').click(),
     success: codeField,
+    // It counts from its first code on.
+    isHarmlessTwice: true,
   },
   {
     name: 'first code of a new second factor',
@@ -92,6 +94,7 @@ export const rows: Row[] = [
     },
     success: codeField,
     kept: (page) => [field(page, 'input-backup-code'), 'gezd gnbv gy3t qojq gezd gnbv gy3t qojq'],
+    isHarmlessTwice: true,
   },
   {
     name: 'reasons for a lost second factor',

@@ -22,6 +22,7 @@ export const rows: Row[] = [
   {
     name: 'a transaction for a site',
     path: '/orvane/accounts/1/v1/signAndSend',
+    method: 'POST',
     open: asked('eth_sendTransaction', (account) => [{ from: account, to: account, value: '0x1' }]),
     ready: (page) => field(page, 'dapp-amount'),
     send: (page) => approve(page).click(),

@@ -9,6 +9,7 @@ export const rows: Row[] = [
   {
     name: 'transfer to the trading account',
     path: '/api/v3/balance/internal-movement/',
+    method: 'POST',
     open: async (page) => {
       await signIn(page, customer);
       await openScreen(page, 'ZeltoTradeTransfer');
@@ -59,6 +60,7 @@ export const rows: Row[] = [
   {
     name: 'confirmation of trading orders',
     path: '/v2/user/preferences',
+    method: 'PUT',
     open: async (page) => {
       await signIn(page, customer);
       await openScreen(page, 'ZeltoTradeTradePreferences');

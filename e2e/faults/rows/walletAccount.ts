@@ -30,6 +30,7 @@ export const rows: Row[] = [
   {
     name: 'a new Web3 wallet',
     path: '/orvane/accounts/1/v1/createAccount',
+    method: 'POST',
     open: (page) => signIn(page, 'uruguay@zelto.test', '/bottombar/products/orvane'),
     ready: (page) => field(page, 'orvane-create-account'),
     send: async (page) => {

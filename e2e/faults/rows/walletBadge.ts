@@ -7,6 +7,7 @@ export const rows: Row[] = [
   {
     name: 'a badge of the Web3 wallet',
     path: '/orvane/accounts/1/v1/poaps/claim-hash',
+    method: 'POST',
     open: (page) => signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane'),
     ready: (page) => field(page, 'wallet-scan-button'),
     async send(page) {

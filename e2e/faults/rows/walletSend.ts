@@ -7,6 +7,7 @@ export const rows: Row[] = [
   {
     name: 'a transfer of the Web3 wallet',
     path: '/orvane/accounts/1/v1/signAndSend',
+    method: 'POST',
     async open(page) {
       await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
       const token = field(page, 'send-ETH');

@@ -18,6 +18,7 @@ export const rows: Row[] = [
   {
     name: 'an order of the wallet',
     path: '/orvane/accounts/1/v1/swap/order',
+    method: 'POST',
     async open(page) {
       await toSwap(page, 'DAI', '15');
       await button(page, 'Preview swap').click();
@@ -30,6 +31,7 @@ export const rows: Row[] = [
   {
     name: 'a permission for the aggregator',
     path: '/orvane/accounts/1/v1/signAndSend',
+    method: 'POST',
     async open(page) {
       await toSwap(page, 'LINK', '2');
       await button(page, 'Allow use of LINK').click();
@@ -45,6 +47,7 @@ export const rows: Row[] = [
   {
     name: "the conversion of the network's coin",
     path: '/orvane/accounts/1/v1/swap/classic',
+    method: 'POST',
     async open(page) {
       await toSwap(page, 'ETH', '0.5');
       await button(page, 'Preview swap').click();

@@ -18,8 +18,9 @@ export interface FailureBody extends Record<string, unknown> {
  * Without a status there was no answer at all.
  */
 export class ApiFailure extends Error {
-  /** The user has seen a message about it already. */
+  /** The user reads a message about it already. */
   isTold = false;
+  private telling?: ReturnType<typeof setTimeout>;
 
   constructor(
     readonly data: FailureBody = {},
@@ -27,6 +28,16 @@ export class ApiFailure extends Error {
     readonly headers?: Headers,
   ) {
     super(status ? `The back end answered ${status}` : 'No answer');
+  }
+
+  /** Tells the user in a moment, unless whoever has asked knows better what it means and takes that over at once. */
+  tellSoon(tell: () => unknown): void {
+    this.isTold = true;
+    this.telling = setTimeout(tell);
+  }
+
+  takeOver(): void {
+    clearTimeout(this.telling);
   }
 }
 

@@ -43,8 +43,9 @@ export async function errorInterceptor(
 ): Promise<undefined> {
   if (!isResponse(failure)) {
     const isSilent = failure instanceof Aborted || WITHOUT_CONNECTION_TOAST.includes(constantKey);
-    if (!isSilent) host.showToast(i18n.t('couldnt_load_content'));
-    throw new ApiFailure();
+    const noAnswer = new ApiFailure();
+    if (!isSilent) noAnswer.tellSoon(() => host.showToast(i18n.t('couldnt_load_content')));
+    throw noAnswer;
   }
   const oneTimeToken = failure.headers.get('x-zelto-jwt');
   if (oneTimeToken) secureStorage.setItem('@otp-jwt', oneTimeToken).catch(() => undefined);

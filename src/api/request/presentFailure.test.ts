@@ -24,10 +24,14 @@ beforeEach(async () => {
   await sandbox.signIn('argentina@zelto.test');
 });
 
+/** Until those who may know better have let the request layer speak. */
+const theirSay = () => new Promise<void>((resolve) => setTimeout(resolve));
+
 /** What the user saw, and what the caller got. */
 async function fail(key: string, url: string = endpoints.accountMeUrl, handleErrors = true) {
   const api = await createApi(key, true, undefined, handleErrors);
   const failure = await api.get(url).catch((reason) => reason);
+  await theirSay();
   const alerts = shown.showAlert.mock.calls.map(([message]) => message);
   return { failure, alerts, toasts: shown.showToast.mock.calls.flat() };
 }
@@ -154,6 +158,7 @@ test('an answer that takes too long is told as a lost one', async () => {
   sandbox.control.fault('*', { loss: 'silent' });
   const api = await createApi(key, true, { headers: {}, timeout: 50 });
   await expect(api.get(endpoints.accountMeUrl)).rejects.toBeInstanceOf(ApiFailure);
+  await theirSay();
   expect(shown.showToast).toHaveBeenCalledWith(i18n.t('couldnt_load_content'));
 });
 
@@ -165,6 +170,7 @@ test('a request that the caller gave up is silent', async () => {
   await hold.arrived;
   controller.abort();
   await expect(answer).rejects.toBeInstanceOf(ApiFailure);
+  await theirSay();
   expect(shown.showToast).not.toHaveBeenCalled();
 });
 

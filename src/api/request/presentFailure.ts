@@ -63,8 +63,8 @@ export function presentFailure(
       if (!WITHOUT_RATE_LIMIT.includes(constantKey)) rememberRateLimit(headers);
       break;
     default:
-      if (!BACKEND_IGNORED_ERRORS.includes(constantKey) && !movesMoney(url)) {
-        showAlert(i18n.t('alert_500_error'), '');
+      if (!BACKEND_IGNORED_ERRORS.includes(constantKey)) {
+        failure.tellSoon(() => host.showAlert(i18n.t('alert_500_error'), ''));
       }
   }
   return undefined;

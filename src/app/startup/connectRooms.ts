@@ -8,7 +8,7 @@ import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { keepMovement, refreshMoneyQueries } from '@/app/shared/queryClient';
 import { connectSignOff } from '@/app/shared/signOff';
-import { getToastNorvela, hideToastNorvela } from '@/app/shared/toast';
+import { getToastNorvela } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { connectDomain } from '@/lib/core/host';
@@ -50,7 +50,6 @@ export function connectRooms(): void {
     logout: endExpiredSession,
     showAlert: pushAlert,
     showToast,
-    hideToast: () => store.dispatch(hideToastNorvela()),
     openMailApps,
     moneyHasMoved: refreshMoneyQueries,
     movementCreated: keepMovement,

@@ -5,7 +5,7 @@ const open = { limits: { min_invest: 10 } };
 const held = { limits: { max_decrease: 90 } };
 
 test.each([
-  ['a first deposit under a minimum that a maximum silences', true, '5', '50', undefined, opportunity, []],
+  ['a first deposit under the minimum', true, '5', '50', undefined, opportunity, ['the_min_amount_is']],
   ['more than the wallet has', true, '60', '50', undefined, opportunity, ['no_enough_balance']],
   [
     'too much in both ways',
@@ -16,8 +16,8 @@ test.each([
     opportunity,
     ['the_max_amount_is', 'no_enough_balance'],
   ],
-  ['less than the protocol takes', true, '5', '50', undefined, open, ['the_min_amount_is']],
-  ['an increase by half of what is there', true, '50', '200', held, open, []],
+  ['less than a protocol without a maximum takes', true, '5', '50', undefined, open, ['the_min_amount_is']],
+  ['a little more', true, '5', '200', held, open, []],
   [
     'a withdrawal that leaves too little',
     false,
@@ -39,7 +39,7 @@ test.each(['', '0', '-5', '1,2', 'Infinity'])('"%s" is no amount to go on with',
 });
 
 const investment = { id: 42, carry_fee: '0.3' };
-const place = { crypto: 'STETH', protocol: 'Lido', isAll: false, amount: '0.1' };
+const place = { crypto: 'STETH', protocol: 'Lido', amount: '0.1', balance: '0.50000000' };
 
 test.each([
   ['a first deposit', { isCashin: true }, { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.1 }],
@@ -51,7 +51,7 @@ test.each([
   ],
   [
     'everything',
-    { isCashin: false, investment, isAll: true },
+    { isCashin: false, investment, balance: '0.10000000' },
     { investment: '42', crypto_amount: 0.0997, complete_withdrawal: true },
   ],
   ['a withdrawal from nothing', { isCashin: false }, undefined],

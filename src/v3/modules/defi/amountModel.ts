@@ -7,9 +7,13 @@ import type { DefiInvestment, DefiProvider, DefiTransactionType } from '@/store/
 
 const DECIMALS_FOR_CRYPTO = 8;
 
-/** Exactly eight decimals, the rest cut off: an amount that is everything reads like this text. */
+/** Exactly eight decimals, the rest cut off. */
 export const amountFormat = (amount: string | number): string =>
   cutDecimals(plainText(amount), DECIMALS_FOR_CRYPTO);
+
+/** Whether an amount is the whole balance, however many zeros either was written with. */
+export const isEverything = (amount: string, balance: string): boolean =>
+  toDecimal(amountFormat(amount)).eq(amountFormat(balance));
 
 /** An absent limit and one of 0 hold nobody back. */
 const limitOf = (limit: string | number | null | undefined): Decimal | undefined => {
@@ -32,7 +36,7 @@ export interface AmountProblem {
   bound?: string;
 }
 
-/** Why so much can't be moved. A deposit with a maximum has no minimum. */
+/** Why so much can't be moved. The minimum is what an investment begins with: more can be added bit by bit. */
 export function validateAmount({
   amount,
   balance,
@@ -48,11 +52,10 @@ export function validateAmount({
   if (isCashin) {
     const most = limitOf(investment ? investment.limits.max_increase : opportunity?.limits?.max_invest);
     if (most?.lt(wanted)) problems.push({ messageKey: 'the_max_amount_is', bound: most.toString() });
-    if (!most && least?.gt(wanted)) problems.push({ messageKey: 'the_min_amount_is', bound });
+    if (!investment && least?.gt(wanted)) problems.push({ messageKey: 'the_min_amount_is', bound });
   } else {
-    const isEverything = amountFormat(amount) === amountFormat(balance);
     const spare = limitOf(investment?.limits.max_decrease);
-    if (!isEverything && spare?.lt(wanted))
+    if (!isEverything(amount, balance) && spare?.lt(wanted))
       problems.push({ messageKey: 'the_min_investment_required', bound });
   }
   if (wanted.gt(balance)) problems.push({ messageKey: 'no_enough_balance' });
@@ -73,9 +76,8 @@ export function estimateYear(amount: string, { apy, fees }: Pick<DefiProvider, '
 
 interface Order {
   isCashin: boolean;
-  /** Everything leaves the protocol. */
-  isAll: boolean;
   amount: string;
+  balance: string;
   crypto: string;
   protocol: string;
   /** What the customer has there now. */
@@ -90,7 +92,7 @@ interface DefiRequest {
 
 /** What is sent for a deposit or a withdrawal. Nothing where there is nothing to withdraw from. */
 export function requestOf(order: Order): DefiRequest | undefined {
-  const { isCashin, isAll, amount, crypto, protocol, investment } = order;
+  const { isCashin, amount, balance, crypto, protocol, investment } = order;
   if (!investment) {
     const body = {
       currency: removeFirstWord(crypto),
@@ -109,6 +111,7 @@ export function requestOf(order: Order): DefiRequest | undefined {
       transactionType: TYPES.INCREMENT_INVESTMENT,
     };
   }
+  const isAll = isEverything(amount, balance);
   const { rest: received } = takeFee(amount, investment.carry_fee ?? 0, 'coins');
   return {
     url: endpoints.getDeFiRemoveAndDecrementInvestment,

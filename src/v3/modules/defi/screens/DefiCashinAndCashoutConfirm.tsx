@@ -22,7 +22,7 @@ import { TYPES } from '@/store/constants/defiTypes';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiTransactionReceipt } from '@/store/slices/defi';
 import type { AppDispatch } from '@/store/store';
-import { requestOf } from '../amountModel';
+import { isEverything, requestOf } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
 import { EmptyOffers } from '../components/EmptyOffers';
 import { logDefiEvent, placeParams } from '../defiEvents';
@@ -116,8 +116,8 @@ function useConfirmation() {
   const confirm = () => {
     const request = requestOf({
       isCashin,
-      isAll: crypto_amount === balance,
       amount: crypto_amount,
+      balance,
       crypto,
       protocol,
       investment: findOffer(investments, crypto, protocol),
@@ -197,7 +197,7 @@ function DefiCashoutConfirmList() {
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { crypto_amount, balance } = order;
   const { coin, investment } = useMovementPlace(order);
-  const isAll = crypto_amount === balance;
+  const isAll = isEverything(crypto_amount, balance);
   const { rest: received, fee } = takeFee(crypto_amount, investment?.carry_fee ?? 0, 'coins');
   const write = (value: string) => money.format({ value, currency: coin });
   return (
