@@ -51,7 +51,7 @@ test('a currency is found, followed, and watched by an alert that can be deleted
   await page.getByTestId('alert-amount').fill('150000,5');
   await button('Once').click();
   // What a failure says is that nothing has been created, and nothing has to be typed again.
-  sandbox.fault('/api/v1/price-alerts/', { method: 'POST', status: 500, times: 1 });
+  sandbox.fault('/api/v1/price-alerts/', { method: 'POST', status: 400, times: 1 });
   await button('Create alert').click();
   await expect(page.getByText('An error occurred while creating the alert')).toBeVisible();
   await expect(page.getByTestId('alert-amount')).toHaveValue('150.000,5');

@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
-import { attempt } from '@/api/outcome';
+import { change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
@@ -90,11 +90,11 @@ export function useChangeAlerts() {
   const client = useQueryClient();
   const tell = (key: string) => dispatch(getToastNorvela(dispatch, { textToast: t(key) }));
   const settle = async (send: () => Promise<unknown>, done: string, failed: string) => {
-    const { ended } = await attempt(send);
-    if (ended === 'skipped') return ended;
-    tell(ended === 'done' ? done : failed);
+    const { ended } = await change({}, send);
+    if (ended === 'done') tell(done);
+    if (ended === 'refused') tell(failed);
     // A lost answer may have changed the list as well.
-    client.invalidateQueries({ queryKey: ALERTS });
+    if (ended !== 'skipped') client.invalidateQueries({ queryKey: ALERTS });
     return ended;
   };
   const deletion = useMutation({

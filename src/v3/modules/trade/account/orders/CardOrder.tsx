@@ -17,8 +17,9 @@ import { trackTrade } from '../tradeAccountEvents';
 import { CancelOrderModal } from './CancelOrderModal';
 import { DescriptionRow } from './DescriptionRow';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER } from './orderEvents';
-import { executedPart, inBase, inQuote, isBuyOrder, typeTitleKeys } from './orderTexts';
+import { executedPart, isBuyOrder, typeTitleKeys } from './orderTexts';
 import { SideBadge } from './SideBadge';
+import { useOrderAmounts } from './useOrderAmounts';
 import { useOrderCancellation } from './useOrderCancellation';
 
 interface CardOrderProps {
@@ -41,6 +42,7 @@ export const CardOrder = memo(function CardOrder({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const isBuy = isBuyOrder(order);
+  const { inBase, priced } = useOrderAmounts(order);
   const pair = `${order.pair.base}/${order.pair.quote}`;
   const side = t(isBuy ? 'zeltotrade_order_type_buy' : 'zeltotrade_order_type_sell');
   return (
@@ -52,7 +54,7 @@ export const CardOrder = memo(function CardOrder({
       )}
       <Pressable
         role="button"
-        aria-label={`${side} ${pair}, ${inBase(order.requested_amount, order)}`}
+        aria-label={`${side} ${pair}, ${inBase(order.requested_amount)}`}
         onPress={() => handleOnPress(order)}
         style={({ pressed }) => [styles.body, pressed && styles.pressed]}
       >
@@ -73,13 +75,10 @@ export const CardOrder = memo(function CardOrder({
           )}
         </View>
         <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
-        <DescriptionRow
-          title={t('zeltotrade_orders_unit_price')}
-          description={inQuote(order.unit_price, order)}
-        />
+        <DescriptionRow title={t('zeltotrade_orders_unit_price')} description={priced(order.unit_price)} />
         <DescriptionRow
           title={t('zeltotrade_orders_quantity')}
-          description={inBase(order.requested_amount, order)}
+          description={inBase(order.requested_amount)}
         />
         <DescriptionRow
           isOperation

@@ -73,14 +73,18 @@ export function OrderFilterTags() {
           text={t(isSideChosen ? side.label : 'zeltotrade_orders_type_orders_filter_title')}
           testID={tagId(4)}
           iconPosition="Right"
-          icon={() => (
-            <NorvelaSvg
-              name="ChevronDown"
-              width={10}
-              height={10}
-              color={{ fill: theme.textColor[isSideAsked || isSideChosen ? 'primary' : 'neutralLight'] }}
-            />
-          )}
+          icon={
+            isSideChosen
+              ? undefined
+              : () => (
+                  <NorvelaSvg
+                    name="ChevronDown"
+                    width={10}
+                    height={10}
+                    color={{ fill: theme.textColor[isSideAsked ? 'primary' : 'neutralLight'] }}
+                  />
+                )
+          }
           onPress={() => setSideAsked(!isSideAsked)}
         />
       </ScrollView>

@@ -7,8 +7,7 @@ import { useSelector } from 'react-redux';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { formatHeld, formatWithDecimals, getFormatDate, pricePlaces } from '@/money/market/formats';
-import { useGetCurrencyData } from '@/money/market/useMarket';
+import { getFormatDate } from '@/money/market/formats';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { CancelOrderModal } from './CancelOrderModal';
@@ -16,6 +15,7 @@ import { DescriptionRow } from './DescriptionRow';
 import { canBeCancelled } from './ordersModel';
 import { executedPart, isBuyOrder, statusTitleKey, typeTitleKeys } from './orderTexts';
 import { SideBadge } from './SideBadge';
+import { useOrderAmounts } from './useOrderAmounts';
 import { useZeltoTradeOrdersDetail } from './useZeltoTradeOrdersDetail';
 import { NoOrders } from './ZeltoTradeOrders';
 
@@ -34,11 +34,7 @@ function Detail({ order }: { order: TradeOrder }) {
   const { pair, total_price, remaining_price } = order;
   const isBuy = isBuyOrder(order);
   const value = toDecimal(total_price).plus(toDecimal(remaining_price)).toFixed();
-  const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
-  const basePlaces = currencies?.[pair.base]?.decimal_places ?? pair.decimal_places_base;
-  const quotePlaces = currencies?.[pair.quote]?.decimal_places ?? pair.decimal_places_quote;
-  const inBase = (amount: number | string) => formatHeld(amount, basePlaces, pair.base);
-  const inQuote = (amount: number | string) => formatHeld(amount, quotePlaces, pair.quote);
+  const { inBase, inQuote, priced } = useOrderAmounts(order);
   const refresh = <PullToRefresh refreshing={detail.refreshing} onRefresh={detail.onRefresh} />;
 
   if (detail.isCancelling) return <Loader width={120} height={120} />;
@@ -77,7 +73,7 @@ function Detail({ order }: { order: TradeOrder }) {
           <DescriptionRow title={t('zeltotrade_orders_detail_amount')} description={inQuote(value)} />
           <DescriptionRow
             title={t('zeltotrade_orders_detail_unit_price')}
-            description={formatWithDecimals(order.unit_price, pricePlaces(pair, quotePlaces), pair.quote)}
+            description={priced(order.unit_price)}
           />
           <DescriptionRow
             title={t('zeltotrade_orders_detail_quantity')}

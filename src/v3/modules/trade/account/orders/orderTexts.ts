@@ -1,9 +1,4 @@
-import {
-  calculatedPorcent,
-  formatAsPercentage,
-  formatHeld,
-  formatWithDecimals,
-} from '@/money/market/formats';
+import { calculatedPorcent, formatAsPercentage } from '@/money/market/formats';
 import {
   MyOrdersPeriodFilterEnum,
   OrdersSideEnum,
@@ -44,11 +39,3 @@ export const statusTitleKey = ({ status }: TradeOrder): string =>
 /** "66,00%": how much of the order has been executed, in whole percent. */
 export const executedPart = ({ remaining_amount, requested_amount }: TradeOrder): string =>
   formatAsPercentage(calculatedPorcent(remaining_amount, requested_amount));
-
-/** An amount in the pair's base currency. */
-export const inBase = (amount: number | string, { pair }: TradeOrder): string =>
-  formatHeld(amount, pair.decimal_places_base, pair.base);
-
-/** A price, in the pair's quote currency. */
-export const inQuote = (price: number | string, { pair }: TradeOrder): string =>
-  formatWithDecimals(price, pair.decimal_places_quote, pair.quote);

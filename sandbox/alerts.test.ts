@@ -1,0 +1,46 @@
+/** @jest-environment node */
+
+import { testServer } from './testing.ts';
+import { middlePrice } from './world/market.ts';
+
+const sandbox = testServer();
+const ana = 'argentina@zelto.test';
+
+test('an alert of a rise that always counts tells of each one, by every channel, until it is deleted', async () => {
+  const call = await sandbox.caller.signedIn(ana);
+  const alerts = '/vorrel/api/v1/price-alerts/';
+  const body = {
+    alert_currency: 'SOL',
+    reference_currency: 'USD',
+    recurrence: 'always',
+    condition: 'above_variation',
+    amount: '1',
+    channels: ['push', 'mail'],
+  };
+  expect((await call(alerts, { body })).status).toBe(200);
+
+  const { clock } = sandbox.control.world;
+  const hasRisen = () => {
+    const [now, yesterday] = [0, 24].map((hours) =>
+      middlePrice('SOL', 'USD', clock.age() - hours * 3_600_000),
+    );
+    return now?.div(yesterday ?? 1).gte(1.01) ?? false;
+  };
+  const told = (channel: 'push' | 'mail') =>
+    sandbox.control.messages(ana, channel).filter(({ title }) => title.startsWith('SOL')).length;
+  let rises = 0;
+  let isUp = false;
+  while (rises < 3) {
+    sandbox.control.advance({ hours: 1 });
+    if (hasRisen() && !isUp) rises += 1;
+    isUp = hasRisen();
+  }
+  expect([told('push'), told('mail')]).toEqual([3, 3]);
+
+  const again = await sandbox.caller.signedIn(ana);
+  const [alert] = (await again(alerts)).body.data.SOL;
+  expect(alert).toMatchObject({ condition: 'price_alerts:condition:above_variation', amount: '1' });
+  await again(`${alerts}${alert.id}/`, { method: 'DELETE' });
+  sandbox.control.advance({ days: 1 });
+  expect((await again(alerts)).body.data).toEqual({});
+});
