@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { openScreen, signIn } from './signIn';
 
 const CARD = '/products/card';
 
@@ -16,6 +16,7 @@ test('a card is had at once, and the plastic one comes, is activated and pays', 
   await signIn(page, email, CARD);
   await takeOffer(page);
   await button(page, 'Continue').click();
+  await expect(text(page, 'Your card is ready!')).toBeVisible();
   await field(page, 'btn-show-data').waitFor();
   await button(page, 'Request your physical card').click();
   await button(page, 'Continue').click();
@@ -31,6 +32,8 @@ test('a card is had at once, and the plastic one comes, is activated and pays', 
   const digits = sandbox.lastMessage(email, 'push')?.body?.slice(-4) ?? '';
   await page.keyboard.type(digits);
   await field(page, 'card-pin-new').fill('2580');
+  await field(page, 'card-pin-repeat').fill('2508');
+  await expect(text(page, "The PINs don't match. Try again")).toBeVisible();
   await field(page, 'card-pin-repeat').fill('2580');
   await button(page, 'Create PIN').click();
   await expect(text(page, `•••• ${digits}`)).toBeVisible();
@@ -60,4 +63,37 @@ test('what the card service refuses is corrected, and a lost card is frozen in o
   expect(sandbox.payByCard(email, 'Banca', '1').state).toBe('rejected_by_zelto');
   await field(page, 'btn-unpause').click();
   await field(page, 'btn-pause').waitFor();
+});
+
+test('a payment is on the card as soon as somebody looks, and behind the link that names it', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'tarjeta@zelto.test';
+  await signIn(page, email);
+  const tab = (name: string) => page.getByRole('tab', { name }).click();
+  await tab('Card');
+  await field(page, 'btn-zeltocard-activity').waitFor();
+  await tab('Home');
+  sandbox.payByCard(email, 'Kiosco Luna', '1000');
+  await tab('Card');
+  await expect(text(page, 'Kiosco Luna')).toBeVisible();
+
+  for (const shop of ['Librería Sol', 'Café Mar']) {
+    await openScreen(page, 'ZeltoCardMovements', { id: sandbox.payByCard(email, shop, '2000').id });
+    await expect(page.getByRole('dialog', { name: shop })).toBeVisible();
+  }
+});
+
+test('holders whose card could not be read are offered another try, not another card', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.failNext('*/dashboard/zelto-card-user-info/', 503);
+  await signIn(page, 'tarjeta@zelto.test');
+  await button(page, 'Retry').click();
+  await expect(text(page, /•••• \d{4}/)).toBeVisible();
+  await page.getByTestId('btn-dash-balance-visible').click();
+  // What the balance is worth is hidden as well as the balance.
+  await expect(text(page, /^\*{4}\sARS$/)).toBeVisible();
 });

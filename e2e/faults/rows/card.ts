@@ -63,7 +63,7 @@ export const rows: Row[] = [
       await page.clock.fastForward(10_000);
       await button(page, 'Request virtual card').click();
     },
-    success: (page) => text(page, 'Your card is ready!'),
+    success: (page) => text(page, 'Welcome to your card'),
   },
   {
     name: 'new virtual card',

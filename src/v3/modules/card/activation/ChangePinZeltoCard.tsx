@@ -117,6 +117,7 @@ export default function ChangePinZeltoCard() {
               if (!hasErrorNew && !hasErrorRepeat) onPressNext();
             }}
             error={hasErrorRepeat}
+            errorText={pinRepeat.length >= pinNew.length ? t('confirm_pin_error') : undefined}
             success={!hasErrorRepeat}
             testID="card-pin-repeat"
           />

@@ -2,21 +2,22 @@ import { useOnce } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useStore } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { validateZeltoCardPinLength } from '@/lib/core/validators';
 import { cardActions } from '@/money/card/cardActions';
-import { cardDashboardSelector } from '@/money/card/cardData';
+import { orderedCardSelector } from '@/money/card/cardData';
 import { showZeltoCardError } from '@/money/card/cardError';
-import { CARD_DISABLED, CARD_TYPES } from '@/money/card/cardStates';
+import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
+import { openCard } from '../services/openCard';
 
 /** The PIN of a card, typed twice: the first one of a card that is being activated, or a new one. */
 export function useController() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const { isCreatePin = false, isRecovery = false, code = '' } = useRouteParams('ChangePinZeltoCard') ?? {};
-  const { cards } = useSelector(cardDashboardSelector);
+  const store = useStore<RootState>();
   const [pinNew, setPinNew] = useState('');
   const [pinRepeat, setPinRepeat] = useState('');
   const [loading, setLoading] = useState(false);
@@ -26,7 +27,7 @@ export function useController() {
   const hasErrorRepeat = pinRepeat === '' || pinRepeat !== pinNew;
 
   const activate = async () => {
-    const card = cards.find(({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED);
+    const card = orderedCardSelector(store.getState());
     if (card) {
       const body = { card_id: card.id, last_four_digits: code, new_card_pin: pinNew };
       return dispatch(cardActions.activateCard(body));
@@ -43,6 +44,9 @@ export function useController() {
       : dispatch(cardActions.cardChangePin(pinNew, isRecovery)));
     setLoading(false);
     if (outcome?.ended === 'done') setShowModal(true);
+    // After a lost answer the cards have been read again: this one may be active.
+    const isActive = isCreatePin && !orderedCardSelector(store.getState());
+    if (outcome?.ended === 'unknown' && isActive) openCard();
   });
 
   return {

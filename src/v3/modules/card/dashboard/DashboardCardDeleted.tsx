@@ -1,12 +1,8 @@
 import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { cardActions } from '@/money/card/cardActions';
-import type { AppDispatch } from '@/store/store';
-import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
+import { useVirtualCard } from '../onboarding/useVirtualCard';
 
 interface DashboardCardDeletedProps {
   /** Nobody who never had a card looks for its movements. */
@@ -16,14 +12,7 @@ interface DashboardCardDeletedProps {
 /** For whoever has no card any more: the way to a new one. */
 export function DashboardCardDeleted({ hadCard = true }: DashboardCardDeletedProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
-  const { currency } = useZeltoCardCurrency();
-  const [isCreating, setCreating] = useState(false);
-  const create = async () => {
-    setCreating(true);
-    await dispatch(cardActions.createVirtualCard(currency));
-    setCreating(false);
-  };
+  const { isCreating, create } = useVirtualCard();
   return (
     <View style={styles.page}>
       <View style={styles.texts}>

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { appQueryClient } from '@/app/shared/queryClient';
@@ -15,7 +16,15 @@ const SHOWN_QUERIES = [
   cardConstants.GET_SHIPMENT_TRACKING,
 ];
 
-/** Loads what the dashboard shows: when it opens, when the customer pulls, and when money has moved. */
+/** What is on its way already isn't asked for twice. */
+const readQueriesAgain = () =>
+  Promise.all(
+    SHOWN_QUERIES.map((key) =>
+      appQueryClient.invalidateQueries({ queryKey: [key] }, { cancelRefetch: false }),
+    ),
+  );
+
+/** Loads what the dashboard shows: whenever it opens, when the customer pulls, and when money has moved. */
 export function useController() {
   const dispatch = useDispatch<AppDispatch>();
   const { isLoading: isUserLoading } = useCardActive();
@@ -35,17 +44,22 @@ export function useController() {
   });
   useEffect(() => open(), []);
 
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) readQueriesAgain();
+  }, [isFocused]);
+
   const [seenBalances, setSeenBalances] = useState(balances);
   useEffect(() => {
     if (balances === seenBalances) return;
     setSeenBalances(balances);
     dispatch(cardActions.readBalances());
+    readQueriesAgain();
   }, [dispatch, balances, seenBalances]);
 
   const refetchData = async () => {
     setFetching(true);
-    const queries = SHOWN_QUERIES.map((key) => appQueryClient.invalidateQueries({ queryKey: [key] }));
-    await Promise.all([load(), ...queries]);
+    await Promise.all([load(), readQueriesAgain()]);
     setFetching(false);
   };
   return {

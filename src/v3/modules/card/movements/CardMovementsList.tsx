@@ -42,7 +42,7 @@ export default function CardMovementsList() {
 
   const query = useCardTransactions({ select: withoutCashback });
   const paging = useNextPage(query);
-  const sheets = useMovementSheets(useRouteParams('ZeltoCardMovements')?.id);
+  const sheets = useMovementSheets(useRouteParams('ZeltoCardMovements'));
   const physicalDigits = useSelector(cardBasicInfoSelector).card_request?.card?.last_four_digits;
 
   const [search, setSearch] = useState('');

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { cardBalancesSelector } from '@/money/card/cardData';
@@ -21,8 +22,16 @@ export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMove
     queryKey: cardConstants.GET_CASHBACK_TRANSACTIONS_CARD,
     enabled: false,
   });
-  const movements = [...cashback.data.pages, ...useCardTransactions().data.pages];
+  const { data, isSuccess, refetch } = useCardTransactions();
+  const movements = [...cashback.data.pages, ...data.pages];
   const movement = movements.findLast((candidate) => String(candidate.id) === String(id));
+
+  // A push can tell of a payment that is newer than the list.
+  const lookAgain = useEffectEvent(() => {
+    if (isSuccess && !movement) refetch();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each payment
+  useEffect(() => lookAgain(), [id]);
   if (!movement) return undefined;
 
   // Cashback comes in a currency of its own; how much of it there is depends on what the purchase was paid with.

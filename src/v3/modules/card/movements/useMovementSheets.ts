@@ -1,11 +1,17 @@
 import { useState } from 'react';
 import type { CardMovement } from './movement';
 
-/** Which movement was chosen over a list, and which of its two sheets is open. */
-export function useMovementSheets(chosen?: CardMovement['id']) {
-  const [id, setId] = useState(chosen);
-  const [showMovementsDetail, setShowMovementsDetail] = useState(chosen !== undefined);
+/** Which movement was chosen over a list, or by each link that leads there, and which of its two sheets is open. */
+export function useMovementSheets(link?: { id?: CardMovement['id'] }) {
+  const [followed, setFollowed] = useState(link);
+  const [id, setId] = useState(link?.id);
+  const [showMovementsDetail, setShowMovementsDetail] = useState(id !== undefined);
   const [showHelpBottomSheet, setShowHelpBottomSheet] = useState(false);
+  if (link !== followed) {
+    setFollowed(link);
+    setId(link?.id);
+    setShowMovementsDetail(link?.id !== undefined);
+  }
   return {
     id,
     showMovementsDetail,

@@ -7,14 +7,15 @@ type Query = ReturnType<typeof useCardTransactions>;
  * For the end of a list: one page for each time that the customer scrolls. What a filter hides makes the list no longer,
  * so without that rule it would load everything at once.
  */
-export function useNextPage({ hasNextPage, isLoading, isFetchingNextPage, fetchNextPage }: Query) {
+export function useNextPage({ hasNextPage, isFetching, fetchNextPage }: Query) {
   const isAsked = useRef(false);
   const allowAnother = () => {
     isAsked.current = false;
   };
   return {
     onEndReached: () => {
-      if (isAsked.current || !hasNextPage || isLoading || isFetchingNextPage) return;
+      // It would take the place of a new reading of the whole list.
+      if (isAsked.current || !hasNextPage || isFetching) return;
       isAsked.current = true;
       fetchNextPage();
     },

@@ -1,14 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { CarouselModal } from '@/components/modals/CarouselModal';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { cardActions } from '@/money/card/cardActions';
-import type { AppDispatch } from '@/store/store';
-import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 import { DashboardCardDeleted } from '../dashboard/DashboardCardDeleted';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
+import { useVirtualCard } from './useVirtualCard';
 
 const PICTURE = { width: 240, height: 150 };
 
@@ -18,20 +15,10 @@ const PICTURE = { width: 240, height: 150 };
  */
 export const OnboardingModal = memo(function OnboardingModal() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
-  const { currency } = useZeltoCardCurrency();
+  const { isCreating, hasFailed, create } = useVirtualCard();
   const [isVisible, setVisible] = useState(true);
-  const [isCreating, setCreating] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
   useFocusEffect(() => setVisible(true));
 
-  const create = async () => {
-    tellCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_MODAL_CONTINUE);
-    setCreating(true);
-    const { ended } = await dispatch(cardActions.createVirtualCard(currency));
-    setCreating(false);
-    setFailed(ended !== 'done');
-  };
   return (
     <>
       <DashboardCardDeleted hadCard={false} />
@@ -40,7 +27,10 @@ export const OnboardingModal = memo(function OnboardingModal() {
         closeable={hasFailed}
         onClose={() => setVisible(false)}
         buttonLoading={isCreating}
-        onConfirmPress={create}
+        onConfirmPress={() => {
+          tellCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_MODAL_CONTINUE);
+          return create();
+        }}
       >
         <CarouselModal.Item
           title={t('zelto_card_onboarding_modal_1_title')}

@@ -50,7 +50,7 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
           </OneLine>
           {value && (
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {value}
+              {isVisible ? value : withCode(HIDDEN, localCurrency)}
             </TextView>
           )}
         </View>

@@ -25,12 +25,12 @@ const HEIGHT_ADAPTED_LOADING = 200;
 const openCard = () => openScreen('Card');
 
 /** The customer's card, or the offer of one. */
-export function CardWidgetMedium({ refreshData, position, size }: WidgetProps) {
+export function CardWidgetMedium(props: WidgetProps) {
   const { t } = useTranslation();
-  const { isLoading, hasCard } = useCardWidget(refreshData);
-  const place = { position, size };
+  const { isLoading, hasCard, error } = useCardWidget(props);
+  const place = { position: props.position, size: props.size };
   return (
-    <ModuleItem type="Medium" disabledOnPress isLoading={isLoading}>
+    <ModuleItem type="Medium" disabledOnPress isLoading={isLoading} error={error}>
       {hasCard ? (
         <View style={styles.content}>
           <SectionTitle>{t('zelto_card')}</SectionTitle>
@@ -49,17 +49,18 @@ export function CardWidgetMedium({ refreshData, position, size }: WidgetProps) {
 }
 
 /** The same, with what the card pays with, and the choice of another balance. */
-export function CardWidgetAdapted({ refreshData, position, size }: WidgetProps) {
+export function CardWidgetAdapted(props: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { isLoading, hasCard } = useCardWidget(refreshData);
+  const { isLoading, hasCard, error } = useCardWidget(props);
   const [showSheet, setShowSheet] = useState(false);
-  const place = { position, size };
+  const place = { position: props.position, size: props.size };
   const { sendEvent } = useHomeEvents(place);
   return (
     <ModuleItem
       type="Adapted"
       disabledOnPress
+      error={error}
       loaderProps={{ isLoading, style: { height: HEIGHT_ADAPTED_LOADING } }}
       bottomSheetProps={{
         show: showSheet,

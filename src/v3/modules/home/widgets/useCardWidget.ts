@@ -2,36 +2,54 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { cardActions } from '@/money/card/cardActions';
-import { useCardBalances } from '@/money/card/cardData';
+import { isCardKnownSelector, useCardBalances } from '@/money/card/cardData';
 import { useCardActive } from '@/money/card/cardQueries';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
+import type { ModuleItemError } from '../frame/ModuleItem';
+import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 
 /** Loads what the card's widgets show. Later loads renew it without a skeleton. */
-export function useCardWidget(refreshData: boolean) {
-  const { data, isSuccess, isFetched } = useCardActive();
+export function useCardWidget({ refreshData, position, size }: WidgetProps) {
+  const { data, isPending, refetch } = useCardActive();
   const dispatch = useDispatch<AppDispatch>();
   const { readBalances } = useCardBalances();
   const { fetchCashbackPolicy } = useCashbackPolicy();
   const country = useSelector(accountCountrySelector);
+  const isCardKnown = useSelector(isCardKnownSelector);
   const { language } = useTranslation().i18n;
-  const [isLoading, setLoading] = useState(true);
-  const hasCard = isSuccess && Boolean(data?.has_zelto_card);
+  const [isOpening, setOpening] = useState(true);
+  const hasCard = Boolean(data?.has_zelto_card);
 
-  const load = useEffectEvent(async () => {
-    if (!isFetched) return;
+  const load = async () => {
+    if (!hasCard) return;
     // Only the card's basic info tells that it is frozen.
-    if (hasCard) await Promise.all([dispatch(cardActions.loadCard()), readBalances(), fetchCashbackPolicy()]);
-    setLoading(false);
-  });
+    await Promise.all([dispatch(cardActions.loadCard()), readBalances(), fetchCashbackPolicy()]);
+    setOpening(false);
+  };
+  const askAgain = () => {
+    refetch();
+    load();
+  };
+  const open = useEffectEvent(load);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them asks for a new load.
   useEffect(() => {
-    load();
-  }, [data, isSuccess, isFetched, country, language]);
+    open();
+  }, [hasCard, country, language]);
+  const refresh = useEffectEvent(askAgain);
   useEffect(() => {
-    if (refreshData) load();
+    if (refreshData) refresh();
   }, [refreshData]);
 
-  return { isLoading, hasCard };
+  const error: ModuleItemError = {
+    // Nobody who has a card is offered one because it couldn't be read.
+    showError: !data || (hasCard && !isCardKnown),
+    onPressRetrieve: () => {
+      setOpening(true);
+      askAgain();
+    },
+    eventParams: { position, size, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },
+  };
+  return { isLoading: isPending || (hasCard && isOpening), hasCard, error };
 }
