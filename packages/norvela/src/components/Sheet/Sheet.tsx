@@ -1,5 +1,5 @@
 import { type ReactNode, use } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
@@ -10,6 +10,8 @@ import { OVERDRAG, useSheetDrag } from './useSheetDrag';
 const HANDLE = { above: 10, height: 4, below: 18 };
 /** Between the content and the edge of a screen without a safe area. */
 const LEAST_MARGIN = 16;
+/** Of the window. */
+const LARGEST_SHARE = 0.8;
 const HANDLE_AREA = HANDLE.above + HANDLE.height + HANDLE.below;
 
 interface SheetProps extends ViewProps {
@@ -23,12 +25,22 @@ interface SheetProps extends ViewProps {
 export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps) {
   const styles = useThemeAwareObject(createStyles);
   const { gesture, dragStyle } = useSheetDrag(onClose, scrolls ? { top: 0, height: HANDLE_AREA } : undefined);
-  const paddingBottom = Math.max(use(SafeAreaInsetsContext)?.bottom ?? 0, LEAST_MARGIN);
+  const { top = 0, bottom = 0 } = use(SafeAreaInsetsContext) ?? {};
+  const { height } = useWindowDimensions();
 
   return (
-    <GestureHandlerRootView style={styles.root} pointerEvents="box-none">
+    <GestureHandlerRootView style={[styles.root, { paddingTop: top }]} pointerEvents="box-none">
       <GestureDetector gesture={gesture}>
-        <Animated.View style={[styles.sheet, { paddingBottom }, style, dragStyle]} {...rest}>
+        <Animated.View
+          style={[
+            styles.sheet,
+            // Above the keyboard it may take all that is left.
+            { maxHeight: LARGEST_SHARE * height, paddingBottom: Math.max(bottom, LEAST_MARGIN) },
+            style,
+            dragStyle,
+          ]}
+          {...rest}
+        >
           <View style={styles.handle} />
           {children}
           <View style={styles.under} />
@@ -45,7 +57,6 @@ const createStyles = (theme: Theme) =>
     sheet: {
       width: '100%',
       minHeight: '20%',
-      maxHeight: '80%',
       flexShrink: 1,
       borderTopLeftRadius: 20,
       borderTopRightRadius: 20,

@@ -68,6 +68,7 @@ export default function CardMovementsList() {
       <AppliedFilters filters={filters} onChange={setFilters} />
       <FlashList
         testID="card-movements"
+        keyboardShouldPersistTaps="handled"
         data={shown}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}
@@ -146,7 +147,12 @@ function AppliedFilters({ filters, onChange }: AppliedFiltersProps) {
   if (applied.length === 0) return null;
   return (
     <View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={layout.strip}>
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={layout.strip}
+      >
         {applied.map(({ tagId, titleKey }) => (
           <NorvelaTag
             key={tagId}
