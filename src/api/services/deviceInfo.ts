@@ -2,7 +2,7 @@ import { device } from '@/platform/device';
 import { host } from '../host';
 import { ApiFacade } from './ApiFacade';
 
-/** Tells the authentication service after a login which device pushes reach. Nobody waits for it or hears of it. */
+/** Tells the authentication service which device pushes reach. Nobody waits for it or hears of it. */
 export async function updateDeviceInfo(): Promise<void> {
   try {
     const registration_id = await host.pushToken();

@@ -1,4 +1,7 @@
+import { connectApi } from '@/api/host';
+import { testSandbox } from '@/api/testing/testSandbox';
 import { connectAnalytics } from '@/app/shared/analytics';
+import { watchNetwork } from '@/platform/connection';
 import { push } from '@/platform/push';
 import type { PushListeners, PushMessage } from '@/platform/push.types';
 import { store } from '@/store/store';
@@ -23,6 +26,7 @@ jest.mock('@/platform/push', () => ({
   },
 }));
 
+const sandbox = testSandbox();
 const track = jest.fn(async () => undefined);
 const openLink = jest.fn();
 const handled: string[] = [];
@@ -54,10 +58,28 @@ beforeEach(() => {
   handled.length = 0;
 });
 
+test('without a connection there is no address yet, but messages; the exchange hears of it, and of a new one', async () => {
+  connectApi({ pushToken: async () => PushNotificationService.getToken() });
+  await sandbox.signIn('argentina@zelto.test');
+  jest.mocked(push.getToken).mockRejectedValueOnce(new Error('no connection'));
+  await PushNotificationService.initialize();
+  await listeners.onMessage(message);
+  expect(handled).toHaveLength(1);
+  expect(PushNotificationService.getToken()).toBeUndefined();
+
+  await jest.mocked(watchNetwork).mock.lastCall?.[0](true);
+  await listeners.onToken('address-2');
+  const told = sandbox.control.requests('/api/v2/device-info/device-info-update/');
+  expect(told.map(({ body }) => body)).toMatchObject([
+    { registration_id: 'address-1' },
+    { registration_id: 'address-2' },
+  ]);
+});
+
 test('whoever declines notifications still gets messages, each by its way of arriving', async () => {
   await PushNotificationService.preinitialize();
   await PushNotificationService.initialize();
-  expect(PushNotificationService.getToken()).toBe('address-1');
+  expect(PushNotificationService.getToken()).toBe('address-2');
   expect(store.getState().app.askingPermission).toBe(false);
 
   inBackground(message);

@@ -1,4 +1,7 @@
+import { updateDeviceInfo } from '@/api/services/deviceInfo';
+import { SessionManager } from '@/api/session/SessionManager';
 import { segmentSetup } from '@/app/shared/analytics';
+import { watchNetwork } from '@/platform/connection';
 import { plainStorage } from '@/platform/plainStorage';
 import { push } from '@/platform/push';
 import type { PushMessage } from '@/platform/push.types';
@@ -12,9 +15,22 @@ const SOURCE = 'firebase';
 
 let token: string | undefined;
 
+/** The exchange hears of a new one at once where a session is open; else the next login or unlock tells it. */
 async function setToken(received: string): Promise<void> {
-  if ((await plainStorage.getItem(TOKEN_KEY)) !== received) await plainStorage.setItem(TOKEN_KEY, received);
   token = received;
+  if ((await plainStorage.getItem(TOKEN_KEY)) === received) return;
+  await plainStorage.setItem(TOKEN_KEY, received);
+  if (SessionManager.getInstance().accessIsValid(SessionManager.MIN_SECONDS)) await updateDeviceInfo();
+}
+
+async function askForToken(): Promise<void> {
+  if (token) return;
+  try {
+    const received = await push.getToken();
+    if (received) await setToken(received);
+  } catch {
+    // Refused without a connection; the next one asks again.
+  }
 }
 
 /** The system's prompt sends the application to the back. That must not count as an absence, which would lock it. */
@@ -60,8 +76,6 @@ export const PushNotificationService = {
   /** A user who declines has a token too: messages without a notification still arrive. */
   async initialize(): Promise<void> {
     await askPermission();
-    const received = await push.getToken();
-    if (received) await setToken(received);
     await push.listen({
       onToken: setToken,
       onMessage: onForegroundMessage,
@@ -70,6 +84,8 @@ export const PushNotificationService = {
         openLink(message);
       },
     });
+    askForToken();
+    watchNetwork((isOnline) => isOnline && askForToken());
     const initial = await push.getInitialMessage();
     if (!initial) return;
     recordTap(initial);

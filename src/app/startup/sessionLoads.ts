@@ -6,6 +6,7 @@ import { getLimits } from '@/api/actions/limitsActions';
 import { getPairs } from '@/api/actions/pairsActions';
 import { getMethods } from '@/api/actions/secondFactorMethodsActions';
 import { getUser } from '@/api/actions/userActions';
+import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { deviceLocales } from '@/platform/locale';
 import type { AppDispatch } from '@/store/store';
 
@@ -21,4 +22,5 @@ export function loadSession(dispatch: AppDispatch): void {
   dispatch(getAllGateways());
   dispatch(getFeatures());
   dispatch(getCurrencies());
+  updateDeviceInfo();
 }

@@ -5,7 +5,6 @@ import { APIConfig, configFor } from '@/api/request/APIConfig';
 import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
-import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { SessionManager } from '@/api/session/SessionManager';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { setFromPin } from '@/app/shared/unlock';
@@ -59,7 +58,6 @@ async function openSession({ access, refresh }: LoginAnswer, newcomer: Credentia
   store.dispatch(setLogged(true));
   store.dispatch(setChallenge(false));
   store.dispatch(setFromPin(false));
-  updateDeviceInfo();
   return true;
 }
 
