@@ -1,4 +1,3 @@
-import { Platform } from 'react-native';
 import { settings } from '@/settings';
 import type { ErrorMonitoring } from './errorMonitoring.types';
 import { outsideService } from './outsideService';
@@ -10,13 +9,13 @@ const open = outsideService('Error monitoring', settings.errorMonitoringDsn, asy
   );
   init({
     dsn: settings.errorMonitoringDsn,
-    autoInitializeNativeSdk: Platform.OS === 'android',
     debug: false,
     environment: 'production',
     attachScreenshot: false,
     integrations: [reactNativeErrorHandlersIntegration({ onerror: false })],
-    // The trail before an error is made of requests and console lines, with whatever stood in them.
-    beforeBreadcrumb: () => null,
+    // The trail before an error, here and in native code, is made of requests and console lines, with whatever stood
+    // in them.
+    maxBreadcrumbs: 0,
     beforeSend: withoutSecrets,
   });
   return { captureException };
