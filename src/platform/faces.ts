@@ -1,27 +1,13 @@
-import { type RNMLKitFace, RNMLKitFaceDetector } from '@infinitered/react-native-mlkit-face-detection';
-import { Platform } from 'react-native';
-import type { Face, ReadFaces } from './faces.types';
+import { requireNativeModule } from 'expo';
+import type { ReadFaces } from './faces.types';
 
-const detector = new RNMLKitFaceDetector(undefined, true);
-let starting: Promise<void> | undefined;
-
-/** The detector counts an angle as positive when the face looks to the picture's right, the person's own left. */
-function toFace({ headEulerAngleY, smilingProbability }: RNMLKitFace): Face {
-  const angle = headEulerAngleY ?? 0;
-  return {
-    yawAngle: Platform.OS === 'android' ? angle : -angle,
-    smilingProbability: smilingProbability ?? 0,
-  };
+/** `modules/faces/` */
+interface FacesModule {
+  /** `yaw`: radians, positive to the person's own left. `smile`: 0 or 1. */
+  read(uri: string): Promise<{ yaw: number; smile: number }[]>;
 }
 
 export const readFaces: ReadFaces<string> = async (uri) => {
-  starting ??= detector.initialize({
-    performanceMode: 'accurate',
-    landmarkMode: true,
-    classificationMode: true,
-  });
-  await starting;
-  const result = await detector.detectFaces(uri);
-  if (!result) throw new Error('The faces on the picture could not be read.');
-  return result.faces.map(toFace);
+  const faces = await requireNativeModule<FacesModule>('Faces').read(uri);
+  return faces.map(({ yaw, smile }) => ({ yawAngle: (-yaw * 180) / Math.PI, smilingProbability: smile }));
 };
