@@ -1,8 +1,10 @@
+import { localhost } from '@/platform/localhost';
+
 /**
  * Everything that the build's environment decides, with the local sandbox as default.
  * The bundler replaces each `process.env.EXPO_PUBLIC_…` by its text, so every name stands here in full.
  */
-const sandbox = process.env.EXPO_PUBLIC_SANDBOX ?? 'http://localhost:4010';
+const sandbox = (process.env.EXPO_PUBLIC_SANDBOX ?? 'http://localhost:4010').replace('localhost', localhost);
 
 export const settings = {
   /** Encrypts the persisted state and the stored login password: 50 printable characters. */
@@ -27,6 +29,7 @@ export const settings = {
     campaignsAppId: process.env.EXPO_PUBLIC_CAMPAIGNS_APP_ID ?? '',
     attributionTokenAndroid: process.env.EXPO_PUBLIC_ATTRIBUTION_TOKEN_ANDROID ?? '',
     attributionTokenIos: process.env.EXPO_PUBLIC_ATTRIBUTION_TOKEN_IOS ?? '',
+    /** Builds for Android also need SESSION_RECORDING_REPOSITORY: the Maven repository where its maker keeps the SDK. */
     sessionRecordingKey: process.env.EXPO_PUBLIC_SESSION_RECORDING_KEY ?? '',
     surveyUrl: process.env.EXPO_PUBLIC_SURVEY_URL ?? '',
     surveyClientId: process.env.EXPO_PUBLIC_SURVEY_CLIENT_ID ?? '',
