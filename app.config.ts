@@ -2,12 +2,21 @@ import type { ExpoConfig } from 'expo/config';
 import { withLinks } from './scripts/nativeLinks.ts';
 import { withServices } from './scripts/nativeServices.ts';
 
+const { EXPO_PUBLIC_MAIN_HOST, EXPO_PUBLIC_AUTHENTICATION_HOST } = process.env;
+const keys = ['EXPO_PUBLIC_SECRET_KEY', 'EXPO_PUBLIC_EMAIL_CODE_KEY'].filter((name) => !process.env[name]);
+if ((EXPO_PUBLIC_MAIN_HOST || EXPO_PUBLIC_AUTHENTICATION_HOST) && keys.length > 0) {
+  throw new Error(
+    `Only builds for the sandbox may use its keys: set ${keys.join(' and ')} (src/settings.ts).`,
+  );
+}
+
 const PERMISSIONS = {
   faceId: 'Zelto unlocks with your face instead of your PIN.',
   tracking: 'This tells us which of our advertisements led you to Zelto.',
   camera: 'Take a photo of your document, scan a code or record a video to confirm who you are.',
   microphone: 'The video that confirms who you are has sound.',
   photos: 'Choose a photo that you have already taken.',
+  savedPhotos: 'Save a picture from Zelto among your photos.',
 };
 
 /** What iOS says in the customer's language when it asks. */
@@ -17,6 +26,7 @@ const translated = (
   camera: string,
   microphone: string,
   photos: string,
+  savedPhotos: string,
 ) => ({
   ios: {
     NSFaceIDUsageDescription: faceId,
@@ -24,6 +34,7 @@ const translated = (
     NSCameraUsageDescription: camera,
     NSMicrophoneUsageDescription: microphone,
     NSPhotoLibraryUsageDescription: photos,
+    NSPhotoLibraryAddUsageDescription: savedPhotos,
   },
 });
 
@@ -40,12 +51,18 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'com.zelto.app',
     supportsTablet: false,
-    infoPlist: { CFBundleAllowMixedLocalizations: true },
+    infoPlist: {
+      CFBundleAllowMixedLocalizations: true,
+      // The system's sheet for sharing offers to save a picture, and would end an application that doesn't say why.
+      NSPhotoLibraryAddUsageDescription: PERMISSIONS.savedPhotos,
+    },
   },
   android: {
     package: 'com.zelto.app',
     // Another device must not restore what this one's keychain has locked.
     allowBackup: false,
+    // Only the development build lies over other applications; its own manifest asks for that.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: { foregroundImage: './src/assets/app/adaptive-icon.png', backgroundColor: '#690ED8' },
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
@@ -69,6 +86,7 @@ const config: ExpoConfig = {
       'Para fotografiar tu documento, escanear un código o grabar el video que confirma tu identidad.',
       'El video que confirma tu identidad se graba con sonido.',
       'Para elegir una foto que ya tienes.',
+      'Para guardar entre tus fotos una imagen de Zelto.',
     ),
     pt: translated(
       'O Zelto abre com o seu rosto em vez do PIN.',
@@ -76,6 +94,7 @@ const config: ExpoConfig = {
       'Para fotografar seu documento, ler um código ou gravar o vídeo que confirma sua identidade.',
       'O vídeo que confirma sua identidade é gravado com som.',
       'Para escolher uma foto que você já tem.',
+      'Para salvar uma imagem do Zelto entre as suas fotos.',
     ),
   },
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },

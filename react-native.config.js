@@ -1,9 +1,18 @@
-/** Firebase changes how the whole iOS project is linked, so a build without its files goes without its native code. */
 const notLinked = { platforms: { android: null, ios: null } };
-const packages = ['analytics', 'app', 'auth', 'messaging', 'remote-config'];
 
-module.exports = process.env.EXPO_PUBLIC_FIREBASE_FILES
-  ? {}
-  : {
-      dependencies: Object.fromEntries(packages.map((name) => [`@react-native-firebase/${name}`, notLinked])),
-    };
+/** Native code that builds without the service's key do without. */
+const linkedWith = (key, packages) => (process.env[key] ? [] : packages.map((name) => [name, notLinked]));
+
+module.exports = {
+  dependencies: Object.fromEntries([
+    // It changes how the whole iOS project is linked.
+    ...linkedWith(
+      'EXPO_PUBLIC_FIREBASE_FILES',
+      ['analytics', 'app', 'auth', 'messaging', 'remote-config'].map(
+        (name) => `@react-native-firebase/${name}`,
+      ),
+    ),
+    // Its Android SDK lies in a repository of its own.
+    ...linkedWith('EXPO_PUBLIC_SESSION_RECORDING_KEY', ['react-native-ux-cam']),
+  ]),
+};

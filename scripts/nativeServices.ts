@@ -1,3 +1,4 @@
+import { relative, resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest, withAppDelegate } from 'expo/config-plugins';
 
@@ -9,22 +10,49 @@ const {
   EXPO_PUBLIC_FIREBASE_FILES: firebaseFiles,
   EXPO_PUBLIC_CAMPAIGNS_APP_ID: campaigns,
   EXPO_PUBLIC_UPDATES_URL: updatesUrl,
+  SESSION_RECORDING_REPOSITORY: recorderRepository,
   UPDATES_CERTIFICATE: updatesCertificate,
 } = process.env;
+
+const hasPushes = Boolean(firebaseFiles || campaigns);
 
 const NOTIFICATIONS = {
   icon: './src/assets/app/notification-icon.png',
   color: '#7606FF',
-  mode: 'production',
-  enableRemoteNotifications: Boolean(firebaseFiles || campaigns),
+  enableRemoteNotifications: hasPushes,
+  // Messages without a notification wake the application.
+  enableBackgroundRemoteNotifications: hasPushes,
 };
 
 const FIREBASE: NonNullable<ExpoConfig['plugins']> = [
   ['@react-native-firebase/app', { ios: { disableSPM: true } }],
   '@react-native-firebase/auth',
   '@react-native-firebase/messaging',
-  ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
 ];
+
+/** Its Swift code wants frameworks. Its bridges can't be any: they include headers of React Native, which is none. */
+const FRAMEWORKS = {
+  useFrameworks: 'static',
+  forceStaticLinking: ['RNFBAnalytics', 'RNFBApp', 'RNFBAuth', 'RNFBMessaging', 'RNFBRemoteConfig'],
+};
+
+/** Attribution and session recording look these up by name, so a release must not rename or drop them. */
+const KEPT_PACKAGES = [
+  'com.adjust.sdk',
+  'com.android.installreferrer',
+  'com.google.android.gms.ads.identifier',
+  'com.uxcam',
+];
+
+const BUILD_PROPERTIES = {
+  ios: firebaseFiles ? FRAMEWORKS : {},
+  android: {
+    extraMavenRepos: recorderRepository ? [recorderRepository] : [],
+    extraProguardRules: KEPT_PACKAGES.map((name) => `-keep class ${name}.** { *; }`)
+      .concat('-dontwarn com.uxcam.**')
+      .join('\n'),
+  },
+};
 
 /** Newer scripts are taken only with a signature that fits the certificate. */
 const updates: ExpoConfig['updates'] =
@@ -32,7 +60,8 @@ const updates: ExpoConfig['updates'] =
     ? {
         url: updatesUrl,
         checkAutomatically: 'NEVER',
-        codeSigningCertificate: updatesCertificate,
+        // Expo joins it to the project's folder.
+        codeSigningCertificate: relative('', resolve(updatesCertificate)),
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
       }
     : { enabled: false };
@@ -77,6 +106,7 @@ export function withServices(config: ExpoConfig): ExpoConfig {
       ...(config.plugins ?? []),
       // Both set the colour of notifications, and the one named last goes first: only Firebase marks it as its own.
       ['expo-notifications', NOTIFICATIONS],
+      ['expo-build-properties', BUILD_PROPERTIES],
       ...(firebaseFiles ? FIREBASE : []),
     ],
   };
