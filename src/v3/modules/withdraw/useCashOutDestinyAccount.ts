@@ -32,7 +32,11 @@ export function useCashOutDestinyAccount(withdrawal: Withdrawal) {
     'bank-transfer': [owner, bank, account(t(receiver?.accountType || 'account'))],
     pix: [
       owner,
-      { icon: 'Key', title: t('cash_out_destiny_account_pix_key'), subtitle: writePixKey(pixKey) },
+      {
+        icon: 'Key',
+        title: t('cash_out_destiny_account_pix_key'),
+        subtitle: writePixKey(pixKey, receiver?.keyKind),
+      },
     ],
     mercadopago: [
       { ...owner, subtitle: `${customer?.first_name ?? ''} ${customer?.last_name ?? ''}` },

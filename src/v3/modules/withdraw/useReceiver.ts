@@ -14,6 +14,8 @@ interface Receiver {
   /** Kind of the account; a translation key where it is one of the customer's own. */
   accountType?: string;
   accountNumber?: string;
+  /** Of a Pix key. */
+  keyKind?: string;
 }
 
 const read = <Data>(found: Found<Data>, describe: (data: Data) => Receiver): Found<Receiver> =>
@@ -42,7 +44,10 @@ const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<
       accountNumber: data.bankAccountNumber,
     })),
   pix: async ({ pixKey = '' }) =>
-    read(await getPixAccount({ pixKey }), ({ accountOwner }) => ({ owner: accountOwner })),
+    read(await getPixAccount({ pixKey }), ({ accountOwner, pixType }) => ({
+      owner: accountOwner,
+      keyKind: pixType,
+    })),
 };
 
 /** Asked anew by each screen: an answer of yesterday could name somebody else. */

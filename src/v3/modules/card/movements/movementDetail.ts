@@ -1,5 +1,6 @@
 import type { TFunction } from 'i18next';
 import { withCode, writeShare } from '@/lib/core/numberFormats';
+import { cleanName } from '@/lib/core/strings';
 import { cryptoText, fiatText } from '@/money/card/amounts';
 import { CARD_CREDIT } from '@/money/card/cardData';
 import {
@@ -44,7 +45,7 @@ export function movementDetail(
   { t, cashbackOf }: Context,
 ): MovementDetail | undefined {
   const { type, state, local_currency: local, rate } = movement;
-  const origin = movement.origin ?? '';
+  const origin = cleanName(movement.origin);
   const paidWith = movement.selected_currency ?? local;
   const isForeign = paidWith !== local;
 

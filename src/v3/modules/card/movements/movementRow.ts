@@ -1,5 +1,6 @@
 import type { BgKey, NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import type { TFunction } from 'i18next';
+import { cleanName } from '@/lib/core/strings';
 import { cryptoText, fiatText } from '@/money/card/amounts';
 import { CARD_CREDIT } from '@/money/card/cardData';
 import {
@@ -32,7 +33,7 @@ const takenBack: MovementBadge = { icon: 'Alert', background: 'neutralDarker', c
 /** The line that a list shows; nothing for what has yet to come in, and for kinds that nobody here knows. */
 export function movementRow(movement: CardMovement, t: TFunction): MovementRow | undefined {
   const { type, state, amount, local_currency: local } = movement;
-  const origin = movement.origin ?? '';
+  const origin = cleanName(movement.origin);
   const paidWith = movement.selected_currency ?? local;
   const isForeign = paidWith !== local;
   const fiat = fiatText(amount, local);
