@@ -51,7 +51,7 @@ test('the keypad types, erases and clears', async () => {
 test('in every country the mark on the keypad is the decimal one', async () => {
   userFormatSettings('MX');
   await entry({ conversionRate: 100 });
-  for (const key of '1.234') await fireEvent.press(screen.getByTestId(`input-keyboard-${key}`));
+  for (const key of '1.234.') await fireEvent.press(screen.getByTestId(`input-keyboard-${key}`));
   expect(screen.getByText('$ 1.23')).toBeOnTheScreen();
   await act(async () => userFormatSettings('AR'));
 });

@@ -59,6 +59,8 @@ function typeKey({ text, keys }: AmountEntry, key: string, precision: number): T
   // What is left of a negative balance cannot be typed on.
   if (!/^\d/.test(text)) return NOTHING;
   const mask = { ...numberStyle(), precision };
+  // The keypad has this mark too, and there it is nothing but the decimal one.
+  if (key === mask.decimalSeparator && text.includes('.')) return undefined;
   const shown = formatAmount(text, mask);
   const isFirst = text === '0' && /[1-9]/.test(key);
   const changed = key === BACKSPACE_KEY ? shown.slice(0, -1) : isFirst ? key : shown + key;
