@@ -39,7 +39,8 @@ export const pixTypesConfig: Readonly<Record<PixTypeName, PixType>> = {
     labelKey: 'cashout_pix_Tel',
     keyboardType: 'numeric',
     mask: `${PREFIX_BR} ([00]) [00000]-[0000]`,
-    isValid: (key) => key.length <= PHONE_DIGITS && !/\D/.test(key) && isValidPhoneNumber(key),
+    // A mobile has a 9 behind its area: other eleven digits are a CPF.
+    isValid: (key) => /^\d{0,10}$|^\d{2}9\d{8}$/.test(key) && isValidPhoneNumber(key),
     errorKey: 'phone_invalid',
   },
   RANDOM_KEY: {
