@@ -11,6 +11,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
+import { cleanName } from '@/lib/core/strings';
 import { useGateways } from '@/money/gateways/useGateways';
 import { clipboard } from '@/platform/clipboard';
 import { useSuperInputSearch } from './useSuperInputSearch';
@@ -77,7 +78,7 @@ export function SuperInputSearch() {
               {t(result.gateway_name)}
             </TextView>
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {`${t(result.gateway_input_name)}: ${result.gateway_input_value}`}
+              {`${t(result.gateway_input_name)}: ${cleanName(result.gateway_input_value)}`}
             </TextView>
           </Card>
         ))}
