@@ -18,6 +18,7 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { Layout } from '@/components/Layout';
 import { MenuIcon } from '@/components/MenuIcon';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { cleanName } from '@/lib/core/strings';
 import { ReferralsError, ReferralsInfo } from './ReferralsPieces';
 import { findModuleByCode, type HistoryRow, reminderOf } from './referralsModel';
 import { sendNotification } from './referralsService';
@@ -147,7 +148,7 @@ function HistoryItem({ row, onPress }: { row: HistoryRow; onPress?: () => void }
       <MenuIcon name={props?.icon} size={26} />
       <View style={styles.texts}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-          {writeHeld(title)}
+          {cleanName(writeHeld(title))}
         </TextView>
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {writeHeld(subtitle)}
