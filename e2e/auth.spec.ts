@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { generateCode } from '../sandbox/world/secondFactor';
 import { button, codeField, field, follow } from './faults/steps';
 import { expect, test } from './fixtures';
-import { signIn, typePin } from './signIn';
+import { openScreen, signIn, typePin } from './signIn';
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
@@ -338,5 +338,57 @@ test.describe('with a fingerprint', () => {
     await page.reload();
     await typePin(page);
     await expect(home(page)).toBeVisible();
+  });
+
+  test('whoever refuses the set-up has not turned it on, and can do so later', async ({ page }) => {
+    let accepts = false;
+    page.on('dialog', (question) => (accepts ? question.accept() : question.dismiss()));
+    await signIn(page, 'uruguay@zelto.test');
+    const toggle = field(page, 'switch-biometrics');
+    const turnOn = async () => {
+      await openScreen(page, 'UnlockSettings');
+      await expect(toggle).not.toBeChecked();
+      await toggle.click();
+      await field(page, 'btn-biometric-configure').click();
+      await expect(home(page)).toBeVisible();
+    };
+    await turnOn();
+    accepts = true;
+    await turnOn();
+    await page.reload();
+    await expect(home(page)).toBeVisible();
+  });
+
+  test('the next customer of a device has to pass their own PIN', async ({ page }) => {
+    const questions: string[] = [];
+    let accepts = true;
+    page.on('dialog', (question) => {
+      questions.push(question.message());
+      return accepts ? question.accept() : question.dismiss();
+    });
+    await signIn(page, 'uruguay@zelto.test');
+    await openScreen(page, 'UnlockSettings');
+    await field(page, 'switch-biometrics').click();
+    await field(page, 'btn-biometric-configure').click();
+    await expect(home(page)).toBeVisible();
+    accepts = false;
+    await page.reload();
+    await page.getByText('Log out').click();
+    await page.getByText('Yes, log out').click();
+
+    accepts = true;
+    await button(page, 'Log in').click();
+    await logIn(page, 'mexico@zelto.test');
+    await page.getByTestId('btn-configure-pin').click();
+    await typePin(page);
+    await expect(page.getByText('Repeat your PIN')).toBeVisible();
+    await typePin(page);
+    await button(page, 'Not now').click();
+    await expect(home(page)).toBeVisible();
+    expect(questions.splice(0)).toHaveLength(2);
+    await page.reload();
+    await typePin(page);
+    await expect(home(page)).toBeVisible();
+    expect(questions).toEqual([]);
   });
 });

@@ -72,7 +72,11 @@ test('a ticket with a picture keeps every word until it has arrived', async ({ p
   await field(page, 'select-option-My account').click();
   await page.getByTestId('input-select').nth(1).click();
   await field(page, 'select-option-My details').click();
-  const chooser = page.waitForEvent('filechooser');
+  let chooser = page.waitForEvent('filechooser');
+  await button(page, /Attach a screenshot/).click();
+  await (await chooser).setFiles({ name: 'notes.txt', mimeType: 'text/plain', buffer: Buffer.from('notes') });
+  await expect(text(page, /We couldn't open this file/)).toBeVisible();
+  chooser = page.waitForEvent('filechooser');
   await button(page, /Attach a screenshot/).click();
   await (await chooser).setFiles({ name: 'screen.png', mimeType: 'image/png', buffer: png });
   await expect(text(page, 'screen.png')).toBeVisible();

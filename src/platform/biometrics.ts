@@ -12,6 +12,23 @@ const KEY = 'zeltoBiometricKey';
 /** Reading the key itself would open the prompt, so its presence is noted apart. */
 const PRESENCE = 'persist:biometricKey';
 
+/** How both platforms begin to say that the user has closed the prompt. */
+const CLOSED_BY_USER = /User canceled/;
+
+/** Android asks for the finger when the key is written: the first signature after that needs no other prompt. */
+let freshKey: string | undefined;
+
+/** Nothing when the user has refused, null when the device has made the key unreadable. */
+async function readKey(authenticationPrompt: string): Promise<string | null | undefined> {
+  const options = { requireAuthentication: true, authenticationPrompt };
+  try {
+    return await SecureStore.getItemAsync(KEY, options);
+  } catch (error) {
+    if (CLOSED_BY_USER.test(String(error))) return undefined;
+    throw error;
+  }
+}
+
 async function biometryType(): Promise<BiometryType> {
   if (Platform.OS === 'android') return 'Biometrics';
   const types = await LocalAuthentication.supportedAuthenticationTypesAsync();
@@ -27,20 +44,21 @@ export const rnBiometrics: Biometrics = {
     return { available, biometryType: available ? await biometryType() : null };
   },
   biometricKeysExist: async () => ({ keysExist: (await plainStorage.getItem(PRESENCE)) !== null }),
-  createKeys: async () => {
-    await SecureStore.setItemAsync(KEY, bytesToHex(getRandomBytes(32)), { requireAuthentication: true });
+  createKeys: async (authenticationPrompt) => {
+    const key = bytesToHex(getRandomBytes(32));
+    await SecureStore.setItemAsync(KEY, key, { requireAuthentication: true, authenticationPrompt });
+    if (Platform.OS === 'android') freshKey = key;
     await plainStorage.setItem(PRESENCE, 'yes');
   },
   deleteKeys: async () => {
+    freshKey = undefined;
     await plainStorage.removeItem(PRESENCE);
     await SecureStore.deleteItemAsync(KEY);
   },
   createSignature: async ({ promptMessage, payload }) => {
-    const key = await SecureStore.getItemAsync(KEY, {
-      requireAuthentication: true,
-      authenticationPrompt: promptMessage,
-    });
-    if (!key) return { success: false };
+    const key = freshKey ?? (await readKey(promptMessage));
+    freshKey = undefined;
+    if (!key) return { success: false, isKeyLost: key === null };
     return { success: true, signature: bytesToHex(hmac(sha256, hexToBytes(key), utf8ToBytes(payload))) };
   },
 };

@@ -1,7 +1,10 @@
 export type BiometryType = 'TouchID' | 'FaceID' | 'Biometrics';
 
 export interface SignatureAnswer {
+  /** False when the user has refused. */
   success: boolean;
+  /** There is nothing to sign with any more: another finger or face has been added to the device, or all are gone. */
+  isKeyLost?: boolean;
   signature?: string;
 }
 
@@ -12,7 +15,9 @@ export interface SignatureAnswer {
 export interface Biometrics {
   isSensorAvailable(): Promise<{ available: boolean; biometryType: BiometryType | null }>;
   biometricKeysExist(): Promise<{ keysExist: boolean }>;
-  createKeys(): Promise<void>;
+  /** Some devices ask for the finger or the face already here. */
+  createKeys(promptMessage: string): Promise<void>;
   deleteKeys(): Promise<void>;
+  /** Rejects when the device can't ask: after too many tries, say. */
   createSignature(request: { promptMessage: string; payload: string }): Promise<SignatureAnswer>;
 }

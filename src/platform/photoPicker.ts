@@ -12,14 +12,16 @@ export interface PickedPhoto {
   height: number;
 }
 
+export class NothingChosen extends Error {}
+
 /**
- * Lets the user choose one photo of the library, whatever its format; `width` makes it smaller. Rejects when none is
- * chosen.
+ * Lets the user choose one photo of the library, whatever its format; `width` makes it smaller. Rejects with
+ * `NothingChosen` when the user returns without one, and with another error when the file is no photo.
  */
 export async function pickPhoto({ width: wanted }: { width?: number } = {}): Promise<PickedPhoto> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
   const [chosen] = assets ?? [];
-  if (!chosen) throw new Error('No photo was chosen.');
+  if (!chosen) throw new NothingChosen();
 
   const photo = ImageManipulator.manipulate(chosen.uri);
   if (wanted && chosen.width > wanted) photo.resize({ width: wanted });

@@ -9,6 +9,8 @@ it.each([
   ['tags of plain letters', plain, '@ana.lens says #bitcóin', 'mention:@ana.lens| says |hashtag:#bitc|óin'],
   ['nothing between asterisks', plain, 'a****b*', 'a|b*'],
   ['a name with its space', spaced, 'gm @lens/ana, not @ana', 'gm |mention:lens/ana|, not @ana'],
+  ['a name at the end', plain, 'gm @ana.lens!', 'gm |mention:@ana.lens|!'],
+  ['a link in brackets', plain, '(see https://a.test/b_(c).)', '(see |link:https://a.test/b_(c)|.)'],
   ['a link with marks in it', plain, 'https://a.test/#b_c_d now', 'link:https://a.test/#b_c_d| now'],
 ])('reads %s', (_what, mentions, text, expected) => {
   const segments = splitRichText(text, mentions);

@@ -15,6 +15,15 @@ const PATTERNS: readonly [SegmentKind, RegExp][] = [
   ['italics', /__(.*?)__|_([^_]+)_/g],
 ];
 
+/** What ends a sentence or a bracket ends no name and no address in it; a bracket that opens within belongs to it. */
+function withoutPunctuation(text: string): string {
+  const shorter = text.replace(/[.,:;!?'"»”…]+$/, '');
+  const last = shorter.at(-1) ?? '';
+  const opening = { ')': '(', ']': '[', '}': '{' }[last];
+  const isClosed = opening !== undefined && shorter.split(opening).length < shorter.split(last).length;
+  return isClosed ? withoutPunctuation(shorter.slice(0, -1)) : shorter;
+}
+
 /** The light markup of publications, piece by piece. What begins inside another piece belongs to that one. */
 export function splitRichText(text: string, { pattern }: MentionForm): Segment[] {
   const matches = [...PATTERNS, ['mention', pattern] as const]
@@ -26,7 +35,8 @@ export function splitRichText(text: string, { pattern }: MentionForm): Segment[]
   for (const { kind, match } of matches) {
     if (match.index < position) continue;
     segments.push({ kind: 'text', text: text.slice(position, match.index) });
-    const [whole, ...captured] = match;
+    const [matched, ...captured] = match;
+    const whole = kind === 'link' || kind === 'mention' ? withoutPunctuation(matched) : matched;
     segments.push({ kind, text: captured.length > 0 ? (captured.find(Boolean) ?? '') : whole });
     position = match.index + whole.length;
   }

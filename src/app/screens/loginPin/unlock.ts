@@ -23,7 +23,7 @@ interface Credentials {
   password: string;
 }
 
-const tell = (textToast: string) => store.dispatch(getToastNorvela(store.dispatch, { textToast }));
+export const tell = (textToast: string) => store.dispatch(getToastNorvela(store.dispatch, { textToast }));
 
 export function tellConnectionProblem(): void {
   tell(i18n.t('bad_connection_description'));

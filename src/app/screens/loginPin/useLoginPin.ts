@@ -5,14 +5,13 @@ import { useSelector } from 'react-redux';
 import { BIOMETRIC_PAYLOAD, saveData } from '@/app/shared/unlock';
 import { playHaptic } from '@/platform/haptics';
 import { decryptText } from '@/platform/passphraseCipher';
-import { biometryConstants } from '@/store/constants/biometryConstants';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
-import { deleteKeys, useBiometrics } from '@/v3/modules/auth/services/biometrics';
+import { forgetBiometrics, useBiometrics } from '@/v3/modules/auth/services/biometrics';
 import { isFullPin } from '@/v3/modules/auth/services/pinEntry';
 import { nextEntry, parseUnlockRecord } from './loginPinModel';
 import { countTry, wasLastTry } from './tries';
-import { giveUpUnlock, openWith, tellConnectionProblem } from './unlock';
+import { giveUpUnlock, openWith, tell, tellConnectionProblem } from './unlock';
 
 /** The unlock: PIN entry, its limited tries, and the biometric way round it. */
 export function useLoginPin(isModal: boolean) {
@@ -60,7 +59,7 @@ export function useLoginPin(isModal: boolean) {
     setBusy(false);
   };
 
-  const canUseBiometrics = biometricsKeysExist && biometry.bioCredentials !== null;
+  const canUseBiometrics = biometricsType !== null && biometricsKeysExist && biometry.bioCredentials !== null;
 
   const unlockWithBiometrics = async () => {
     if (busy) return;
@@ -69,13 +68,13 @@ export function useLoginPin(isModal: boolean) {
       message: t(`biometric_join_${biometricsType?.toLowerCase()}`),
       payload: BIOMETRIC_PAYLOAD,
     });
+    const forget = () => store.dispatch(forgetBiometrics());
     if (answer?.success && answer.signature) {
-      const forget = () => {
-        store.dispatch({ type: biometryConstants.RESET_BIOCREDENTIALS_ONLY });
-        deleteKeys();
-      };
       await unlock(biometry.bioCredentials, answer.signature, forget).catch(tellConnectionProblem);
-    }
+    } else if (answer?.isKeyLost) {
+      forget();
+      tell(t('biometrics_changed'));
+    } else if (!answer) tell(t('biometrics_unavailable'));
     setBusy(false);
   };
 
@@ -85,7 +84,7 @@ export function useLoginPin(isModal: boolean) {
   }, []);
 
   useEffect(() => {
-    if (!canUseBiometrics || !biometricsType || prompted.current || biometry.pin_forgot) return;
+    if (!canUseBiometrics || prompted.current || biometry.pin_forgot) return;
     prompted.current = true;
     unlockWithBiometrics();
   });

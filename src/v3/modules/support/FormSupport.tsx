@@ -64,6 +64,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
             : `${t('file_size_limit')} · ${t('file_extensions_supported')}`
         }
         onSelect={ticket.attach}
+        onError={ticket.tellUnreadable}
         setAskingPermission={ticket.setAskingPermission}
       />
     </View>

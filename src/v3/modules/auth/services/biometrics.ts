@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { rnBiometrics } from '@/platform/biometrics';
 import type { BiometryType, SignatureAnswer } from '@/platform/biometrics.types';
+import { biometryConstants } from '@/store/constants/biometryConstants';
+import type { AppThunk } from '@/store/store';
 
 interface Answers {
   biometricsType: BiometryType | null;
@@ -15,9 +17,15 @@ export async function deleteKeys(): Promise<void> {
 }
 
 /** A fresh key makes what the old one locked unreadable. */
-export async function biometryCreateKeys(): Promise<void> {
-  await rnBiometrics.createKeys().catch(() => undefined);
+export async function biometryCreateKeys(message: string): Promise<void> {
+  await rnBiometrics.createKeys(message).catch(() => undefined);
 }
+
+/** Only the PIN opens the application from now on. */
+export const forgetBiometrics = (): AppThunk<Promise<void>> => (dispatch) => {
+  dispatch({ type: biometryConstants.RESET_BIOCREDENTIALS_ONLY });
+  return deleteKeys();
+};
 
 /** Nothing when the platform fails; `success` false when the user refused. */
 export function biometrySignatures(request: {

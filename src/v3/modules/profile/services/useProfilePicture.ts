@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { changeAvatar } from '@/api/actions/userActions';
 import { getToastNorvela } from '@/app/shared/toast';
+import { tellUnreadablePhoto } from '@/app/shared/unreadablePhoto';
 import { pickPhoto } from '@/platform/photoPicker';
 import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
@@ -20,7 +21,9 @@ export function useProfilePicture() {
   const change = async () => {
     // The library is in front: the application isn't left, though it looks like it.
     dispatch(setAskingPermission(true));
-    const photo = await pickPhoto({ width: WIDTH }).catch(() => undefined);
+    const photo = await pickPhoto({ width: WIDTH }).catch((error) => {
+      dispatch(tellUnreadablePhoto(error));
+    });
     setTimeout(() => dispatch(setAskingPermission(false)), photo ? RETURN_TIME : 0);
     if (!photo) return;
     const { ended } = await dispatch(changeAvatar(photo));

@@ -10,14 +10,19 @@ import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { IllustratedStep } from '../../components/IllustratedStep';
-import { biometryCreateKeys, biometrySignatures, deleteKeys } from '../../services/biometrics';
+import {
+  biometryCreateKeys,
+  biometrySignatures,
+  deleteKeys,
+  forgetBiometrics,
+} from '../../services/biometrics';
 import { typedCredentials } from '../../services/credentials';
 
 /** Locks the login behind a fresh key of the device; false when the user didn't pass its prompt. */
 async function setUp(type: string): Promise<boolean> {
   await deleteKeys();
-  await biometryCreateKeys();
   const message = i18n.t(`biometric_join_${type}`);
+  await biometryCreateKeys(message);
   const answer = await biometrySignatures({ message, payload: BIOMETRIC_PAYLOAD });
   if (!answer) throw new Error('The device gave no signature.');
   if (!answer.success || !answer.signature) return false;
@@ -54,7 +59,11 @@ export default function Biometric() {
         }),
       );
     }
-    if (!isSet) pushAlert(t('error_creating_biometrics'));
+    if (!isSet) {
+      // What an earlier key had locked can't be read any more.
+      await store.dispatch(forgetBiometrics());
+      pushAlert(t('error_creating_biometrics'));
+    }
     navigationService.navigateAndReset('HomeLoader');
   };
   const skip = () => {

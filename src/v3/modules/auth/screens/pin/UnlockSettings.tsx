@@ -75,7 +75,7 @@ function BiometricRow({ type }: { type: BiometryType }) {
 
   const turnOff = async () => {
     await deleteKeys();
-    dispatch(saveData({ method: 'pin' }));
+    dispatch(saveData({ method: 'pin', bioCredentials: null }));
   };
   const change = (isOn: boolean) => {
     if (isOn) navigationService.navigateAndReset('Biometric', { biometryType: type });

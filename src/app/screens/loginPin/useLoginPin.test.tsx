@@ -1,0 +1,43 @@
+import { renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { saveData } from '@/app/shared/unlock';
+import { rnBiometrics } from '@/platform/biometrics';
+import { store } from '@/store/store';
+import { useLoginPin } from './useLoginPin';
+
+jest.mock('@/platform/biometrics', () => ({
+  rnBiometrics: {
+    isSensorAvailable: async () => ({ available: true, biometryType: 'FaceID' }),
+    biometricKeysExist: async () => ({ keysExist: true }),
+    createSignature: jest.fn(),
+    deleteKeys: jest.fn(async () => undefined),
+  },
+}));
+
+const sign = jest.mocked(rnBiometrics.createSignature);
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+
+test.each([
+  [
+    'has another face now',
+    () => sign.mockResolvedValue({ success: false, isKeyLost: true }),
+    'biometrics_changed',
+    null,
+  ],
+  [
+    'asks nobody after too many tries',
+    () => sign.mockRejectedValue(new Error('Lockout')),
+    'biometrics_unavailable',
+    'sealed',
+  ],
+])('a device that %s says so, and the PIN is the way in', async (_what, happens, told, sealed) => {
+  happens();
+  store.dispatch(saveData({ bioCredentials: 'sealed' }));
+  const { result } = await renderHook(() => useLoginPin(false), { wrapper });
+  await waitFor(() => expect(store.getState().toast_norvela.textToast).toBe(told));
+  await waitFor(() => expect(result.current.canUseBiometrics).toBe(sealed !== null));
+  expect(store.getState().biometry.bioCredentials).toBe(sealed);
+  expect(sign).toHaveBeenCalledTimes(1);
+  sign.mockReset();
+});
