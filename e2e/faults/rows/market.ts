@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { everyWidget } from '../../../sandbox/services/vorrel/home.ts';
-import { signIn } from '../../signIn.ts';
+import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { field, text } from '../steps.ts';
+import { button, field, text } from '../steps.ts';
 
 const openPair = (page: Page) =>
   signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
@@ -52,5 +52,23 @@ export const rows: Row[] = [
       await field(page, 'btn-all-cancel-orders').click();
     },
     success: (page) => text(page, 'You canceled all your orders'),
+  },
+  {
+    name: 'price alert',
+    path: '/api/v1/price-alerts/',
+    method: 'POST',
+    open: async (page) => {
+      await signIn(page, 'argentina@zelto.test');
+      await openScreen(page, 'CreateAlert', { currency: 'SOL' });
+      await field(page, 'alert-condition').click();
+      await field(page, 'select-option-price').click();
+    },
+    ready: (page) => field(page, 'alert-amount'),
+    send: async (page) => {
+      await field(page, 'alert-amount').fill('150000');
+      await button(page, 'Create alert').click();
+    },
+    success: (page) => text(page, "You've successfully created an alert"),
+    kept: (page) => [field(page, 'alert-amount'), '150.000'],
   },
 ];
