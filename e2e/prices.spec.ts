@@ -14,6 +14,7 @@ test('an alert waits in the list until its price comes, and its push leads to th
   const halfWay = priceAt(clock.age())
     .plus(priceAt(clock.age() + milliseconds(later)))
     .div(2);
+  await page.clock.install();
   await signIn(page, 'argentina@zelto.test', '/cryptodetail/SOL');
   await button('Price alerts').click();
   await button('Create an alert').click();
@@ -24,9 +25,13 @@ test('an alert waits in the list until its price comes, and its push leads to th
   await button('Create alert').click();
   await page.getByTestId('alerts-SOL').waitFor();
 
+  await page.clock.fastForward(600_000);
+  sandbox.clearRequests();
   sandbox.advance(later);
   await page.getByText(sandbox.lastMessage('argentina@zelto.test', 'push')?.title ?? 'no push').click();
   await expect(button('Add to favorites')).toBeVisible();
+  // The screen has stood there since before, with the prices of then.
+  await expect.poll(() => sandbox.requests('/api/v3/rates/').length).toBeGreaterThan(0);
   await button('Price alerts').click();
   await expect(button('Create an alert')).toBeVisible();
 });

@@ -63,10 +63,12 @@ function Detail({ currency }: { currency: string }) {
   const [isOpen, setOpen] = useState(false);
   const info = getCurrencyInfo(currency);
   useHeaderActions(currency, info);
+  const visit = useRouteParams('CryptoDetail');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a price alert can lead back to a screen that stands for hours
   useEffect(() => {
     logEvent(viewEvent('view_crypto_detail', { crypto_currency: currency }));
     dispatch(getRates());
-  }, [currency, dispatch]);
+  }, [currency, dispatch, visit]);
 
   const held = data.wallet?.currencies?.find((entry) => entry.currency === currency);
   // A balance that hasn't been read is not an empty one.
