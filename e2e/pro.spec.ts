@@ -82,7 +82,8 @@ test('an order at a price written as the book writes it waits there, leaves no e
   await order('62.000', '50');
   await expect(page.getByRole('dialog')).toContainText("We didn't get an answer");
   await field(page, 'order-unit_price').waitFor();
-  await expect(page.getByText(/Connection problem/)).toHaveCount(0);
+  // Now, and not once it has gone by itself.
+  expect(await page.getByText(/Connection problem/).count()).toBe(0);
 });
 
 test('an order follows the market while it is looked at', async ({ page, sandbox }) => {
