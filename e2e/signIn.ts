@@ -16,7 +16,7 @@ export const explanations = (page: Page) =>
       page
         .getByRole('dialog')
         .filter({ hasText: /WalletConnect|See conditions/ })
-        .getByRole('button', { name: 'Close' }),
+        .getByRole('button', { name: /^(Close|Cerrar|Fechar)$/ }),
     )
     .first();
 

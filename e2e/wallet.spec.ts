@@ -68,7 +68,10 @@ test("coins are bought with the account's money, once, with a code from any meth
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: /^Buy crypto/ }).click();
   await seen('cash-in-fiat-amount').fill('50000');
+  sandbox.clearRequests();
   await seen('cash-in-fiat-continue').click();
+  // The price that is confirmed is the one of now.
+  await expect.poll(() => sandbox.requests('/api/v3/rates/').length).toBeGreaterThan(0);
   await seen('confirm-cash-in-orvane').dblclick();
   await page
     .getByRole('button', { name: /-1234$/ })
@@ -78,7 +81,7 @@ test("coins are bought with the account's money, once, with a code from any meth
   await expect.poll(() => sandbox.lastMessage(email, 'sms')?.code).toBeTruthy();
   await seen('two-factor-screen-otp-input').fill(sandbox.lastMessage(email, 'sms')?.code ?? '');
   await page.getByRole('button', { name: 'Continue' }).filter({ visible: true }).last().click();
-  await seen('success-go-back-button').waitFor();
+  await expect(page.getByText(/^You're buying ETH with 50.000,00\sARS/)).toBeVisible();
   // Back leads to no form that would buy again.
   await page.goBack();
   await expect(seen('confirm-cash-in-orvane')).toHaveCount(0);
