@@ -1,5 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 import { withLinks } from './scripts/nativeLinks.ts';
+import { withEncryption } from './scripts/nativeNetwork.ts';
 import { withServices } from './scripts/nativeServices.ts';
 
 const { EXPO_PUBLIC_MAIN_HOST, EXPO_PUBLIC_AUTHENTICATION_HOST } = process.env;
@@ -100,4 +101,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default withServices(withLinks(config));
+export default withServices(withEncryption(withLinks(config)));
