@@ -113,7 +113,7 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
 });
 
-test('an answer to a site leads back to the form that its request covered, and "Cancel" always is one', async ({
+test('an answer to a site leads back to the form that its request covered, and leaving it is one', async ({
   page,
 }) => {
   const { account, ask } = await connectSite(page, 'argentina@zelto.test');
@@ -131,6 +131,11 @@ test('an answer to a site leads back to the form that its request covered, and "
   await page.getByText('Change network').first().waitFor();
   await page.getByTestId('cancel-pairing-button').click();
   expect(await refused).toBe('User rejected methods.');
+
+  const left = ask('personal_sign', ['0x486f6c61', account]).catch(({ message }) => message);
+  await page.getByTestId('message-to-sign').waitFor();
+  await page.goBack();
+  expect(await left).toBe('User rejected methods.');
   await expect(amount).toHaveValue('0,1');
 });
 

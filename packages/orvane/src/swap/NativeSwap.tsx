@@ -1,4 +1,4 @@
-import { useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -11,6 +11,7 @@ import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { SCREENS } from '../navigation/screens';
+import { useBack } from '../navigation/useBack';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { showFailure } from '../results/showEnd';
@@ -60,9 +61,7 @@ export default function NativeSwap() {
     navigation.setOptions({ headerShown: !isBusy, gestureEnabled: !isBusy });
   }, [navigation, isBusy]);
   // No going back while it converts: the same coins could be converted again. The screen leads on by itself.
-  usePreventRemove(isBusy, ({ data: { action } }) => {
-    if (action.type !== 'GO_BACK' && !(action.type === 'POP' && action.source)) navigation.dispatch(action);
-  });
+  useBack(isBusy);
 
   const confirm = async () => {
     if (problem) return;

@@ -12,6 +12,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useBack } from '../navigation/useBack';
 import type { DescribedSite } from './protocol';
 import { ReadingArea } from './ReadingArea';
 import { WalletConnectFooter } from './WalletConnectFooter';
@@ -46,6 +47,8 @@ export function RequestPage({
 }: RequestPageProps) {
   const { t } = useTranslation();
   const isInFront = useIsFocused();
+  // Unanswered it would come again at the next start, and several would keep the site from asking.
+  useBack(!isBusy, onCancel);
   const styles = useThemeAwareObject(createStyles);
   return (
     <SafeAreaView style={styles.page}>
