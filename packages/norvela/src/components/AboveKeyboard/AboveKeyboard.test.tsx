@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { DeviceEventEmitter, Text } from 'react-native';
+import { DeviceEventEmitter, Keyboard, Text } from 'react-native';
 import { BottomSheet } from '../BottomSheet/BottomSheet';
 import { AboveKeyboard } from './AboveKeyboard';
 
@@ -41,12 +41,15 @@ const app = (isSheetOpen: boolean) => (
 );
 
 it('what is typed into ends where the keyboard begins, and nothing else moves', async () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
   const view = await render(app(false));
   await move('keyboardWillShow', KEYBOARD);
   expect(['screen', 'above tabs', 'left screen'].map(roomBelow)).toEqual([KEYBOARD, KEYBOARD - 80, 0]);
 
-  await move('keyboardWillHide', 0);
+  expect(dismiss).not.toHaveBeenCalled();
   await view.rerender(app(true));
+  expect(dismiss).toHaveBeenCalled();
+  await move('keyboardWillHide', 0);
   const atRest = roomBelow('sheet');
   await move('keyboardWillShow', KEYBOARD);
   expect(roomBelow('sheet') - atRest).toBe(KEYBOARD);

@@ -1,5 +1,13 @@
-import { type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
-import { Keyboard, type KeyboardEvent, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  Keyboard,
+  type KeyboardEvent,
+  Platform,
+  StyleSheet,
+  TextInput,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { StageContext, useIsCovered } from '../ModalHost/turns';
 import { showFocusedField } from './showFocusedField';
@@ -46,10 +54,20 @@ export function AboveKeyboard({ isInFront = true, below = 0, children }: AboveKe
     };
   }, []);
 
+  // The next screen's first press would only close the keyboard, and Android leaves it there until that screen stands.
+  const place = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    const screen = place.current;
+    return () => {
+      const field = TextInput.State.currentlyFocusedInput();
+      if (field && screen?.contains(field)) field.blur();
+    };
+  }, [isInFront]);
+
   // iPhones that fade instead of moving say 0 for a keyboard that isn't there.
   const covered = isTypedInto && keyboardTop ? Math.max(0, height - keyboardTop - below) : 0;
   return (
-    <View pointerEvents="box-none" style={[styles.fill, { paddingBottom: covered }]}>
+    <View ref={place} pointerEvents="box-none" style={[styles.fill, { paddingBottom: covered }]}>
       <SafeAreaProvider pointerEvents="box-none">{children}</SafeAreaProvider>
     </View>
   );

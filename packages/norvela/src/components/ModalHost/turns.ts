@@ -1,4 +1,5 @@
 import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react';
+import { leaveField } from './leaveField';
 
 /** How long a dialog takes to leave, in milliseconds. */
 export const LEAVING_TIME = 200;
@@ -102,6 +103,7 @@ export class Stage {
   }
 
   private take(dialog?: Dialog): void {
+    if (dialog) leaveField();
     this.current = dialog;
     this.tellWatchers();
   }

@@ -1,0 +1,2 @@
+/** A browser has no such keyboard, and gives the focus back to the field after the dialog. */
+export const leaveField = (): void => undefined;
