@@ -1,7 +1,7 @@
 import type { Control } from '../sandbox/control';
 import { field } from './faults/steps';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { openScreen, signIn } from './signIn';
 
 /** Topics that the application still follows. */
 function followed(sandbox: Control): string[] {
@@ -43,6 +43,11 @@ test('prices are live on every screen of the market, are followed once, and say 
   await expect(page.getByText("Prices aren't live")).toHaveCount(0);
   sandbox.setTradePrice('ETH_USDT', 2_900);
   await expect(page.getByTestId('book-buy').filter({ visible: true }).first()).toContainText('2.900');
+
+  await openScreen(page, 'ZeltoTradeBalances');
+  await field(page, 'trade-total').waitFor();
+  sandbox.closeTradeFeeds();
+  await expect(page.getByText('This balance may be out of date')).toBeVisible();
 });
 
 test('a link leads to its pair; the book of one pair never stands under another', async ({

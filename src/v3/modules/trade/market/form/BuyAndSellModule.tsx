@@ -181,10 +181,10 @@ const placesOf = ({ base, quote, decimal_places_base }: TradePair) => ({
 
 function useValidationText({ order, pair }: PartProps) {
   const { t } = useTranslation();
-  const { decimal_places_base, decimal_places_quote } = pair.pair;
+  const places = placesOf(pair.pair);
   const minimum = order.isBuy
-    ? formatWithDecimals(order.minimum?.min_quote_amount, decimal_places_quote, pair.quote)
-    : formatWithDecimals(order.minimum?.min_base_amount, decimal_places_base, pair.base);
+    ? formatWithDecimals(order.minimum?.min_quote_amount, places.total, pair.quote)
+    : formatWithDecimals(order.minimum?.min_base_amount, places.amount, pair.base);
   const texts = {
     minimum: `${t('zeltotrade_buy_order_min_limit')} ${minimum}`,
     balance: t('zeltotrade_buy_order_insufficient_balance'),
