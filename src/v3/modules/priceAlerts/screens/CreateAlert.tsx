@@ -31,7 +31,9 @@ const VARIATION_CURRENCY = 'USD';
 /** Chooses a price, or a jump of it, of which the customer wants to hear. */
 export default function CreateAlert() {
   const currency = useRouteParams('CreateAlert')?.currency;
-  return <OfCurrency currency={currency}>{(ticker) => <NewAlert currency={ticker} />}</OfCurrency>;
+  return (
+    <OfCurrency currency={currency}>{(ticker) => <NewAlert key={ticker} currency={ticker} />}</OfCurrency>
+  );
 }
 
 function NewAlert({ currency }: { currency: string }) {
