@@ -1,6 +1,6 @@
-import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { expect, test } from '../fixtures.ts';
+import { rows } from './allRows.ts';
 import type { Row } from './row.ts';
 
 /** What can happen to a request. */
@@ -54,10 +54,6 @@ async function admitted(page: Page): Promise<string[]> {
 /** What stands on the screen while something is under way; a bar that shows how far is none of it. */
 const loader = (page: Page) =>
   page.locator('[role=progressbar]:not([aria-valuenow], [style*=translateX])').filter({ visible: true });
-
-const folder = `${import.meta.dirname}/rows`;
-const rows: Row[] = [];
-for (const file of readdirSync(folder)) rows.push(...(await import(`${folder}/${file}`)).rows);
 
 /** What changes something says so by its method. */
 const changes = ({ method = 'GET', quiet, isHarmlessTwice }: Row) =>

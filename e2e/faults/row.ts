@@ -24,6 +24,8 @@ export interface Row {
   isHarmlessTwice?: true;
   /** The form is a sheet: its last button sends, and the back key closes it. */
   isSheet?: true;
+  /** The script of the screen that tells how a payment went: it is there before the money leaves. */
+  result?: string;
   /** A request behind the customer's back: nobody need hear of its failure. */
   quiet?: true;
 }

@@ -6,7 +6,13 @@ interface Limits {
   limit?: number;
   /** Ends the request earlier. */
   signal?: AbortSignal | null;
+  /** Of the request. */
+  method?: string;
 }
+
+let sent = 0;
+/** Whether something that may change the customer's account has no answer yet. */
+export const isAnythingSent = (): boolean => sent > 0;
 
 const outOfTime = new WeakSet<AbortSignal>();
 
@@ -17,9 +23,10 @@ export const isGivenUp = (signal?: AbortSignal | null): boolean =>
 /** Runs a request with a signal that aborts it after the time limit, body included. */
 export async function withTimeLimit<Result>(
   request: (signal: AbortSignal) => Promise<Result>,
-  { limit = TIME_LIMIT, signal }: Limits = {},
+  { limit = TIME_LIMIT, signal, method = 'GET' }: Limits = {},
 ): Promise<Result> {
   const controller = new AbortController();
+  const changes = method !== 'GET';
   const abort = () => controller.abort();
   const timer = setTimeout(() => {
     outOfTime.add(controller.signal);
@@ -27,9 +34,11 @@ export async function withTimeLimit<Result>(
   }, limit);
   signal?.addEventListener('abort', abort);
   if (signal?.aborted) abort();
+  if (changes) sent += 1;
   try {
     return await request(controller.signal);
   } finally {
+    if (changes) sent -= 1;
     clearTimeout(timer);
     signal?.removeEventListener('abort', abort);
   }

@@ -1,8 +1,8 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { AboveAll, useTheme } from '@zelto/norvela';
+import { AboveAll, lazyExtra, useTheme } from '@zelto/norvela';
 import { StatusBar } from 'expo-status-bar';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { DepositCurrencyProvider } from '@/components/currencies/DepositCurrencyProvider';
@@ -17,13 +17,9 @@ import { useAppInit } from './startup/useAppInit';
 const Stack = createNativeStackNavigator();
 
 /** Loaded right after the first screen, which doesn't need it. */
-const Overlays = lazy(() => import('./overlays/Overlays'));
-const AppToast = lazy(() => import('./overlays/AppToast'));
-const toast = (
-  <Suspense fallback={null}>
-    <AppToast />
-  </Suspense>
-);
+const Overlays = lazyExtra(() => import('./overlays/Overlays'));
+const AppToast = lazyExtra(() => import('./overlays/AppToast'));
+const toast = <AppToast />;
 
 const drawGroup = ({ key, screens, options }: ScreenGroup) => (
   <Stack.Group key={`${key}/${screens[0]?.name}`} screenOptions={options}>
@@ -86,7 +82,7 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
             </Stack.Navigator>
           </DepositCurrencyProvider>
         </RootStage>
-        <Suspense fallback={null}>{isShown && <Overlays />}</Suspense>
+        {isShown && <Overlays />}
       </AboveAll>
     </NavigationContainer>
   );

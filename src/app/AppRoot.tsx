@@ -1,8 +1,8 @@
 import '../bufferShim';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { pressWatch, ThemeProvider } from '@zelto/norvela';
+import { lazyComponent, pressWatch, ThemeProvider } from '@zelto/norvela';
 import { hideAsync } from 'expo-splash-screen';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -16,7 +16,9 @@ import { appQueryClient } from './shared/queryClient';
 import { type FirstScreen, started } from './startup/start';
 
 /** Only the build that the browser's checks use has the page with all controls. */
-const Gallery = process.env.EXPO_PUBLIC_GALLERY ? lazy(() => import('./gallery/GalleryPage')) : undefined;
+const Gallery = process.env.EXPO_PUBLIC_GALLERY
+  ? lazyComponent(() => import('./gallery/GalleryPage'))
+  : undefined;
 // The same build can be led to a screen that no link opens.
 if (Gallery) Object.assign(globalThis, { openScreen });
 
@@ -41,9 +43,7 @@ export function AppRoot() {
             <SafeAreaProvider>
               <GestureRoot style={styles.root} {...pressWatch}>
                 {Gallery && globalThis.location?.search.startsWith('?gallery') ? (
-                  <Suspense fallback={null}>
-                    <Gallery />
-                  </Suspense>
+                  <Gallery />
                 ) : (
                   <AppNavigator firstRoutes={first.routes} />
                 )}

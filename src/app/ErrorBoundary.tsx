@@ -1,33 +1,42 @@
-import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { ScriptMissing } from '@zelto/norvela';
+import { Component, type ReactNode } from 'react';
 import { errorMonitoring } from '@/platform/errorMonitoring';
-import { ErrorHandler } from './screens/ErrorHandler';
-
-interface State {
-  hasError: boolean;
-  error?: unknown;
-  errorInfo?: ErrorInfo;
-}
+import { ErrorHandler, MissingScreen } from './screens/ErrorHandler';
+import { beginAnew, renewScripts } from './shared/renewScripts';
 
 interface ErrorBoundaryProps {
   children: ReactNode;
-  /** Leaves what failed. Without it the application begins anew. */
+  /** The way to another screen. */
   onLeave?: () => void;
+  /** Other screens are one press away: the application needn't begin anew for this one. */
+  isTab?: boolean;
+  /** What failed would have told how a payment went. */
+  isResult?: boolean;
 }
 
 /** What fails to draw leads here instead of to a blank page. */
-export class ErrorBoundary extends Component<ErrorBoundaryProps, State> {
-  override state: State = { hasError: false };
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boolean; error?: unknown }> {
+  override state: { hasError: boolean; error?: unknown } = { hasError: false };
 
-  static getDerivedStateFromError(error: unknown): State {
+  static getDerivedStateFromError(error: unknown) {
     return { hasError: true, error };
   }
 
-  override componentDidCatch(error: unknown, errorInfo: ErrorInfo) {
-    this.setState({ error, errorInfo });
+  override componentDidCatch(error: unknown) {
     errorMonitoring.report(error, 'render');
   }
 
   override render() {
-    return this.state.hasError ? <ErrorHandler onContinue={this.props.onLeave} /> : this.props.children;
+    const { children, onLeave, isTab = false, isResult = false } = this.props;
+    const { hasError, error } = this.state;
+    if (!hasError) return children;
+    const tryAgain = async (prepare?: () => Promise<void>) => {
+      await prepare?.();
+      this.setState({ hasError: false, error: undefined });
+    };
+    if (isResult || error instanceof ScriptMissing) {
+      return <MissingScreen isResult={isResult} onRetry={() => tryAgain(renewScripts)} onLeave={onLeave} />;
+    }
+    return <ErrorHandler onContinue={onLeave ?? (() => tryAgain(isTab ? undefined : beginAnew))} />;
   }
 }

@@ -1,4 +1,4 @@
-import { ThemeProvider } from '@zelto/norvela';
+import { fetchPatiently, ThemeProvider } from '@zelto/norvela';
 import { type ComponentType, useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
@@ -13,12 +13,14 @@ type Route = 'Onboarding' | 'Login' | 'RegisterEmail';
 
 /** The application itself, with everything that its first screen needs. */
 async function loadApplication(): Promise<ComponentType> {
-  const [{ AppRoot }, { started }, { watchVisitor }, { watchOtherTabs }] = await Promise.all([
-    import('./AppRoot'),
-    import('./startup/start'),
-    import('./startup/watchVisitor'),
-    import('./startup/watchOtherTabs'),
-  ]);
+  const [{ AppRoot }, { started }, { watchVisitor }, { watchOtherTabs }] = await fetchPatiently(() =>
+    Promise.all([
+      import('./AppRoot'),
+      import('./startup/start'),
+      import('./startup/watchVisitor'),
+      import('./startup/watchOtherTabs'),
+    ]),
+  );
   await started;
   watchVisitor();
   watchOtherTabs();

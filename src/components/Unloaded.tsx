@@ -2,13 +2,19 @@ import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+interface UnloadedProps {
+  onRetry: () => unknown;
+  /** The connection is to blame. */
+  isOffline?: boolean;
+}
+
 /** In place of a list that couldn't be loaded: an empty one would say something else. */
-export function Unloaded({ onRetry }: { onRetry: () => void }) {
+export function Unloaded({ onRetry, isOffline = false }: UnloadedProps) {
   const { t } = useTranslation();
   return (
     <View style={styles.unloaded}>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
-        {t('couldnt_load')}
+        {t(isOffline ? 'bad_connection_description' : 'couldnt_load')}
       </TextView>
       <NorvelaButton
         buttonType="SECONDARY"

@@ -41,6 +41,11 @@ async function ownReader(): Promise<ReadBarcodes> {
 let reader: Promise<ReadBarcodes> | undefined;
 
 export const readBarcodes: ReadBarcodes = async (picture) => {
-  reader ??= platformReader().then((found) => found ?? ownReader());
+  reader ??= platformReader()
+    .then((found) => found ?? ownReader())
+    .catch((failure) => {
+      reader = undefined;
+      throw failure;
+    });
   return (await reader)(picture);
 };

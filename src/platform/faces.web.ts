@@ -31,7 +31,10 @@ function yawOf(points: { x: number }[]): number {
 let reader: ReturnType<typeof loadReader> | undefined;
 
 export const readFaces: ReadFaces<HTMLCanvasElement> = async (picture) => {
-  reader ??= loadReader();
+  reader ??= loadReader().catch((failure) => {
+    reader = undefined;
+    throw failure;
+  });
   const { detectAllFaces, TinyFaceDetectorOptions } = await reader;
   const options = new TinyFaceDetectorOptions({ inputSize: 224, scoreThreshold: 0.4 });
   const found = await detectAllFaces(picture, options).withFaceLandmarks(true).withFaceExpressions();

@@ -57,6 +57,7 @@ export const rows: Row[] = [
   },
   {
     name: 'swap',
+    result: 'SwapResult',
     path: TRADE,
     method: 'POST',
     open: async (page) => {
@@ -77,6 +78,7 @@ export const rows: Row[] = [
   },
   {
     name: 'purchase',
+    result: 'SwapResult',
     path: TRADE,
     method: 'POST',
     open: async (page) => {
@@ -97,6 +99,7 @@ export const rows: Row[] = [
   },
   {
     name: 'sale',
+    result: 'SwapResult',
     path: TRADE,
     method: 'POST',
     open: async (page) => {
@@ -109,6 +112,7 @@ export const rows: Row[] = [
   },
   {
     name: 'purchase that is paid outside',
+    result: 'BuyCryptoDirectBuyResult',
     path: TRADE,
     method: 'POST',
     open: toPaidOutside,

@@ -71,6 +71,7 @@ export const rows: Row[] = [
   },
   {
     name: 'withdrawal',
+    result: 'TransactionResult',
     path: TRANSACTIONS,
     method: 'POST',
     open: toWithdrawal,
@@ -81,6 +82,7 @@ export const rows: Row[] = [
   },
   {
     name: 'sale for money outside',
+    result: 'SellGlobalSuccess',
     path: TRANSACTIONS,
     method: 'POST',
     open: toSale,

@@ -21,6 +21,7 @@ const confirm = {
 export const rows: Row[] = [
   {
     name: 'defi first deposit',
+    result: 'DefiTransactionResult',
     path: '/defi/api/v1/investments',
     method: 'POST',
     open: confirmation({
@@ -34,6 +35,7 @@ export const rows: Row[] = [
   },
   {
     name: 'defi deposit',
+    result: 'DefiTransactionResult',
     path: '/defi/api/v1/increase',
     method: 'POST',
     open: confirmation({ isCashin: true, crypto_amount: '0.002', balance: '0.02000000' }),
@@ -41,6 +43,7 @@ export const rows: Row[] = [
   },
   {
     name: 'defi withdrawal',
+    result: 'DefiTransactionResult',
     path: '/defi/api/v1/withdraw',
     method: 'POST',
     open: confirmation({ isCashin: false, crypto_amount: '0.002', balance: '0.05000000' }),

@@ -30,6 +30,7 @@ async function toGift(page: Page) {
 export const rows: Row[] = [
   {
     name: 'money to a payment handle',
+    result: 'TagResult',
     path: '/api/v3/transactions/',
     method: 'POST',
     open: toGift,
@@ -64,6 +65,7 @@ export const rows: Row[] = [
   },
   {
     name: 'UMA payment',
+    result: 'UmaResultTxn',
     path: '/api/v4/uma/pay/*',
     method: 'POST',
     open: async (page) => {

@@ -56,6 +56,7 @@ export const rows: Row[] = [
   },
   {
     name: 'coins to an address',
+    result: 'SendCryptoResult',
     path: '/api/v3/transactions/',
     method: 'POST',
     open: toConfirmation,
@@ -82,6 +83,7 @@ export const rows: Row[] = [
   },
   {
     name: 'payment to a merchant',
+    result: 'PaySuccess',
     path: '/api/v3/transactions/',
     method: 'POST',
     open: toPayment,

@@ -61,6 +61,7 @@ export const rows: Row[] = [
   },
   {
     name: 'coins from the exchange to the Web3 wallet',
+    result: 'Wallet',
     path: '/api/v3/transactions/',
     method: 'POST',
     open: toTransfer,

@@ -17,6 +17,7 @@ async function toSwap(page: Page, from: string, amount: string) {
 export const rows: Row[] = [
   {
     name: 'an order of the wallet',
+    result: 'Wallet',
     path: '/orvane/accounts/1/v1/swap/order',
     method: 'POST',
     async open(page) {

@@ -95,6 +95,14 @@ export { Toast, type ToastProps } from './components/Toast/Toast';
 export { Tooltip, type TooltipProps } from './components/Tooltip/Tooltip';
 export { getImage, type NameIcons } from './icons/images';
 export { NorvelaSvg, type NorvelaSvgName, type NorvelaSvgProps } from './icons/NorvelaSvg';
+export { fetchPatiently } from './scripts/fetchPatiently';
+export {
+  type LazyComponent,
+  lazyComponent,
+  lazyExtra,
+  Meanwhile,
+  ScriptMissing,
+} from './scripts/lazyComponent';
 export { TextView, type TextViewProps } from './text/TextView';
 export {
   FontSize,

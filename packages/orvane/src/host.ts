@@ -117,6 +117,8 @@ export interface WalletHost {
   retypeAmount(text: string, before: TypedAmount, decimals: number): TypedAmount | undefined;
   /** Moves money of the exchange account once, behind its second factor. Refusals and lost answers are told there. */
   useExchangeMovement(): { isMoving: boolean; move(movement: ExchangeMovement): Promise<void> };
+  /** Before another try to fetch a screen: its script may have gone with a release. */
+  renewScripts(): Promise<void>;
   /** A route of the application around the wallet. */
   openRoute(name: string, params?: object): void;
 
@@ -130,8 +132,8 @@ export interface WalletHost {
   PullToRefresh: ComponentType<{ refreshing: boolean; onRefresh: () => void }>;
   /** Introduces the social feed. */
   SocialPicture: ComponentType<{ width: number; height: number }>;
-  /** In place of what couldn't be loaded, with another try. */
-  Unloaded: ComponentType<{ onRetry: () => void }>;
+  /** In place of what couldn't be loaded, with another try. `isOffline`: the connection is to blame. */
+  Unloaded: ComponentType<{ onRetry: () => unknown; isOffline?: boolean }>;
 }
 
 /** Filled before the first screen of the wallet is drawn. */

@@ -38,7 +38,9 @@ export class FetchApi {
     const { cache, headers, timeout } = this.config;
     const call = (limited: AbortSignal) =>
       this.call(url, { cache, headers, ...options, signal: limited, credentials: 'omit' });
-    return withTimeLimit(call, { limit: timeout, signal }) as Promise<ApiAnswer<Data> | undefined>;
+    return withTimeLimit(call, { limit: timeout, signal, method: options.method }) as Promise<
+      ApiAnswer<Data> | undefined
+    >;
   }
 
   get<Data>(url: string, options?: RequestInit) {

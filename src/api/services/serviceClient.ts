@@ -45,7 +45,7 @@ export function createServiceClient(base: string) {
         guard?.();
         return { status: response.status, headers: response.headers, data };
       };
-      return withTimeLimit(call, { signal: cancelToken });
+      return withTimeLimit(call, { signal: cancelToken, method });
     };
 
   const [get, remove] = [send('GET'), send('DELETE')];

@@ -1,7 +1,7 @@
-import { lazy, Suspense } from 'react';
+import { lazyComponent } from '@zelto/norvela';
 import { Gallery } from '../../../packages/norvela/gallery/Gallery';
 
-const KitGallery = lazy(async () => ({
+const KitGallery = lazyComponent(async () => ({
   default: (await import('@/components/gallery/KitGallery')).KitGallery,
 }));
 
@@ -10,9 +10,5 @@ export default function GalleryPage() {
   const wanted = new URLSearchParams(globalThis.location?.search);
   const theme = wanted.get('theme') === 'dark' ? 'dark' : 'light';
   if (wanted.get('gallery') !== 'kit') return <Gallery theme={theme} />;
-  return (
-    <Suspense fallback={null}>
-      <KitGallery />
-    </Suspense>
-  );
+  return <KitGallery />;
 }

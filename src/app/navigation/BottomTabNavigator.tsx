@@ -4,7 +4,8 @@ import {
   type BottomTabBarProps,
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs';
-import { type ReactNode, Suspense, use, useState } from 'react';
+import { Meanwhile } from '@zelto/norvela';
+import { type ReactNode, use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useWaitingLink } from '@/app/links/waitingLink';
@@ -31,8 +32,8 @@ function wantsNoBar({ state, descriptors }: BottomTabBarProps): boolean {
 function TabStage({ children }: { children: ReactNode }) {
   return (
     <ScreenStage below={use(BottomTabBarHeightContext)}>
-      <ErrorBoundary>
-        <Suspense fallback={<LoadingScreen />}>{children}</Suspense>
+      <ErrorBoundary isTab>
+        <Meanwhile value={<LoadingScreen />}>{children}</Meanwhile>
       </ErrorBoundary>
     </ScreenStage>
   );

@@ -1,8 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { AboveKeyboard, DialogsAllowed, ScreenPlace } from '@zelto/norvela';
-import { type ReactNode, Suspense } from 'react';
+import { AboveKeyboard, DialogsAllowed, Meanwhile, ScreenPlace } from '@zelto/norvela';
+import type { ReactNode } from 'react';
 import { useUnlockPending } from '@/app/lock/appLock';
+import { navigationService } from '@/app/shared/navigation';
+import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ErrorBoundary } from '../ErrorBoundary';
 
@@ -43,11 +45,13 @@ interface ScreenLayoutProps {
  */
 export function screenLayout({ children, navigation, route, options }: ScreenLayoutProps) {
   const goBack = navigation.canGoBack() ? navigation.goBack : undefined;
+  // Back from a result leads into the flow that it has ended.
+  const endsFlow = isResult(route.name);
   return (
     <ScreenStage isFrame={route.name === 'BottomTabNavigator'}>
-      <ErrorBoundary onLeave={goBack}>
-        <Suspense
-          fallback={
+      <ErrorBoundary onLeave={endsFlow ? navigationService.goHome : goBack} isResult={endsFlow}>
+        <Meanwhile
+          value={
             <LoadingScreen
               hasOwnHeader={options.headerShown === false}
               goBack={options.gestureEnabled === false ? undefined : goBack}
@@ -55,7 +59,7 @@ export function screenLayout({ children, navigation, route, options }: ScreenLay
           }
         >
           {children}
-        </Suspense>
+        </Meanwhile>
       </ErrorBoundary>
     </ScreenStage>
   );

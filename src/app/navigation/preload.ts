@@ -1,11 +1,14 @@
+import { fetchPatiently } from '@zelto/norvela';
 import { navigationRef, rootRoutes } from '@/app/shared/navigation';
 import { operationScreens } from '@/store/constants/operations';
-import { preloadRoute } from './registry';
+import { preloadRoute, resultsOf } from './registry';
 
 /** What is most likely to follow upon a screen. Routes that aren't there yet are passed over. */
 const NEXT: Readonly<Record<string, readonly string[]>> = {
   Onboarding: ['Login', 'RegisterEmail', 'Register'],
   Login: ['Pin', 'HomeLoader', 'ResetPassword', 'TwoFactorScreen', 'TwoFactorMethods'],
+  PayConfirm: ['PayFailure'],
+  ZeltoTradeTransfer: ['ZeltoTradeTransferFeedback'],
   BottomTabNavigator: [
     'Balance',
     'Settings',
@@ -40,6 +43,11 @@ async function preloadAfter(route: string): Promise<void> {
   }
 }
 
+/** Once the money has left, the line may be down. */
+function preloadResults(route: string): void {
+  for (const name of resultsOf(route)) fetchPatiently(() => preloadRoute(name));
+}
+
 /** Fetches the screens that can follow while the one before them is being read. Returns the function that ends it. */
 export function followWithPreloads(): () => void {
   const done = new Set<string>();
@@ -47,6 +55,7 @@ export function followWithPreloads(): () => void {
     const route = rootRoutes()?.at(-1)?.name;
     if (!route || done.has(route)) return;
     done.add(route);
+    preloadResults(route);
     preloadAfter(route);
   };
   follow();

@@ -31,6 +31,10 @@ export function findRoute(name: string) {
   );
 }
 
+/** The routes on which the movements of money end that begin here. */
+export const resultsOf = (name: string): readonly string[] =>
+  findScreen(PrivateScreens(), name)?.endsOn ?? [];
+
 export async function preloadRoute(name: string): Promise<void> {
   await findRoute(name)?.component.preload();
 }

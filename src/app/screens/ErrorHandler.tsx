@@ -1,52 +1,108 @@
-import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { reloadAppAsync } from 'expo';
+import {
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { errorInternet } from '@/assets/bitmaps/shell';
 import { i18n } from '@/i18n/i18n';
-import { forgetInitialLink } from '@/platform/incomingLinks';
-
-/** Reloads the whole script, so that the state that led to the error is gone too. */
-const beginAnew = () => {
-  forgetInitialLink()
-    .finally(() => reloadAppAsync())
-    .catch(() => undefined);
-};
+import { beginAnew } from '../shared/renewScripts';
 
 interface ErrorHandlerProps {
-  /** What the button does. Without it the application restarts. */
-  onContinue?: () => void;
+  /** What the button does. Without it the application begins anew. */
+  onContinue?: () => unknown;
 }
 
-/** Needs neither the store nor the navigation, so it works when either is what failed. */
+/** Something couldn't be drawn. */
 export function ErrorHandler({ onContinue = beginAnew }: ErrorHandlerProps) {
-  const styles = useThemeAwareObject(createStyles);
   return (
-    <View style={styles.screen}>
-      <View style={styles.content}>
-        <Image source={errorInternet} style={styles.image} resizeMode="contain" />
-        <View style={styles.texts}>
-          <TextView fontSize="HeadlineL" fontType="Bold" textColor="neutralDark">
-            {i18n.t('error_handler_title')}
-          </TextView>
-          <TextView fontSize="SubheadlineM" textColor="neutralLight" style={styles.subtitle}>
-            {i18n.t('error_handler_subtitle')}
-          </TextView>
-        </View>
-      </View>
-      <View style={styles.footer}>
-        <NorvelaButton
-          buttonSize="LARGE"
-          buttonType="PRIMARY"
-          text={i18n.t('continue')}
-          testID="btn-error-boundary"
-          onPress={onContinue}
-        />
-      </View>
-    </View>
+    <ErrorPage title={i18n.t('error_handler_title')} subtitle={i18n.t('error_handler_subtitle')}>
+      <NorvelaButton
+        buttonSize="LARGE"
+        buttonType="PRIMARY"
+        text={i18n.t('continue')}
+        testID="btn-error-boundary"
+        onPress={onContinue}
+      />
+    </ErrorPage>
   );
 }
 
 export default ErrorHandler;
+
+interface MissingScreenProps {
+  /** It would have told how a payment went. */
+  isResult: boolean;
+  onRetry: () => Promise<void>;
+  onLeave?: () => void;
+}
+
+/** A screen couldn't be fetched. Where a payment ends, that is what it has to say first. */
+export function MissingScreen({ isResult, onRetry, onLeave }: MissingScreenProps) {
+  return (
+    <ErrorPage
+      isResult={isResult}
+      title={i18n.t(isResult ? 'earlier_payment_received' : 'couldnt_load')}
+      subtitle={i18n.t(isResult ? 'payment_result_missing' : 'bad_connection_description')}
+    >
+      <NorvelaButton
+        buttonSize="LARGE"
+        buttonType="PRIMARY"
+        text={i18n.t('retry')}
+        testID="btn-missing-screen-retry"
+        onPress={onRetry}
+      />
+      {onLeave && (
+        <NorvelaButton
+          buttonSize="LARGE"
+          buttonType="TERTIARY"
+          text={i18n.t(isResult ? 'go_to_home' : 'back')}
+          testID="btn-missing-screen-leave"
+          onPress={onLeave}
+        />
+      )}
+    </ErrorPage>
+  );
+}
+
+interface ErrorPageProps {
+  title: string;
+  subtitle: string;
+  isResult?: boolean;
+  /** The ways on. */
+  children: ReactNode;
+}
+
+/** Needs neither the store nor the navigation, so it works when either is what failed. */
+function ErrorPage({ title, subtitle, isResult = false, children }: ErrorPageProps) {
+  const styles = useThemeAwareObject(createStyles);
+  const { theme } = useTheme();
+  return (
+    <View style={styles.screen}>
+      <View style={styles.content}>
+        {isResult ? (
+          <NorvelaSvg name="CheckCircle" width={96} height={96} color={{ fill: theme.textColor.success }} />
+        ) : (
+          <Image source={errorInternet} style={styles.image} resizeMode="contain" />
+        )}
+        <View style={styles.texts}>
+          <TextView fontSize="HeadlineL" fontType="Bold" textColor="neutralDark" isHeading>
+            {title}
+          </TextView>
+          <TextView fontSize="SubheadlineM" textColor="neutralLight" style={styles.subtitle}>
+            {subtitle}
+          </TextView>
+        </View>
+      </View>
+      <View style={styles.footer}>{children}</View>
+    </View>
+  );
+}
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
@@ -55,5 +111,5 @@ const createStyles = (theme: Theme) =>
     image: { width: 220, height: 225 },
     texts: { margin: 40 },
     subtitle: { marginTop: 20 },
-    footer: { marginBottom: Spacing.space24V, marginHorizontal: Spacing.space24H },
+    footer: { gap: 8, marginBottom: Spacing.space24V, marginHorizontal: Spacing.space24H },
   });

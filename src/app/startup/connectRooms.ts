@@ -1,3 +1,4 @@
+import { fetchPatiently } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { SessionManager } from '@/api/session/SessionManager';
 import { findRoute } from '@/app/navigation/registry';
@@ -34,7 +35,7 @@ async function endExpiredSession(full: boolean): Promise<void> {
 
 /** The requests of a session are loaded with the first login: the first screen doesn't need them. */
 const startSession = (): AppThunk => async (dispatch) => {
-  const { loadSession } = await import('./sessionLoads');
+  const { loadSession } = await fetchPatiently(() => import('./sessionLoads'));
   loadSession(dispatch);
 };
 

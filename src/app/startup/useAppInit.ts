@@ -1,3 +1,4 @@
+import { fetchPatiently } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { LogBox } from 'react-native';
 import { watchLinks } from '@/app/links/incomingLinks';
@@ -16,8 +17,8 @@ export function useAppInit(): void {
     LogBox.ignoreAllLogs();
     lockPortrait().catch(() => undefined);
 
-    const services = new Promise((resolve) => setTimeout(resolve, 0)).then(
-      () => import('@/app/services/startServices'),
+    const services = new Promise((resolve) => setTimeout(resolve, 0)).then(() =>
+      fetchPatiently(() => import('@/app/services/startServices')),
     );
     services.then(({ startServices }) => startServices()).catch(() => undefined);
     return () => {

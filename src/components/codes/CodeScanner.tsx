@@ -1,11 +1,31 @@
-import { Loader, ModalHost } from '@zelto/norvela';
-import { lazy, Suspense } from 'react';
+import { Loader, lazyComponent, Meanwhile, ModalHost } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
+import { renewScripts } from '@/app/shared/renewScripts';
+import { Layout } from '../Layout';
+import { Unloaded } from '../Unloaded';
+
+interface ScannerMissingProps {
+  onRetry: () => void;
+  onPressBack: () => void;
+}
+
+const ScannerMissing = ({ onRetry, onPressBack }: ScannerMissingProps) => (
+  <Layout showX onPressHeaderBtn={onPressBack}>
+    <Unloaded
+      isOffline
+      onRetry={async () => {
+        await renewScripts();
+        onRetry();
+      }}
+    />
+  </Layout>
+);
 
 /** The camera and what reads its picture are loaded when somebody scans. */
-const CameraScanner = lazy(async () => ({
-  default: (await import('../capture/CameraScanner')).CameraScanner,
-}));
+const CameraScanner = lazyComponent(
+  async () => ({ default: (await import('../capture/CameraScanner')).CameraScanner }),
+  { instead: ScannerMissing },
+);
 
 interface CodeScannerProps {
   isVisible: boolean;
@@ -26,7 +46,7 @@ export function CodeScanner({ isVisible, onRead, onClose }: CodeScannerProps) {
       backdropOpacity={1}
       accessibilityLabel={title}
     >
-      <Suspense fallback={<Loader />}>
+      <Meanwhile value={<Loader />}>
         <CameraScanner
           t={t}
           title={title}
@@ -37,7 +57,7 @@ export function CodeScanner({ isVisible, onRead, onClose }: CodeScannerProps) {
             onRead(text);
           }}
         />
-      </Suspense>
+      </Meanwhile>
     </ModalHost>
   );
 }

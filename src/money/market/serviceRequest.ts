@@ -17,7 +17,7 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     identityHeaders(),
   ]);
   const authorization = token && `Bearer ${token}`;
-  return withTimeLimit(async (signal) => {
+  const call = async (signal: AbortSignal) => {
     const response = await fetch(url, {
       method,
       headers: {
@@ -39,5 +39,6 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     });
     guard();
     return (answer || {}) as Answer;
-  });
+  };
+  return withTimeLimit(call, { method });
 }

@@ -1,12 +1,12 @@
 import type { AnimationObject } from 'lottie-react-native';
-import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { lazyExtra, Meanwhile } from '../scripts/lazyComponent';
 import type { LottieProps } from './Lottie';
 import { SvgPlayer } from './SvgPlayer.web';
 import { useReducedMotion } from './useReducedMotion';
 
 /** The player brings half a megabyte with it: it comes with the first animation that needs it. */
-const Player = lazy(() => import('./LottiePlayer.web'));
+const Player = lazyExtra(() => import('./LottiePlayer.web'));
 
 const plain: unknown[] = ['Loader', 'Loader3s', 'Loader5s', 'Pig'];
 const isPlain = (source: LottieProps['lottieProps']['source']): source is AnimationObject =>
@@ -20,9 +20,9 @@ export function Lottie({ lottieProps, style, ...rest }: LottieProps) {
       {isPlain(source) ? (
         <SvgPlayer {...lottieProps} source={source} isStill={isStill} />
       ) : (
-        <Suspense fallback={<View style={lottieProps.style} />}>
+        <Meanwhile value={<View style={lottieProps.style} />}>
           <Player {...lottieProps} autoPlay={lottieProps.autoPlay && !isStill} />
-        </Suspense>
+        </Meanwhile>
       )}
     </View>
   );

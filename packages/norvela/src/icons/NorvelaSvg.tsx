@@ -1,11 +1,12 @@
-import { lazy, memo, Suspense } from 'react';
+import { memo } from 'react';
 import { View } from 'react-native';
 import Svg, { Path, type SvgProps, SvgUri } from 'react-native-svg';
+import { lazyExtra, Meanwhile } from '../scripts/lazyComponent';
 import { icons } from './icons';
 import { type IllustrationName, illustrationNames } from './illustrationNames';
 
 /** Illustrations are large and rarely on the first screen: they come with their first use. */
-const Illustration = lazy(() => import('./Illustration'));
+const Illustration = lazyExtra(() => import('./Illustration'));
 
 const GRID = '0 -960 960 960';
 const ICON_SIZE = 24;
@@ -55,8 +56,8 @@ export const NorvelaSvg = memo(function NorvelaSvg({
   }
   if (!isIllustration(name)) return null;
   return (
-    <Suspense fallback={<View style={{ width, height }} />}>
+    <Meanwhile value={<View style={{ width, height }} />}>
       <Illustration name={name} {...shared} />
-    </Suspense>
+    </Meanwhile>
   );
 });

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Loader, ScreenPlace } from '@zelto/norvela';
-import { type ReactNode, Suspense, useEffect, useLayoutEffect } from 'react';
+import { Loader, Meanwhile, ScreenPlace } from '@zelto/norvela';
+import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { useGetAccount } from '../core/account';
 import { useUser } from '../core/user';
 import { Layout } from './Layout';
@@ -41,7 +41,7 @@ function ScreenStage({ children, isHome }: { children: ReactNode; isHome: boolea
   return (
     <ScreenPlace isInFront={useIsFocused()}>
       <ScreenBoundary hasWayHome={!isHome}>
-        <Suspense fallback={waiting}>{children}</Suspense>
+        <Meanwhile value={waiting}>{children}</Meanwhile>
       </ScreenBoundary>
     </ScreenPlace>
   );

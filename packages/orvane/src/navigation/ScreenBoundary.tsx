@@ -1,4 +1,4 @@
-import { NorvelaButton } from '@zelto/norvela';
+import { NorvelaButton, ScriptMissing } from '@zelto/norvela';
 import { Component, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { host } from '../host';
@@ -11,12 +11,18 @@ interface ScreenBoundaryProps {
   hasWayHome?: boolean;
 }
 
-/** A screen that fails to draw takes no other one with it: it can be tried again, and left. */
-export class ScreenBoundary extends Component<ScreenBoundaryProps, { hasFailed: boolean }> {
-  override state = { hasFailed: false };
+interface State {
+  hasFailed: boolean;
+  /** It couldn't be fetched. */
+  isMissing?: boolean;
+}
 
-  static getDerivedStateFromError() {
-    return { hasFailed: true };
+/** A screen that fails to draw takes no other one with it: it can be tried again, and left. */
+export class ScreenBoundary extends Component<ScreenBoundaryProps, State> {
+  override state: State = { hasFailed: false };
+
+  static getDerivedStateFromError(error: unknown) {
+    return { hasFailed: true, isMissing: error instanceof ScriptMissing };
   }
 
   override componentDidCatch(error: unknown) {
@@ -25,10 +31,15 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps, { hasFailed: 
 
   override render() {
     const { children, hasWayHome = false } = this.props;
-    if (!this.state.hasFailed) return children;
+    const { hasFailed, isMissing } = this.state;
+    if (!hasFailed) return children;
+    const retry = async () => {
+      if (isMissing) await host.renewScripts();
+      this.setState({ hasFailed: false });
+    };
     return (
       <Layout footer={hasWayHome && <WayHome />}>
-        <host.Unloaded onRetry={() => this.setState({ hasFailed: false })} />
+        <host.Unloaded isOffline={isMissing} onRetry={retry} />
       </Layout>
     );
   }

@@ -1,5 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { type ComponentType, lazy } from 'react';
+import { lazyComponent } from '@zelto/norvela';
+import type { ComponentType } from 'react';
 import type { SCREENS, WalletTab } from './screens';
 
 /**
@@ -28,4 +29,5 @@ export interface WalletRoute {
 }
 
 /** A screen whose script is fetched when it is first shown: the wallet opens with its panel alone. */
-export const lazyScreen = (load: () => Promise<{ default: ComponentType }>): ComponentType => lazy(load);
+export const lazyScreen = (load: () => Promise<{ default: ComponentType }>): ComponentType =>
+  lazyComponent(load);

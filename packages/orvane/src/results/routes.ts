@@ -1,5 +1,7 @@
-import { lazyScreen, type WalletRoute } from '../navigation/routes';
+import type { WalletRoute } from '../navigation/routes';
 import { SCREENS } from '../navigation/screens';
+import ErrorScreen from './ErrorScreen';
+import SuccessScreen from './SuccessScreen';
 
 declare module '../navigation/routes' {
   interface WalletRouteParams {
@@ -16,7 +18,8 @@ declare module '../navigation/routes' {
   }
 }
 
+/** They come with the wallet: once something has been sent, the line may be down. */
 export const resultRoutes: WalletRoute[] = [
-  { name: SCREENS.SUCCESS, component: lazyScreen(() => import('./SuccessScreen')), hidesTabBar: true },
-  { name: SCREENS.ERROR, component: lazyScreen(() => import('./ErrorScreen')), hidesTabBar: true },
+  { name: SCREENS.SUCCESS, component: SuccessScreen, hidesTabBar: true },
+  { name: SCREENS.ERROR, component: ErrorScreen, hidesTabBar: true },
 ];

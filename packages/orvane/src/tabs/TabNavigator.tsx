@@ -1,13 +1,21 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useIsFocused } from '@react-navigation/native';
-import { DialogsAllowed, Spacing, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
+import {
+  DialogsAllowed,
+  Meanwhile,
+  Spacing,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
+import type { ComponentType, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useUser } from '../core/user';
 import HomeScreen from '../dashboard/HomeScreen';
 import { host } from '../host';
+import { lazyScreen } from '../navigation/routes';
 import { ScreenBoundary } from '../navigation/ScreenBoundary';
 import { SCREENS, TABS, type WalletTab } from '../navigation/screens';
 import { isOffered, walletNavigation } from '../navigation/walletNavigation';
@@ -31,19 +39,19 @@ const tabs: TabDefinition[] = [
   { name: TABS.PANEL, component: HomeScreen, labelKey: 'orvane_mobile_panel', option: 'Panel' },
   {
     name: TABS.TOKENS,
-    component: lazy(() => import('../tokens/TokensScreen')),
+    component: lazyScreen(() => import('../tokens/TokensScreen')),
     labelKey: 'orvane_mobile_tokens',
     option: 'Tokens',
   },
   {
     name: TABS.NFTS,
-    component: lazy(() => import('../collectibles/Nfts')),
+    component: lazyScreen(() => import('../collectibles/Nfts')),
     labelKey: 'orvane_mobile_nfts',
     option: 'NFTs',
   },
   {
     name: TABS.HISTORY,
-    component: lazy(() => import('../history/HistoryScreen')),
+    component: lazyScreen(() => import('../history/HistoryScreen')),
     labelKey: 'orvane_mobile_history',
     option: 'History',
   },
@@ -65,7 +73,7 @@ function Stage({ children }: { children: ReactNode }) {
     <View aria-hidden={!isFocused} style={[fill, !isFocused && outOfReach]}>
       <DialogsAllowed value={isFocused}>
         <ScreenBoundary>
-          <Suspense fallback={waiting}>{children}</Suspense>
+          <Meanwhile value={waiting}>{children}</Meanwhile>
         </ScreenBoundary>
       </DialogsAllowed>
     </View>

@@ -41,6 +41,11 @@ interface Entry<Name extends RouteName> {
   options?: NativeStackNavigationOptions;
   /** The route's initial parameters. */
   params?: Partial<NonNullable<RouteParams[Name]>>;
+  /**
+   * Where customers read how the payment went that they make here. These screens are fetched before the money leaves, and
+   * one that is missing all the same says that the payment has arrived.
+   */
+  endsOn?: readonly RouteName[];
 }
 
 type Needed<Params> = { [Key in keyof Params]-?: undefined extends Params[Key] ? never : Key }[keyof Params];
@@ -58,8 +63,14 @@ export interface ScreenGroup {
   options?: NativeStackNavigationOptions;
 }
 
+const results = new Set<string>();
+
+/** Whether payments end on the route. */
+export const isResult = (name: string): boolean => results.has(name);
+
 /** One feature's routes of the root stack. */
 export function createScreenGroup(group: ScreenGroup): ScreenGroup {
+  for (const { endsOn = [] } of group.screens) for (const name of endsOn) results.add(name);
   const screens = group.screens.map((screen) =>
     screen.needs ? { ...screen, component: screenWithParams(screen.component, screen.needs) } : screen,
   );

@@ -66,6 +66,7 @@ export const DefiScreens = createScreenGroup({
     },
     {
       name: 'DefiCashinAndCashoutConfirm',
+      endsOn: ['DefiTransactionResult'],
       needs: ['crypto', 'protocol', 'isCashin', 'crypto_amount'],
       component: lazyScreen(() => import('./screens/DefiCashinAndCashoutConfirm')),
       options: customHeader(),

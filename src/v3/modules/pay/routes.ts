@@ -29,6 +29,7 @@ export const PaymentsScreens = createScreenGroup({
     },
     {
       name: 'PayConfirm',
+      endsOn: ['PaySuccess'],
       component: lazyScreen(() => import('./screens/PayConfirm')),
       options: customHeader(),
     },

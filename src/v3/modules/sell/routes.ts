@@ -30,6 +30,7 @@ export const SellScreens = createScreenGroup({
     },
     {
       name: 'SellCryptoConfirm',
+      endsOn: ['SwapResult'],
       needs: ['crypto', 'ticker', 'gateway', 'promise'],
       component: lazyScreen(() => import('./screens/SellCryptoConfirm')),
       options: customHeader(),

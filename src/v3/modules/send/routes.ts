@@ -55,6 +55,7 @@ export const SendScreens = createScreenGroup({
     },
     {
       name: 'SendCryptoConfirm',
+      endsOn: ['SendCryptoResult'],
       needs: ['currency', 'address'],
       component: lazyScreen(() => import('./screens/SendCryptoConfirm')),
       options: customHeader(),
@@ -107,6 +108,7 @@ export const SendScreens = createScreenGroup({
     },
     {
       name: 'TransactionConfirm',
+      endsOn: ['TransactionCompletedModal'],
       needs: ['actionTrue'],
       component: lazyScreen(() => import('./screens/TransactionConfirm')),
       options: noHeader,

@@ -15,7 +15,12 @@ declare module '@/app/shared/routes' {
 export const SwapScreens = createScreenGroup({
   key: 'SWAP_SCREENS_GROUP_KEY',
   screens: [
-    { name: 'Swap', component: lazyScreen(() => import('./screens/Swap')), options: customHeader() },
+    {
+      name: 'Swap',
+      endsOn: ['SwapResult'],
+      component: lazyScreen(() => import('./screens/Swap')),
+      options: customHeader(),
+    },
     {
       name: 'SwapResult',
       needs: ['id'],

@@ -38,6 +38,7 @@ export const TagScreens = createScreenGroup({
     },
     {
       name: 'TagConfirm',
+      endsOn: ['TagResult'],
       component: lazyScreen(() => import('./screens/TagConfirm')),
       options: customHeader(),
     },

@@ -36,6 +36,7 @@ export const UmaScreens = createScreenGroup({
     },
     {
       name: 'UmaConfirmTxn',
+      endsOn: ['UmaResultTxn'],
       needs: ['uuid', 'promise'],
       component: lazyScreen(() => import('./screens/UmaConfirmTxn')),
       options: customHeader(),

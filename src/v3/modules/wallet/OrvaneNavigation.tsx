@@ -1,6 +1,7 @@
 import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { lazyComponent, Meanwhile } from '@zelto/norvela';
 import type { WalletPlace } from '@zelto/orvane';
-import { lazy, Suspense, useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getFeatures } from '@/api/actions/featuresActions';
 import { isAccountMissingSelector, loadMissingAccount } from '@/api/actions/missingAccount';
@@ -16,7 +17,7 @@ import type { AppDispatch } from '@/store/store';
 import { ComingSoon } from './ComingSoon';
 import { useHoldsWallet } from './useHoldsWallet';
 
-const Wallet = lazy(() => import('./Wallet'));
+const Wallet = lazyComponent(() => import('./Wallet'));
 
 /** Milliseconds for which the screen is seen before it is covered. */
 const PROMPT_DELAY = 500;
@@ -72,9 +73,9 @@ export default function OrvaneNavigation() {
     return hasNoFeatures ? <Unloaded onRetry={() => dispatch(getFeatures())} /> : loading;
   }
   return isAccountKnown && holdsWallet ? (
-    <Suspense fallback={loading}>
+    <Meanwhile value={loading}>
       <Wallet onMove={follow} />
-    </Suspense>
+    </Meanwhile>
   ) : (
     loading
   );

@@ -10,6 +10,7 @@ import { guardAnswer, whenUserLeaves } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
+import { renewScripts } from '@/app/shared/renewScripts';
 import { getToastNorvela, hideToastNorvela } from '@/app/shared/toast';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { walletToken } from '@/app/shared/walletToken';
@@ -75,7 +76,7 @@ export const walletHost: WalletHost = {
         guard();
         return { status: response.status, headers: response.headers, text };
       },
-      { signal: request.signal },
+      { signal: request.signal, method: request.method },
     );
   },
   useCustomer() {
@@ -137,6 +138,7 @@ export const walletHost: WalletHost = {
     };
     return { isMoving: isCreating, move };
   },
+  renewScripts,
   openRoute: (name, params) => openRoute({ name, params }),
 
   QrCode,

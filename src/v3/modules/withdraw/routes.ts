@@ -95,6 +95,7 @@ export const CashOutScreens = createScreenGroup({
     },
     {
       name: 'CashOutConfirm',
+      endsOn: ['TransactionResult'],
       needs: ['gateway', 'amount'],
       component: lazyScreen(() => import('./screens/CashOutConfirm')),
       options: customHeader(),
@@ -107,6 +108,7 @@ export const CashOutScreens = createScreenGroup({
     },
     {
       name: 'ConfirmCashOutGlobal',
+      endsOn: ['SellGlobalSuccess', 'TransactionResult'],
       component: lazyScreen(() => import('./global/ConfirmCashOutGlobal')),
       options: customHeader(),
     },

@@ -1,0 +1,16 @@
+import { expect, test } from '../fixtures.ts';
+import { rows } from './allRows.ts';
+
+for (const row of rows) {
+  const { result, success } = row;
+  if (!result || !success) continue;
+  test(`${row.name}: no more scripts after the press`, async ({ page, sandbox }) => {
+    const fetched = page.waitForResponse(`**/${result}-*.js`);
+    await row.open(page, sandbox);
+    await row.ready(page).waitFor();
+    await fetched;
+    await page.route('**/_expo/**', (route) => route.abort());
+    await row.send(page, sandbox);
+    await expect(success(page).first()).toBeVisible();
+  });
+}
