@@ -10,6 +10,17 @@ test.each([
   ],
   ['put together at run time', `t(\`check_your_\${kind}\`)`, ['check_your_*']],
   ['a name handed to t', "const row = { title: 'swap', icon: 'Swap' };\nt(row.title)", ['swap']],
+  [
+    'an argument of what hands it to t',
+    "const row = (icon: Icon, title: string) => ({ title: t(title) });\nrow('List', 'fee');",
+    ['fee'],
+  ],
+  [
+    'an entry of a table',
+    "const titles: Titles = { SMS: 'by_sms', PUSH: 'by_push' };\nt(titles[kind])",
+    ['by_sms', 'by_push'],
+  ],
+  ['several for another file', "{ textKeys: ['intro', 'more'] }", ['intro', 'more']],
   ['a property for another file', '<Row titleKey="limits" testID="row" />', ['limits']],
   ['other functions and names', "set('a'); const queryKey = ['b']; <Input returnKeyType='next' />", []],
 ])('finds a key written as %s', (_, source, keys) => {

@@ -5,9 +5,12 @@ interface UsedKey {
   line: number;
 }
 
-/** Names under which a key travels from one file to another: `titleKey`, `errorKey`, ... */
+/** Names under which a key travels from one file to another: `titleKey`, `errorKey`, `textKeys`, ... */
 const KEY_NAME =
-  '\\w*(?:[tT]ext|[tT]itle|[lL]abel|[pP]laceholder|[eE]rror|[mM]essage|[dD]escription|[bB]utton|[hH]int)Key';
+  '\\w*(?:[tT]ext|[tT]itle|[lL]abel|[pP]laceholder|[eE]rror|[mM]essage|[dD]escription|[bB]utton|[hH]int|[aA]dvice|[wW]arning)Key|textKeys';
+
+/** What shows the text of the key that it is given. */
+const TRANSLATE = /(?<![\w$])(?:t|tc|useNavigationHeaderTitle)\(/g;
 
 /** Reads one expression: an attribute's text, or up to the comma, semicolon or bracket that ends it. */
 function expressionAt(source: string, start: number): string {
@@ -30,32 +33,69 @@ function expressionAt(source: string, start: number): string {
   return source.slice(start);
 }
 
+/** The places at which the arguments begin that follow an opening bracket; parameters too. */
+function argumentsAt(source: string, start: number): number[] {
+  const places = [start];
+  for (;;) {
+    const at = places.at(-1) ?? start;
+    const end = at + expressionAt(source, at).length;
+    if (source[end] !== ',') return places;
+    places.push(end + 1);
+  }
+}
+
 /** The whole texts that an expression can result in; those that it only compares with are none. */
 function literalsIn(expression: string): string[] {
-  const results = expression.replace(/[=!]==?\s*(['"]).*?\1|\[\s*(['"]).*?\2\s*\]/g, '');
+  const results = expression.replace(/[=!]==?\s*(['"]).*?\1|(?<=[\w)\]])\[\s*(['"]).*?\2\s*\]/g, '');
   return [...results.matchAll(/(['"`])((?:(?!\1)[^\\\n]|\\.)*)\1/g)]
     .map((match) => (match[2] ?? '').replace(/\$\{[^}]*\}/g, '*'))
     .filter((literal) => /[a-z]/i.test(literal));
 }
 
+/** Where the file calls its own functions: the argument that becomes a parameter of such a name. */
+function* argumentsFor(names: string, source: string): Generator<number> {
+  const isNamed = new RegExp(`^\\s*(?:${names})\\??:`);
+  for (const definition of source.matchAll(/(?:function (\w+)|const (\w+) = )\(/g)) {
+    const parameters = argumentsAt(source, definition.index + definition[0].length);
+    const place = parameters.findIndex((at) => isNamed.test(source.slice(at)));
+    if (place < 0) continue;
+    const call = new RegExp(`(?<!function |[\\w$.])${definition[1] ?? definition[2]}\\(`, 'g');
+    for (const { index, 0: opening } of source.matchAll(call)) {
+      const at = argumentsAt(source, index + opening.length)[place];
+      if (at) yield at;
+    }
+  }
+}
+
 /**
- * The keys that a file asks for: what it hands to `t` as a literal, and the literals under the names that it
- * hands to `t` (`t(item.title)` makes every `title: '…'` of the file a key) or that end in `titleKey` and the like.
+ * The keys that a file asks for: the literals that it hands to `t`, and those that come there by a name:
+ * - `t(item.title)` makes every `title: '…'` of the file a key,
+ * - `t(title)` also what the file calls its functions with that have a parameter `title`,
+ * - `t(TITLES[kind])` everything in the file's table `TITLES`,
+ * - `titleKey` and the like are keys in every file.
  */
 export function usedKeys(source: string): UsedKey[] {
   const found: UsedKey[] = [];
-  const names = new Set([KEY_NAME]);
   const read = (start: number) => {
     const expression = expressionAt(source, start);
     const line = source.slice(0, start).split('\n').length;
     for (const key of literalsIn(expression)) found.push({ key, line });
     return expression;
   };
-  for (const call of source.matchAll(/(?<![\w$])t\(/g)) {
-    const name = /^\s*(?:\w+\??\.)*(\w+)\s*$/.exec(read(call.index + call[0].length))?.[1];
+  const names = new Set<string>();
+  const tables = new Set<string>();
+  for (const call of source.matchAll(TRANSLATE)) {
+    const expression = read(call.index + call[0].length);
+    const name = /^\s*(?:\w+\??\.)*(\w+)\s*(?:\?\?.*)?$/.exec(expression)?.[1];
     if (name) names.add(name);
+    const table = /^\s*(\w+)\[/.exec(expression)?.[1];
+    if (table) tables.add(table);
   }
-  const assigned = new RegExp(`(?<![\\w$.])(?:${[...names].join('|')})(?:\\??:|=(?![=>]))\\s*\\{?`, 'g');
-  for (const value of source.matchAll(assigned)) read(value.index + value[0].length);
+  const readAll = (places: RegExp) => {
+    for (const place of source.matchAll(places)) read(place.index + place[0].length);
+  };
+  readAll(new RegExp(`(?<![\\w$.])(?:${[KEY_NAME, ...names].join('|')})(?:\\??:|=(?![=>]))\\s*\\{?`, 'g'));
+  if (tables.size > 0) readAll(new RegExp(`const (?:${[...tables].join('|')})\\b[^=]*= `, 'g'));
+  if (names.size > 0) for (const at of argumentsFor([...names].join('|'), source)) read(at);
   return found;
 }

@@ -30,7 +30,7 @@ export function FormField({ field, refusal, onChange, ...input }: FormFieldProps
   const error = field.error ?? refusal;
   return (
     <Input
-      label={t(field.label ?? field.name)}
+      label={t(field.labelKey ?? field.name)}
       text={field.value}
       handleeTextState
       onChangeTextCallbackChild={onChange}

@@ -13,7 +13,7 @@ export interface InputRecord {
   /** Asked only of whoever works for money. */
   ofWorkers?: true;
   /** Translation key; without one the field's name is the key. */
-  label?: string;
+  labelKey?: string;
   keyboardType?: 'number-pad';
   /** Every country can be chosen, not only those that the exchange serves. */
   allCountries?: boolean;
@@ -29,41 +29,41 @@ export type InputTable = Readonly<Record<string, InputRecord>>;
 
 const digits = { keyboardType: 'number-pad' } as const;
 const document = { kind: 'document' } as const;
-const birthday = { label: 'birthday', kind: 'birthday', ...digits } as const;
-const names = { first_name: { label: 'first_name' }, last_name: { label: 'last_name' } };
-const nationality = { label: 'nationality', kind: 'country' } as const;
-const gender = { label: 'gender', list: 'gender' } as const;
-const marital_status = { label: 'marital_status', list: 'maritalOptions' } as const;
+const birthday = { labelKey: 'birthday', kind: 'birthday', ...digits } as const;
+const names = { first_name: { labelKey: 'first_name' }, last_name: { labelKey: 'last_name' } };
+const nationality = { labelKey: 'nationality', kind: 'country' } as const;
+const gender = { labelKey: 'gender', list: 'gender' } as const;
+const marital_status = { labelKey: 'marital_status', list: 'maritalOptions' } as const;
 
 export const INPUT_BY_SCHEMA = {
   AR: {
     ...names,
-    id_number: { label: 'DNI', ...document, ...digits },
+    id_number: { labelKey: 'DNI', ...document, ...digits },
     birthday,
     gender,
     marital_status,
     nationality,
   },
-  BR: { ...names, id_number: { label: 'CPF', ...document, ...digits }, birthday, gender, nationality },
+  BR: { ...names, id_number: { labelKey: 'CPF', ...document, ...digits }, birthday, gender, nationality },
   MX: {
     ...names,
-    id_number: { label: 'CURP', ...document },
+    id_number: { labelKey: 'CURP', ...document },
     birthday,
-    birthday_place: { label: 'birthday_place', kind: 'country', allCountries: true },
+    birthday_place: { labelKey: 'birthday_place', kind: 'country', allCountries: true },
     nationality: { ...nationality, allCountries: true },
   },
   CO: {
     ...names,
     birthday,
     nationality,
-    id_number_type: { label: 'id_number_type', list: 'idTypes' },
-    id_number: { label: 'kyc_identification_number', ...document, ...digits },
-    date_of_issue: { label: 'date_of_issue', kind: 'date', ...digits },
+    id_number_type: { labelKey: 'id_number_type', list: 'idTypes' },
+    id_number: { labelKey: 'kyc_identification_number', ...document, ...digits },
+    date_of_issue: { labelKey: 'date_of_issue', kind: 'date', ...digits },
   },
   UY: {
-    first_name: { label: 'validation_persona_data_names' },
-    last_name: { label: 'validation_persona_data_last_names' },
-    id_number: { label: 'validation_persona_data_document', ...document, ...digits },
+    first_name: { labelKey: 'validation_persona_data_names' },
+    last_name: { labelKey: 'validation_persona_data_last_names' },
+    id_number: { labelKey: 'validation_persona_data_document', ...document, ...digits },
     marital_status,
     birthday,
     nationality,
@@ -71,31 +71,31 @@ export const INPUT_BY_SCHEMA = {
 } satisfies Record<string, InputTable>;
 
 const place = {
-  address_number: { label: 'address_number', ...digits },
-  state: { label: 'state', list: 'provinces' },
-  city: { label: 'city' },
-  address: { label: 'address' },
+  address_number: { labelKey: 'address_number', ...digits },
+  state: { labelKey: 'state', list: 'provinces' },
+  city: { labelKey: 'city' },
+  address: { labelKey: 'address' },
 } as const;
 const extendedPlace = {
   ...place,
-  postal_code: { label: 'postal_code', ...digits },
-  address_flat: { label: 'address_flat', optional: true },
+  postal_code: { labelKey: 'postal_code', ...digits },
+  address_flat: { labelKey: 'address_flat', optional: true },
 } as const;
-const district = { label: 'district' };
+const district = { labelKey: 'district' };
 
 export const INPUT_ADDRESS_BY_SCHEMA = {
   AR: extendedPlace,
   BR: { ...extendedPlace, district },
   UY: {
     ...extendedPlace,
-    state: { label: 'validation_address_departamento_uruguay', list: 'provinces' },
-    address: { label: 'validation_address_calle_uruguay' },
-    address_flat: { label: 'validation_address_piso_uruguay', optional: true },
+    state: { labelKey: 'validation_address_departamento_uruguay', list: 'provinces' },
+    address: { labelKey: 'validation_address_calle_uruguay' },
+    address_flat: { labelKey: 'validation_address_piso_uruguay', optional: true },
   },
   CO: {
     ...place,
-    city: { label: 'city', list: 'cities' },
-    address_type: { label: 'address_type', list: 'addressTypes' },
+    city: { labelKey: 'city', list: 'cities' },
+    address_type: { labelKey: 'address_type', list: 'addressTypes' },
     district,
   },
   MX: { ...extendedPlace, district },
@@ -111,9 +111,9 @@ export const OCCUPATION_TYPES = OCCUPATION_SCREEN;
 const { NET_INCOME, ACTIVITIES, ACTIVITIES_OTHERS } = OCCUPATION_TYPES;
 
 const occupation = {
-  [NET_INCOME]: { label: 'kyc_annual_income', list: OCCUPATION_INCOME },
-  [ACTIVITIES]: { label: 'kyc_profession', list: OCCUPATION_ACTIVITIES },
-  [ACTIVITIES_OTHERS]: { label: 'kyc_activity', list: PERSONAL_ACTIVITIES_OTHERS, ofWorkers: true },
+  [NET_INCOME]: { labelKey: 'kyc_annual_income', list: OCCUPATION_INCOME },
+  [ACTIVITIES]: { labelKey: 'kyc_profession', list: OCCUPATION_ACTIVITIES },
+  [ACTIVITIES_OTHERS]: { labelKey: 'kyc_activity', list: PERSONAL_ACTIVITIES_OTHERS, ofWorkers: true },
 } as const;
 
 export const INPUT_OCCUPATION_BY_SCHEMA = {

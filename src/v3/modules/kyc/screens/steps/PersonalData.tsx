@@ -94,7 +94,7 @@ export function PersonalData({
 
   const controlFor = (field: InputData, index: number) => {
     const { name, value, kind, list } = field;
-    const choice = { label: t(field.label ?? name), testID: `choose-${name}` };
+    const choice = { label: t(field.labelKey ?? name), testID: `choose-${name}` };
     if (list === 'gender' || list === 'idTypes' || list === 'maritalOptions') {
       const options = lists[list] ?? [];
       return (

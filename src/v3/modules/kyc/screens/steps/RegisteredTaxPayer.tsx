@@ -80,7 +80,7 @@ export function RegisteredTaxPayer({
             style={styles.cuit}
           >
             <FormField
-              field={{ name: 'cuit', label: 'cuit', keyboardType: 'number-pad', value: cuit, error }}
+              field={{ name: 'cuit', labelKey: 'cuit', keyboardType: 'number-pad', value: cuit, error }}
               refusal={fieldErrors.cuit}
               onChange={(typed) => {
                 forgetError('cuit');

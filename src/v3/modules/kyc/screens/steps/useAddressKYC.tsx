@@ -114,7 +114,7 @@ export function useAddressKYC(dependencies: Dependencies) {
   };
 
   const inputForKey = (key: string, { field, index }: { field: InputData; index: number }) => {
-    const choice = { label: t(field.label ?? key), testID: `choose-${key}` };
+    const choice = { label: t(field.labelKey ?? key), testID: `choose-${key}` };
     if (field.list === 'provinces') {
       const selected = provinces.find(({ code }) => code === field.value);
       return (

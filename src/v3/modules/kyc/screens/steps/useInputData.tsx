@@ -42,7 +42,7 @@ export function useInputData({
     const choices = options?.[name] ?? [];
     return (
       <ChoiceField
-        label={t(field.label ?? name)}
+        label={t(field.labelKey ?? name)}
         testID={`choose-${name}`}
         options={choices}
         selected={choices.find(({ value }) => value === field.value)}
