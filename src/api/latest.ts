@@ -1,11 +1,11 @@
-export type Outcome<Answer> = { isCurrent: true; answer: Answer } | { isCurrent: false };
+export type LatestAnswer<Answer> = { isCurrent: true; answer: Answer } | { isCurrent: false };
 
 export interface Latest {
   /**
    * Asks a question and forgets the one before it, whose answer no longer fits. `signal` ends the request of a
    * forgotten question. Only the failure of the current question rejects.
    */
-  ask<Answer>(question: (signal: AbortSignal) => Promise<Answer>): Promise<Outcome<Answer>>;
+  ask<Answer>(question: (signal: AbortSignal) => Promise<Answer>): Promise<LatestAnswer<Answer>>;
   /** The inputs have changed and there is nothing to ask, or the screen has gone. */
   forget(): void;
 }

@@ -9,7 +9,7 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { getOutcome, type Outcome } from '@/money/transactions/resultModel';
+import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
 import { OneLine } from '../OneLine';
 import { getStatusMessage } from './transactionStatus';
 
@@ -30,7 +30,7 @@ interface TransactionSuccessProps {
   CTAText?: string;
 }
 
-const ICONS: Record<Outcome, { name: NorvelaSvgName; color: TextColorKey }> = {
+const ICONS: Record<MovementStage, { name: NorvelaSvgName; color: TextColorKey }> = {
   completed: { name: 'CheckCircle', color: 'success' },
   failed: { name: 'Error', color: 'error' },
   underWay: { name: 'Clock', color: 'warning' },

@@ -1,16 +1,16 @@
 import type { ImageSourcePropType } from 'react-native';
 import { IconsStatusAlert, IconsStatusError, IconsStatusSuccess } from '@/assets/bitmaps/transfers';
 import { i18n } from '@/i18n/i18n';
-import { getOutcome, type Outcome } from '@/money/transactions/resultModel';
+import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
 
 type Status = string | null | undefined;
 
-const IMAGES: Readonly<Record<Outcome, ImageSourcePropType>> = {
+const IMAGES: Readonly<Record<MovementStage, ImageSourcePropType>> = {
   completed: IconsStatusSuccess,
   failed: IconsStatusError,
   underWay: IconsStatusAlert,
 };
-const MESSAGES: Readonly<Record<Outcome, string>> = {
+const MESSAGES: Readonly<Record<MovementStage, string>> = {
   completed: 'ready_you_sent',
   failed: 'send_crypto_message_status_cancel',
   underWay: 'send_crypto_message_status_pending',

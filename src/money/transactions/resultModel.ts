@@ -4,7 +4,7 @@ import type { Transaction } from '@/store/slices/transactions';
 
 type Status = string | null | undefined;
 
-export type Outcome = 'completed' | 'failed' | 'underWay';
+export type MovementStage = 'completed' | 'failed' | 'underWay';
 
 /** With these it is certain that no money has moved. */
 const FAILED: readonly string[] = [
@@ -16,7 +16,7 @@ const FAILED: readonly string[] = [
 ];
 
 /** How a movement stands. Money that is held or in an unknown state is under way: whoever reads of a failure sends it again. */
-export function getOutcome(status: Status): Outcome {
+export function getOutcome(status: Status): MovementStage {
   const code = status?.toUpperCase() ?? '';
   if (code === codes.TXN_STATUS_COMPLETED) return 'completed';
   return FAILED.includes(code) ? 'failed' : 'underWay';

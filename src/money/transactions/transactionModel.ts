@@ -7,7 +7,7 @@ import { cleanName } from '@/lib/core/strings';
 import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 import { nameNetwork } from '../addresses/networks';
-import { getOutcome, type Outcome } from './resultModel';
+import { getOutcome, type MovementStage } from './resultModel';
 
 /** What the texts need of the screen: its language and the customer's way of writing amounts. */
 export interface Writer {
@@ -21,7 +21,7 @@ interface StatusLook {
   icon: NorvelaSvgName;
 }
 
-const STATUS_LOOKS: Readonly<Record<Outcome, StatusLook>> = {
+const STATUS_LOOKS: Readonly<Record<MovementStage, StatusLook>> = {
   completed: { color: 'success', icon: 'CheckCircle' },
   underWay: { color: 'warning', icon: 'Info' },
   failed: { color: 'error', icon: 'Error' },

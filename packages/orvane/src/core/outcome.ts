@@ -14,10 +14,10 @@ export function detailOf(failure: unknown): string | undefined {
 }
 
 /** How something that moves coins has ended. Nothing may be done again after "unknown" before the truth is known. */
-export type Outcome<Answer> =
+export type Execution<Answer> =
   { ended: 'done'; data: Answer } | { ended: 'refused'; detail?: string } | { ended: 'unknown' };
 
-export async function attempt<Answer>(send: () => Promise<{ data: Answer }>): Promise<Outcome<Answer>> {
+export async function attempt<Answer>(send: () => Promise<{ data: Answer }>): Promise<Execution<Answer>> {
   try {
     return { ended: 'done', data: (await send()).data };
   } catch (failure) {

@@ -3,7 +3,7 @@ import { apiOrvane } from '../core/clients';
 import { TxType } from '../core/constants';
 import { moveAlone } from '../core/movement';
 import type { OrvaneNetwork } from '../core/networks';
-import { attempt, type Outcome } from '../core/outcome';
+import { attempt, type Execution } from '../core/outcome';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
 import type { FeeFields } from './gasModel';
@@ -18,7 +18,7 @@ export interface Transaction {
 }
 
 /** "locked": nothing was sent, and the customer has been told why. */
-export type Signed<Answer> = Outcome<Answer> | { ended: 'locked' };
+export type Signed<Answer> = Execution<Answer> | { ended: 'locked' };
 
 /** The keys lie at the back end; the wallet token opens them. Failures are told without their request. */
 async function sign<Answer>(address: string, body: object): Promise<Signed<Answer>> {

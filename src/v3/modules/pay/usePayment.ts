@@ -10,7 +10,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { States } from '@/components/transaction/TransactionButton';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useQuote } from '@/money/quotes/useQuote';
-import { getOutcome, type Outcome } from '@/money/transactions/resultModel';
+import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
 import { payConstants } from '@/store/constants/payConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { PayPromise } from '@/store/slices/pay';
@@ -30,7 +30,7 @@ const PROMISE_LIFE_MS = 30_000;
 /** A payment that is still under way is looked at once more after that. */
 const SECOND_LOOK_MS = 10_000;
 
-const STATES: Readonly<Record<Outcome, States>> = { completed: 'COM', failed: 'CAN', underWay: 'PRO' };
+const STATES: Readonly<Record<MovementStage, States>> = { completed: 'COM', failed: 'CAN', underWay: 'PRO' };
 const stateOf = ({ status }: Pick<Transaction, 'status'>): States => STATES[getOutcome(status)];
 
 /**

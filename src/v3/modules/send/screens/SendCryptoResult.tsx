@@ -13,11 +13,11 @@ import type { Transaction } from '@/store/slices/transactions';
 export default function SendCryptoResult() {
   const { id } = useRouteParams('SendCryptoResult');
   return (
-    <TransactionOutcome id={id}>{(transaction) => <Outcome transaction={transaction} />}</TransactionOutcome>
+    <TransactionOutcome id={id}>{(transaction) => <Result transaction={transaction} />}</TransactionOutcome>
   );
 }
 
-function Outcome({ transaction }: { transaction: Transaction }) {
+function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;

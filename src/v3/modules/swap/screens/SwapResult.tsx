@@ -18,7 +18,7 @@ import { SwapResultEvents, trackSwap } from '../swapEvents';
 export default function SwapResult() {
   const { id } = useRouteParams('SwapResult');
   return (
-    <TransactionOutcome id={id}>{(transaction) => <Outcome transaction={transaction} />}</TransactionOutcome>
+    <TransactionOutcome id={id}>{(transaction) => <Result transaction={transaction} />}</TransactionOutcome>
   );
 }
 
@@ -27,7 +27,7 @@ const track = (event: string, then: () => void) => () => {
   then();
 };
 
-function Outcome({ transaction }: { transaction: Transaction }) {
+function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const texts = useResultTexts(transaction);

@@ -12,11 +12,11 @@ import type { Transaction } from '@/store/slices/transactions';
 export default function TagResult() {
   const { id } = useRouteParams('TagResult');
   return (
-    <TransactionOutcome id={id}>{(transaction) => <Outcome transaction={transaction} />}</TransactionOutcome>
+    <TransactionOutcome id={id}>{(transaction) => <Result transaction={transaction} />}</TransactionOutcome>
   );
 }
 
-function Outcome({ transaction }: { transaction: Transaction }) {
+function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const { id, status, amount, currency, crypto_amount, currency_pair, destiny, extra_data } = transaction;
