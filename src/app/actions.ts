@@ -18,6 +18,7 @@ export const actions = {
   contentActions: () => import('@/api/actions/contentActions'),
   contactsActions: () => import('@/api/actions/contactsActions'),
   countriesActions: () => import('@/api/actions/countriesActions'),
+  cardActions: async () => (await import('@/money/card/cardActions')).cardActions,
   currenciesActions: () => import('@/api/actions/currenciesActions'),
   cvuActions: () => import('@/api/actions/cvuActions'),
   featuresActions: () => import('@/api/actions/featuresActions'),
@@ -51,5 +52,7 @@ export const actions = {
   getRatesCategories: () => import('@/api/actions/ratesCategoriesActions'),
   getChartsActions: () => import('@/api/actions/chartsActions'),
   tagActions: () => import('@/api/actions/tagActions'),
+  defiActions: () => import('@/money/yields/defiActions'),
   termsAndConditions: () => import('@/api/actions/termsAndConditionsActions'),
+  operationsActions: () => import('@/store/slices/defiOperations'),
 };

@@ -3,7 +3,6 @@ import { createLatest } from '@/api/latest';
 import { type LoadOutcome, load } from '@/api/load';
 import { reasonOf } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
-import { DefiOperationsConstants } from '@/store/constants/defiOperationsConstants';
 import {
   type DefiInvestmentsAnswer,
   getAllDataSuccess,
@@ -18,7 +17,13 @@ import {
   getTermsAndConditionsRequest,
   getTermsAndConditionsSuccess,
 } from '@/store/slices/defi';
-import type { DefiOperationsState } from '@/store/slices/defiOperations';
+import {
+  type DefiOperationsState,
+  operationsFailure,
+  operationsRequest,
+  operationsReset,
+  operationsSuccess,
+} from '@/store/slices/defiOperations';
 import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';
 import { type DefiProtocol, groupOpportunities, opportunitiesOf } from './defiModel';
@@ -131,8 +136,6 @@ export const setTermsAndConditions = (): AppThunk<Promise<LoadOutcome>> => (disp
   );
 };
 
-const { OPERATIONS_REQUEST, OPERATIONS_SUCCESS, OPERATIONS_FAILURE, OPERATIONS_RESET } =
-  DefiOperationsConstants;
 const movementPages = createLatest();
 
 type MovementsPage = NonNullable<DefiOperationsState['data']>;
@@ -140,22 +143,19 @@ type MovementsPage = NonNullable<DefiOperationsState['data']>;
 /** One page of the movements, joined to those before it: of one investment, or of all. */
 export const getMovementsPaginatedList = (page: number, investmentId?: number) =>
   load({
-    request: OPERATIONS_REQUEST,
+    request: operationsRequest(),
     latest: movementPages,
     send: (api, signal) =>
       api.get<MovementsPage>(endpoints.getDeFiMovementsPaginatedList(page, investmentId), { signal }),
     success: ({ data }, { defiOperations }) => {
       const held = defiOperations.data?.results ?? [];
-      return {
-        type: OPERATIONS_SUCCESS,
-        payload: { data: { ...data, results: [...held, ...listOf(data.results)] } },
-      };
+      return operationsSuccess({ ...data, results: [...held, ...listOf(data.results)] });
     },
-    failure: (failure) => ({ type: OPERATIONS_FAILURE, payload: because(failure) }),
+    failure: (failure) => operationsFailure(because(failure)),
   });
 
 /** For a list that closes: an answer still on its way is ignored. */
 export const resetMovements = (): AppThunk => (dispatch) => {
   movementPages.forget();
-  dispatch({ type: OPERATIONS_RESET });
+  dispatch(operationsReset());
 };

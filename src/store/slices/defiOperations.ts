@@ -1,5 +1,5 @@
 import { DefiOperationsConstants } from '../constants/defiOperationsConstants';
-import { createSliceReducer } from '../slice';
+import { type AppAction, createSliceReducer } from '../slice';
 import type { DefiOperation } from './defi';
 
 export interface DefiOperationsState {
@@ -22,3 +22,20 @@ export const defiOperations = createSliceReducer(initialState, ({ set, backToSta
   }),
   [DefiOperationsConstants.OPERATIONS_RESET]: backToStart(),
 }));
+
+export const operationsRequest = (): AppAction => ({
+  type: DefiOperationsConstants.OPERATIONS_REQUEST,
+  payload: {},
+});
+export const operationsSuccess = (data: DefiOperationsState['data']): AppAction => ({
+  type: DefiOperationsConstants.OPERATIONS_SUCCESS,
+  payload: { data },
+});
+export const operationsFailure = (error: unknown): AppAction => ({
+  type: DefiOperationsConstants.OPERATIONS_FAILURE,
+  payload: error,
+});
+export const operationsReset = (): AppAction => ({
+  type: DefiOperationsConstants.OPERATIONS_RESET,
+  payload: {},
+});
