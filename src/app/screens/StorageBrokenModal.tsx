@@ -1,8 +1,7 @@
 import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { logEvent } from '@/app/shared/analytics';
-import { actionEvent } from '@/app/shared/analyticsEvents';
+import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
@@ -20,7 +19,7 @@ export default function StorageBrokenModal() {
   useSwallowedBack();
 
   const beginAgain = async () => {
-    if (track) logEvent(actionEvent('broken_storage'));
+    if (track) EventsManager.getEvents()?.brokenStorage();
     if (disassociate || removeZeltoCode) await store.dispatch(logout(disassociate));
     navigationService.navigateAndReset('Onboarding');
   };
