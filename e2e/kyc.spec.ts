@@ -144,7 +144,7 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   ]);
 });
 
-test('Uruguay: whoever leaves goes on where they were', async ({ page, sandbox }) => {
+test('Uruguay: whoever leaves goes on where they were, on another device too', async ({ page, sandbox }) => {
   await begin(page, sandbox, 'UY');
   await answer(page, {
     'First names': 'Nora',
@@ -168,9 +168,8 @@ test('Uruguay: whoever leaves goes on where they were', async ({ page, sandbox }
   await button(page, 'Yes, cancel').click();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 
-  await page.reload();
-  await page.getByTestId('input-keyboard-1').waitFor();
-  await page.keyboard.type('123456');
+  // This device knows nothing of what was answered on the other one.
+  await signIn(page, MAIL);
   await page.getByRole('button', { name: 'Activate account' }).click();
   await button(page, 'Begin').click();
   await answer(page, work);

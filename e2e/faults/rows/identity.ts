@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
 import type { Control } from '../../../sandbox/control.ts';
 import type { CountryCode } from '../../../sandbox/world/countries.ts';
 import { startValidation } from '../../../sandbox/world/validations.ts';
-import { signIn } from '../../signIn.ts';
+import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 import { button, field, lastCode, text } from '../steps.ts';
 
@@ -51,7 +51,7 @@ interface Way {
   hasPhone?: boolean;
 }
 
-/** To a step of the identity check, for somebody who has answered everything before. */
+/** To a step of the identity check, for somebody whose answers come from one that was refused. */
 const toStep =
   ({ country, past, hasPhone = false }: Way) =>
   async (page: Page, { customer, world }: Control) => {
@@ -59,9 +59,9 @@ const toStep =
     applicant.account.country = country;
     const validation = startValidation(country === 'BR' ? 'SHORT' : 'FULL', applicant, world);
     Object.assign(validation.answers, answers, own[country]);
-    validation.phoneValidated = hasPhone;
+    Object.assign(validation, { phoneValidated: hasPhone, status: 'DIS' });
     await signIn(page, MAIL);
-    await button(page, 'Activate account').click();
+    await openScreen(page, 'AccountValidation');
     await button(page, 'Begin').click();
     for (const title of past) {
       await text(page, title).waitFor();

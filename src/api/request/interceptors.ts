@@ -3,6 +3,7 @@ import { secureStorage } from '@/platform/secureStorage';
 import { contactsConstants } from '@/store/constants/contactsConstants';
 import { payConstants } from '@/store/constants/payConstants';
 import { translatesConstants } from '@/store/constants/translatesConstants';
+import { store } from '@/store/store';
 import { host } from '../host';
 import { Aborted, type ApiAnswer, ApiFailure, readBody, readFailure } from './answer';
 import { presentFailure } from './presentFailure';
@@ -44,7 +45,10 @@ export async function errorInterceptor(
   if (!isResponse(failure)) {
     const isSilent = failure instanceof Aborted || WITHOUT_CONNECTION_TOAST.includes(constantKey);
     const noAnswer = new ApiFailure();
-    if (!isSilent) noAnswer.tellSoon(() => host.showToast(i18n.t('couldnt_load_content')));
+    const { shownAt } = store.getState().toast_norvela;
+    // Whoever has asked may have said it by then, in better words.
+    const isUntold = () => store.getState().toast_norvela.shownAt === shownAt;
+    if (!isSilent) noAnswer.tellSoon(() => isUntold() && host.showToast(i18n.t('couldnt_load_content')));
     throw noAnswer;
   }
   const oneTimeToken = failure.headers.get('x-zelto-jwt');
