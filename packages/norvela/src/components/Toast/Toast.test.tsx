@@ -1,4 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
+import { getAnimatedStyle } from 'react-native-reanimated';
 import { Toast } from './Toast';
 
 beforeEach(() => jest.useFakeTimers());
@@ -17,6 +19,21 @@ it('shows its message until its time is over', async () => {
   expect(onClose).not.toHaveBeenCalled();
   await pass(1);
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it('rests above the on-screen keyboard', async () => {
+  await render(<Toast showToast textToast="Refused" testID="toast" />);
+  await pass(2000);
+  const height = () => {
+    const { transform } = getAnimatedStyle(screen.getByTestId('toast') as never);
+    const [move] = transform as { translateY: number }[];
+    return move?.translateY ?? 0;
+  };
+  const before = height();
+  const endCoordinates = { screenX: 0, screenY: 512, width: 375, height: 300 };
+  await act(() => DeviceEventEmitter.emit('keyboardWillShow', { duration: 0, endCoordinates }));
+  await pass(100);
+  expect(before - height()).toBe(300);
 });
 
 it('keeps the first schedule when the message changes, and asks the latest owner to close', async () => {

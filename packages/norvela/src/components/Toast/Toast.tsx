@@ -17,6 +17,7 @@ import Animated, {
 import { TextView } from '../../text/TextView';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
+import { useKeyboardCover } from '../AboveKeyboard/useKeyboardCover';
 import { useIsInDialog } from '../ModalHost/turns';
 import { UnreadCover } from '../presses/UnreadCover';
 
@@ -54,6 +55,7 @@ export const Toast = memo(function Toast({
   const { theme, themeType } = useTheme();
   const { height } = useWindowDimensions();
   const isInDialog = useIsInDialog();
+  const keyboard = useKeyboardCover();
   const start = isInDialog ? IN_DIALOG.start : height;
   const top = useSharedValue(start);
   /** Its own, which grows with the message. */
@@ -94,7 +96,7 @@ export const Toast = memo(function Toast({
 
   const place = useAnimatedStyle(() => ({
     opacity: opacity.get(),
-    transform: [{ translateY: top.get() - (isInDialog ? 0 : cardHeight.get()) }],
+    transform: [{ translateY: top.get() - (isInDialog ? 0 : cardHeight.get() + keyboard) }],
   }));
 
   if (!showToast) return null;
