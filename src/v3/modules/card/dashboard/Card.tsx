@@ -9,12 +9,12 @@ import { ZeltoCardServiceNotAvailable } from './ZeltoCardServiceNotAvailable';
 /** The card's tab: the offer for whoever hasn't joined, else the card. */
 export default function Card() {
   const bannerZur = useRouteParams('Card')?.bannerZur;
-  const { data, isError, isLoading, refetch } = useCardActive();
+  const { data, isError, isFetched, isLoading, refetch } = useCardActive();
 
-  // Nothing else asks again, and a tab stays mounted.
+  // Nothing else asks again, and a tab stays mounted. Somebody may have joined on another device.
   const isFocused = useIsFocused();
   const askAgain = useEffectEvent(() => {
-    if (isError) refetch();
+    if (isFetched && !data?.has_zelto_card_user) refetch({ cancelRefetch: false });
   });
   useEffect(() => {
     if (isFocused) askAgain();
