@@ -2,6 +2,7 @@ import { formatTimeDifference, splitRichText } from './richText';
 
 const plain = { pattern: /@[A-Za-z0-9_!.]+/g };
 const spaced = { pattern: /@(\w+\/\w+)/g };
+const closed = '.)'.repeat(30_000);
 
 it.each([
   ['both ways of being bold', plain, 'gm **crypto** and *money*', 'gm |bold:crypto| and |bold:money'],
@@ -11,6 +12,12 @@ it.each([
   ['a name with its space', spaced, 'gm @lens/ana, not @ana', 'gm |mention:lens/ana|, not @ana'],
   ['a name at the end', plain, 'gm @ana.lens!', 'gm |mention:@ana.lens|!'],
   ['a link in brackets', plain, '(see https://a.test/b_(c).)', '(see |link:https://a.test/b_(c)|.)'],
+  [
+    'a link before more brackets than anybody counts',
+    plain,
+    `https://a.test${closed}`,
+    `link:https://a.test|${closed}`,
+  ],
   ['a link with marks in it', plain, 'https://a.test/#b_c_d now', 'link:https://a.test/#b_c_d| now'],
 ])('reads %s', (_what, mentions, text, expected) => {
   const segments = splitRichText(text, mentions);

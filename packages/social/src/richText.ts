@@ -15,13 +15,26 @@ const PATTERNS: readonly [SegmentKind, RegExp][] = [
   ['italics', /__(.*?)__|_([^_]+)_/g],
 ];
 
-/** What ends a sentence or a bracket ends no name and no address in it; a bracket that opens within belongs to it. */
+const SENTENCE_MARKS = /[.,:;!?'"»”…]/;
+const OPENING: Readonly<Record<string, string>> = { ')': '(', ']': '[', '}': '{' };
+
+/**
+ * What ends a sentence or a bracket ends no name and no address in it; a bracket that opens within belongs to it.
+ * Strangers may write thousands of them, so each is looked at once.
+ */
 function withoutPunctuation(text: string): string {
-  const shorter = text.replace(/[.,:;!?'"»”…]+$/, '');
-  const last = shorter.at(-1) ?? '';
-  const opening = { ')': '(', ']': '[', '}': '{' }[last];
-  const isClosed = opening !== undefined && shorter.split(opening).length < shorter.split(last).length;
-  return isClosed ? withoutPunctuation(shorter.slice(0, -1)) : shorter;
+  const count = (sign: string) => text.split(sign).length;
+  const unopened = new Map(
+    Object.entries(OPENING).map(([closing, opening]) => [closing, count(closing) - count(opening)]),
+  );
+  let end = text.length;
+  for (; end > 0; end -= 1) {
+    const last = text.charAt(end - 1);
+    const left = unopened.get(last) ?? 0;
+    if (left > 0) unopened.set(last, left - 1);
+    else if (!SENTENCE_MARKS.test(last)) break;
+  }
+  return text.slice(0, end);
 }
 
 /** The light markup of publications, piece by piece. What begins inside another piece belongs to that one. */
