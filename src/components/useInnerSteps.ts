@@ -1,7 +1,7 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useStepCounter } from '@/app/shared/innerSteps';
-import { useSwallowedBack } from './useSwallowedBack';
+import { isSwipe, useSwallowedBack } from './useSwallowedBack';
 
 interface InnerSteps {
   /** How many steps forward the screen stands. */
@@ -12,8 +12,8 @@ interface InnerSteps {
   isBusy?: boolean;
 }
 
-/** The chevron, the back key and a swipe, which says where it began. Whatever else removes the screen means it. */
-const goesBack = ({ type, source }: NavigationAction) => type === 'GO_BACK' || (type === 'POP' && source);
+/** The chevron, the back key and a swipe. Whatever else removes the screen means it. */
+const goesBack = (action: NavigationAction) => action.type === 'GO_BACK' || isSwipe(action);
 
 /**
  * For a screen with several steps in one route: every way back leads to the step before, the browser's button included,

@@ -51,7 +51,7 @@ export const SharedScreens = createScreenGroup({
       name: 'FreezeAccount',
       needs: ['jwt'],
       component: lazyScreen(() => import('@/app/screens/FreezeAccount')),
-      options: noHeader,
+      options: blockHeader,
     },
     {
       name: 'TokenGenerator',
@@ -61,7 +61,7 @@ export const SharedScreens = createScreenGroup({
     {
       name: 'Error',
       component: lazyScreen(() => import('@/app/screens/ConnectionError')),
-      options: noHeader,
+      options: blockHeader,
     },
     {
       name: 'ErrorLimitsModal',

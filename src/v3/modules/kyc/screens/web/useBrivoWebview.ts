@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useSwallowedBack, useSwallowedSwipe } from '@/components/useSwallowedBack';
 import type { WebPageHandle } from '@/platform/WebPage.types';
 
 /** Tells the page that it runs inside the application. */
@@ -21,6 +21,7 @@ export function useBrivoWebview(onExit: () => void, onExitAttempt: () => void) {
     navigation.setOptions({ gestureEnabled: !canGoBack });
   }, [navigation, canGoBack]);
   useSwallowedBack(() => (canGoBack ? webviewRef.current?.goBack() : onExitAttempt()));
+  useSwallowedSwipe(onExitAttempt);
 
   const handleBrivoMessages = (message: string) => {
     if (message === 'exitWebview') onExit();

@@ -10,7 +10,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { hideValidationModal } from '@/app/shared/validationPrompt';
 import { StepsProgressHeader } from '@/components/capture/StepsProgressHeader';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useSwallowedBack, useSwallowedSwipe } from '@/components/useSwallowedBack';
 import { countriesConstants } from '@/store/constants/countriesConstants';
 import { StepLoader } from '../../components/StepLoader';
 import { analyticsNames, SEGMENT_EVENTS_VALIDATION } from '../../services/events';
@@ -57,6 +57,7 @@ export default function AccountValidation() {
     else onPressBack();
   };
   useSwallowedBack(goBack, !wizard.showBrivo);
+  useSwallowedSwipe(goBack, !wizard.showBrivo);
 
   if (!Step) return <StepLoader isFirst />;
 

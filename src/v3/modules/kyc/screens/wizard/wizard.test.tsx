@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
@@ -162,6 +162,16 @@ test('after the right code nobody comes back to the phone', async () => {
   await waitFor(() => expect(screen.queryByTestId('input-otp')).toBeNull());
   await fireEvent.press(screen.getByTestId('btn-back-chevron'));
   expect(screen.getByText('registered_tax_payer_title')).toBeOnTheScreen();
+});
+
+test("an iPhone's swipe goes back a step, as the back key does, and keeps the answers", async () => {
+  await answer(1);
+  await open();
+  await begin();
+  await screen.findByLabelText('address_number');
+  const source = rootRoutes()?.at(-1)?.key;
+  await act(async () => navigationRef.dispatch({ ...StackActions.pop(), source }));
+  expect(screen.getByDisplayValue('Nora')).toBeOnTheScreen();
 });
 
 describe('the identity check', () => {
