@@ -1,7 +1,7 @@
 import { type CameraPictureOptions, CameraView, Camera as device } from 'expo-camera';
 import { File } from 'expo-file-system';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { AppState, Platform, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import type { CameraComponent, CameraInstance, Photo } from './camera.types';
 import { useLooks } from './cameraLook';
@@ -25,7 +25,10 @@ function usePinchZoom() {
   return { zoom, gesture };
 }
 
-/** Asks the user the first time; later the device answers by itself. */
+/**
+ * Asks the user the first time; later the device answers by itself. Whoever has refused can allow it in the system's
+ * settings, and comes back from there.
+ */
 function useCameraPermission(onRefused: () => void): boolean {
   const [isAllowed, setAllowed] = useState(false);
   const refuse = useEffectEvent(onRefused);
@@ -36,8 +39,14 @@ function useCameraPermission(onRefused: () => void): boolean {
       if (granted) setAllowed(true);
       else refuse();
     });
+    const returning = AppState.addEventListener('change', async (state) => {
+      if (state !== 'active') return;
+      const { granted } = await device.getCameraPermissionsAsync();
+      if (isOpen && granted) setAllowed(true);
+    });
     return () => {
       isOpen = false;
+      returning.remove();
     };
   }, []);
   return isAllowed;

@@ -1,0 +1,23 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { Camera } from './camera';
+
+const mockAnswer = { granted: false };
+jest.mock('expo-camera', () => ({
+  Camera: {
+    requestCameraPermissionsAsync: async () => mockAnswer,
+    getCameraPermissionsAsync: async () => mockAnswer,
+  },
+  CameraView: 'CameraView',
+}));
+
+test('a camera that was refused opens once the settings allow it', async () => {
+  const follow = jest.spyOn(AppState, 'addEventListener');
+  const onStatus = jest.fn();
+  await render(<Camera facing="back" pickText="" refusedText="" unreadableText="" onStatus={onStatus} />);
+  expect(onStatus).toHaveBeenCalledWith('NOT_AUTHORIZED');
+  expect(screen.toJSON()).not.toMatchObject({ type: 'CameraView' });
+  mockAnswer.granted = true;
+  await act(async () => follow.mock.lastCall?.[1]('active'));
+  expect(screen.toJSON()).toMatchObject({ type: 'CameraView' });
+});
