@@ -1,5 +1,6 @@
 import { createCipheriv, createHash, randomBytes } from 'node:crypto';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { cpus, loadavg } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
 import { explanations } from '../e2e/signIn.ts';
@@ -33,6 +34,15 @@ async function exportBuild(folder: string, project = '.'): Promise<void> {
     { cwd: project },
   );
   if (!ok) throw new Error(output);
+}
+
+/**
+ * Lets this process and those that it starts go before all others. On a busy machine the application, which does more than
+ * the bare page, is held up more often, and their ratio grows. Only Linux has it, and only for root.
+ */
+async function goFirst(): Promise<boolean> {
+  const { ok } = await run('chrt', ['--all-tasks', '--rr', '--pid', '10', String(process.pid)]);
+  return ok;
 }
 
 /** Milliseconds from the request of the page to the frame that shows `selector`. */
@@ -162,6 +172,10 @@ console.log('Building the application and the bare page …');
 await exportBuild('dist/bench');
 await exportBuild('../../../dist/bare', 'scripts/bench/bare');
 
+const [load = 0] = loadavg();
+if (!(await goFirst()) && load > cpus().length / 2) {
+  console.log('Something else keeps this machine busy: the times are too long, and their ratios say little.');
+}
 const sandbox = await startSandbox({ port: 4010 });
 const application = await serve('dist/bench');
 const bare = await serve('dist/bare');

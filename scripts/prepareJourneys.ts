@@ -1,8 +1,8 @@
 import { findBrowser } from './findBrowser.ts';
-import { type Outcome, run } from './processes.ts';
+import { type Run, run } from './processes.ts';
 
 /** What every run in a browser needs: a browser, and the build in dist/web. */
-export async function prepareJourneys(): Promise<Outcome> {
+export async function prepareJourneys(): Promise<Run> {
   if (!findBrowser()) {
     const browser = await run('playwright', ['install', 'chromium']);
     if (!browser.ok) return browser;

@@ -8,7 +8,7 @@ process.on('exit', () => {
 });
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(130));
 
-export interface Outcome {
+export interface Run {
   ok: boolean;
   output: string;
 }
@@ -18,7 +18,7 @@ export function run(
   command: string,
   args: string[],
   { show = false, env = {}, cwd }: { show?: boolean; env?: Record<string, string>; cwd?: string } = {},
-): Promise<Outcome> {
+): Promise<Run> {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
       cwd,

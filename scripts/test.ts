@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { prepareJourneys } from './prepareJourneys.ts';
-import { type Outcome, run } from './processes.ts';
+import { type Run, run } from './processes.ts';
 
 /**
  * Everything that must hold before a change lands: `npm test`.
@@ -12,7 +12,7 @@ mkdirSync(REPORTS, { recursive: true });
 
 let failed = false;
 
-async function step(name: string, work: () => Promise<Outcome>): Promise<void> {
+async function step(name: string, work: () => Promise<Run>): Promise<void> {
   const start = Date.now();
   const { ok, output } = await work();
   console.log(`${ok ? 'ok    ' : 'FAILED'} ${name} (${Math.round((Date.now() - start) / 1000)} s)`);
@@ -24,11 +24,11 @@ async function step(name: string, work: () => Promise<Outcome>): Promise<void> {
 
 const check = (script: string) => run('node', [script]);
 
-async function phones(): Promise<Outcome> {
+async function phones(): Promise<Run> {
   return run('expo', ['export', '--platform', 'ios', '--platform', 'android', '--output-dir', 'dist/phones']);
 }
 
-async function journeys(): Promise<Outcome> {
+async function journeys(): Promise<Run> {
   const ready = await prepareJourneys();
   return ready.ok ? run('playwright', ['test', '--config', 'e2e/playwright.config.ts']) : ready;
 }
