@@ -2,13 +2,17 @@ import { i18n } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, store } from '@/store/store';
 import { host } from './host';
-import { attempt, type Outcome, SKIPPED } from './outcome';
+import { attempt, type Outcome, refusal, SKIPPED } from './outcome';
+import type { ApiFailure } from './request/answer';
+import { noteDown } from './underWay';
 import { currentUserEpoch } from './userEpoch';
 
 /** What a request changes at a back end. */
 export interface Change {
   /** Reads anew what the request has changed, or may have. */
   readAgain?: () => AppThunk<Promise<unknown>>;
+  /** The same when nobody knows whether it was done. */
+  readInDoubt?: () => AppThunk<Promise<unknown>>;
   /** The answer itself tells what has changed: it is read again only when that is lost. */
   answerTellsAll?: boolean;
   /** Money moves one movement at a time, whoever asks. */
@@ -18,10 +22,10 @@ export interface Change {
   /** What to do after a lost answer, where there is more to say than "check". */
   adviceKey?: string;
   /**
-   * Whether it was done after all. Platforms repeat a request by themselves when its connection breaks, and what the second
-   * one finds used may be what the first one has done.
+   * Whether it was done after all, or may have been. Platforms repeat a request by themselves when its connection breaks, and
+   * what the second one finds used may be what the first one has done.
    */
-  wasDone?: (before: RootState, after: RootState) => boolean;
+  mayBeDone?: (before: RootState, after: RootState) => boolean;
 }
 
 const CONFLICT = 409;
@@ -53,28 +57,48 @@ export async function change<Answer>(
   outlivesUser = false,
 ): Promise<Outcome<Answer>> {
   if (mustWait(what)) return SKIPPED;
-  const { readAgain, answerTellsAll, movesMoney, isToldByCaller, adviceKey, wasDone } = what;
+  const { readAgain, readInDoubt = readAgain, answerTellsAll, movesMoney, isToldByCaller, adviceKey } = what;
   const payer = currentUserEpoch();
-  const read = async () => readAgain && store.dispatch(readAgain()).catch(() => undefined);
+  const read = async (how = readAgain) => how && store.dispatch(how()).catch(() => undefined);
   if (movesMoney) paying = payer;
   try {
-    let outcome = await attempt(send, outlivesUser);
+    let outcome = await (movesMoney ? sendAlone(send) : attempt(send, outlivesUser));
     if (outcome.ended === 'done' && !answerTellsAll) read();
-    if (outcome.ended === 'refused' && outcome.failure.status === CONFLICT && wasDone) {
-      const before = store.getState();
-      await read();
-      if (wasDone(before, store.getState())) outcome = { ended: 'unknown', failure: outcome.failure };
-    }
+    if (outcome.ended === 'refused' && (await isDoubtful(outcome.failure, what, read)))
+      outcome = { ended: 'unknown', failure: outcome.failure };
+    if (outcome.ended !== 'unknown') return outcome;
+
     // The request layer would call it a failure.
-    if (outcome.ended === 'unknown') outcome.failure.takeOver();
-    if (outcome.ended === 'unknown' && isToldByCaller) await read();
-    else if (outcome.ended === 'unknown') {
+    outcome.failure.takeOver();
+    if (!isToldByCaller) {
       const usualAdvice = movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change';
       host.showAlert(i18n.t('unknown_outcome_title'), 'ALERT_TYPE_WARNING', i18n.t(adviceKey ?? usualAdvice));
-      await read();
     }
+    await read(readInDoubt);
     return outcome;
   } finally {
     if (movesMoney && paying === payer) paying = undefined;
   }
+}
+
+/** The device remembers what is on its way: neither a restart nor another tab sends it again meanwhile. */
+async function sendAlone<Answer>(send: () => Promise<Answer | undefined>): Promise<Outcome<Answer>> {
+  const payer = currentUserEpoch();
+  const crossOut = await noteDown();
+  if (!crossOut) return refusal(i18n.t('earlier_payment_under_way'));
+  // Whoever has logged out meanwhile sends nothing, least of all in the next one's name.
+  const end = payer === currentUserEpoch() ? attempt(send) : Promise.resolve(SKIPPED);
+  return end.finally(crossOut);
+}
+
+/** Whether a refusal may be the echo of what was done. One that names a limit never is. */
+async function isDoubtful(
+  { status, namesLimit }: ApiFailure,
+  { mayBeDone }: Change,
+  read: () => Promise<unknown>,
+): Promise<boolean> {
+  if (status !== CONFLICT || namesLimit || !mayBeDone) return false;
+  const before = store.getState();
+  await read();
+  return mayBeDone(before, store.getState());
 }

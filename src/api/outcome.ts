@@ -49,6 +49,13 @@ export async function attempt<Answer>(
   }
 }
 
+/** For what isn't even sent: the user reads why. */
+export const refusal = (reason: string): Failed => ({
+  ended: 'refused',
+  reason,
+  failure: new ApiFailure({ detail: reason }),
+});
+
 /** For callers that take a failure as an answer. One without a status says nothing that the user need hear. */
 export async function orFailure<Answer>(
   send: () => Promise<Answer | undefined>,

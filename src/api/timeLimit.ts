@@ -1,5 +1,5 @@
 /** The longest that anybody waits for a back end: some platforms set no limit of their own. */
-const TIME_LIMIT = 60_000;
+export const TIME_LIMIT = 60_000;
 
 interface Limits {
   /** Milliseconds. */

@@ -93,6 +93,12 @@ export interface WalletHost {
   secrets: KeyValueStore;
   /** For what goes on without a screen of the wallet: `end` is called once, when the customer leaves the device. */
   whenCustomerLeaves(end: () => void): void;
+  /**
+   * Notes down that coins are about to leave, so that neither a restart nor another tab sends them again; the browser asks
+   * before the page is left. The answered function belongs to the end of the request. Nothing when something of this
+   * customer is still on its way: nothing may be sent then.
+   */
+  noteMovement(): Promise<(() => void) | undefined>;
   /** The link by which a site wants to be connected, once. */
   takePairing(): Promise<string | undefined>;
 

@@ -1,12 +1,16 @@
 import Decimal from 'decimal.js';
 import { balanceConstants } from '@/store/constants/balanceConstants';
+import type { RootState } from '@/store/rootReducer';
 import type { AppAction } from '@/store/slice';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { Rate } from '@/store/slices/rates';
+import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
-import { loadBalancesTree } from './balancesTreeActions';
+import { QUIET_REQUEST } from '../request/interceptors';
+import { currentUserEpoch } from '../userEpoch';
+import { hasBalances, loadBalancesTree } from './balancesTreeActions';
 
 const readings = createLatest();
 
@@ -14,9 +18,10 @@ const readings = createLatest();
  * A refresh doesn't hold up the loads after it, and none holds up the one after money has moved: what was asked before
  * knows nothing of it.
  */
-export const getBalances = (isRefresh = false, moneyHasMoved = false) =>
+export const getBalances = (isRefresh = false, moneyHasMoved = false, isQuiet = false) =>
   load({
     request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh } },
+    ...(isQuiet && { key: QUIET_REQUEST, handleErrors: false }),
     send: (api, signal) => api.get<BalanceEntry[]>(endpoints.balanceUrl, { signal }),
     success: ({ data }) => balanceSuccess(data),
     failure: balanceConstants.BALANCE_FAILURE,
@@ -26,6 +31,34 @@ export const getBalances = (isRefresh = false, moneyHasMoved = false) =>
 
 /** Reads the tree of all accounts again, after money has moved. */
 export const getVorrelBalance = () => loadBalancesTree(true);
+
+const FIRST_PAUSE = 5_000;
+const LONGEST_PAUSE = 60_000;
+
+/** Whether both readings of what the customer has have succeeded. */
+const areKnown = (state: RootState) => state.balance.success && hasBalances(state);
+
+/**
+ * After money may have moved: `read` reads the balances again, and what it can't read is asked for until it is known. The old
+ * figures are gone at once, for nobody must take them for the truth.
+ */
+export const readBalancesInDoubt =
+  (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
+    await dispatch(read());
+    const user = currentUserEpoch();
+    const goOn = (pause: number) => {
+      if (areKnown(getState())) return;
+      setTimeout(async () => {
+        if (user !== currentUserEpoch() || areKnown(getState())) return;
+        // The customer has been told once.
+        await Promise.all([dispatch(getBalances(false, true, true)), dispatch(loadBalancesTree(true, true))]);
+        goOn(Math.min(pause * 2, LONGEST_PAUSE));
+      }, pause);
+    };
+    goOn(FIRST_PAUSE);
+  };
 
 const balanceSuccess = (data: BalanceEntry[]) => ({
   type: balanceConstants.BALANCE_SUCCESS,

@@ -16,6 +16,7 @@ import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
+import { QUIET_REQUEST } from '../request/interceptors';
 import { currentUserEpoch } from '../userEpoch';
 
 /** The balances of every account, as far as the service knows them. */
@@ -57,9 +58,11 @@ function errorOf(failure: unknown): BalancesError {
 async function getBalancesWallet(
   referenceCurrency: string,
   forceReload: boolean,
+  isQuiet: boolean,
 ): Promise<BalancesTreeAnswer> {
   try {
-    const api = await createApi(balanceWalletConstants.GET_BALANCES_WALLET_REQUEST);
+    const key = isQuiet ? QUIET_REQUEST : balanceWalletConstants.GET_BALANCES_WALLET_REQUEST;
+    const api = await createApi(key, false, undefined, !isQuiet);
     const answer = await api.get<TreeAnswer>(endpoints.balanceWalletUrl(referenceCurrency, forceReload));
     if (!answer) throw new ApiFailure();
     return { ok: true, data: { ...balanceWalletTransformData(answer.data), requestedIn: referenceCurrency } };
@@ -78,7 +81,7 @@ let running: { currency: string; epoch: number; ended: Promise<void> } | undefin
  * forced reload is a question of its own, since money may have moved after the last one was sent.
  */
 export const loadBalancesTree =
-  (forceReload = false): AppThunk<Promise<void>> =>
+  (forceReload = false, isQuiet = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const currency = referenceCurrencySelector(getState());
     if (!currency) return;
@@ -88,7 +91,7 @@ export const loadBalancesTree =
     // Whoever was told of a failure sees that it is tried again.
     if (forceReload || getState().balanceWallet.isError) dispatch(getBalancesRefetchWalletRequest());
     const load = async () => {
-      const outcome = await trees.ask(() => getBalancesWallet(currency, forceReload));
+      const outcome = await trees.ask(() => getBalancesWallet(currency, forceReload, isQuiet));
       if (!outcome.isCurrent) return;
       running = undefined;
       if (epoch !== currentUserEpoch() || currency !== referenceCurrencySelector(getState())) return;

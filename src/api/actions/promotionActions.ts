@@ -44,7 +44,7 @@ export const processPromoCode =
         }),
         skipIf: ({ promotion }) => promotion.isLoading,
         // A code may put coins into the balance.
-        changes: { ...moneyMovement, wasDone: undefined },
+        changes: { ...moneyMovement, mayBeDone: undefined },
       }),
     );
     if (outcome.ended === 'done') {

@@ -1,4 +1,5 @@
 import Decimal from 'decimal.js';
+import { i18n } from '@/i18n/i18n';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import type { AppAction } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';
@@ -12,7 +13,9 @@ import { orFailure, reasonOf } from '../outcome';
 import { type ApiAnswer, ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
-import { getBalances, getVorrelBalance } from './balanceActions';
+import { hasLostPayments } from '../underWay';
+import { currentUserEpoch } from '../userEpoch';
+import { getBalances, getVorrelBalance, readBalancesInDoubt } from './balanceActions';
 import { getLimits } from './limitsActions';
 
 type TransactionPage = TransactionsState['data'];
@@ -40,21 +43,35 @@ export const getTransactions = (query: TransactionQuery = {}, forceFetch = false
     latest: lists,
   });
 
+const readMoneyAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  Promise.all([
+    dispatch(getBalances(false, true)),
+    dispatch(getVorrelBalance()),
+    dispatch(getLimits(true)),
+    dispatch(getTransactions({ limit: 10, offset: 0 }, true, true)),
+    host.moneyHasMoved(),
+  ]);
+
 /** For every request that moves money: what shows it is read again, and no other money moves meanwhile. */
 export const moneyMovement: Change = {
-  readAgain: () => (dispatch) =>
-    Promise.all([
-      dispatch(getBalances(false, true)),
-      dispatch(getVorrelBalance()),
-      dispatch(getLimits(true)),
-      dispatch(getTransactions({ limit: 10, offset: 0 }, true, true)),
-      host.moneyHasMoved(),
-    ]),
+  readAgain: readMoneyAgain,
+  readInDoubt: () => readBalancesInDoubt(readMoneyAgain),
   movesMoney: true,
-  wasDone: (before, after) =>
-    after.balance.data.some(({ currency, amount }) =>
-      new Decimal(amount).lt(before.balance.data.find((held) => held.currency === currency)?.amount ?? 0),
-    ),
+  // Balances that can't be read say nothing.
+  mayBeDone: ({ balance: before }, { balance: after }) =>
+    !after.success ||
+    before.data.some(({ currency, amount }) => {
+      const now = after.data.find((held) => held.currency === currency)?.amount ?? 0;
+      return !new Decimal(amount).eq(now);
+    }),
+};
+
+/** What an earlier run of the application was sending when it ended: the customer hears of it once nothing can come of it any more. */
+export const tellOfLostPayments = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const user = currentUserEpoch();
+  if (!(await hasLostPayments()) || user !== currentUserEpoch()) return;
+  host.showAlert(i18n.t('lost_payment_title'), 'ALERT_TYPE_WARNING', i18n.t('unknown_outcome_of_money'));
+  await dispatch(readBalancesInDoubt(readMoneyAgain));
 };
 
 /** The next page, joined to the list; the list stays as old as its first page. */

@@ -1,3 +1,5 @@
+import { refusals } from '@/store/constants/backendTexts';
+
 /** What a call gives: the answer of the back end, or the slice that stands in for it while it is fresh. */
 export interface ApiAnswer<Data = unknown> {
   data: Data;
@@ -20,6 +22,8 @@ export interface FailureBody extends Record<string, unknown> {
 export class ApiFailure extends Error {
   /** The user reads a message about it already. */
   isTold = false;
+  /** The operation goes beyond a limit of the customer. */
+  readonly namesLimit: boolean;
   private telling?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -28,6 +32,7 @@ export class ApiFailure extends Error {
     readonly headers?: Headers,
   ) {
     super(status ? `The back end answered ${status}` : 'No answer');
+    this.namesLimit = textOf(data.detail).includes(refusals.LIMIT_EXCEEDED);
   }
 
   /** Tells the user in a moment, unless whoever has asked knows better what it means and takes that over at once. */

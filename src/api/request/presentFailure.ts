@@ -51,7 +51,7 @@ export function presentFailure(
     case 409: {
       const isSilent = url.includes(refusals.ACCOUNT_REWARS) || url === endpoints.promiseSwap;
       if (isSilent || isUsdAccountError((body.data as FailureBody | undefined)?.detail)) break;
-      if (!contains(body.detail, refusals.LIMIT_EXCEEDED)) showServerText();
+      if (!failure.namesLimit) showServerText();
       else {
         failure.isTold = true;
         body.detail = limitText(textOf(body.detail));

@@ -14,8 +14,14 @@ export function tokenExpiration(token: string): number {
   return typeof exp === 'number' ? exp : 0;
 }
 
+/** The id of the user to whom a token belongs. */
+export function ownerOf(token = ''): string | undefined {
+  const { user_uuid: owner } = claimsOf(token);
+  return typeof owner === 'string' ? owner : undefined;
+}
+
 /** Whether two tokens belong to the same user. */
 export function haveSameOwner(one: string, other: string): boolean {
-  const owner = claimsOf(one).user_uuid;
-  return owner !== undefined && owner === claimsOf(other).user_uuid;
+  const owner = ownerOf(one);
+  return owner !== undefined && owner === ownerOf(other);
 }

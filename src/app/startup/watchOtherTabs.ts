@@ -13,7 +13,11 @@ function keysToAccount(): unknown[] {
  */
 export function watchOtherTabs(): void {
   const tabs = new BroadcastChannel('zelto.account');
-  tabs.onmessage = () => location.reload();
+  tabs.onmessage = () => {
+    // Nobody may stay, whatever is under way.
+    addEventListener('beforeunload', (event) => event.stopImmediatePropagation(), { capture: true });
+    location.reload();
+  };
 
   const isThere = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
   let wasThere = isThere();

@@ -88,18 +88,27 @@ test.each([
   expect(jest.mocked(pushAlert).mock.calls).toEqual(alerts);
 });
 
-test('a request that the platform has repeated by itself is no refusal', async () => {
-  await store.dispatch(getBalances());
-  const screen = await setUp();
-  const send = async () => {
-    const api = await createApi('CONFIRM_SWAP_REQUEST');
-    await postTransaction(api, gift);
-    sandbox.control.failNext(path, 409, { detail: 'Used' });
-    return postTransaction(api, gift);
-  };
-  await act(() => screen.current.create({ ...ends, send }));
-  expect(heard()).toEqual([0, 0, 1]);
-});
+test.each([
+  { what: 'no refusal', ended: [0, 0, 1] },
+  { what: 'none either while the balances cannot be read', isUnreadable: true, ended: [0, 0, 1] },
+  { what: 'one where it names a limit', detail: 'Daily limit exceeded', ended: [0, 1, 0] },
+])(
+  'the conflict of a request that the platform has repeated by itself is $what',
+  async ({ isUnreadable, detail = 'Used', ended }) => {
+    connectApi({ openErrorLimits: jest.fn() });
+    await store.dispatch(getBalances());
+    const screen = await setUp();
+    const send = async () => {
+      const api = await createApi('CONFIRM_SWAP_REQUEST');
+      if (isUnreadable) sandbox.control.failNext('/api/v3/balance/', 503, {}, { times: 'always' });
+      else await postTransaction(api, gift);
+      sandbox.control.failNext(path, 409, { detail });
+      return postTransaction(api, gift);
+    };
+    await act(() => screen.current.create({ ...ends, send }));
+    expect(heard()).toEqual(ended);
+  },
+);
 
 describe('where the back end wants a code', () => {
   async function guard() {

@@ -42,6 +42,8 @@ export const balance = createSliceReducer(initialState, ({ load }) => ({
     failure: balanceConstants.BALANCE_FAILURE,
     reset: balanceConstants.BALANCE_RESET,
   }),
+  /** Nobody knows whether money has moved: what was read before is no balance any more. */
+  [balanceConstants.BALANCES_IN_DOUBT]: (state) => ({ ...state, data: [], fetched: false, success: false }),
   [balanceConstants.BALANCE_VISIBLE]: (state, { value }: { value: boolean }) => ({
     ...state,
     visible: value,

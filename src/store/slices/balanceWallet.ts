@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { balanceConstants } from '../constants/balanceConstants';
 import { balanceWalletConstants } from '../constants/balanceWalletConstants';
 import { createSliceReducer } from '../slice';
 
@@ -112,4 +113,5 @@ export const balanceWallet = createSliceReducer(initialState, ({ set }) => ({
     isLoading: false,
     isFetching: false,
   }),
+  [balanceConstants.BALANCES_IN_DOUBT]: set({ isLoading: true, data: balanceWalletInitialState }),
 }));

@@ -5,6 +5,7 @@ import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
+import { noteDown } from '@/api/underWay';
 import { buildUserAgent } from '@/api/userAgent';
 import { guardAnswer, whenUserLeaves } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
@@ -98,6 +99,7 @@ export const walletHost: WalletHost = {
   storage: plainStorage,
   secrets: walletSecrets,
   whenCustomerLeaves: whenUserLeaves,
+  noteMovement: noteDown,
   takePairing,
 
   track: segmentSetup.track,

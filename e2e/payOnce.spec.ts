@@ -1,0 +1,74 @@
+import type { Page } from '@playwright/test';
+import { field, text } from './faults/steps.ts';
+import { expect, test } from './fixtures.ts';
+import { explanations, openScreen, signIn, typePin } from './signIn.ts';
+
+const DEPOSIT = '/defi/api/v1/increase';
+const deposits = {
+  crypto: 'STETH',
+  protocol: 'LIDO',
+  isCashin: true,
+  crypto_amount: '0.002',
+  balance: '0.02',
+};
+
+const ok = (page: Page) => page.getByRole('button', { name: 'OK', exact: true });
+
+async function deposit(page: Page) {
+  await openScreen(page, 'Defi');
+  await field(page, 'btn-defi-current-yields').waitFor();
+  // From here on nothing explains itself, and alerts are the test's.
+  await page.removeLocatorHandler(explanations(page));
+  await openScreen(page, 'DefiCashinAndCashoutConfirm', deposits);
+  await field(page, 'btn-defi-confirm').click();
+}
+
+test('a payment that hangs does not go out again after a reload, and the customer hears of it', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'defi@zelto.test');
+  const { arrived } = sandbox.hold(DEPOSIT);
+  await deposit(page);
+  await arrived;
+
+  const questions: string[] = [];
+  page.on('dialog', (dialog) => {
+    questions.push(dialog.type());
+    dialog.accept();
+  });
+  await page.reload();
+  expect(questions).toEqual(['beforeunload']);
+  await typePin(page);
+  await page.getByTestId('total-balance').waitFor();
+  await deposit(page);
+  await text(page, 'An earlier payment is still on its way').waitFor();
+  expect(sandbox.requests(DEPOSIT)).toHaveLength(1);
+
+  await ok(page).click();
+  await page.clock.fastForward(70_000);
+  await text(page, 'Your last payment was interrupted').waitFor();
+  await ok(page).click();
+  await deposit(page);
+  await field(page, 'btn-transaction-defi-success-primary').waitFor();
+  expect(sandbox.requests(DEPOSIT)).toHaveLength(2);
+});
+
+test('after a lost answer the old balance is gone, until the new one is known', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, 'defi@zelto.test');
+  const total = page.getByTestId('total-balance').last();
+  await expect(total).toContainText(/\d/);
+  sandbox.fault(DEPOSIT, { processed: true, loss: 'drop' });
+  sandbox.fault('/api/v1/balances/', { times: 'always', status: 503 });
+  await deposit(page);
+  await text(page, "We didn't get an answer").waitFor();
+  await ok(page).click();
+  await openScreen(page, 'BottomTabNavigator');
+  await text(page, "We couldn't load your balances").waitFor();
+  await expect(total).toBeHidden();
+  sandbox.clearFaults();
+  await page.clock.fastForward(6_000);
+  await expect(total).toContainText(/\d/);
+});

@@ -1,0 +1,25 @@
+import { testSandbox } from './testing/testSandbox';
+import { hasLostPayments, noteDown } from './underWay';
+
+const sandbox = testSandbox();
+
+test('a payment under way holds up its own customer alone, and no longer than it can be served', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const end = await noteDown();
+  // Another tab, or the application after a restart, knows of it by the device's memory alone.
+  expect(await noteDown()).toBeUndefined();
+
+  await sandbox.signIn('mexico@zelto.test');
+  const endOfOther = await noteDown();
+  expect(endOfOther).toBeDefined();
+  expect(await hasLostPayments()).toBe(false);
+  endOfOther?.();
+
+  await sandbox.signIn('argentina@zelto.test');
+  expect(await noteDown()).toBeUndefined();
+  end?.();
+  expect(await noteDown()).toBeDefined();
+  const later = Date.now() + 66_000;
+  jest.spyOn(Date, 'now').mockReturnValue(later);
+  expect(await noteDown()).toBeDefined();
+});
