@@ -46,7 +46,6 @@ test('a payment that hangs does not go out again after a reload, and the custome
   await text(page, 'An earlier payment is still on its way').waitFor();
   expect(sandbox.requests(DEPOSIT)).toHaveLength(1);
 
-  await ok(page).click();
   await page.clock.fastForward(70_000);
   await text(page, 'Your last payment was interrupted').waitFor();
   await ok(page).click();

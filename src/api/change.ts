@@ -39,8 +39,14 @@ let paying: number | undefined;
  */
 export function mustWait(change: Change | undefined): boolean {
   const waits = change?.movesMoney === true && paying === currentUserEpoch();
-  if (waits) host.showToast(i18n.t('earlier_payment_under_way'));
+  if (waits) tellToWait();
   return waits;
+}
+
+function tellToWait(): string {
+  const reason = i18n.t('earlier_payment_under_way');
+  host.showToast(reason);
+  return reason;
 }
 
 /**
@@ -85,7 +91,7 @@ export async function change<Answer>(
 async function sendAlone<Answer>(send: () => Promise<Answer | undefined>): Promise<Outcome<Answer>> {
   const payer = currentUserEpoch();
   const crossOut = await noteDown();
-  if (!crossOut) return refusal(i18n.t('earlier_payment_under_way'));
+  if (!crossOut) return refusal(tellToWait());
   // Whoever has logged out meanwhile sends nothing, least of all in the next one's name.
   const end = payer === currentUserEpoch() ? attempt(send) : Promise.resolve(SKIPPED);
   return end.finally(crossOut);

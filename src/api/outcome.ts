@@ -49,12 +49,12 @@ export async function attempt<Answer>(
   }
 }
 
-/** For what isn't even sent: the user reads why. */
-export const refusal = (reason: string): Failed => ({
-  ended: 'refused',
-  reason,
-  failure: new ApiFailure({ detail: reason }),
-});
+/** For what isn't even sent, once the user has been told why. */
+export function refusal(reason: string): Failed {
+  const failure = new ApiFailure({ detail: reason });
+  failure.isTold = true;
+  return { ended: 'refused', reason, failure };
+}
 
 /** For callers that take a failure as an answer. One without a status says nothing that the user need hear. */
 export async function orFailure<Answer>(

@@ -26,11 +26,14 @@ export function useBalancesLoad() {
 const amountOfCurrency = (balances: readonly BalanceEntry[], ticker: string | undefined): string =>
   balances.find(({ currency }) => currency === ticker)?.amount ?? '0';
 
-/** Tells what the customer can use of a currency. Of one that the list lacks there is nothing. */
+/**
+ * Tells what the customer can use of a currency. Of one that the list lacks there is nothing. While the balances aren't known
+ * it is an empty text, which is written as a dash.
+ */
 export function useBalanceOf() {
-  useBalancesLoad();
+  const { isKnown } = useBalancesLoad();
   const balances = useSelector(balanceDataSelector);
-  return (ticker: string | undefined): string => amountOfCurrency(balances, ticker);
+  return (ticker: string | undefined): string => (isKnown ? amountOfCurrency(balances, ticker) : '');
 }
 
 /** The same of one currency, for screens that money leaves from: a balance that isn't known yet is not 0. */

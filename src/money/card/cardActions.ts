@@ -89,6 +89,9 @@ const ownStates: Partial<Record<CardRequest<unknown>['name'], OwnState>> = {
 };
 type OwnState = 'pauseCard' | 'activateCard' | 'createUser' | 'createVirtualCard' | 'createPhysicalCard';
 
+/** What a reload must not order again. */
+const ORDERS: readonly CardRequest<unknown>['name'][] = ['CREATE_VIRTUAL_CARD', 'CREATE_PHYSICAL_CARD'];
+
 /** Asks for a change. The card service names the reason of a refusal by a code, for which there is a text. */
 const change =
   <Data>(
@@ -99,9 +102,14 @@ const change =
   async (dispatch, getState) => {
     const state = ownStates[request.name];
     if (state && getState().card[state].isLoading) return SKIPPED_LOAD;
-    const outcome = await dispatch(ask(request, { readAgain, answerTellsAll: true }));
+    const once = ORDERS.includes(request.name) && {
+      movesMoney: true,
+      adviceKey: 'unknown_outcome_of_change',
+    };
+    const outcome = await dispatch(ask(request, { readAgain, answerTellsAll: true, ...once }));
     if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));
-    if (outcome.ended === 'refused') dispatch(showZeltoCardError({ data: outcome.payload?.error }));
+    if (outcome.ended === 'refused' && !outcome.isTold)
+      dispatch(showZeltoCardError({ data: outcome.payload?.error }));
     return outcome;
   };
 

@@ -7,6 +7,7 @@ interface Purchase {
   amount: string;
   gateway: string;
   limit: ActionLimit | undefined;
+  /** Empty while it isn't known. */
   balance: string;
 }
 
@@ -24,7 +25,7 @@ export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): B
     return { textKey: 'the_min_amount_buy_crypto_is', bound: String(min_amount) };
   if (max_amount >= 0 && wanted.gt(max_amount))
     return { textKey: 'the_max_amount_buy_crypto_is', bound: String(max_amount) };
-  if (gateway === 'balance' && wanted.gt(balance)) return { textKey: 'no_enough_balance' };
+  if (gateway === 'balance' && balance && wanted.gt(balance)) return { textKey: 'no_enough_balance' };
   return undefined;
 }
 

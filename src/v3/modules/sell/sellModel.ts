@@ -8,6 +8,7 @@ interface Sale {
   crypto: string;
   /** In percent. */
   fee: string;
+  /** Empty while it isn't known. */
   balance: string;
   limit: ActionLimit | undefined;
 }
@@ -38,7 +39,7 @@ export function findSellProblems({ amount, crypto, fee, balance, limit }: Sale):
       : undefined;
   if (least && money.lt(least))
     problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: least.toFixed() });
-  if (toDecimal(crypto).gt(balance)) problems.push({ textKey: 'no_enough_balance' });
+  if (balance && toDecimal(crypto).gt(balance)) problems.push({ textKey: 'no_enough_balance' });
   const most = limit && largestSale(limit);
   if (most !== undefined && money.gt(most))
     problems.push({ textKey: 'the_max_amount_sell_crypto_is', bound: String(most) });
