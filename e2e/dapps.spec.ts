@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { addressNamed } from '../sandbox/world/chain/tokens';
 import { connectSite } from './dapp';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { signIn, typePin } from './signIn';
 
 const send = '/orvane/accounts/1/v1/signAndSend';
 
@@ -46,6 +46,27 @@ test('a result that comes late covers nothing that the customer is doing by then
   await destination.fill('bruna.eth');
   await expect(page.getByText(/^You sent 0,1\sETH to ana.eth/)).toBeVisible();
   await expect(destination).toBeVisible();
+});
+
+test('a transfer that hangs does not go out again after a reload', async ({ page, sandbox }) => {
+  const transfer = async () => {
+    await openTransfer(page, 'ana.eth');
+    await page.getByTestId('send-amount').fill('0,1');
+    await page.getByTestId('continue-trx-button').click();
+    await page.getByTestId('send-trx-button').click();
+  };
+  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+  const { arrived } = sandbox.hold(send);
+  await transfer();
+  await arrived;
+  // The browser asks before it leaves.
+  page.on('dialog', (dialog) => dialog.accept());
+  await page.reload();
+  await typePin(page);
+  await page.getByRole('tab', { name: 'Orvane' }).click();
+  await transfer();
+  await page.getByText('An earlier payment is still on its way').waitFor();
+  expect(sandbox.requests(send)).toHaveLength(1);
 });
 
 test('a site is connected, gets its signatures and its transaction once, and is disconnected', async ({

@@ -1,23 +1,13 @@
 import { host } from '../host';
 import { t } from './t';
 
-let moving: object | undefined;
-const forget = () => {
-  moving = undefined;
-};
-
 /**
- * Coins leave the wallet one movement at a time, whichever screen asks. Nothing when an earlier one has no answer yet: the
- * customer has been told, and nothing was sent.
+ * Coins leave the wallet one movement at a time, whichever screen asks, and also after a restart. Nothing when an earlier
+ * one may still be on its way: the customer has been told, and nothing was sent.
  */
 export async function moveAlone<Outcome>(send: () => Promise<Outcome>): Promise<Outcome | undefined> {
-  if (moving) {
-    host.showToast(t('earlier_payment_under_way'));
-    return undefined;
-  }
-  const movement = {};
-  moving = movement;
-  // The next customer waits for nobody.
-  host.whenCustomerLeaves(forget);
-  return send().finally(() => moving === movement && forget());
+  const end = await host.noteMovement();
+  if (end) return send().finally(end);
+  host.showToast(t('earlier_payment_under_way'));
+  return undefined;
 }

@@ -20,11 +20,20 @@ export interface Transaction {
 /** "locked": nothing was sent, and the customer has been told why. */
 export type Signed<Answer> = Execution<Answer> | { ended: 'locked' };
 
-/** The keys lie at the back end; the wallet token opens them. Failures are told without their request. */
-async function sign<Answer>(address: string, body: object): Promise<Signed<Answer>> {
+/**
+ * The keys lie at the back end; the wallet token opens them. Failures are told without their request. What moves coins is
+ * sent by `moveAlone`.
+ */
+async function sign<Answer>(
+  address: string,
+  body: object,
+  sendBy: typeof moveAlone = (send) => send(),
+): Promise<Signed<Answer>> {
   const orvaneSecret = await getWalletToken();
   if (!orvaneSecret) return { ended: 'locked' };
-  const outcome = await attempt(() => apiOrvane.post<Answer>(address, { ...body, orvaneSecret }));
+  const send = () => attempt(() => apiOrvane.post<Answer>(address, { ...body, orvaneSecret }));
+  const outcome = await sendBy(send);
+  if (!outcome) return { ended: 'locked' };
   if (outcome.ended !== 'done') host.report(`A signature ended as ${outcome.ended}`, 'wallet signature');
   return outcome;
 }
@@ -40,15 +49,12 @@ const completed = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFi
 });
 
 /** Signs a transaction and sends it into the network, once, for the fees that the customer has seen. */
-export async function signAndSend(
-  network: OrvaneNetwork,
-  transaction: Transaction,
-  fees: FeeFields,
-): Promise<Signed<{ txhash?: string }>> {
-  const address = postSignAndSend(network.baseUrlAccounts);
-  const send = () => sign<{ txhash?: string }>(address, completed(network, transaction, fees));
-  return (await moveAlone(send)) ?? { ended: 'locked' };
-}
+export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
+  sign<{ txhash?: string }>(
+    postSignAndSend(network.baseUrlAccounts),
+    completed(network, transaction, fees),
+    moveAlone,
+  );
 
 /** Signs a transaction that somebody else sends. */
 export const signTransaction = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
