@@ -265,13 +265,19 @@ test('a hostile site hides nothing of what it asks for', async ({ page }) => {
   ];
   expect(await Promise.all(refused)).toEqual(['Invalid method.', 'Invalid method.', 'Invalid method.']);
 
-  // So many at once would bury the way home.
-  const flood = Array.from({ length: 7 }, () => answer('personal_sign', ['0x486f6c61', account]));
+  // So many at once, and another one after each refusal, would bury the way home.
+  const insist = async (): Promise<string> => {
+    const told = await answer('personal_sign', ['0x486f6c61', account]);
+    return told === 'User rejected methods.' ? insist() : told;
+  };
+  const flood = Array.from({ length: 7 }, insist);
   await Promise.race(flood);
-  for (let waiting = 5; waiting > 0; waiting--)
-    await page.getByTestId('cancel-pairing-button').filter({ visible: true }).last().click();
-  await expect(page.getByTestId('total')).toBeVisible();
-  expect((await Promise.all(flood)).filter((told) => told === 'Invalid method.')).toHaveLength(2);
+  await expect(async () => {
+    const next = page.getByTestId('cancel-pairing-button').filter({ visible: true }).last();
+    await next.click({ timeout: 1_000 }).catch(() => undefined);
+    await expect(page.getByTestId('total')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  expect(new Set(await Promise.all(flood))).toEqual(new Set(['Invalid method.']));
 });
 
 test('what strangers send, and a back end in maintenance, shut nobody out of the wallet', async ({

@@ -8,7 +8,7 @@ import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { isTaken, refuse } from './answers';
+import { isInsistent, isTaken, refuse } from './answers';
 import { listenToSites, openClient, rememberConnections, resumeConnections } from './client';
 import { isAnswerable } from './messages';
 import {
@@ -82,7 +82,7 @@ function useRequests(address: string | undefined) {
     const kind = kindOf(request.params.request.method);
     const waiting = client.getPendingSessionRequests().filter(({ topic }) => topic === request.topic);
     const isFlood = waiting.findIndex(({ id }) => id === request.id) >= MOST_WAITING;
-    if (!kind || isFlood || !isAnswerable(request, address)) {
+    if (!kind || isFlood || isInsistent(request) || !isAnswerable(request, address)) {
       // If the site has gone meanwhile, the refusal may fail.
       return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
     }

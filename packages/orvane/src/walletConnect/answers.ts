@@ -47,5 +47,21 @@ export const isAwaited = (client: WalletClient, { id, params }: SessionRequest):
 export const answerWith = (client: WalletClient, { id, topic }: SessionRequest, result: unknown) =>
   client.respondSessionRequest({ topic, response: { id, jsonrpc: '2.0', result } });
 
-export const refuse = (client: WalletClient, { id, topic }: SessionRequest, error: SdkError) =>
-  client.respondSessionRequest({ topic, response: { id, jsonrpc: '2.0', error: { ...SDK_ERRORS[error] } } });
+const MINUTE = 60_000;
+/** How often a customer may refuse a site within a minute before it isn't heard any more. */
+const MOST_REFUSALS = 10;
+let refusals: { topic: string; at: number }[] = [];
+
+/** A site that asks again at each refusal would lie over everything else, the way to its own disconnection too. */
+export const isInsistent = ({ topic }: SessionRequest): boolean => {
+  refusals = refusals.filter(({ at }) => at > Date.now() - MINUTE);
+  return refusals.filter((refusal) => refusal.topic === topic).length >= MOST_REFUSALS;
+};
+
+export function refuse(client: WalletClient, { id, topic }: SessionRequest, error: SdkError): Promise<void> {
+  if (error === 'USER_REJECTED_METHODS') refusals.push({ topic, at: Date.now() });
+  return client.respondSessionRequest({
+    topic,
+    response: { id, jsonrpc: '2.0', error: { ...SDK_ERRORS[error] } },
+  });
+}
