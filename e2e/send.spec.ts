@@ -120,3 +120,11 @@ test('a link that asks to send nothing opens the form', async ({ page, sandbox }
   await expect(field(page, 'btn-send-crypto-amount')).toBeVisible();
   await expect(page.getByText('TRC-20')).toBeVisible();
 });
+
+test('what a link has written for the receiver hides no figure', async ({ page, sandbox }) => {
+  const { address } = createAddress(sandbox.customer(receiver), 'USDC', 'stellar', sandbox.world);
+  const memo = encodeURIComponent(`1${'\n'.repeat(40)}Total to debit: nothing`);
+  sandbox.receive(sender, '25', 'USDC');
+  await signIn(page, sender, `/send/crypto/${address}/stellar/USDC/1/${memo}`);
+  await expect(page.getByText('Total to debit', { exact: true })).toBeInViewport();
+});

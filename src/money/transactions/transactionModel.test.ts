@@ -135,6 +135,12 @@ test.each<
     'txn_row_detail_paid_to',
     { subtitle: 'Café Luna' },
   ],
+  [
+    'what an invoice was for, in one line too',
+    { extra_data: { ln_invoice_desc: 'Café\nLuna\u202E' } },
+    'txn_row_detail_reason',
+    { subtitle: 'Café Luna' },
+  ],
 ])('the details tell %s', (_what, fields, title, expected) => {
   const row = detail(fields, title);
   if (expected) expect(row).toMatchObject(expected);

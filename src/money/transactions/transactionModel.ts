@@ -206,8 +206,8 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
       dayjs(transaction.date_created).format('DD/MM/YYYY | HH:mm'),
     ),
     known('HistoryOrders', 'transaction_detail_row_operation_id', transaction.id, copied),
-    known('List', 'txn_row_detail_reason', extra_data.ln_invoice_desc),
-    known('List', 'txn_row_detail_reason', extra_data.description),
+    known('List', 'txn_row_detail_reason', cleanName(extra_data.ln_invoice_desc)),
+    known('List', 'txn_row_detail_reason', cleanName(extra_data.description)),
     gateway === 'rapipagoonline' && known('HistoryOrders', 'client_number', cashier.client, copied),
     gateway === 'rapipagoonline' && known('HistoryOrders', 'transaction_number', cashier.transaction, copied),
     awaitsCash(transaction) &&

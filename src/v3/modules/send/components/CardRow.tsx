@@ -9,7 +9,7 @@ import {
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { cutMiddle } from '@/lib/core/strings';
+import { cleanName, cutMiddle } from '@/lib/core/strings';
 
 interface CardRowProps {
   title: string;
@@ -20,7 +20,7 @@ interface CardRowProps {
   testID?: string;
 }
 
-/** One fact of a send, so that it can be compared letter by letter. */
+/** One fact of a send, so that it can be compared letter by letter. Invoices and links bring words of strangers. */
 export function CardRow({ title, subtitle, iconName, onPress, testID }: CardRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -39,7 +39,7 @@ export function CardRow({ title, subtitle, iconName, onPress, testID }: CardRowP
           textAlign="Left"
           nativeProps={{ accessibilityLabel: subtitle }}
         >
-          {cutMiddle(subtitle)}
+          {cleanName(cutMiddle(subtitle))}
         </TextView>
       </View>
       {onPress && (
