@@ -4,12 +4,13 @@ import { rows } from './allRows.ts';
 for (const row of rows) {
   const { result, success } = row;
   if (!result || !success) continue;
-  test(`${row.name}: no more scripts after the press`, async ({ page, sandbox }) => {
+  test(`${row.name}: the line fails after the press`, async ({ page, sandbox }) => {
     const fetched = page.waitForResponse(`**/${result}-*.js`);
     await row.open(page, sandbox);
     await row.ready(page).waitFor();
     await fetched;
     await page.route('**/_expo/**', (route) => route.abort());
+    sandbox.fault('/api/v3/transactions/*/', { method: 'GET', status: 503, body: {}, times: 'always' });
     await row.send(page, sandbox);
     await expect(success(page).first()).toBeVisible();
   });

@@ -3,7 +3,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { AboveKeyboard, DialogsAllowed, Meanwhile, ScreenPlace } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useUnlockPending } from '@/app/lock/appLock';
-import { navigationService } from '@/app/shared/navigation';
+import { isLock, navigationService } from '@/app/shared/navigation';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ErrorBoundary } from '../ErrorBoundary';
@@ -44,7 +44,8 @@ interface ScreenLayoutProps {
  * arrived its header stands there, and a loader. One that fails takes no other screen with it.
  */
 export function screenLayout({ children, navigation, route, options }: ScreenLayoutProps) {
-  const goBack = navigation.canGoBack() ? navigation.goBack : undefined;
+  // Nothing but the PIN leads on from a lock.
+  const goBack = navigation.canGoBack() && !isLock(route) ? navigation.goBack : undefined;
   // Back from a result leads into the flow that it has ended.
   const endsFlow = isResult(route.name);
   return (

@@ -10,6 +10,7 @@ const NEXT: Readonly<Record<string, readonly string[]>> = {
   PayConfirm: ['PayFailure'],
   ZeltoTradeTransfer: ['ZeltoTradeTransferFeedback'],
   BottomTabNavigator: [
+    'LoginPINModal',
     'Balance',
     'Settings',
     'Menu',
