@@ -40,6 +40,8 @@ test('without a tour of the home nobody waits for what has changed in the accoun
   const consent = page.getByRole('dialog').filter({ hasText: 'We changed our terms and conditions' });
   await expect(changed.or(consent)).toBeVisible();
   const agree = async () => {
+    // One dialog enters after the other has left.
+    await consent.waitFor();
     // Beside each box stands the document that it is about.
     for (const box of await consent.getByRole('checkbox').all())
       await box.click({ position: { x: 8, y: 12 } });
