@@ -328,8 +328,8 @@ test('a full logout leaves nothing of the user in any slice', () => {
     // The device's code generators log their owner in again.
     'keychain',
     'settings',
+    // Messages that lead nowhere.
     'toast',
-    'toast_norvela',
     'totp',
     'translates',
     // Its first screen alone.

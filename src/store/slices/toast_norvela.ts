@@ -1,5 +1,5 @@
 import { actionTypesToast } from '../constants/actionTypesToast';
-import { createSliceReducer } from '../slice';
+import { createSliceReducer, USER_RESET } from '../slice';
 
 /** The toast of the design system: one message at a time. A field is absent when the message has no use for it. */
 interface ToastNorvelaState {
@@ -35,6 +35,8 @@ export const toast_norvela = createSliceReducer(
       'onClose',
     ),
     [actionTypesToast.HIDE_TOAST_NORVELA]: take('showToast'),
+    // Its button leads to what was the customer's.
+    [USER_RESET]: (state) => (state.showOnPressText ? initialState : state),
   }),
   { outlivesUser: true },
 );
