@@ -42,8 +42,8 @@ test('what was typed in one form is not found in the next', () => {
     'gender',
     'F',
   );
-  expect(first.first_name).toEqual({ label: 'first_name', value: 'Ana' });
-  expect(first.last_name).toEqual({ label: 'last_name' });
+  expect(first.first_name).toEqual({ labelKey: 'first_name', value: 'Ana' });
+  expect(first.last_name).toEqual({ labelKey: 'last_name' });
   expect(Object.values(openInputs(INPUT_BY_SCHEMA.AR)).some(({ value }) => value)).toBe(false);
 });
 
