@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { Control } from '../../../sandbox/control.ts';
 import { signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
@@ -50,9 +50,12 @@ export const rows: Row[] = [
     open: toPurchase,
     ready: (page) => field(page, 'confirm-cash-in-orvane'),
     async send(page, sandbox) {
+      const earlier = sandbox.lastMessage(CUSTOMER, 'sms');
       await field(page, 'confirm-cash-in-orvane').click();
       await button(page, /-1234$/).click();
       await codeField(page).waitFor();
+      // The field is there before its code, and the one of the try before counts no more.
+      await expect.poll(() => sandbox.lastMessage(CUSTOMER, 'sms') !== earlier).toBe(true);
       await codeField(page).fill(lastCode(sandbox, CUSTOMER));
       await button(page, 'Continue').click();
     },
