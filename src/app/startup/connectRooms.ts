@@ -41,8 +41,9 @@ const startSession = (): AppThunk => async (dispatch) => {
 
 /** Leads to the account in dollars, or to the offer for customers who have none. */
 async function enterUsdAccount(): Promise<void> {
-  const { validateAndNavigateBankAccount } = await import('@/money/usdAccount/bankAccountEntry');
-  await validateAndNavigateBankAccount();
+  const entry = await import('@/money/usdAccount/bankAccountEntry').catch(() => undefined);
+  if (entry) await entry.validateAndNavigateBankAccount();
+  else showToast(i18n.t('bad_connection_description'));
 }
 
 /** Gives `api`, `store` and the other rooms, which can't import the application, what they need of it. */

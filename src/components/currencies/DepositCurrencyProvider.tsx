@@ -1,4 +1,7 @@
 import { type ComponentType, type ReactNode, useState } from 'react';
+import { getToastNorvela } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import { store } from '@/store/store';
 import { DepositCurrencyContext, type DepositCurrencyState } from './depositCurrencyContext';
 
 /** Lets every screen open the sheet of deposit currencies. The application starts without it: it comes when asked for. */
@@ -8,12 +11,15 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
     sendDataBack: true,
   });
   const [Sheet, setSheet] = useState<ComponentType>();
+  const hide = () => setState((opened) => ({ ...opened, depositCurrencyBottomSheetIsVisible: false }));
   const load = async () => {
     try {
       const { default: DepositCurrencyBottomSheet } = await import('./DepositCurrencyBottomSheet');
       setSheet(() => DepositCurrencyBottomSheet);
     } catch {
       // A browser without a connection: the next press tries again.
+      hide();
+      store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t('bad_connection_description') }));
     }
   };
   const sheet = {
@@ -22,8 +28,7 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
       if (!Sheet) load();
       setState({ depositCurrencyBottomSheetIsVisible: true, source, sendDataBack });
     },
-    hideDepositCurrencyBottomSheet: () =>
-      setState((opened) => ({ ...opened, depositCurrencyBottomSheetIsVisible: false })),
+    hideDepositCurrencyBottomSheet: hide,
   };
   return (
     <DepositCurrencyContext value={sheet}>
