@@ -42,6 +42,7 @@ export const rows: Row[] = [
   {
     name: 'first code of a new second factor',
     path: '/api/2fa/devices/*/confirm/',
+    method: 'PUT',
     open: async (page) => {
       await toPhone(page);
       await button(page, 'Send code').click();

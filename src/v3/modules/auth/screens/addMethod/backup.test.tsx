@@ -45,6 +45,8 @@ test('a confirmation whose answer is lost locks nobody out', async () => {
   totpService.removeGenerator();
   await openBackup();
   sandbox.control.fault(confirmation, { loss: 'drop', processed: true });
+  // Nor can the list tell.
+  sandbox.control.fault('/auth/api/2fa/devices/', { loss: 'drop' });
   await proceed();
   await screen.findByTestId('btn-continue');
   expect(open).not.toHaveBeenCalled();

@@ -75,5 +75,14 @@ export async function validateNeedOTP(question: { action: OtpActionType; method:
   return ServiceResponse.handleResponseSuccess(answer.data);
 }
 
-export const confirm2faMethod = (persistentId: string, body: { otp: string }) =>
-  ApiFacade.putApiPelnaClient(`api/2fa/devices/${device(persistentId)}/confirm/`, body);
+/** A code is taken once. After a failure the list tells whether it has been: its answer may have been lost. */
+export async function confirm2faMethod(persistentId: string, body: { otp: string }): Promise<void> {
+  try {
+    await ApiFacade.putApiPelnaClient(`api/2fa/devices/${device(persistentId)}/confirm/`, body);
+  } catch (failure) {
+    const active = await ApiFacade.getApiPelnaClient<TwoFactorMethod[]>('api/2fa/devices/').catch(
+      () => undefined,
+    );
+    if (!active?.data.some(({ persistent_id }) => persistent_id === persistentId)) throw failure;
+  }
+}
