@@ -119,6 +119,9 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   await proceed(page);
   await expect(page.getByText("We can't find that CEP")).toBeVisible();
   await cep.fill('01310100');
+  // A narrow phone shows all its digits.
+  await page.setViewportSize({ width: 320, height: 844 });
+  await expect.poll(() => cep.evaluate((box) => box.scrollWidth <= box.clientWidth)).toBe(true);
   await proceed(page);
   await expect(page.getByRole('textbox', { name: 'Address' })).toHaveValue('Avenida Paulista');
   await answer(page, { Number: '1578' });

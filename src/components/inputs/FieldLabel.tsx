@@ -20,12 +20,18 @@ export function FieldLabel({ children, color, isRaised }: FieldLabelProps) {
   useEffect(() => {
     height.set(withTiming(isRaised ? 1 : 0, { duration: LABEL_MOVE }));
   }, [isRaised, height]);
+  // As high as a line of the text under it, which a browser may enlarge.
+  const line = useSharedValue(22);
   const place = useAnimatedStyle(() => ({
-    transform: [{ translateY: -25 * height.get() }, { scale: 1 - (1 - SMALLER) * height.get() }],
+    transform: [
+      { translateY: -(line.get() + 3) * height.get() },
+      { scale: 1 - (1 - SMALLER) * height.get() },
+    ],
   }));
   return (
     <Animated.View
       style={[styles.label, place]}
+      onLayout={({ nativeEvent }) => line.set(nativeEvent.layout.height)}
       pointerEvents="none"
       aria-hidden
       aria-disabled={color === 'disabled'}

@@ -1,7 +1,7 @@
 import { FontType, useTheme } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps, useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
 import { retypeDigits } from '@/lib/core/digits';
 import { clipboard } from '@/platform/clipboard';
@@ -19,6 +19,10 @@ interface OTPInputProps extends Omit<TextInputProps, 'onChangeText'> {
   /** Each time it turns on, the code is taken from the clipboard. */
   onClickPaste?: boolean;
 }
+
+/** What a page leaves beside the box, and how wide a digit is: a long code shows whole on a narrow phone. */
+const MARGINS = 48;
+const DIGIT = 12;
 
 /** A box for a code of fixed length, which it also finds on the clipboard when the user comes back with it. */
 export function OTPInput({
@@ -50,7 +54,9 @@ export function OTPInput({
   useClipboard(onClickPaste, true, take);
 
   const frame = error ? theme.textColor.error : theme.textColor.primary;
-  const letterSpacing = 30 - maxLength;
+  const { width } = useWindowDimensions();
+  const room = (width - MARGINS - maxLength * DIGIT) / (maxLength + 1);
+  const letterSpacing = Math.min(30 - maxLength, room);
   return (
     <TextInput
       allowFontScaling={false}

@@ -102,8 +102,8 @@ function CallingCode({ image, callingCode, onPress, disabled }: PhoneCountry & P
 }
 
 const styles = StyleSheet.create({
-  number: { flex: 2.5, fontSize: 16 },
-  country: { flex: 1 },
+  number: { fontSize: 16 },
+  country: { marginRight: 16 },
   /** On the text line of the number. */
   code: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingTop: 30, paddingBottom: 6 },
   pressed: { opacity: 0.5 },

@@ -126,12 +126,15 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     field: {
       width: '100%',
+      // The label stands close to its line, clear of the message under the field above.
+      justifyContent: 'flex-end',
+      gap: 4,
       minHeight: 60,
       borderBottomWidth: 1,
       borderBottomColor: theme.stroke.neutralLight,
     },
     chosen: { borderBottomColor: theme.stroke.success },
     pressed: { opacity: 0.6 },
-    row: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 'auto', paddingBottom: 6 },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 6 },
     text: { flex: 1 },
   });
