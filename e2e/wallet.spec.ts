@@ -105,6 +105,26 @@ test('the exchange is offered as a receiver once it has an address on the networ
   await expect(zelto).toContainText('Send funds');
 });
 
+test('the exchange is no receiver of a token while nobody can say which one it is', async ({
+  page,
+  sandbox,
+}) => {
+  const known = '/orvane/accounts/1/v1/swap/tokens';
+  sandbox.failNext(known, 400);
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  const refused = page.waitForResponse(`**${known}`);
+  await page.getByTestId('send-USDC').first().click();
+  await refused;
+  await page.getByRole('searchbox').last().fill('ana.eth');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('destination-result').waitFor();
+  await page.goBack();
+  await page.getByTestId('send-USDC').first().click();
+  await page.getByTestId('send-to-zelto').waitFor();
+  expect(sandbox.requests('/api/v4/address/currency-addresses/USDC/')).toHaveLength(1);
+});
+
 test("a coin's whole balance comes from the exchange, to the last digit although it is shown in money", async ({
   page,
   sandbox,

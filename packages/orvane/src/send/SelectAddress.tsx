@@ -27,8 +27,8 @@ interface DepositAddress {
 /** The customer's own place at the exchange for a token on the selected network. */
 function useZeltoAddress({ token, zeltoToken }: ReturnType<typeof useWalletParams<'SelectAddress'>>) {
   const { selectedChain } = useUser();
-  const { tokens = [], isLoading } = useGetTokensToSwap();
-  const isTaken = zeltoToken !== undefined && !isLoading && isCurrency(token, zeltoToken, tokens);
+  const { tokens } = useGetTokensToSwap();
+  const isTaken = zeltoToken !== undefined && isCurrency(token, zeltoToken, tokens);
   const currency = isTaken ? zeltoToken.symbol : undefined;
   const { data } = useQuery({
     queryKey: ['exchange', 'addresses', currency],

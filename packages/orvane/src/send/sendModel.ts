@@ -78,15 +78,17 @@ export function findSendProblem({ entry, token, sent, fee, coins }: Check) {
 
 /**
  * Whether a token is the exchange's currency of its symbol. Others can have that symbol too, as those that came over a
- * bridge, and the exchange credits none of them. Where no known token has the currency's own name, the symbol has to do.
+ * bridge, and the exchange credits none of them. Where no known token has the currency's own name, the symbol has to do;
+ * while the known ones can't be read, nothing does.
  */
 export function isCurrency(
   { symbol, addressContract, isNative }: Pick<WalletToken, 'symbol' | 'addressContract' | 'isNative'>,
   currency: { name?: string },
-  known: readonly Pick<SwapListToken, 'symbol' | 'name' | 'address'>[],
+  known: readonly Pick<SwapListToken, 'symbol' | 'name' | 'address'>[] | undefined,
 ): boolean {
+  if (isNative || !known) return isNative;
   const own = known.filter((token) => token.symbol === symbol && token.name === currency.name);
-  return isNative || own.length === 0 || own.some(({ address }) => isSameAddress(address, addressContract));
+  return own.length === 0 || own.some(({ address }) => isSameAddress(address, addressContract));
 }
 
 /** The transaction that moves a token. */
