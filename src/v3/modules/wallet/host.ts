@@ -15,6 +15,7 @@ import { renewScripts } from '@/app/shared/renewScripts';
 import { getToastNorvela, hideToastNorvela } from '@/app/shared/toast';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { walletToken } from '@/app/shared/walletToken';
+import { whenUnlocked } from '@/app/shared/whenUnlocked';
 import { LensSwiper } from '@/assets/drawings/social';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { QrCode } from '@/components/codes/QrCode';
@@ -47,7 +48,7 @@ const showToast: WalletHost['showToast'] = (textToast, action) => {
       action.onPress();
     },
   };
-  store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
+  whenUnlocked(() => store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button })));
 };
 
 const tellCopied = () => showToast(i18n.t('copied_to_clipboard'));
