@@ -21,7 +21,7 @@ interface OTPInputProps extends Omit<TextInputProps, 'onChangeText'> {
 }
 
 /** What a page leaves beside the box, and how wide a digit is: a long code shows whole on a narrow phone. */
-const MARGINS = 48;
+const MARGINS = 52;
 const DIGIT = 12;
 
 /** A box for a code of fixed length, which it also finds on the clipboard when the user comes back with it. */
