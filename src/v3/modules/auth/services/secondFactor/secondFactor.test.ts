@@ -11,6 +11,7 @@ import { totpService } from '../totpService';
 import { confirmCreate } from './confirmCreate';
 import { importGenerator } from './importGenerator';
 import { confirm2FA } from './twoFactorActions';
+import { confirm2faMethod, create2faMethod } from './twoFactorService';
 
 const sandbox = testSandbox();
 const open = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
@@ -34,6 +35,13 @@ describe('a new second factor', () => {
     });
     expect(open.mock.calls).toEqual([['Create2faGeneratorQr', { method }]]);
     expect(sandbox.control.requests(devices)[0]?.body).toEqual({ method: 'generator', name: 'backup' });
+  });
+
+  it('is not active after a wrong code, although the service knows it already', async () => {
+    await sandbox.signIn('argentina@zelto.test');
+    const method = await create2faMethod({ method: 'generator', name: 'backup' });
+    sandbox.control.failNext('/auth/api/2fa/devices/', 200, [{ ...method, confirmed: false }]);
+    await expect(confirm2faMethod(method.persistent_id, { otp: '000000' })).rejects.toBeDefined();
   });
 
   it("isn't asked for when nobody can say whether it needs a code", async () => {

@@ -80,9 +80,10 @@ export async function confirm2faMethod(persistentId: string, body: { otp: string
   try {
     await ApiFacade.putApiPelnaClient(`api/2fa/devices/${device(persistentId)}/confirm/`, body);
   } catch (failure) {
-    const active = await ApiFacade.getApiPelnaClient<TwoFactorMethod[]>('api/2fa/devices/').catch(
+    const known = await ApiFacade.getApiPelnaClient<TwoFactorMethod[]>('api/2fa/devices/').catch(
       () => undefined,
     );
-    if (!active?.data.some(({ persistent_id }) => persistent_id === persistentId)) throw failure;
+    const method = known?.data.find(({ persistent_id }) => persistent_id === persistentId);
+    if (!method?.confirmed) throw failure;
   }
 }
