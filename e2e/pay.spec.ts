@@ -137,6 +137,7 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await openScreen(page, 'SendSuperInput');
   await search.fill(sandbox.customer('mexico@zelto.test').account.qz_tag ?? '');
   await search.press('Enter');
+  await expect(page.getByTestId('super-input-result-balance')).toContainText('Zelto account');
   await page.getByTestId('super-input-result-balance').click();
   await page.getByTestId(/^contact-/).click();
   await page.getByTestId('balance-choice-BTC').click();

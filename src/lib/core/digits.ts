@@ -1,11 +1,15 @@
-const BETWEEN_DIGITS = /^\+?[\d\s().\-–/]*$/;
+import { withoutUnseen } from './strings';
+
+const BETWEEN_DIGITS = /^\+?[\d\s().\-\u2010-\u2013/]*$/;
 
 /**
  * The digits of a number in which nothing else stands than what people write between them. Any other text stays as it
  * is: without its letters an account number from abroad would be somebody else's here.
  */
-export const plainDigits = (text: string): string =>
-  BETWEEN_DIGITS.test(text) ? text.replace(/\D/g, '') : text;
+export function plainDigits(text: string): string {
+  const seen = withoutUnseen(text);
+  return BETWEEN_DIGITS.test(seen) ? seen.replace(/\D/g, '') : text;
+}
 
 /**
  * What a field for so many digits makes of its changed text. When it is full it takes no further key, but what is

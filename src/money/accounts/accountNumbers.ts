@@ -1,4 +1,5 @@
 import { plainDigits } from '@/lib/core/digits';
+import { withoutUnseen } from '@/lib/core/strings';
 
 const groups: Readonly<Record<number, RegExp>> = {
   // Argentina: bank and branch, then the account.
@@ -34,7 +35,7 @@ const CBU_DIGITS = 22;
 /** A CBU, a CVU or an alias as the search for accounts takes it. People write the numbers with blanks and hyphens. */
 export function readReceiver(text: string): string {
   const digits = plainDigits(text);
-  return digits.length === CBU_DIGITS ? digits : text.replace(/\s/g, '');
+  return digits.length === CBU_DIGITS ? digits : withoutUnseen(text).replace(/\s/g, '');
 }
 
 /** The number of a document as its kind is written. */

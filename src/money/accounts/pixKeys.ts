@@ -1,5 +1,6 @@
 import { isValidCpfOrCpnj, isValidEmail, isValidPhoneNumber } from '@/lib/core/appHelpers';
 import { plainDigits } from '@/lib/core/digits';
+import { withoutUnseen } from '@/lib/core/strings';
 import { hasTaxCheckDigits } from '@/lib/core/validators';
 import { writeDocument } from './accountNumbers';
 
@@ -80,9 +81,15 @@ const written: readonly [PixTypeName, RegExp][] = [
   ['RANDOM_KEY', /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i],
 ];
 
+/** A copied key, with the hyphens of a keyboard. */
+const cleanKey = (text: string) =>
+  withoutUnseen(text)
+    .trim()
+    .replace(/[\u2010-\u2013]/g, '-');
+
 /** The kind of a whole key, where the way it is written tells it. */
 export const pixTypeOf = (text: string): PixTypeName | undefined =>
-  written.find(([, pattern]) => pattern.test(text.trim()))?.[0];
+  written.find(([, pattern]) => pattern.test(cleanKey(text)))?.[0];
 
 /** The marks of the kinds that are digits; others make another kind's key of them. */
 const MARKS: Partial<Record<PixTypeName, RegExp>> = { CPF: /^[\d\s./-]*$/, PHONE: /^[\d\s()+-]*$/ };
@@ -92,7 +99,7 @@ const MARKS: Partial<Record<PixTypeName, RegExp>> = { CPF: /^[\d\s./-]*$/, PHONE
  * another kind's marks taken out of it: what is left could be somebody else's key.
  */
 export function readPixKey(type: PixTypeName, text: string): string {
-  const key = text.trim();
+  const key = cleanKey(text);
   if (!MARKS[type]?.test(key) || (pixTypeOf(key) ?? type) !== type) return key;
   const digits = plainDigits(key);
   if (type !== 'PHONE') return digits;

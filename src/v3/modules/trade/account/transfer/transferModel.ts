@@ -49,7 +49,6 @@ const zerosInFront = /^0{2,}/;
 
 /** The amount after a change of its field; nothing when the change is refused, and then nothing changes. */
 export function typeAmount(text: string, typed: TypedAmount, mask: AmountMask): TypedAmount | undefined {
-  if (/^[.,]/.test(text)) return undefined;
   // They stand there with a word about them.
   if (/^0{2,}$/.test(text)) return { shown: text, amount: text };
   return retypeAmount(text, typed, mask);
