@@ -99,11 +99,13 @@ async function sendAlone<Answer>(send: () => Promise<Answer | undefined>): Promi
 
 /** Whether a refusal may be the echo of what was done. One that names a limit never is. */
 async function isDoubtful(
-  { status, namesLimit }: ApiFailure,
+  failure: ApiFailure,
   { mayBeDone }: Change,
   read: () => Promise<unknown>,
 ): Promise<boolean> {
-  if (status !== CONFLICT || namesLimit || !mayBeDone) return false;
+  if (failure.status !== CONFLICT || failure.namesLimit || !mayBeDone) return false;
+  // Whoever moves money tells a refusal, once it is certain.
+  failure.takeOver();
   const before = store.getState();
   await read();
   return mayBeDone(before, store.getState());

@@ -42,7 +42,9 @@ export class ApiFailure extends Error {
   }
 
   takeOver(): void {
+    if (!this.telling) return;
     clearTimeout(this.telling);
+    this.isTold = false;
   }
 }
 

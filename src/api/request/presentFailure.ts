@@ -22,10 +22,8 @@ export function presentFailure(
   constantKey: string,
 ): 'session refused' | undefined {
   const { status, headers, data: body } = failure;
-  const showAlert: typeof host.showAlert = (...alert) => {
-    failure.isTold = true;
-    return host.showAlert(...alert);
-  };
+  const showAlert = (...alert: Parameters<typeof host.showAlert>) =>
+    failure.tellSoon(() => host.showAlert(...alert));
   const showServerText = () => {
     const text = serverText(body, constantKey);
     if (text && !movesMoney(url)) showAlert(text, '');
@@ -64,7 +62,7 @@ export function presentFailure(
       break;
     default:
       if (!BACKEND_IGNORED_ERRORS.includes(constantKey)) {
-        failure.tellSoon(() => host.showAlert(i18n.t('alert_500_error'), ''));
+        showAlert(i18n.t('alert_500_error'), '');
       }
   }
   return undefined;
