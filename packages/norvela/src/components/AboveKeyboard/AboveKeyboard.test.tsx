@@ -55,3 +55,12 @@ it('what is typed into ends where the keyboard begins, and nothing else moves', 
   expect(roomBelow('sheet') - atRest).toBe(KEYBOARD);
   expect(['screen', 'above tabs', 'left screen'].map(roomBelow)).toEqual([0, 0, 0]);
 });
+
+it('a screen that opens while the keyboard goes away leaves it no room', async () => {
+  const opening = await render(<Text>before</Text>);
+  for (const name of ['keyboardWillShow', 'keyboardDidShow']) await move(name, KEYBOARD);
+  await move('keyboardWillHide', 0);
+  await opening.rerender(app(false));
+  await move('keyboardDidHide', 0);
+  expect(roomBelow('screen')).toBe(0);
+});
