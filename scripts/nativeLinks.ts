@@ -1,5 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 import { withMainActivity } from 'expo/config-plugins';
+import { addAbove } from './addAbove.ts';
 
 const {
   EXPO_PUBLIC_WEB_DOMAIN: website = 'www.zelto.example',
@@ -30,13 +31,11 @@ const ANDROID_PATHS = {
  */
 const forgetOldLinks = (config: ExpoConfig) =>
   withMainActivity(config, (android) => {
-    const begin = 'super.onCreate(null)';
-    if (!android.modResults.contents.includes(begin))
-      throw new Error('Old links have no place in MainActivity.kt.');
     const fromHistory = 'intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY';
-    android.modResults.contents = android.modResults.contents.replace(
-      begin,
-      `if (savedInstanceState != null || (${fromHistory}) != 0) intent.data = null\n    ${begin}`,
+    android.modResults.contents = addAbove(
+      android.modResults.contents,
+      'super.onCreate(null)',
+      `if (savedInstanceState != null || (${fromHistory}) != 0) intent.data = null`,
     );
     return android;
   });

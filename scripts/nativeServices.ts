@@ -1,6 +1,7 @@
 import { relative, resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest, withAppDelegate } from 'expo/config-plugins';
+import { addAbove } from './addAbove.ts';
 
 /**
  * What the outside services need of the native projects. Each brings it only where its key or its files are, so a
@@ -66,13 +67,17 @@ const updates: ExpoConfig['updates'] =
       }
     : { enabled: false };
 
-/** The service's own plugin looks for a line that Expo's projects no longer have. */
+/**
+ * The service's own plugin looks for a line that Expo's projects no longer have. Started twice, the service ends the
+ * application.
+ */
 const startFirebase = (config: ExpoConfig) =>
   withAppDelegate(config, (ios) => {
-    const begin = 'let delegate = ReactNativeDelegate()';
-    if (!ios.modResults.contents.includes(begin))
-      throw new Error('Firebase has no place in AppDelegate.swift.');
-    ios.modResults.contents = ios.modResults.contents.replace(begin, `FirebaseApp.configure()\n    ${begin}`);
+    ios.modResults.contents = addAbove(
+      ios.modResults.contents,
+      'let delegate = ReactNativeDelegate()',
+      'FirebaseApp.configure()',
+    );
     return ios;
   });
 
