@@ -60,7 +60,8 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'com.zelto.app',
-    // Another device must not restore what this one's keychain has locked.
+    // Another device must not restore what this one's keychain has locked. Since Android 12 this is true of backups
+    // alone; the move to a new phone follows the rules of expo-secure-store.
     allowBackup: false,
     // Only the development build lies over other applications; its own manifest asks for that.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
@@ -74,7 +75,7 @@ const config: ExpoConfig = {
       'expo-splash-screen',
       { image: './src/assets/app/splash.png', backgroundColor: '#690ED8', imageWidth: 200 },
     ],
-    ['expo-secure-store', { configureAndroidBackup: false, faceIDPermission: PERMISSIONS.faceId }],
+    ['expo-secure-store', { faceIDPermission: PERMISSIONS.faceId }],
     ['expo-local-authentication', { faceIDPermission: PERMISSIONS.faceId }],
     ['expo-camera', { cameraPermission: PERMISSIONS.camera, microphonePermission: PERMISSIONS.microphone }],
     ['expo-image-picker', { photosPermission: PERMISSIONS.photos }],
