@@ -71,3 +71,23 @@ test('after a lost answer the old balance is gone, until the new one is known', 
   await page.clock.fastForward(6_000);
   await expect(total).toContainText(/\d/);
 });
+
+test('a logout in one tab leaves nobody in another, not even in the middle of a payment', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await signIn(page, 'defi@zelto.test');
+  const { arrived } = sandbox.hold(DEPOSIT);
+  await deposit(page);
+  await arrived;
+  page.on('dialog', (question) => question.dismiss());
+  const other = await context.newPage();
+  await other.goto('/');
+  await typePin(other);
+  await other.getByRole('tab').first().waitFor();
+  await openScreen(other, 'Settings');
+  await other.getByTestId('btn-settings-logout').click();
+  await other.getByTestId('btn-confirm-logout').click();
+  await expect(page.getByTestId('btn-login')).toBeVisible();
+});

@@ -1,9 +1,15 @@
-import type { askBeforeLeaving as Contract } from './leaving';
+import type * as Contract from './leaving';
 
-const ask = (event: Event) => event.preventDefault();
+let isAsking = true;
+
+const ask = (event: Event) => isAsking && event.preventDefault();
 
 /** The browser has words of its own for the question. */
-export const askBeforeLeaving: typeof Contract = () => {
+export const askBeforeLeaving: typeof Contract.askBeforeLeaving = () => {
   addEventListener('beforeunload', ask);
   return () => removeEventListener('beforeunload', ask);
+};
+
+export const stopAsking: typeof Contract.stopAsking = () => {
+  isAsking = false;
 };

@@ -1,4 +1,5 @@
 import { checkBiometry } from '@/app/shared/unlock';
+import { stopAsking } from '@/platform/leaving';
 import { persistor, store } from '@/store/store';
 
 /** The stored login and PIN, encrypted: the texts differ as soon as either has changed. */
@@ -14,8 +15,8 @@ function keysToAccount(): unknown[] {
 export function watchOtherTabs(): void {
   const tabs = new BroadcastChannel('zelto.account');
   tabs.onmessage = () => {
-    // Nobody may stay, whatever is under way.
-    addEventListener('beforeunload', (event) => event.stopImmediatePropagation(), { capture: true });
+    // Nobody may stay.
+    stopAsking();
     location.reload();
   };
 
