@@ -1,6 +1,6 @@
 import { relative, resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest, withAppDelegate } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest, withAppDelegate, withPodfile } from 'expo/config-plugins';
 import { addAbove } from './addAbove.ts';
 
 /**
@@ -93,6 +93,17 @@ const keepCampaignLinks = (config: ExpoConfig) =>
     return android;
   });
 
+/** The service for campaigns can ask where the customer is. Apple refuses that without a reason, and nobody asks. */
+const withoutLocation = (config: ExpoConfig) =>
+  withPodfile(config, (ios) => {
+    ios.modResults.contents = addAbove(
+      ios.modResults.contents,
+      'prepare_react_native_project!',
+      "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'",
+    );
+    return ios;
+  });
+
 export function withServices(config: ExpoConfig): ExpoConfig {
   const withPlugins: ExpoConfig = {
     ...config,
@@ -115,5 +126,5 @@ export function withServices(config: ExpoConfig): ExpoConfig {
       ...(firebaseFiles ? FIREBASE : []),
     ],
   };
-  return keepCampaignLinks(firebaseFiles ? startFirebase(withPlugins) : withPlugins);
+  return withoutLocation(keepCampaignLinks(firebaseFiles ? startFirebase(withPlugins) : withPlugins));
 }
