@@ -91,7 +91,7 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
 test('a payment that is held has not failed', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'PayPaymentId');
-  await page.getByTestId('input-payment-id').fill('LIBRERIA');
+  await page.getByTestId('input-payment-id').fill('LIBRERIA ');
   sandbox.endNext('argentina@zelto.test', 'HOLD');
   await page.getByRole('button', { name: 'Pay', exact: true }).click();
   // The application looks once more after ten seconds.

@@ -11,6 +11,7 @@ test.each([
   ['a DNI', kindOfDocument('DNI', '30717654'), 'DNI'],
   ['a CBU as banks write it', readReceiver('28505909-40090418 135201'), '2850590940090418135201'],
   ['an alias', readReceiver(' julieta.acosta '), 'julieta.acosta'],
+  ['a handle', readReceiver('@marisolortega '), 'marisolortega'],
   ['a document that nobody groups', writeDocument('NIT', '901234567'), '901234567'],
 ])('%s', (_what, written, expected) => {
   expect(written).toBe(expected);

@@ -32,10 +32,13 @@ export const kindOfDocument = (type: string, number: string): string =>
 
 const CBU_DIGITS = 22;
 
-/** A CBU, a CVU or an alias as the search for accounts takes it. People write the numbers with blanks and hyphens. */
+/**
+ * A CBU, a CVU, an alias or a payment handle as the searches take it. People write the numbers with blanks and hyphens
+ * and the handles with an @, and keyboards put a blank behind a word.
+ */
 export function readReceiver(text: string): string {
   const digits = plainDigits(text);
-  return digits.length === CBU_DIGITS ? digits : withoutUnseen(text).replace(/\s/g, '');
+  return digits.length === CBU_DIGITS ? digits : withoutUnseen(text).replace(/\s/g, '').replace(/^@/, '');
 }
 
 /** The number of a document as its kind is written. */

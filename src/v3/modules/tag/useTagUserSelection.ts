@@ -6,6 +6,7 @@ import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { readReceiver } from '@/money/accounts/accountNumbers';
 import { contactsConstants } from '@/store/constants/contactsConstants';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
@@ -16,7 +17,7 @@ import { findRecipientProblem } from './tagModel';
 /** Whom the customer wants to pay: typed, or one of those they have paid before. */
 export function useTagUserSelection() {
   const dispatch = useDispatch<AppDispatch>();
-  const [text, setText] = useState(useRouteParams('TagUserSelection')?.qztag ?? '');
+  const [text, setText] = useState(readReceiver(useRouteParams('TagUserSelection')?.qztag ?? ''));
   const own = useSelector(accountDataSelector)?.qz_tag;
   const flow = useSelector((state: RootState) => state.tag.flow);
   const { data: found, frequentContacts } = useSelector((state: RootState) => state.contacts.searchContacts);
@@ -50,7 +51,7 @@ export function useTagUserSelection() {
 
   return {
     text,
-    setText,
+    setText: (typed: string) => setText(readReceiver(typed)),
     problem,
     isSearching: isSearchable && !current,
     hasFailed: current?.isFailure === true,

@@ -9,6 +9,7 @@ import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
+import { withoutUnseen } from '@/lib/core/strings';
 import { payConstants } from '@/store/constants/payConstants';
 import type { ReadPayment } from '@/store/slices/pay';
 import { paymentOf } from '../readPayment';
@@ -21,9 +22,10 @@ export default function PayPaymentId() {
   const dispatch = useDispatch();
   const { navigateAfterRead } = usePayNavigation();
   const [text, setText] = useState('');
+  const id = withoutUnseen(text).trim();
   const [state, setState] = useState<'Default' | 'Reading' | 'Success' | 'Error'>('Default');
 
-  const read = useEffectEvent(async (id: string, signal: AbortSignal) => {
+  const read = useEffectEvent(async (signal: AbortSignal) => {
     setState('Reading');
     dispatch(readIdRequest());
     const outcome = await attempt(async () =>
@@ -40,13 +42,13 @@ export default function PayPaymentId() {
     if (payment) navigateAfterRead(payment);
   });
   useEffect(() => {
-    if (!text) return;
+    if (!id) return;
     const typing = new AbortController();
-    read(text, typing.signal);
+    read(typing.signal);
     return () => typing.abort();
-  }, [text]);
+  }, [id]);
 
-  const isError = state === 'Error' && text !== '';
+  const isError = state === 'Error' && id !== '';
   return (
     <Page>
       <View style={styles.content}>
@@ -61,7 +63,7 @@ export default function PayPaymentId() {
           textInputProps={{ value: text, autoCorrect: false, autoFocus: true }}
         />
       </View>
-      {state === 'Reading' && text !== '' && <Loader />}
+      {state === 'Reading' && id !== '' && <Loader />}
     </Page>
   );
 }

@@ -40,6 +40,7 @@ export default function TagUserSelection() {
         textInputProps={{
           value: text,
           autoCorrect: false,
+          autoCapitalize: 'none',
           onFocus: () => setTyping(true),
           onBlur: () => setTyping(false),
         }}
