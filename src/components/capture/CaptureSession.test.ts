@@ -1,3 +1,4 @@
+import { Alert } from 'react-native';
 import type { CameraInstance, Video } from '@/platform/camera.types';
 import { askForSound } from '@/platform/cameraSound';
 import { device } from '@/platform/device';
@@ -130,12 +131,14 @@ describe('a recording of 8 seconds', () => {
     expect(callbacks.onTakeVideo).not.toHaveBeenCalled();
   });
 
-  test('does not begin without the permission for sound', async () => {
+  test('does not begin without the permission for sound, and says so', async () => {
+    const alert = jest.spyOn(Alert, 'alert').mockImplementation();
     jest.mocked(askForSound).mockResolvedValueOnce(false);
     open({ video: true });
     await pass(20_000);
     expect(camera.recordAsync).not.toHaveBeenCalled();
     expect(callbacks.onTakeVideo).not.toHaveBeenCalled();
+    expect(alert.mock.lastCall?.[0]).toContain('audio_permission_description');
   });
 });
 

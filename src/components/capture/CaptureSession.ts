@@ -159,7 +159,13 @@ export class CaptureSession {
   }
 
   private async record() {
-    if (!(await this.mayRecordSound()) || this.records || !this.isOpen) return;
+    if (!(await this.mayRecordSound())) {
+      const { t } = this.props;
+      // Nothing else would say why the recording doesn't begin.
+      if (this.isOpen) pushAlert(`${t('audio_permission')}. ${t('audio_permission_description')}`);
+      return;
+    }
+    if (this.records || !this.isOpen) return;
     this.records = true;
     const { videoSeconds = DEFAULT_VIDEO_SECONDS } = this.props;
     if (this.isEmulator) {
