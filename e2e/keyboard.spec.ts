@@ -19,15 +19,17 @@ async function stops(page: Page): Promise<string[]> {
     const stop = await start.evaluate((round: { visited: Set<unknown>; last?: Element }) => {
       const element = document.activeElement;
       if (round.visited.has(element)) return undefined;
-      // From the end of a page the browser begins anew, and from that of a dialog its title.
-      if (!(element instanceof HTMLElement) || element.tabIndex < 0) {
+      // From the end of a page the browser begins anew.
+      if (!(element instanceof HTMLElement) || element === document.body) {
         round.last = undefined;
         return '';
       }
       round.visited.add(element);
       const { left, top, right, bottom } = element.getBoundingClientRect();
       const seen = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
-      const isSeen = seen && (element.contains(seen) || seen.contains(element));
+      // Nothing frames a title that has the focus.
+      const isFramed = element.getAttribute('tabindex') !== '-1';
+      const isSeen = isFramed && seen && (element.contains(seen) || seen.contains(element));
       const before = round.last?.getBoundingClientRect();
       const isBefore = before && (bottom <= before.top || (right <= before.left && top < before.bottom));
       round.last = element;

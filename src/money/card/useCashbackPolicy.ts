@@ -25,7 +25,11 @@ const loadCashbackPolicy = (): AppThunk<Promise<unknown>> => (dispatch, getState
           return api.get<CashbackPolicyEntry[]>(endpoints.zeltoCardCashbackPolicy(country));
         },
         success: ({ data }) => cardActions.setCashbackPolicy(data),
-        failure: () => getToastNorvela(dispatch, { textToast: i18n.t('error_handler_title') }),
+        failure: (failure) => {
+          // One short message is enough for a percentage.
+          failure.takeOver();
+          return getToastNorvela(dispatch, { textToast: i18n.t('error_handler_title') });
+        },
       }),
     ),
   );

@@ -17,4 +17,8 @@ export const focusTitle: typeof Contract = (content) => {
   if (content.contains(document.activeElement)) return;
   title.tabIndex = -1;
   title.focus({ preventScroll: true });
+  // Whoever goes round the dialog with Tab stops at its controls alone.
+  title.onblur = ({ relatedTarget }) => {
+    if (relatedTarget) title.removeAttribute('tabindex');
+  };
 };

@@ -90,11 +90,11 @@ export function CoachMark({
           onRequestClose={close}
           accessibilityLabel={title || description}
         >
-          <Pressable
-            accessible={false}
-            tabIndex={-1}
+          {/* No control: the keyboard would stop at it, and has Escape. */}
+          <View
             style={[styles.overlay, { backgroundColor: overlay }]}
-            onPress={close}
+            onStartShouldSetResponder={() => true}
+            onResponderRelease={close}
           >
             <View
               aria-hidden
@@ -134,7 +134,7 @@ export function CoachMark({
                 </Pressable>
               </View>
             </View>
-          </Pressable>
+          </View>
           <UnreadCover sight />
         </Modal>
       )}
