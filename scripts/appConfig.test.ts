@@ -1,5 +1,20 @@
+import type { ExpoConfig } from 'expo/config';
+
 const HOST = { EXPO_PUBLIC_MAIN_HOST: 'https://api.zelto.example' };
 const SECRETS = { EXPO_PUBLIC_SECRET_KEY: 'a'.repeat(50), EXPO_PUBLIC_EMAIL_CODE_KEY: '1234567890' };
+
+const configure = (env: Record<string, string>) => {
+  const environment = jest.replaceProperty(process, 'env', { ...process.env, ...env });
+  try {
+    let config: ExpoConfig | undefined;
+    jest.isolateModules(() => {
+      config = require('../app.config').default;
+    });
+    return config;
+  } finally {
+    environment.restore();
+  }
+};
 
 test.each([
   ['the sandbox', {}, undefined],
@@ -10,9 +25,12 @@ test.each([
     'EXPO_PUBLIC_SECRET_KEY and EXPO_PUBLIC_EMAIL_CODE_KEY',
   ],
 ])('a build for %s', (_, env, missing) => {
-  const environment = jest.replaceProperty(process, 'env', { ...process.env, ...env });
-  const configure = () => jest.isolateModules(() => require('../app.config'));
-  if (missing) expect(configure).toThrow(missing);
-  else expect(configure).not.toThrow();
-  environment.restore();
+  if (missing) expect(() => configure(env)).toThrow(missing);
+  else expect(() => configure(env)).not.toThrow();
+});
+
+test('iPhones ask for a certificate only where links have a real address', () => {
+  expect(configure({})?.ios).not.toHaveProperty('associatedDomains');
+  const { ios } = configure({ EXPO_PUBLIC_APP_DOMAIN: 'app.zelto.test' }) ?? {};
+  expect(ios?.associatedDomains).toEqual(['applinks:app.zelto.test']);
 });

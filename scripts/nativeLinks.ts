@@ -40,13 +40,19 @@ const forgetOldLinks = (config: ExpoConfig) =>
     return android;
   });
 
+/**
+ * The sandbox's names belong to nobody. A project with domains isn't built without an Apple certificate, not even for a
+ * simulator (`simulatorCodeSigning.js` of @expo/cli).
+ */
+const domains = [website, webApplication, authentication, join].filter((host) => !host.endsWith('.example'));
+
 /** Links to the exchange's pages open the application. */
 export const withLinks = (config: ExpoConfig): ExpoConfig =>
   forgetOldLinks({
     ...config,
     ios: {
       ...config.ios,
-      associatedDomains: [website, webApplication, authentication, join].map((host) => `applinks:${host}`),
+      ...(domains.length > 0 && { associatedDomains: domains.map((host) => `applinks:${host}`) }),
     },
     android: {
       ...config.android,
