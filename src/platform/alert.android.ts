@@ -1,9 +1,13 @@
-import { ToastAndroid } from 'react-native';
+import { Alert, ToastAndroid } from 'react-native';
 import type { NativeAlert } from './alert.types';
 
-/** A short message in the centre of the screen; it has room for neither subtitle nor buttons. */
-export function showNativeAlert({ message }: NativeAlert): void {
-  ToastAndroid.showWithGravity(message, ToastAndroid.LONG, ToastAndroid.CENTER);
+/**
+ * A short message in the centre of the screen. It has room for neither subtitle nor buttons and goes by itself, so
+ * whoever has more to say, such as that money may have moved, gets a dialog.
+ */
+export function showNativeAlert({ message, subtitle, buttons, cancelable, onDismiss }: NativeAlert): void {
+  if (subtitle) Alert.alert(message, subtitle, buttons, { cancelable, onDismiss });
+  else ToastAndroid.showWithGravity(message, ToastAndroid.LONG, ToastAndroid.CENTER);
 }
 
-export const alertsBlock: boolean = false;
+export const alertBlocks = (subtitle: string): boolean => subtitle !== '';

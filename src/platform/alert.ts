@@ -6,4 +6,4 @@ export function showNativeAlert({ message, subtitle, buttons, cancelable }: Nati
 }
 
 /** Dialogs wait for an answer, so one shows at a time. */
-export const alertsBlock: boolean = true;
+export const alertBlocks = (_subtitle: string): boolean => true;

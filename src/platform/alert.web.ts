@@ -15,4 +15,4 @@ export function showNativeAlert(alert: NativeAlert): void {
   root.render(createElement(PageAlert, { ...alert, theme, onGone }));
 }
 
-export const alertsBlock = true;
+export const alertBlocks = (_subtitle: string): boolean => true;

@@ -1,7 +1,7 @@
 import { showNativeAlert } from '@/platform/alert';
 import { pushAlert } from './pushAlert';
 
-jest.mock('@/platform/alert', () => ({ alertsBlock: true, showNativeAlert: jest.fn() }));
+jest.mock('@/platform/alert', () => ({ alertBlocks: () => true, showNativeAlert: jest.fn() }));
 const shown = jest.mocked(showNativeAlert);
 
 test('one alert at a time, and one that fails or is dismissed still makes room for the next', async () => {

@@ -1,5 +1,5 @@
 import { holdDialogs } from '@zelto/norvela';
-import { alertsBlock, showNativeAlert } from '@/platform/alert';
+import { alertBlocks, showNativeAlert } from '@/platform/alert';
 import type { AlertButton } from '@/platform/alert.types';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { setAlert } from '@/store/appActions';
@@ -14,8 +14,8 @@ const HAPTICS: Record<AlertKind, HapticPattern> = {
 };
 
 /**
- * A native alert, or a short message on Android. Where alerts are dialogs only one shows at a time: several
- * requests that fail together tell the user once.
+ * A native alert, or a short message on Android where one sentence says it all. Of dialogs only one shows at a time:
+ * several requests that fail together tell the user once.
  */
 export async function pushAlert(
   message: string,
@@ -25,7 +25,8 @@ export async function pushAlert(
   options: { cancelable: boolean } = { cancelable: false },
 ): Promise<void> {
   if (!message) return;
-  if (alertsBlock) {
+  const blocks = alertBlocks(subtitle);
+  if (blocks) {
     if (store.getState().app.alert) return;
     store.dispatch(setAlert(true));
   }
@@ -51,6 +52,6 @@ export async function pushAlert(
         },
       })),
     });
-  const letDialogsIn = alertsBlock ? holdDialogs(show, kind !== 'ALERT_TYPE_SUCCESS') : undefined;
-  if (!alertsBlock) show();
+  const letDialogsIn = blocks ? holdDialogs(show, kind !== 'ALERT_TYPE_SUCCESS') : undefined;
+  if (!blocks) show();
 }

@@ -9,7 +9,7 @@ import { ButtonMethod } from './ButtonMethod';
 import { ModalTranfer } from './ModalTranfer';
 import { getImage } from './paymentMethodLogos';
 
-jest.mock('@/platform/alert', () => ({ alertsBlock: false, showNativeAlert: jest.fn() }));
+jest.mock('@/platform/alert', () => ({ alertBlocks: () => false, showNativeAlert: jest.fn() }));
 jest.mock('@/platform/clipboard', () => ({ clipboard: { copy: jest.fn(async () => undefined) } }));
 
 beforeAll(() => changeLanguage('en'));

@@ -15,7 +15,7 @@ jest.mock('@/platform/remoteConfiguration', () => ({
   getRemoteValueBoolean: () => true,
   onNewestValues: () => () => undefined,
 }));
-jest.mock('@/platform/alert', () => ({ alertsBlock: false, showNativeAlert: jest.fn() }));
+jest.mock('@/platform/alert', () => ({ alertBlocks: () => false, showNativeAlert: jest.fn() }));
 jest.mock('@/platform/clipboard', () => ({ clipboard: { copy: jest.fn(async () => undefined) } }));
 
 const sandbox = testSandbox();
