@@ -2,6 +2,7 @@ import { contentConstants } from '@/store/constants/contentConstants';
 import type { ContentState } from '@/store/slices/content';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
+import { failureText } from '../request/answer';
 
 /** `tags` is the country of the account. Only what is meant for the community has a place in the store. */
 export const getContent = (tags: string, context: string) =>
@@ -23,6 +24,9 @@ export const getContentPromotions = () =>
       type: contentConstants.CONTENT_SUCCESS,
       payload: { promotionsContent: data },
     }),
-    failure: contentConstants.CONTENT_FAILURE,
+    failure: (failure) => ({
+      type: contentConstants.CONTENT_FAILURE,
+      payload: { error: failureText(failure), promotionsContent: {} },
+    }),
     changesShape: true,
   });

@@ -48,7 +48,7 @@ export interface ContentState {
   fetched: boolean;
   zeltoContent: unknown;
   coindeskContent: unknown[];
-  /** The whole answer; an empty list until it has come. */
+  /** The whole answer: an empty list until it has come, an empty record when it couldn't be had. */
   promotionsContent: { data?: ContentItem[] } | [];
 }
 
@@ -62,19 +62,14 @@ const initialState: ContentState = {
   promotionsContent: [],
 };
 
-export const content = createSliceReducer<ContentState>(initialState, ({ load }) => ({
-  ...load({
-    request: contentConstants.CONTENT_REQUEST,
-    success: contentConstants.CONTENT_SUCCESS,
-    failure: contentConstants.CONTENT_FAILURE,
-  }),
-  // Each load brings one of the two lists.
+/** The lists that a load can bring. */
+type Lists = Partial<Pick<ContentState, 'zeltoContent' | 'promotionsContent'>>;
+
+export const content = createSliceReducer<ContentState>(initialState, ({ set }) => ({
+  [contentConstants.CONTENT_REQUEST]: set({ isLoading: true, error: false, success: false }),
   [contentConstants.CONTENT_SUCCESS]: (
     state,
-    {
-      zeltoContent = state.zeltoContent,
-      promotionsContent = state.promotionsContent,
-    }: Partial<Pick<ContentState, 'zeltoContent' | 'promotionsContent'>>,
+    { zeltoContent = state.zeltoContent, promotionsContent = state.promotionsContent }: Lists,
   ) => ({
     ...state,
     isLoading: false,
@@ -83,5 +78,17 @@ export const content = createSliceReducer<ContentState>(initialState, ({ load })
     fetched: true,
     zeltoContent,
     promotionsContent,
+  }),
+  [contentConstants.CONTENT_FAILURE]: (
+    state,
+    { error, promotionsContent = [] }: Pick<ContentState, 'error'> & Lists,
+  ) => ({
+    ...state,
+    isLoading: false,
+    error,
+    success: false,
+    fetched: false,
+    // An answer that came before stays.
+    promotionsContent: Array.isArray(state.promotionsContent) ? promotionsContent : state.promotionsContent,
   }),
 }));

@@ -1,21 +1,25 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { contentConstants } from '@/store/constants/contentConstants';
+import { getContent, getContentPromotions } from '@/api/actions/contentActions';
+import { endpoints } from '@/api/endpoints';
+import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { BannerWidgetMedium } from './BannerWidgetMedium';
 
-test('notices that failed to load leave no bar, though other content has come', async () => {
-  jest.useFakeTimers();
+const sandbox = testSandbox();
+
+test('notices that failed to load leave no bar until they are there', async () => {
+  await sandbox.signIn('argentina@zelto.test');
   await render(
     <Provider store={store}>
       <BannerWidgetMedium />
     </Provider>,
   );
-  await act(async () => {
-    store.dispatch({ type: contentConstants.CONTENT_FAILURE, payload: { error: 'Unavailable' } });
-    store.dispatch({ type: contentConstants.CONTENT_SUCCESS, payload: { zeltoContent: [] } });
-  });
-  expect(screen.toJSON()).not.toBeNull();
-  await act(async () => jest.advanceTimersByTime(2000));
-  expect(screen.toJSON()).toBeNull();
+  const isThere = (expected: boolean) => waitFor(() => expect(screen.toJSON() !== null).toBe(expected));
+  sandbox.control.failNext(new URL(endpoints.contentPromotionsUrl).pathname, 503);
+  await act(() => store.dispatch(getContentPromotions()));
+  await isThere(false);
+  await act(() => store.dispatch(getContent('AR', 'community')));
+  await act(() => store.dispatch(getContentPromotions()));
+  await isThere(true);
 });

@@ -11,7 +11,7 @@ import {
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -23,25 +23,15 @@ import { pressNotice, pressNoticeAction } from './notices';
 
 const GAP = 16;
 const HEIGHT = 82;
-/** Other contents share the marks of loading and may be there sooner. In milliseconds. */
-const PATIENCE = 2000;
 
 /** What the exchange has to tell right now, one notice beside the other. */
 export function BannerWidgetMedium() {
-  const { promotionsContent, isLoading, fetched, error } = useSelector((state: RootState) => state.content);
+  const { promotionsContent } = useSelector((state: RootState) => state.content);
   const [width, setWidth] = useState(0);
-  const notices = Array.isArray(promotionsContent) ? undefined : promotionsContent.data;
-
-  const isOver = !notices && !isLoading && Boolean(fetched || error);
-  const [isMissing, setMissing] = useState(false);
-  useEffect(() => {
-    if (!isOver) return;
-    const timer = setTimeout(() => setMissing(true), PATIENCE);
-    return () => clearTimeout(timer);
-  }, [isOver]);
+  const notices = Array.isArray(promotionsContent) ? undefined : (promotionsContent.data ?? []);
 
   // Without news, or without an answer, the home has no hole.
-  if (notices ? notices.length === 0 : isMissing) return null;
+  if (notices?.length === 0) return null;
   return (
     <ModuleItem type="Banner" backgroundColor="base" isLoading={!notices}>
       <View style={styles.strip} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
