@@ -6,22 +6,22 @@ import { useRate } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 
+/** The money stays at the exchange. Accounts abroad hold none, and sell on screens of their own. */
+const GATEWAY = 'balance';
+
 /** Under which conditions this customer sells a coin. */
 export function useSellTerms(ticker: string) {
   const money = useSelector(accountCurrencySelector) ?? '';
-  // Abroad the money leaves for the customer's bank.
-  const isGlobal = useSelector((state: RootState) => state.account.isGlobal);
-  const gateway = isGlobal ? 'bank-transfer' : 'balance';
   const action = useSelector((state: RootState) =>
-    findGatewayAction(state.gateways.allGatewaysData, gateway, 'SELL'),
+    findGatewayAction(state.gateways.allGatewaysData, GATEWAY, 'SELL'),
   );
-  const limit = useSelector((state: RootState) => findLimit(state.limits.data, gateway, 'SELL'));
+  const limit = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, 'SELL'));
   const pair = `${ticker}_${money}`;
   const rate = useRate(ticker, money)?.sell_rate;
   const balanceOf = useBalanceOf();
   return {
     money,
-    gateway,
+    gateway: GATEWAY,
     pair,
     limit,
     /** The coin that can pay the fee. */
