@@ -33,10 +33,12 @@ export const rows: Row[] = [
   {
     name: 'sign-up',
     path: '/authentication/register/',
+    method: 'POST',
     open: toSignUpEnd,
     ready: (page) => page.getByTestId('terms-checkbox').filter({ visible: true }),
     send: (page) => button(page, 'Continue').click(),
     success: (page) => text(page, 'Your account is almost ready'),
+    isOver: true,
   },
   {
     name: 'another mail to confirm the address',

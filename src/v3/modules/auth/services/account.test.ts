@@ -1,4 +1,7 @@
+import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService } from '@/app/shared/navigation';
+import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { changePassword, generateRecoverPassword, resetPassword } from './passwordActions';
 import { checkPassword } from './passwordRules';
@@ -37,6 +40,16 @@ describe('sign-up', () => {
     expect(await store.dispatch(registerAction(form))).toBe(false);
     expect(store.getState().toast_norvela.showToast).toBe(true);
     jest.useRealTimers();
+  });
+
+  it('leaves open whether there is an account when the answer is lost, and leads to the login', async () => {
+    const showAlert = jest.fn();
+    const navigate = jest.spyOn(navigationService, 'navigate').mockImplementation();
+    connectApi({ showAlert });
+    sandbox.control.fault('/auth/authentication/register/', { processed: true, loss: 'drop' });
+    expect(await store.dispatch(registerAction(form))).toBe(false);
+    expect(showAlert.mock.lastCall).toContain(i18n.t('unknown_outcome_of_sign_up'));
+    expect(navigate).toHaveBeenCalledWith('Login');
   });
 });
 

@@ -24,7 +24,7 @@ export const saveData = (data: Partial<RegisterForm>): AppAction => ({
 
 /**
  * Sends the sign-up, with the promotion code that was checked before it. True when the account stands and waits for the
- * confirmation of its address; after a failure the user is led back to the beginning.
+ * confirmation of its address. A refusal leads back to the beginning, a lost answer to the login, which tells whether it does.
  */
 export const registerAction =
   (data: RegisterForm, referralCode?: string): AppThunk<Promise<boolean>> =>
@@ -47,9 +47,14 @@ export const registerAction =
         success: (answer) => ({ type: registerConstants.REGISTER_SUCCESS, register: answer.data }),
         failure: registerConstants.REGISTER_FAILURE,
         config: () => configFor(undefined, undefined, referral),
+        changes: { adviceKey: 'unknown_outcome_of_sign_up' },
       }),
     );
-    if (outcome?.type !== registerConstants.REGISTER_SUCCESS) {
+    if (outcome.ended === 'unknown') {
+      leavePublicScreen('Login');
+      return false;
+    }
+    if (outcome.ended !== 'done') {
       showToast(i18n.t('error_handler_title'));
       setTimeout(leavePublicScreen, SHOW_FAILURE_MS);
       return false;
