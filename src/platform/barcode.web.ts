@@ -1,4 +1,5 @@
 import type { BarcodeRead } from './camera.types';
+import { openOnce } from './openOnce';
 
 type ReadBarcodes = (picture: HTMLCanvasElement) => Promise<BarcodeRead[]>;
 
@@ -38,14 +39,6 @@ async function ownReader(): Promise<ReadBarcodes> {
   };
 }
 
-let reader: Promise<ReadBarcodes> | undefined;
+const openReader = openOnce(async () => (await platformReader()) ?? ownReader());
 
-export const readBarcodes: ReadBarcodes = async (picture) => {
-  reader ??= platformReader()
-    .then((found) => found ?? ownReader())
-    .catch((failure) => {
-      reader = undefined;
-      throw failure;
-    });
-  return (await reader)(picture);
-};
+export const readBarcodes: ReadBarcodes = async (picture) => (await openReader())(picture);

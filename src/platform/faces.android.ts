@@ -1,17 +1,19 @@
 import { RNMLKitFaceDetector } from '@infinitered/react-native-mlkit-face-detection';
 import type { ReadFaces } from './faces.types';
+import { openOnce } from './openOnce';
 
-const detector = new RNMLKitFaceDetector(undefined, true);
-let starting: Promise<void> | undefined;
-
-export const readFaces: ReadFaces<string> = async (uri) => {
-  starting ??= detector.initialize({
+const openDetector = openOnce(async () => {
+  const detector = new RNMLKitFaceDetector(undefined, true);
+  await detector.initialize({
     performanceMode: 'accurate',
     landmarkMode: true,
     classificationMode: true,
   });
-  await starting;
-  const result = await detector.detectFaces(uri);
+  return detector;
+});
+
+export const readFaces: ReadFaces<string> = async (uri) => {
+  const result = await (await openDetector()).detectFaces(uri);
   if (!result) throw new Error('The faces on the picture could not be read.');
   return result.faces.map(({ headEulerAngleY, smilingProbability }) => ({
     yawAngle: headEulerAngleY ?? 0,

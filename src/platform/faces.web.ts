@@ -1,4 +1,5 @@
 import type { ReadFaces } from './faces.types';
+import { openOnce } from './openOnce';
 
 /** Points of the outline of a face: the two ends of the jaw, beside the ears, and the tip of the nose. */
 const LEFT_JAW = 0;
@@ -10,7 +11,7 @@ const NOSE_REACH = 1.3;
 /** The application serves the models; they come with the package. */
 const MODELS = '/faces';
 
-async function loadReader() {
+const openReader = openOnce(async () => {
   const reader = await import('@vladmandic/face-api');
   await Promise.all([
     reader.nets.tinyFaceDetector.loadFromUri(MODELS),
@@ -18,7 +19,7 @@ async function loadReader() {
     reader.nets.faceExpressionNet.loadFromUri(MODELS),
   ]);
   return reader;
-}
+});
 
 /** The further the head is turned, the further the tip of the nose moves from the middle of the face. */
 function yawOf(points: { x: number }[]): number {
@@ -28,14 +29,8 @@ function yawOf(points: { x: number }[]): number {
   return (Math.atan((middle - nose) / halfWidth / NOSE_REACH) * 180) / Math.PI;
 }
 
-let reader: ReturnType<typeof loadReader> | undefined;
-
 export const readFaces: ReadFaces<HTMLCanvasElement> = async (picture) => {
-  reader ??= loadReader().catch((failure) => {
-    reader = undefined;
-    throw failure;
-  });
-  const { detectAllFaces, TinyFaceDetectorOptions } = await reader;
+  const { detectAllFaces, TinyFaceDetectorOptions } = await openReader();
   const options = new TinyFaceDetectorOptions({ inputSize: 224, scoreThreshold: 0.4 });
   const found = await detectAllFaces(picture, options).withFaceLandmarks(true).withFaceExpressions();
   return found.map(({ landmarks, expressions }) => ({
