@@ -48,12 +48,15 @@ interface Answer<Data> {
 const read = async <Data>(url: string): Promise<Data> =>
   (await serviceRequest<Answer<Data>>('GET', url)).data;
 
-interface TradeLoad<Data> {
+export interface Telling {
+  /** The customer isn't told of a failure: they are reading already what has become of an order or a transfer. */
+  isQuiet?: boolean;
+}
+
+interface TradeLoad<Data> extends Telling {
   send: () => Promise<Data>;
   /** The action that stores the answer; undefined when the customer has gone on to another pair. */
   store: (data: Data, state: ZeltoTradeState) => AppAction | undefined;
-  /** The customer isn't told of a failure: they are reading already what has become of an order or a transfer. */
-  isQuiet?: boolean;
 }
 
 /**
@@ -233,9 +236,9 @@ interface OrdersPage {
 }
 
 /** The customer's open orders of a pair, partly executed ones included. */
-export const getMyOpenedOrder = (pairCode: string, isQuiet = false): AppThunk<Promise<boolean>> =>
+export const getMyOpenedOrder = (pairCode: string, telling?: Telling): AppThunk<Promise<boolean>> =>
   load({
-    isQuiet,
+    ...telling,
     send: () =>
       read<OrdersPage>(endpoints.myOrders(encodeURIComponent(pairCode), String(OrdersStatusEnum.OPENED), 1)),
     store: ({ orders }, state) => (isCurrent(pairCode, state) ? getPairOrders(orders) : undefined),
@@ -315,30 +318,39 @@ function formatAmountData(currencies: Currencies, balances: TradeBalance[]): Tra
 
 /** What the customer has on the trading account. */
 export const getCryptoWalletInfo =
-  (isQuiet = false): AppThunk<Promise<boolean>> =>
+  (telling?: Telling): AppThunk<Promise<boolean>> =>
   async (dispatch) =>
     (await dispatch(loadTradeCurrencies())) &&
     dispatch(
       load({
-        isQuiet,
+        ...telling,
         send: () => read<TradeBalance[]>(endpoints.balance),
         store: (balances, { currenciesInfoZeltoTrade }) =>
           getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, balances)),
       }),
     );
 
+/** What a change has made of the customer's open orders of a pair, and of the balances. */
+export const readOrdersAgain =
+  (pairCode: string): AppThunk<Promise<unknown>> =>
+  (dispatch) =>
+    Promise.all([
+      dispatch(getMyOpenedOrder(pairCode, { isQuiet: true })),
+      dispatch(getCryptoWalletInfo({ isQuiet: true })),
+    ]);
+
 /** What can move between the wallet and the trading account. */
-export const fetchBalances = (isQuiet = false): AppThunk<Promise<boolean>> =>
+export const fetchBalances = (telling?: Telling): AppThunk<Promise<boolean>> =>
   load({
-    isQuiet,
+    ...telling,
     send: () => serviceRequest<TransferBalance[]>('GET', endpoints.getZeltoTradeBalances),
     store: setZeltoTradeBalances,
   });
 
 /** The customer's last orders, of whatever state. */
-export const getOrderList = (isQuiet = false): AppThunk<Promise<boolean>> =>
+export const getOrderList = (telling?: Telling): AppThunk<Promise<boolean>> =>
   load({
-    isQuiet,
+    ...telling,
     send: () => read<OrdersPage>(endpoints.allMyOrders(1)),
     store: ({ orders }) => getOrdersZeltoTrade(orders),
   });

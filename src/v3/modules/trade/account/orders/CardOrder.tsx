@@ -11,7 +11,7 @@ import {
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { getCryptoWalletInfo, getMyOpenedOrder } from '@/money/market/market';
+import { readOrdersAgain } from '@/money/market/market';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { trackTrade } from '../tradeAccountEvents';
 import { CancelOrderModal } from './CancelOrderModal';
@@ -94,10 +94,7 @@ export const CardOrder = memo(function CardOrder({
 function CancelButton({ order, setLoadingOrders }: Pick<CardOrderProps, 'order' | 'setLoadingOrders'>) {
   const { t } = useTranslation();
   const [isAsked, setAsked] = useState(false);
-  const { isCancelling, cancel } = useOrderCancellation(
-    () => (dispatch) =>
-      Promise.all([dispatch(getMyOpenedOrder(order.pair.code, true)), dispatch(getCryptoWalletInfo(true))]),
-  );
+  const { isCancelling, cancel } = useOrderCancellation(() => readOrdersAgain(order.pair.code));
   const track = (name: string) =>
     trackTrade(name, {
       order_id_selected: order.code,

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { getToastNorvela } from '@/app/shared/toast';
-import { getCryptoWalletInfo, getOrderList } from '@/money/market/market';
+import { getCryptoWalletInfo, getOrderList, type Telling } from '@/money/market/market';
 import { createReader } from '@/money/market/readAfterNews';
 import { getOrdersZeltoTrade, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
@@ -21,9 +21,9 @@ import { fetchOrders } from './useZeltoTradeOrders';
 
 /** Reads the last orders again, and with them the one that is open. An older one is looked for among those of its pair. */
 const readOrderAgain =
-  (isQuiet = false): AppThunk<Promise<void>> =>
+  (telling?: Telling): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(getOrderList(isQuiet));
+    await dispatch(getOrderList(telling));
     const { currentOrder, orders } = getState().zeltoTrade;
     if (!currentOrder) return;
     const find = (among: readonly TradeOrder[]) => among.find(({ code }) => code === currentOrder.code);
@@ -35,7 +35,10 @@ const readOrderAgain =
   };
 
 const readAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([dispatch(readOrderAgain(true)), dispatch(getCryptoWalletInfo(true))]);
+  Promise.all([
+    dispatch(readOrderAgain({ isQuiet: true })),
+    dispatch(getCryptoWalletInfo({ isQuiet: true })),
+  ]);
 
 /** The order that the customer has opened, and what they can do about it. */
 export function useZeltoTradeOrdersDetail(order: TradeOrder) {
@@ -49,7 +52,7 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
   const { socketTicket } = useWebsocketTicket();
   const [readSoon] = useState(createReader);
   const { id, type, status } = order;
-  const follow = () => readSoon(() => dispatch(readOrderAgain(true)));
+  const follow = () => readSoon(() => dispatch(readOrderAgain({ isQuiet: true })));
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,

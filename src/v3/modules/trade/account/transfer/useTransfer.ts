@@ -27,7 +27,7 @@ import { useMovableBalances } from './useMovableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
 
 const readBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([dispatch(fetchBalances(true)), dispatch(getCryptoWalletInfo(true))]);
+  Promise.all([dispatch(fetchBalances({ isQuiet: true })), dispatch(getCryptoWalletInfo({ isQuiet: true }))]);
 
 /** Reads what lies on the trading account. A transfer begins without a currency, even where the last one has left one. */
 function useBeginning() {

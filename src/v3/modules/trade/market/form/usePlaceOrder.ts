@@ -5,7 +5,7 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { getToastNorvela } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
-import { getCryptoWalletInfo, getMyOpenedOrder } from '@/money/market/market';
+import { readOrdersAgain } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
@@ -16,8 +16,7 @@ const readTraces =
   (pairCode: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     await new Promise((resolve) => setTimeout(resolve, SETTLING));
-    await dispatch(getCryptoWalletInfo(true));
-    await dispatch(getMyOpenedOrder(pairCode, true));
+    await dispatch(readOrdersAgain(pairCode));
   };
 
 interface PlaceOrderOptions {

@@ -8,7 +8,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { openRoute } from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
-import { getCryptoWalletInfo, getMyOpenedOrder } from '@/money/market/market';
+import { getMyOpenedOrder, readOrdersAgain } from '@/money/market/market';
 import { createReader } from '@/money/market/readAfterNews';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
@@ -17,14 +17,9 @@ import { useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppDispatch } from '@/store/store';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
-
-const readTruth =
-  (pairCode: string): AppThunk<Promise<unknown>> =>
-  (dispatch) =>
-    Promise.all([dispatch(getMyOpenedOrder(pairCode, true)), dispatch(getCryptoWalletInfo(true))]);
 
 export type OpenedPairOrders = ReturnType<typeof useMyOpenedOrders>;
 
@@ -65,9 +60,9 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
         dispatch(getToastNorvela(dispatch, { textToast }));
       }
       // A part of an order has changed hands too.
-      if (body) readSoon(() => dispatch(readTruth(pairCode)));
+      if (body) readSoon(() => dispatch(readOrdersAgain(pairCode)));
     },
-    onReturn: () => dispatch(readTruth(pairCode)),
+    onReturn: () => dispatch(readOrdersAgain(pairCode)),
   });
 
   const isKnown = known?.pairCode === pairCode;
@@ -95,7 +90,7 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
       setAsked(false);
       setLoadingOrders(true);
       trackTrade(events.SELECT_ZELTOTRADE_ORDERS_CANCEL_ALL_CONTINUE);
-      const readAgain = () => readTruth(pairCode);
+      const readAgain = () => readOrdersAgain(pairCode);
       const outcome = await change({ answerTellsAll: true, readAgain }, () =>
         serviceRequest<object>('DELETE', endpoints.cancelAllPairOrders(pathSegment(pairCode, 'text'))),
       );
