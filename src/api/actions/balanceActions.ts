@@ -18,10 +18,10 @@ const readings = createLatest();
  * A refresh doesn't hold up the loads after it, and none holds up the one after money has moved: what was asked before
  * knows nothing of it.
  */
-export const getBalances = (isRefresh = false, moneyHasMoved = false, isQuiet = false) =>
+export const getBalances = (isRefresh = false, { moneyHasMoved = false, isQuiet = false } = {}) =>
   load({
     request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh } },
-    ...(isQuiet && { key: QUIET_REQUEST, handleErrors: false }),
+    key: isQuiet ? QUIET_REQUEST : undefined,
     send: (api, signal) => api.get<BalanceEntry[]>(endpoints.balanceUrl, { signal }),
     success: ({ data }) => balanceSuccess(data),
     failure: balanceConstants.BALANCE_FAILURE,
@@ -53,7 +53,10 @@ export const readBalancesInDoubt =
       setTimeout(async () => {
         if (user !== currentUserEpoch() || areKnown(getState())) return;
         // The customer has been told once.
-        await Promise.all([dispatch(getBalances(false, true, true)), dispatch(loadBalancesTree(true, true))]);
+        await Promise.all([
+          dispatch(getBalances(false, { moneyHasMoved: true, isQuiet: true })),
+          dispatch(loadBalancesTree(true, { isQuiet: true })),
+        ]);
         goOn(Math.min(pause * 2, LONGEST_PAUSE));
       }, pause);
     };

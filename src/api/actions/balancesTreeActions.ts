@@ -61,8 +61,7 @@ async function getBalancesWallet(
   isQuiet: boolean,
 ): Promise<BalancesTreeAnswer> {
   try {
-    const key = isQuiet ? QUIET_REQUEST : balanceWalletConstants.GET_BALANCES_WALLET_REQUEST;
-    const api = await createApi(key, false, undefined, !isQuiet);
+    const api = await createApi(isQuiet ? QUIET_REQUEST : balanceWalletConstants.GET_BALANCES_WALLET_REQUEST);
     const answer = await api.get<TreeAnswer>(endpoints.balanceWalletUrl(referenceCurrency, forceReload));
     if (!answer) throw new ApiFailure();
     return { ok: true, data: { ...balanceWalletTransformData(answer.data), requestedIn: referenceCurrency } };
@@ -81,7 +80,7 @@ let running: { currency: string; epoch: number; ended: Promise<void> } | undefin
  * forced reload is a question of its own, since money may have moved after the last one was sent.
  */
 export const loadBalancesTree =
-  (forceReload = false, isQuiet = false): AppThunk<Promise<void>> =>
+  (forceReload = false, { isQuiet = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const currency = referenceCurrencySelector(getState());
     if (!currency) return;

@@ -151,7 +151,7 @@ test.each([
   async ({ status, body, reason }) => {
     const showAlert = jest.fn();
     connectApi({ showAlert });
-    sandbox.control.failNext(path, status, body);
+    sandbox.control.failNext(path, status, body, { method: 'POST' });
     const outcome = await store.dispatch(createTxn({ txn_type: 'SELL', amount: '1' }));
     expect(outcome).toMatchObject({ ended: 'refused', reason, payload: { error: reason } });
     expect(showAlert).not.toHaveBeenCalled();

@@ -45,7 +45,7 @@ export const getTransactions = (query: TransactionQuery = {}, forceFetch = false
 
 const readMoneyAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([
-    dispatch(getBalances(false, true)),
+    dispatch(getBalances(false, { moneyHasMoved: true })),
     dispatch(getVorrelBalance()),
     dispatch(getLimits(true)),
     dispatch(getTransactions({ limit: 10, offset: 0 }, true, true)),

@@ -9,7 +9,7 @@ import { Aborted, type ApiAnswer, ApiFailure, readBody, readFailure } from './an
 import { presentFailure } from './presentFailure';
 import { type KnownSession, keepSessionHeaders } from './sessionHeaders';
 
-/** Key of a request that is repeated by itself: the user has been told of its first failure. */
+/** Key of a request that is repeated by itself: the user has been told of its first failure, and hears of no other. */
 export const QUIET_REQUEST = 'QUIET_REQUEST';
 
 /** Requests that run behind the user's back: a lost connection is told by something else. */
@@ -55,7 +55,8 @@ export async function errorInterceptor(
   if (oneTimeToken) secureStorage.setItem('@otp-jwt', oneTimeToken).catch(() => undefined);
 
   const known = await readFailure(failure);
-  if (handleErrors && presentFailure(known, failure.url, constantKey) === 'session refused') return undefined;
+  const isPresented = handleErrors && constantKey !== QUIET_REQUEST;
+  if (isPresented && presentFailure(known, failure.url, constantKey) === 'session refused') return undefined;
   throw known;
 }
 

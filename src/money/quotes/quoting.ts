@@ -83,7 +83,7 @@ export function createQuoting<Question, Quote>(
     const isQuiet = options.isQuiet || failures > 0;
     const outcome = await latest.ask(() =>
       attempt(async () => {
-        const api = await createApi(isQuiet ? QUIET_REQUEST : key, true, undefined, !isQuiet);
+        const api = await createApi(isQuiet ? QUIET_REQUEST : key, true);
         const answer = await ask(api, asked);
         if (!answer) return undefined;
         // The header has whole seconds, so the true time is up to a second later.
