@@ -4,14 +4,13 @@ import {
   NorvelaSegmentedButton,
   NorvelaSkeleton,
   NorvelaSvg,
-  NorvelaTag,
   Spacing,
   TextView,
   type Theme,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
@@ -19,20 +18,19 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { ESection, useFeatures } from '@/app/shared/useFeatures';
 import { OneLine } from '@/components/OneLine';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { inPercent } from '@/lib/core/numberFormats';
 import { formatHeld, formatWithDecimals } from '@/money/market/formats';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
-import type { PairSummary, TradePair } from '@/store/slices/zeltoTrade';
+import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import { BottomSheetConfirmOrder } from './BottomSheetConfirmOrder';
-import { CurrencyTextInput } from './CurrencyTextInput';
+import { OrderFields, type PartProps } from './OrderFields';
 import {
   BottomSheetEducativeInfo,
   BottomSheetFillOrKill,
   BottomSheetSelectTypeOrder,
 } from './OrderTypeSheets';
-import { type FieldValidation, inputTypeEnum } from './orderFormModel';
+import { placesOf } from './orderFormModel';
 import {
   type Operation,
   type OrderModule,
@@ -48,13 +46,6 @@ interface BuyAndSellModuleProps {
   loading: boolean;
   setLoading: (isLoading: boolean) => void;
 }
-
-interface PartProps {
-  order: OrderModule;
-  pair: PairSummary;
-}
-
-const SHARES = [25, 50, 75, 100];
 
 /** The order form of a pair. */
 export function BuyAndSellModule({
@@ -78,7 +69,7 @@ export function BuyAndSellModule({
         }}
       />
       <OrderType order={order} />
-      <Fields {...part} />
+      <OrderFields {...part} />
       <FillOrKill order={order} />
       <TransferLink order={order} />
       <Estimate {...part} />
@@ -172,120 +163,6 @@ function OrderType({ order }: { order: OrderModule }) {
     </View>
   );
 }
-
-/** Amounts have the decimals of their currency, so that a share of a balance stands there as it is traded. */
-const placesOf = ({ base, quote, decimal_places_base }: TradePair) => ({
-  amount: Math.max(base.decimal_places, decimal_places_base),
-  total: quote.decimal_places || 2,
-});
-
-function useValidationText({ order, pair }: PartProps) {
-  const { t } = useTranslation();
-  const places = placesOf(pair.pair);
-  const minimum = order.isBuy
-    ? formatWithDecimals(order.minimum?.min_quote_amount, places.total, pair.quote)
-    : formatWithDecimals(order.minimum?.min_base_amount, places.amount, pair.base);
-  const texts = {
-    minimum: `${t('zeltotrade_buy_order_min_limit')} ${minimum}`,
-    balance: t('zeltotrade_buy_order_insufficient_balance'),
-    variation: t('zeltotrade_trailing_variation_error'),
-  };
-  return ({ state, problem }: FieldValidation) => ({ type: state, text: problem && texts[problem] });
-}
-
-/** The fields that the type of order asks for. */
-function Fields({ order, pair }: PartProps) {
-  const { t } = useTranslation();
-  const stateOf = useValidationText({ order, pair });
-  const { base, quote } = pair;
-  const { decimal_places_quote } = pair.pair;
-  const { form, validations } = order;
-  const places = placesOf(pair.pair);
-
-  const field = (
-    type: (typeof inputTypeEnum)[keyof typeof inputTypeEnum],
-    label: string,
-    value: string,
-    decimalPlaces: number,
-    validation?: FieldValidation,
-  ) => (
-    <CurrencyTextInput
-      key={type}
-      testID={`order-${type}`}
-      label={label}
-      value={value}
-      decimalPlaces={decimalPlaces}
-      placeholder={type === inputTypeEnum.TRAILING_STOP ? '0%' : t('zeltotrade_add_amount')}
-      inputState={validation && stateOf(validation)}
-      onUpdate={(next) => order.changeOrderFormValue(next, type)}
-    />
-  );
-  const price = (titleKey: string) =>
-    field(inputTypeEnum.UNIT_PRICE, `${t(titleKey)} (${quote})`, form.unitPrice, decimal_places_quote);
-  const amount = field(
-    inputTypeEnum.AMOUNT,
-    `${t('zeltotrade_buy_amount_currency')} (${base})`,
-    form.amount,
-    places.amount,
-    validations?.amount,
-  );
-  const total = field(
-    inputTypeEnum.TOTAL_AMOUNT,
-    t('zeltotrade_total_amount', { quote }),
-    form.totalAmount,
-    places.total,
-    validations?.total,
-  );
-  const shares = <Shares key="shares" order={order} />;
-
-  const fields: Record<OrdersTypeEnum, ReactNode[]> = {
-    [OrdersTypeEnum.LIMIT]: [price('zeltotrade_buy_unit_price_currency'), amount, shares, total],
-    [OrdersTypeEnum.MARKET]: [order.isBuy ? total : amount, shares],
-    [OrdersTypeEnum.STOP_LIMIT]: [
-      field(
-        inputTypeEnum.STOP_LOSS,
-        `${t('zeltotrade_stop')} (${quote})`,
-        form.stopLoss,
-        decimal_places_quote,
-      ),
-      price('zeltotrade_type_order_limit'),
-      amount,
-      shares,
-      total,
-    ],
-    [OrdersTypeEnum.TRAILING_STOP]: [
-      field(
-        inputTypeEnum.TRAILING_STOP,
-        `${t('zeltotrade_trailing_variation')} (%)`,
-        form.variationDistance,
-        decimal_places_quote,
-        validations?.variation,
-      ),
-      price('zeltotrade_type_order_limit'),
-      amount,
-      shares,
-    ],
-  };
-  return <>{fields[order.selectedOrderType.id]}</>;
-}
-
-/** Parts of the balance at one press. */
-const Shares = ({ order }: { order: OrderModule }) => (
-  <View style={layout.shares}>
-    {SHARES.map((share) => (
-      <View key={share} style={layout.grows}>
-        <NorvelaTag
-          type="Trade"
-          text={inPercent(String(share))}
-          testID={`share-${share}`}
-          status={order.form.share?.percent === share}
-          disabled={!order.canTakeShare}
-          onPress={() => order.handlePressPercentTag(share)}
-        />
-      </View>
-    ))}
-  </View>
-);
 
 function FillOrKill({ order }: { order: OrderModule }) {
   const { t } = useTranslation();
@@ -401,7 +278,6 @@ const layout = StyleSheet.create({
     minHeight: 44,
     paddingRight: 12,
   },
-  shares: { flexDirection: 'row', gap: 4 },
   fillOrKill: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32 },
   link: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 32 },
   figure: { gap: 2 },

@@ -4,7 +4,7 @@ import { decimals } from '@/lib/core/basics';
 import { isMoney } from '@/lib/core/numberFormats';
 import { takeFee } from '@/money/fees';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
-import type { ZeltoTradeState } from '@/store/slices/zeltoTrade';
+import type { TradePair, ZeltoTradeState } from '@/store/slices/zeltoTrade';
 
 export const inputTypeEnum = {
   UNIT_PRICE: 'unit_price',
@@ -208,6 +208,12 @@ export function canPlaceOrder(form: OrderValues, context: OrderContext, estimate
       return amounts.state === 'Success' && isPriced;
   }
 }
+
+/** Amounts have the decimals of their currency, so that a share of a balance stands there as it is traded. */
+export const placesOf = ({ base, quote, decimal_places_base }: TradePair) => ({
+  amount: Math.max(base.decimal_places, decimal_places_base),
+  total: quote.decimal_places || 2,
+});
 
 interface Market {
   /** What one unit costs in a market order. */
