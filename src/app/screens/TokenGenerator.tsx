@@ -7,13 +7,13 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
+import { showToast } from '@/app/shared/toast';
 import { CopyBox } from '@/components/copy/CopyBox';
 import { Ring } from '@/components/identity/Ring';
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import { clipboard } from '@/platform/clipboard';
 import type { RootState } from '@/store/rootReducer';
-import { showToast } from '@/v3/modules/auth/services/showToast';
 import { type CodeResult, totpService } from '@/v3/modules/auth/services/totpService';
 
 const STEP_SECONDS = 30;

@@ -1,5 +1,6 @@
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
+import { store } from '@/store/store';
 
 export interface ToastContent {
   textToast: string;
@@ -25,4 +26,9 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
       onClose: () => dispatch(hideToastNorvela()),
     },
   };
+}
+
+/** Shows it from anywhere. */
+export function showToast(textToast: string, button: Omit<ToastContent, 'textToast'> = {}): void {
+  store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
 }

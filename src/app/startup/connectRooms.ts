@@ -9,7 +9,7 @@ import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { keepMovement, refreshMoneyQueries } from '@/app/shared/queryClient';
 import { connectSignOff } from '@/app/shared/signOff';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { connectDomain } from '@/lib/core/host';
@@ -19,10 +19,6 @@ import { setSessionLoads } from '@/store/sessionStart';
 import { type AppThunk, store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
 import { followCountry } from './followCountry';
-
-const showToast = (textToast: string) => {
-  store.dispatch(getToastNorvela(store.dispatch, { textToast }));
-};
 
 /** An expired session takes the private routes away under the user; the PIN, or the beginning, is the way back. */
 async function endExpiredSession(full: boolean): Promise<void> {

@@ -1,7 +1,7 @@
 import { takeInitialLink } from '@/app/links/incomingLinks';
 import { preloadRoute } from '@/app/navigation/registry';
 import type { Destination } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { connectTranslations, i18n, loadTranslations } from '@/i18n/i18n';
 import { plainStorage } from '@/platform/plainStorage';
 import { setLogged } from '@/store/appActions';
@@ -36,9 +36,7 @@ async function start(): Promise<FirstScreen> {
     loadTranslations(),
   ]);
   const { damaged } = await persistor.restored;
-  if (damaged.length > 0) {
-    store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t('stored_data_damaged') }));
-  }
+  if (damaged.length > 0) showToast(i18n.t('stored_data_damaged'));
   return { routes, theme: theme ?? undefined };
 }
 

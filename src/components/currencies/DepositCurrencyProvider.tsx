@@ -1,7 +1,6 @@
 import { type ComponentType, type ReactNode, useState } from 'react';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { store } from '@/store/store';
 import { DepositCurrencyContext, type DepositCurrencyState } from './depositCurrencyContext';
 
 /** Lets every screen open the sheet of deposit currencies. The application starts without it: it comes when asked for. */
@@ -19,7 +18,7 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
     } catch {
       // A browser without a connection: the next press tries again.
       hide();
-      store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t('bad_connection_description') }));
+      showToast(i18n.t('bad_connection_description'));
     }
   };
   const sheet = {

@@ -4,7 +4,7 @@ import { change } from '@/api/change';
 import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { isLock, navigationService, openRouteKey, rootRoutes } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
-import { getToastNorvela, hideToastNorvela, type ToastContent } from '@/app/shared/toast';
+import { hideToastNorvela, showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
@@ -28,9 +28,6 @@ interface Creation<Answer> {
   /** An earlier movement is still on its way, or the screen was left first: the form stays, for another press. */
   onUnsent?: () => unknown;
 }
-
-const showToast = (textToast: string, action?: Partial<ToastContent>) =>
-  store.dispatch(getToastNorvela(store.dispatch, { textToast, ...action }));
 
 /** Some services answer a wrong code with a bare 401, as they do for an expired session. */
 const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_code' in data;

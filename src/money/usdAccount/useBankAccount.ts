@@ -1,6 +1,5 @@
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { store } from '@/store/store';
 import { loadBankAccount, validateAndNavigateBankAccount } from './bankAccountEntry';
 import { NOT_HERE_KEY } from './usdAccountModel';
 import { getBankAccountInfo } from './usdAccountRequests';
@@ -14,8 +13,7 @@ async function getAccountDetails() {
 async function getDataUsdInit() {
   const answer = await getBankAccountInfo();
   if (answer.ok) return answer.data;
-  if (answer.error === NOT_HERE_KEY)
-    store.dispatch(getToastNorvela(store.dispatch, { textToast: i18n.t(NOT_HERE_KEY) }));
+  if (answer.error === NOT_HERE_KEY) showToast(i18n.t(NOT_HERE_KEY));
   return null;
 }
 

@@ -2,7 +2,7 @@ import { SessionManager } from '@/api/session/SessionManager';
 import { takeWaitingLink } from '@/app/links/waitingLink';
 import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, whenRegistered } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { setChallenge, setLogged } from '@/store/appActions';
@@ -23,10 +23,8 @@ interface Credentials {
   password: string;
 }
 
-export const tell = (textToast: string) => store.dispatch(getToastNorvela(store.dispatch, { textToast }));
-
 export function tellConnectionProblem(): void {
-  tell(i18n.t('bad_connection_description'));
+  showToast(i18n.t('bad_connection_description'));
 }
 
 /** Opens the application with the unlocked login: on the session that is left, or on a new one. */
@@ -77,7 +75,7 @@ async function logInAgain(credentials: Credentials): Promise<void> {
   } else if (step === 'refused') {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
-    tell(i18n.t('session_expired'));
+    showToast(i18n.t('session_expired'));
   } else if (step !== 'none' && step.open === 'HomeLoader') {
     store.dispatch(saveData({ pin_forgot: false }));
     setTimeout(checkInAppRating, RATING_AFTER);
@@ -87,7 +85,7 @@ async function logInAgain(credentials: Credentials): Promise<void> {
     if (step.open.startsWith('TwoFactor')) navigationService.navigate(step.open);
     else navigationService.navigateAndReset(step.open);
     // Explains why the PIN isn't enough this time.
-    tell(i18n.t('session_expired'));
+    showToast(i18n.t('session_expired'));
   }
 }
 

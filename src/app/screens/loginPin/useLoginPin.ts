@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
+import { showToast } from '@/app/shared/toast';
 import { BIOMETRIC_PAYLOAD, saveData } from '@/app/shared/unlock';
 import { playHaptic } from '@/platform/haptics';
 import { decryptText } from '@/platform/passphraseCipher';
@@ -11,7 +12,7 @@ import { forgetBiometrics, useBiometrics } from '@/v3/modules/auth/services/biom
 import { isFullPin } from '@/v3/modules/auth/services/pinEntry';
 import { nextEntry, parseUnlockRecord } from './loginPinModel';
 import { countTry, wasLastTry } from './tries';
-import { giveUpUnlock, openWith, tell, tellConnectionProblem } from './unlock';
+import { giveUpUnlock, openWith, tellConnectionProblem } from './unlock';
 
 /** The unlock: PIN entry, its limited tries, and the biometric way round it. */
 export function useLoginPin(isModal: boolean) {
@@ -73,8 +74,8 @@ export function useLoginPin(isModal: boolean) {
       await unlock(biometry.bioCredentials, answer.signature, forget).catch(tellConnectionProblem);
     } else if (answer?.isKeyLost) {
       forget();
-      tell(t('biometrics_changed'));
-    } else if (!answer) tell(t('biometrics_unavailable'));
+      showToast(t('biometrics_changed'));
+    } else if (!answer) showToast(t('biometrics_unavailable'));
     setBusy(false);
   };
 

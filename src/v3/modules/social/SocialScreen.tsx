@@ -9,20 +9,15 @@ import { endpoints } from '@/api/endpoints';
 import { segmentSetup } from '@/app/shared/analytics';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { openURL } from '@/platform/openURL';
 import { shareText } from '@/platform/share';
 import { settings } from '@/settings';
-import { store } from '@/store/store';
 
 /** Profiles and publications lie on top of each other, however often one leads to the next. */
 const push = (name: 'LensProfile' | 'Publication', params: object) =>
   navigationRef.dispatch(StackActions.push(name, params));
-
-const showToast = (textToast: string) => {
-  store.dispatch(getToastNorvela(store.dispatch, { textToast }));
-};
 
 const host: SocialHost = {
   source: lensV1({ endpoint: settings.social.lensV1, ipfsGateway: settings.social.ipfsGateway }),

@@ -12,7 +12,7 @@ import { segmentSetup } from '@/app/shared/analytics';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
 import { renewScripts } from '@/app/shared/renewScripts';
-import { getToastNorvela, hideToastNorvela } from '@/app/shared/toast';
+import { hideToastNorvela, showToast } from '@/app/shared/toast';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { walletToken } from '@/app/shared/walletToken';
 import { whenUnlocked } from '@/app/shared/whenUnlocked';
@@ -38,7 +38,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 
-const showToast: WalletHost['showToast'] = (textToast, action) => {
+const tell: WalletHost['showToast'] = (textToast, action) => {
   const button = action && {
     showOnPressText: true,
     onPressText: action.text,
@@ -48,10 +48,10 @@ const showToast: WalletHost['showToast'] = (textToast, action) => {
       action.onPress();
     },
   };
-  whenUnlocked(() => store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button })));
+  whenUnlocked(() => showToast(textToast, button));
 };
 
-const tellCopied = () => showToast(i18n.t('copied_to_clipboard'));
+const tellCopied = () => tell(i18n.t('copied_to_clipboard'));
 
 /** What the wallet gets to know of the application, and all that it may do there. */
 export const walletHost: WalletHost = {
@@ -107,7 +107,7 @@ export const walletHost: WalletHost = {
   screen: segmentSetup.screen,
   report: (message, tag) => errorMonitoring.report(message, tag),
 
-  showToast,
+  showToast: tell,
   openLink(address) {
     if (isWebAddress(address)) Linking.openURL(address).catch(() => undefined);
   },

@@ -7,6 +7,7 @@ import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { showToast } from '@/app/shared/toast';
 import { setFromPin } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
@@ -22,7 +23,6 @@ import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
 import { type Credentials, typedCredentials, waitingCredentials } from './credentials';
 import { makeRoom } from './makeRoom';
-import { showToast } from './showToast';
 import { tellSilentFailure, toldRefusal } from './tellFailure';
 import { totpService } from './totpService';
 

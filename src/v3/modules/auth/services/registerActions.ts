@@ -3,6 +3,7 @@ import { load } from '@/api/load';
 import { configFor } from '@/api/request/APIConfig';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { leavePublicScreen } from '@/app/shared/enterHome';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { plainStorage } from '@/platform/plainStorage';
@@ -12,7 +13,6 @@ import { registerConstants } from '@/store/constants/registerConstants';
 import type { AppAction } from '@/store/slice';
 import type { RegisterForm } from '@/store/slices/register';
 import type { AppThunk } from '@/store/store';
-import { showToast } from './showToast';
 import { toldRefusal } from './tellFailure';
 
 const SHOW_FAILURE_MS = 2_000;

@@ -1,8 +1,8 @@
 import { reasonOf } from '@/api/outcome';
 import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { showToast } from './showToast';
 
 const UNAVAILABLE = '0006';
 /** Too many requests, and whatever else says nothing about what was sent. */

@@ -1,8 +1,8 @@
 import { Card, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { showToast } from '@/app/shared/toast';
 import { clipboard } from '@/platform/clipboard';
-import { showToast } from '../../services/showToast';
 
 /** A key that the user takes somewhere else, in groups for copying by hand; a press copies it whole. */
 export function SecretCard({ secret }: { secret: string }) {

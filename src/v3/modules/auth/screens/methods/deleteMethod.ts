@@ -2,13 +2,13 @@ import { change } from '@/api/change';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { MethodTypes, OtpActionType } from '../../services/secondFactor/methodTypes';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { delete2faMethod } from '../../services/secondFactor/twoFactorService';
-import { showToast } from '../../services/showToast';
 import { totpService } from '../../services/totpService';
 
 const REFUSED_CODE = '0003';

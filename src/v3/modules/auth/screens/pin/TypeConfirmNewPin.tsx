@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { navigationService } from '@/app/shared/navigation';
+import { showToast } from '@/app/shared/toast';
 import { setCredentials } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
 import { store } from '@/store/store';
 import { typedCredentials } from '../../services/credentials';
 import { logout } from '../../services/logout';
 import { isFullPin, pressPinKey } from '../../services/pinEntry';
-import { showToast } from '../../services/showToast';
 import { PinStep } from './PinStep';
 
 const SHOW_SUCCESS_MS = 2_000;

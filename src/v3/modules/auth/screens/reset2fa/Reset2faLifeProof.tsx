@@ -5,11 +5,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
+import { showToast } from '@/app/shared/toast';
 import { CameraShape } from '@/components/capture/CameraShape';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
 import type { RootState } from '@/store/rootReducer';
 import { uploadVideo } from '../../services/reset2fa';
-import { showToast } from '../../services/showToast';
 
 const VIDEO_SECONDS = 8;
 

@@ -4,12 +4,12 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
+import { showToast } from '@/app/shared/toast';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import type { RootState } from '@/store/rootReducer';
 import { VideoPreview } from '../../components/VideoPreview';
 import { FetchFinishReset2fa } from '../../services/reset2fa';
-import { showToast } from '../../services/showToast';
 
 const recordAgain = () => navigationService.navigate('Reset2faIntro');
 

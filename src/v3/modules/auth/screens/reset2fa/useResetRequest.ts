@@ -5,10 +5,10 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { ApiFailure } from '@/api/request/answer';
 import { appQueryClient } from '@/app/shared/queryClient';
+import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
 import { waitingCredentials } from '../../services/credentials';
 import { requestReset } from '../../services/reset2fa';
-import { showToast } from '../../services/showToast';
 
 const WAIT_SECONDS = 60;
 

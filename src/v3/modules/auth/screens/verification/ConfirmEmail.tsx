@@ -3,11 +3,11 @@ import { setRedirectUserTo } from '@/api/actions/userActions';
 import { returnToAccount } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { registerConstants } from '@/store/constants/registerConstants';
 import { store } from '@/store/store';
 import { confirmEmail } from '../../services/registerActions';
-import { showToast } from '../../services/showToast';
 
 async function confirm(key: string): Promise<void> {
   const outcome = await store.dispatch(confirmEmail(key));

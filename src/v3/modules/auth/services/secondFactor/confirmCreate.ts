@@ -1,8 +1,8 @@
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { SessionManager } from '@/api/session/SessionManager';
 import { navigationService } from '@/app/shared/navigation';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { showToast } from '../showToast';
 import { type MethodType, OtpActionType } from './methodTypes';
 import { create2faMethod, type DeviceFields, validateNeedOTP } from './twoFactorService';
 

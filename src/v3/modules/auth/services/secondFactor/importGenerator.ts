@@ -1,8 +1,8 @@
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { typedCredentials, waitingCredentials } from '../credentials';
-import { showToast } from '../showToast';
 import { tellNoAnswer } from '../tellFailure';
 import { totpService } from '../totpService';
 import { deviceFields } from './deviceFields';

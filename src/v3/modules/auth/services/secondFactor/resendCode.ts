@@ -1,8 +1,8 @@
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { sendToken } from '../loginActions';
-import { showToast } from '../showToast';
 import { methodLook } from './parseMethods';
 
 /** Asks for another code, and says where to look for it once it is on its way. */

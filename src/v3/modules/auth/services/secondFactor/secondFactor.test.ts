@@ -1,12 +1,12 @@
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
+import { showToast } from '@/app/shared/toast';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { generateCode } from '../../../../../../sandbox/world/secondFactor';
 import { confirmDelete } from '../../screens/methods/deleteMethod';
-import { showToast } from '../showToast';
 import { totpService } from '../totpService';
 import { confirmCreate } from './confirmCreate';
 import { importGenerator } from './importGenerator';
