@@ -1,13 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { pushAlert } from '@/app/shared/pushAlert';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { clipboard } from '@/platform/clipboard';
 
 /** Two ways to copy: each screen keeps to the one in which it tells its user. Nothing to copy leaves the clipboard as it is. */
 export function useCopy() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const copy = async (text: string, tell: () => void) => {
     if (!text) return;
     await clipboard.copy(text);
@@ -17,6 +15,6 @@ export function useCopy() {
     copyWithNotice: (text: string) =>
       copy(text, () => pushAlert(t('copied_to_clipboard'), 'ALERT_TYPE_SUCCESS')),
     copyWithToast: (text: string, textToast = t('copied_to_clipboard')) =>
-      copy(text, () => dispatch(getToastNorvela(dispatch, { textToast }))),
+      copy(text, () => showToast(textToast)),
   };
 }

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { chooseReferenceCurrency } from '@/money/currencies/referenceCurrency';
 import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
 import { currenciesSelector } from '@/store/selectors';
@@ -44,7 +44,7 @@ export function SelectorCryptoModal({
     const held = await dispatch(chooseReferenceCurrency(ticker));
     if (!held || held === ticker) return;
     mark(held);
-    dispatch(getToastNorvela(dispatch, { textToast: t('reference_currency_not_changed') }));
+    showToast(t('reference_currency_not_changed'));
   };
 
   // The exchange keeps the currency of everybody whose selector was shown, chosen or not.

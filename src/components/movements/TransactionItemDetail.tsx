@@ -10,10 +10,9 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { cutMiddle } from '@/lib/core/strings';
 import {
   awaitsCash,
@@ -102,11 +101,10 @@ function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: 
   const { theme } = useTheme();
   const tones = useChangeTones();
   const look = useThemeAwareObject(createStyles);
-  const dispatch = useDispatch();
   const open = link ? () => Linking.openURL(link).catch(() => undefined) : undefined;
   const copy = async () => {
     await clipboard.copy(subtitle);
-    dispatch(getToastNorvela(dispatch, { textToast: t('copied_to_clipboard') }));
+    showToast(t('copied_to_clipboard'));
   };
   return (
     <View style={look.row}>

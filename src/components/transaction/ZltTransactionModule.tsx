@@ -2,8 +2,7 @@ import { Card, Switch, TextView, type Theme, useThemeAwareObject } from '@zelto/
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useDispatch } from 'react-redux';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { tickers } from '@/lib/core/basics';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 
@@ -32,7 +31,6 @@ export function ZltTransactionModule({
   style,
 }: ZltTransactionModuleProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const styles = useThemeAwareObject(createStyles);
   const [refusals, setRefusals] = useState(0);
   if (!enabledFeeZLT) return null;
@@ -42,7 +40,7 @@ export function ZltTransactionModule({
       setActiveFeeZLT?.(!activeFeeZLT);
       return;
     }
-    dispatch(getToastNorvela(dispatch, { textToast: t('zlt_toast_not_enough') }));
+    showToast(t('zlt_toast_not_enough'));
     setRefusals(refusals + 1);
   };
   return (

@@ -1,13 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { type Change, change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { appQueryClient } from '@/app/shared/queryClient';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import type { AppThunk } from '@/store/store';
 
@@ -53,7 +52,6 @@ export const isPixKeySaved = (key: string): boolean =>
 /** Deletes what is saved at an address, once, however often that is pressed. The customer is told when it fails. */
 export function useDeletion(address: string, readAgain: Change['readAgain']) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const gone = useRef(new Set<PixKey['id']>());
   return async (id: PixKey['id']): Promise<boolean> => {
     if (gone.current.has(id)) return false;
@@ -62,8 +60,7 @@ export function useDeletion(address: string, readAgain: Change['readAgain']) {
       ApiFacade.deleteApiWalletClient(`${address}${pathSegment(id)}/`),
     );
     if (ended !== 'done') gone.current.delete(id);
-    if (ended === 'refused')
-      dispatch(getToastNorvela(dispatch, { textToast: t('error_bank_account_deleted') }));
+    if (ended === 'refused') showToast(t('error_bank_account_deleted'));
     return ended === 'done';
   };
 }

@@ -2,9 +2,8 @@ import { attempt } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { openRoute, openRouteName } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import type { AppDispatch } from '@/store/store';
 
 /** The market doesn't serve this customer yet. */
 export const NEEDS_VALIDATION = 40102;
@@ -21,18 +20,18 @@ export function failureTextOf({ data, status }: ApiFailure): string {
 const HOME = 'Dashboard';
 
 /** Tells what went wrong. Whom the market doesn't serve reads that in the place of its screens. */
-export function tellFailure(dispatch: AppDispatch, failure: ApiFailure): void {
+export function tellFailure(failure: ApiFailure): void {
   const isKeptOut = failure.data.error_code === NEEDS_VALIDATION && isOffered(VALIDATION_GATE);
   if (isKeptOut && openRouteName() !== HOME) {
     openRoute({ name: VALIDATION_GATE, params: { err: failure.data } });
-  } else dispatch(getToastNorvela(dispatch, { textToast: failureTextOf(failure) }));
+  } else showToast(failureTextOf(failure));
 }
 
 /** For queries: gives the answer, or tells the customer of the failure and rejects. */
-export async function askOrTell<Data>(dispatch: AppDispatch, ask: () => Promise<Data>): Promise<Data> {
+export async function askOrTell<Data>(ask: () => Promise<Data>): Promise<Data> {
   const outcome = await attempt(ask);
   if (outcome.ended === 'done') return outcome.data;
   if (outcome.ended === 'skipped') throw new ApiFailure();
-  tellFailure(dispatch, outcome.failure);
+  tellFailure(outcome.failure);
   throw outcome.failure;
 }

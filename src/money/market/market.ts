@@ -74,7 +74,7 @@ const load =
       return true;
     });
     const hasFailed = outcome.ended === 'refused' || outcome.ended === 'unknown';
-    if (hasFailed && !isQuiet) tellFailure(dispatch, outcome.failure);
+    if (hasFailed && !isQuiet) tellFailure(outcome.failure);
     return outcome.ended === 'done';
   };
 

@@ -52,7 +52,7 @@ export function usePairsSummary() {
     fetchPairsSummary: async () => {
       const [, { error }] = await Promise.all([dispatch(loadTradeCurrencies()), refetch()]);
       // Without any pairs the screen itself shows the failure.
-      if (data && error instanceof ApiFailure) tellFailure(dispatch, error);
+      if (data && error instanceof ApiFailure) tellFailure(error);
     },
   };
 }
@@ -119,11 +119,10 @@ interface TicketAnswer {
 
 /** A query whose key holds the login, so that the next customer never sees its answer. It tells of failures. */
 function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime = FRESH_FOR_MS) {
-  const dispatch = useDispatch<AppDispatch>();
   const [epoch] = useState(currentUserEpoch);
   return useQuery({
     queryKey: [name, epoch],
     staleTime,
-    queryFn: () => askOrTell(dispatch, ask),
+    queryFn: () => askOrTell(ask),
   });
 }

@@ -1,11 +1,10 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { settings } from '@/settings';
 
 /** Conditions, recurrences and channels come with a name for the service and a key for the customer. */
@@ -86,9 +85,8 @@ export const useGetCreateAlertsData = () =>
 /** Creates and deletes alerts, and tells how it went on whatever screen is open by then. */
 export function useChangeAlerts() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const client = useQueryClient();
-  const tell = (key: string) => dispatch(getToastNorvela(dispatch, { textToast: t(key) }));
+  const tell = (key: string) => showToast(t(key));
   const settle = async (send: () => Promise<unknown>, done: string, failed: string) => {
     const { ended } = await change({}, send);
     if (ended === 'done') tell(done);

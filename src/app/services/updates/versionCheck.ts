@@ -1,7 +1,7 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
 import { configFor } from '@/api/request/APIConfig';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import {
   ForceUpdateTypes,
@@ -37,6 +37,5 @@ export const fetchForceUpdate = (): AppThunk<Promise<void>> => async (dispatch) 
       outlivesUser: true,
     }),
   );
-  if (outcome?.type === ForceUpdateTypes.APP_UP_TO_DATE_FAILURE)
-    dispatch(getToastNorvela(dispatch, { textToast: i18n.t('alert_500_error') }));
+  if (outcome?.type === ForceUpdateTypes.APP_UP_TO_DATE_FAILURE) showToast(i18n.t('alert_500_error'));
 };

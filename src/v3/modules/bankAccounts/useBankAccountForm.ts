@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { useLeave } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { readBankAccountsAgain } from '@/money/accounts/savedAccounts';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
@@ -42,7 +42,6 @@ function useGetThirdPartyBanks(country: string, isNeeded: boolean) {
 
 export function useBankAccountForm() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const owner = useSelector((state: RootState) => state.account.data);
   const [values, setValues] = useState<BankAccountFormValues>({});
   const [isSending, setSending] = useState(false);
@@ -58,10 +57,9 @@ export function useBankAccountForm() {
       ApiFacade.postApiWalletClient('api/v3/bankaccounts/', createBankAccountRequest(owner, values)),
     );
     setSending(false);
-    const tell = (textToast: string) => dispatch(getToastNorvela(dispatch, { textToast }));
-    if (outcome.ended === 'refused') tell(t('error_bank_account_created'));
+    if (outcome.ended === 'refused') showToast(t('error_bank_account_created'));
     if (outcome.ended === 'done') {
-      tell(t('bank_account_created'));
+      showToast(t('bank_account_created'));
       leave();
     }
     // The list that was read since tells what has become of a lost answer.

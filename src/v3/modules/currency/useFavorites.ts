@@ -6,7 +6,7 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { createApi } from '@/api/request/createApi';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
@@ -32,7 +32,7 @@ export function useFavorites() {
     const textToast = t(
       isAdded ? 'add_currency_to_favotites_success' : 'delete_currency_to_favotites_success',
     );
-    dispatch(getToastNorvela(dispatch, { textToast }));
+    showToast(textToast);
     dispatch(currenciesUpdateFavorites({ currency: ticker, isFavorite: isAdded }));
   });
   return { isFavorite, setFavorite };

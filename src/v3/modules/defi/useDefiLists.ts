@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { getInvestments } from '@/money/yields/defiActions';
 import { areListsComing, defiListsState } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
@@ -30,16 +30,12 @@ export function useDefiLists() {
 export function useFailureToast(hasFailed: boolean, retry: () => void): void {
   const isSeen = useIsFocused();
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const tell = useEffectEvent(() =>
-    dispatch(
-      getToastNorvela(dispatch, {
-        textToast: t('zelto_defi_dashboard_toast_error_message'),
-        showOnPressText: true,
-        onPressText: t('zelto_defi_dashboard_toast_error_button_title'),
-        onPress: retry,
-      }),
-    ),
+    showToast(t('zelto_defi_dashboard_toast_error_message'), {
+      showOnPressText: true,
+      onPressText: t('zelto_defi_dashboard_toast_error_button_title'),
+      onPress: retry,
+    }),
   );
   useEffect(() => {
     if (hasFailed && isSeen) tell();

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { getTermsAndConditions, setTermsAndConditions } from '@/money/yields/defiActions';
 import type { RootState } from '@/store/rootReducer';
@@ -35,7 +35,7 @@ export function useDefiTerms() {
   };
   const accept = async () => {
     const outcome = await dispatch(setTermsAndConditions());
-    if (outcome.ended === 'refused') dispatch(getToastNorvela(dispatch, { textToast: outcome.reason }));
+    if (outcome.ended === 'refused') showToast(outcome.reason);
   };
   return { state: stateOf(), link: data.link, load, accept };
 }

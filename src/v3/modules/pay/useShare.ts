@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { NO_SESSION_ID, SESSION_ID_KEY } from '@/api/request/sessionHeaders';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { download } from '@/platform/download';
 import { plainStorage } from '@/platform/plainStorage';
 import { shareFile } from '@/platform/share';
@@ -18,18 +17,16 @@ interface RemoteFile {
 /** Shares a document that still lies on a server. A failure is told here. */
 export function useShare() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const [downloadingFile, setDownloading] = useState(false);
-  const tell = (textToast: string) => dispatch(getToastNorvela(dispatch, { textToast }));
 
   async function shareRemoteFile({ url, name, type }: RemoteFile): Promise<void> {
     setDownloading(true);
     try {
       const sessionId = (await plainStorage.getItem(SESSION_ID_KEY)) || NO_SESSION_ID;
       const file = await download(url, name, { 'cache-control': 'no-cache', 'x-session-id': sessionId });
-      if ((await shareFile(file, name, `application/${type}`)) === 'saved') tell(t('receipt_saved'));
+      if ((await shareFile(file, name, `application/${type}`)) === 'saved') showToast(t('receipt_saved'));
     } catch {
-      tell(t('share_file_error_message'));
+      showToast(t('share_file_error_message'));
     }
     setDownloading(false);
   }

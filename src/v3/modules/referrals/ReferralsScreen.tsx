@@ -11,12 +11,11 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Image, Linking, Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { ReferralsEvents } from '@/app/shared/referralsEvents';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { ReferralsGift } from '@/assets/drawings/landings';
 import { PaidChip } from '@/assets/drawings/settingsIcons';
 import { Layout } from '@/components/Layout';
@@ -95,7 +94,6 @@ function Rewards({ layout }: PartProps) {
 /** How the programme works, and the button that spreads the word. */
 function ReferralsBody({ layout }: PartProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const themed = useThemeAwareObject(createStyles);
   const { write, writeHeld } = useViewTexts();
   const description = findModuleByCode(layout, 'referrals_description');
@@ -105,7 +103,7 @@ function ReferralsBody({ layout }: PartProps) {
   const share = async () => {
     logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_HISTORY));
     const outcome = await shareText(writeHeld(data.shareButton.shareData)).catch(() => undefined);
-    if (outcome === 'copied') dispatch(getToastNorvela(dispatch, { textToast: t('referrals_copied') }));
+    if (outcome === 'copied') showToast(t('referrals_copied'));
   };
   const formatted = ({ text }: Holder) => (
     <TextViewFormat

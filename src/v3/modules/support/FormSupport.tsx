@@ -1,6 +1,7 @@
 import { Input, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { tellUnreadablePhoto } from '@/app/shared/unreadablePhoto';
 import { ImageAttachInput } from '@/components/inputs/ImageAttachInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { TextAreaInput } from '@/components/inputs/TextAreaInput';
@@ -64,7 +65,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
             : `${t('file_size_limit')} · ${t('file_extensions_supported')}`
         }
         onSelect={ticket.attach}
-        onError={ticket.tellUnreadable}
+        onError={tellUnreadablePhoto}
         setAskingPermission={ticket.setAskingPermission}
       />
     </View>

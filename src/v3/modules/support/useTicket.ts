@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getCategories, sendTicket } from '@/api/actions/zendeskActions';
 import { useRouteParams } from '@/app/shared/navigation';
-import { tellUnreadablePhoto } from '@/app/shared/unreadablePhoto';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import type { PickedPhoto } from '@/platform/photoPicker';
 import { setAskingPermission } from '@/store/appActions';
@@ -58,7 +57,6 @@ export function useTicket() {
     choose: (level: number, value: string) => change({ path: withChoice(form.path, level, value) }),
     write: (field: 'subject' | 'description', text: string) => change({ [field]: text }),
     attach: (image: PickedPhoto) => change({ image }),
-    tellUnreadable: (error: unknown) => dispatch(tellUnreadablePhoto(error)),
     setAskingPermission: (isAsking: boolean) => dispatch(setAskingPermission(isAsking)),
     /** Nobody can choose a category that couldn't be loaded. */
     areCategoriesMissing: areMissing && categories.length === 0 && showInputCategory,

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { attempt } from '@/api/outcome';
 import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -13,7 +13,6 @@ import { createPromiseUma, useUmaPay } from './umaServices';
 /** The amount of a payment: what it costs, whether it can be sent, and its price from the service. */
 export function useUmaAmount() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const { uuid, sendCurrency: proposed = 'BTC' } = useRouteParams('UmaCompleteAmount');
   const { pay, isLoading, retry } = useUmaPay(uuid);
   const [amount, setAmount] = useState('');
@@ -44,11 +43,7 @@ export function useUmaAmount() {
     if (outcome.ended === 'done')
       navigationService.navigate('UmaConfirmTxn', { uuid, promise: outcome.data });
     else if (outcome.ended !== 'skipped')
-      dispatch(
-        getToastNorvela(dispatch, {
-          textToast: outcome.ended === 'refused' ? outcome.reason : t('error_handler_title'),
-        }),
-      );
+      showToast(outcome.ended === 'refused' ? outcome.reason : t('error_handler_title'));
   };
 
   return {

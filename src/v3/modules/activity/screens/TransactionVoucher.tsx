@@ -11,9 +11,8 @@ import {
 import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
@@ -37,7 +36,6 @@ export default function TransactionVoucher() {
 function Voucher({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const dispatch = useDispatch();
   const { amount } = useMoney();
   const styles = useThemeAwareObject(createStyles);
   const paper = useRef<ComponentRef<typeof View>>(null);
@@ -48,9 +46,9 @@ function Voucher({ transaction }: { transaction: Transaction }) {
     setSharing(true);
     try {
       const outcome = await shareFile(await takePicture(paper), `zelto-${transaction.id}.jpg`, 'image/jpeg');
-      if (outcome === 'saved') dispatch(getToastNorvela(dispatch, { textToast: t('receipt_saved') }));
+      if (outcome === 'saved') showToast(t('receipt_saved'));
     } catch {
-      dispatch(getToastNorvela(dispatch, { textToast: t('error_handler_title') }));
+      showToast(t('error_handler_title'));
     }
     setSharing(false);
   };

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { AccountSheet } from '@/components/accounts/AccountSheet';
 import { BankAccountsList } from '@/components/bank/BankAccountsList';
@@ -36,8 +36,7 @@ export default function BankAccounts() {
     else dispatch(showValidationModal('add_bank'));
   };
   const remove = async (id: number) => {
-    if (await deleteBankAccount(id))
-      dispatch(getToastNorvela(dispatch, { textToast: t('bank_account_deleted') }));
+    if (await deleteBankAccount(id)) showToast(t('bank_account_deleted'));
   };
   return (
     <Page>

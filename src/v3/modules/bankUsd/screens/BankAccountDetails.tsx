@@ -15,12 +15,12 @@ import {
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { customHeader } from '@/app/shared/screens/headers';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
@@ -139,11 +139,10 @@ function useUsdAccount() {
 
 function useShare(text: string) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   return async () => {
     logEvent({ segment: { name: BankAccountDetailsEvents.SelectDepositUsdAccountCopy } });
     const outcome = await shareText(text).catch(() => undefined);
-    if (outcome === 'copied') dispatch(getToastNorvela(dispatch, { textToast: t('copied_to_clipboard') }));
+    if (outcome === 'copied') showToast(t('copied_to_clipboard'));
   };
 }
 

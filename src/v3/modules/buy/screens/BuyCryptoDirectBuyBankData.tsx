@@ -2,9 +2,9 @@ import { Alert, Loader, NorvelaButton, NorvelaSvg, Spacing } from '@zelto/norvel
 import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { BankDataCard } from '@/components/bank/BankDataCard';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
@@ -29,7 +29,6 @@ import { QuotationInfo } from '../components/QuotationInfo';
 export default function BuyCryptoDirectBuyBankData() {
   const { t } = useTranslation();
   useScreenTitle(t('ready_this_is_bank_data'));
-  const dispatch = useDispatch();
   const money = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(depositCurrencySelector) ?? '';
@@ -49,7 +48,7 @@ export default function BuyCryptoDirectBuyBankData() {
       `${t('owner_name')} ${account?.owner_name ?? ''}`,
     ];
     const outcome = await shareText(lines.join('\n')).catch(() => undefined);
-    if (outcome === 'copied') dispatch(getToastNorvela(dispatch, { textToast: t('copied_to_clipboard') }));
+    if (outcome === 'copied') showToast(t('copied_to_clipboard'));
   };
 
   if (isLoading) return <Loader />;

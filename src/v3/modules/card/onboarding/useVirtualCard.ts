@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useStore } from 'react-redux';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { cardActions } from '@/money/card/cardActions';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import type { RootState } from '@/store/rootReducer';
@@ -23,7 +23,7 @@ export function useVirtualCard() {
     setCreating(false);
     const isReady = Boolean(cardDashboardSelector(store.getState()).main_card?.id);
     setFailed(!isReady);
-    if (isReady) dispatch(getToastNorvela(dispatch, { textToast: t('zelto_card_ready') }));
+    if (isReady) showToast(t('zelto_card_ready'));
   };
   return { isCreating, hasFailed, create };
 }

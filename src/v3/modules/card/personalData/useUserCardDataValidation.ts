@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
@@ -71,7 +71,7 @@ export function useCorrection() {
   return (correction: AppAction) => {
     dispatch(correction);
     const textToast = t('zelto_card_invalid_modal_data_changed_value_toast');
-    dispatch(getToastNorvela(dispatch, { textToast }));
+    showToast(textToast);
     navigationService.goBack();
   };
 }

@@ -6,7 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { useInnerSteps } from '@/components/useInnerSteps';
@@ -124,7 +124,7 @@ function useConfirmation() {
     });
     if (!request) {
       // It has gone meanwhile: on another device, say.
-      dispatch(getToastNorvela(dispatch, { textToast: t('error_handler_title') }));
+      showToast(t('error_handler_title'));
       return readAgain();
     }
     return create({

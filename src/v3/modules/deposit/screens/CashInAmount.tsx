@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { useRouteParams } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreation } from '@/money/creation/useCreation';
@@ -13,7 +13,6 @@ import { accountCurrencySelector } from '@/store/selectors';
 /** A deposit that is paid on the gateway's own page. */
 export default function CashInAmount() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const { gateway } = useRouteParams('CashInAmount');
   const currency = useSelector(accountCurrencySelector);
   const { isCreating, create } = useCreation();
@@ -29,10 +28,7 @@ export default function CashInAmount() {
           gateway,
           gateway_data: {},
         }),
-      onDone: ({ redirect }) =>
-        openURL(redirect).catch(() =>
-          dispatch(getToastNorvela(dispatch, { textToast: t('error_handler_title') })),
-        ),
+      onDone: ({ redirect }) => openURL(redirect).catch(() => showToast(t('error_handler_title'))),
     });
 
   return (

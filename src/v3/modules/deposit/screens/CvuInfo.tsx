@@ -16,7 +16,7 @@ import { createCvu, getCvu } from '@/api/actions/cvuActions';
 import { getLimits } from '@/api/actions/limitsActions';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { BankField, BankRow } from '@/components/bank/BankField';
 import { useCopy } from '@/components/copy/useCopy';
@@ -118,8 +118,7 @@ function useCvuInfo() {
     // The account is opened at the first visit.
     const read = await dispatch(getCvu());
     const opened = read.ended === 'done' || cvu ? read : await dispatch(createCvu());
-    if (!cvu && opened.ended !== 'done' && opened.ended !== 'skipped')
-      dispatch(getToastNorvela(dispatch, { textToast: t('cvu_toast_create_error') }));
+    if (!cvu && opened.ended !== 'done' && opened.ended !== 'skipped') showToast(t('cvu_toast_create_error'));
     // Without them the customer still sees his number.
     await limitsEnd;
     setLoading(false);
@@ -158,7 +157,7 @@ function useCvuInfo() {
         `${t('cvu_info_cvu_alias')} ${cvu?.cvu_label}`,
       ];
       const outcome = await shareText(lines.join('\n')).catch(() => undefined);
-      if (outcome === 'copied') dispatch(getToastNorvela(dispatch, { textToast: t('copied_to_clipboard') }));
+      if (outcome === 'copied') showToast(t('copied_to_clipboard'));
     },
   };
 }

@@ -2,18 +2,16 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useHomeQueryKey } from '@/app/shared/homeQueries';
 import { openRoute } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { askOrTell, tellFailure } from '@/money/market/failures';
 import { fetchAllOpenedOrders } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
-import type { AppDispatch } from '@/store/store';
 import { Interaction, ModuleType } from '../services/homeEvents';
 
 const OrdersEvents = {
@@ -30,10 +28,9 @@ export type OrdersWidgetType = keyof typeof ordersWidgetType;
 /** The customer's open orders on the trading market, read anew with each visit of the home. */
 export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const { data, error, isPending, isRefetching, refetch } = useQuery({
     queryKey: useHomeQueryKey('openTradeOrders'),
-    queryFn: () => askOrTell(dispatch, fetchAllOpenedOrders),
+    queryFn: () => askOrTell(fetchAllOpenedOrders),
   });
   useFocusEffect(
     useCallback(() => {
@@ -95,8 +92,8 @@ export function useOpenedOrders(type: OrdersWidgetType) {
       const outcome = await change({}, () => serviceRequest<object>('DELETE', endpoints.cancelAllOrders));
       if (outcome.ended === 'done') {
         const textToast = t('zeltotrade_widget_orders_cancel_all_orders');
-        dispatch(getToastNorvela(dispatch, { textToast }));
-      } else if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
+        showToast(textToast);
+      } else if (outcome.ended === 'refused') tellFailure(outcome.failure);
       setSheet(outcome.ended === 'refused' ? 'orders' : undefined);
       await refetch();
       setCancelling(false);

@@ -27,12 +27,12 @@ export function checkCanQuessaUpgrade(
 
 /** Nothing when it could not be started; the user has been told why. */
 export const getQuessaUpgradeStartValidation =
-  (): AppThunk<Promise<StartedValidation | undefined>> => async (dispatch) => {
+  (): AppThunk<Promise<StartedValidation | undefined>> => async () => {
     const answer = await orFailure(async () => {
       const api = await createApi(QuessaUpgradeApiConstant);
       return api.post<StartedValidation>(endpoints.startValidationUrl, { schema: KycSchema.QUESSA });
     });
     if (!(answer instanceof ApiFailure)) return answer.data;
-    dispatch(tellNotStarted(answer));
+    tellNotStarted(answer);
     return undefined;
   };

@@ -2,22 +2,18 @@ import type { LoadOutcome } from '@/api/load';
 import { reasonOf } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { pushAlert } from '@/app/shared/pushAlert';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import type { AppThunk } from '@/store/store';
 
 /** The response layer says nothing to this: the customer's answers are being looked at already. */
 const NOTHING_TO_START = 'Cant start a new validation.';
 
 /** Why no validation has begun, where the response layer has said nothing. */
-export const tellNotStarted =
-  (answer: object): AppThunk =>
-  (dispatch) => {
-    if (!(answer instanceof ApiFailure)) return;
-    if (answer.data.detail === NOTHING_TO_START) {
-      dispatch(getToastNorvela(dispatch, { textToast: i18n.t('validation_processing_subtitle') }));
-    } else if (answer.status && !answer.isTold) pushAlert(reasonOf(answer));
-  };
+export function tellNotStarted(answer: object): void {
+  if (!(answer instanceof ApiFailure)) return;
+  if (answer.data.detail === NOTHING_TO_START) showToast(i18n.t('validation_processing_subtitle'));
+  else if (answer.status && !answer.isTold) pushAlert(reasonOf(answer));
+}
 
 /** A refusal without words would leave the customer before a button that seems dead. */
 export function tellUntold(outcome: LoadOutcome): void {

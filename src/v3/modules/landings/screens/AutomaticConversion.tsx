@@ -1,12 +1,11 @@
 import { CheckBox, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { AutomaticConversion as Picture } from '@/assets/drawings/landings';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
@@ -33,7 +32,6 @@ export default function AutomaticConversion() {
 
 function Offer({ tyc }: { tyc: TycSummary }) {
   const { t } = useCountryTranslation();
-  const dispatch = useDispatch();
   const styles = useThemeAwareObject(createStyles);
   const leave = useLeave();
   const { accept, isAccepting } = useTerms(tyc.code);
@@ -47,7 +45,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
       setTimeout(leave, CLOSE_AFTER);
       return;
     }
-    dispatch(getToastNorvela(dispatch, { textToast: t('automatic_conversion_accepted_tyc_error') }));
+    showToast(t('automatic_conversion_accepted_tyc_error'));
   };
   return (
     <Page>

@@ -2,11 +2,10 @@ import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { navigationService, useLeave } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { PixInput } from '@/components/accounts/PixInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Page } from '@/components/Page';
@@ -20,7 +19,6 @@ const ABOUT_THE_KEY: (number | undefined)[] = [400, 404, 409, 422];
 /** Saves a Pix key of the customer's own; whose it is the server finds out. */
 export default function PixAccountForm() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
   const [type, setType] = useState<PixTypeName>('CPF');
   const [pixKey, setPixKey] = useState('');
   const [isSending, setSending] = useState(false);
@@ -46,7 +44,7 @@ export default function PixAccountForm() {
     if (outcome.ended === 'refused') {
       const isAboutKey = ABOUT_THE_KEY.includes(outcome.failure.status);
       const textToast = t(isAboutKey ? 'pix_account_form_invalid_pix_error' : 'error_handler_title');
-      dispatch(getToastNorvela(dispatch, { textToast }));
+      showToast(textToast);
     }
   };
 

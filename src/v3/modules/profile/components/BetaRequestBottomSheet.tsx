@@ -1,8 +1,7 @@
 import { BottomSheet, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { BankAccountMain } from '@/assets/drawings/landings';
 import { askForBeta, hasAskedForBeta } from '../services/betaRequest';
@@ -28,7 +27,6 @@ export function BetaRequestBottomSheet({ show, onClose }: BetaRequestBottomSheet
 /** The sheet takes its content away when it closes: every opening asks anew. */
 function Request({ onClose }: { onClose: () => void }) {
   const { t } = useCountryTranslation();
-  const dispatch = useDispatch();
   const [hasAsked, setAsked] = useState<boolean>();
   const [isSending, setSending] = useState(false);
   useEffect(() => {
@@ -61,7 +59,7 @@ function Request({ onClose }: { onClose: () => void }) {
     const hasArrived = await askForBeta(PRODUCT);
     onClose();
     const textToast = t(hasArrived ? 'beta_request_title_ok' : 'beta_request_error');
-    dispatch(getToastNorvela(dispatch, { textToast }));
+    showToast(textToast);
   };
   return (
     <View style={styles.content}>

@@ -7,7 +7,7 @@ import { setResponsibleEnable } from '@/api/actions/taxActions';
 import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { Layout } from '@/components/Layout';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { useInnerSteps } from '@/components/useInnerSteps';
@@ -41,7 +41,7 @@ export default function RegTaxPayer() {
     if (outcome.ended === 'refused' && !outcome.isTold) pushAlert(outcome.reason);
     if (outcome.ended !== 'done') return;
     leave();
-    dispatch(getToastNorvela(dispatch, { textToast: t('registered_tax_payer_alert_ok') }));
+    showToast(t('registered_tax_payer_alert_ok'));
   });
 
   return (

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { changeAvatar } from '@/api/actions/userActions';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { tellUnreadablePhoto } from '@/app/shared/unreadablePhoto';
 import { pickPhoto } from '@/platform/photoPicker';
 import { setAskingPermission } from '@/store/appActions';
@@ -21,15 +21,13 @@ export function useProfilePicture() {
   const change = async () => {
     // The library is in front: the application isn't left, though it looks like it.
     dispatch(setAskingPermission(true));
-    const photo = await pickPhoto({ width: WIDTH }).catch((error) => {
-      dispatch(tellUnreadablePhoto(error));
-    });
+    const photo = await pickPhoto({ width: WIDTH }).catch(tellUnreadablePhoto);
     setTimeout(() => dispatch(setAskingPermission(false)), photo ? RETURN_TIME : 0);
     if (!photo) return;
     const { ended } = await dispatch(changeAvatar(photo));
     if (ended === 'skipped') return;
     const textToast = t(ended === 'done' ? 'profile_picture_changed' : 'profile_picture_not_changed');
-    dispatch(getToastNorvela(dispatch, { textToast }));
+    showToast(textToast);
   };
   return { isSending, change };
 }

@@ -5,7 +5,7 @@ import { setFlow } from '@/api/actions/tagActions';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { openRoute } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { readReceiver } from '@/money/accounts/accountNumbers';
 import { FLOWS } from '@/store/slices/tag';
 import { routeToResult, SHORTEST_SEARCH } from './superInputModel';
@@ -52,9 +52,7 @@ export function useSuperInputSearch() {
     setFound(undefined);
     const route = routeToResult(gateway, found?.text ?? '');
     if (!route) {
-      dispatch(
-        getToastNorvela(dispatch, { textToast: t('send_super_input_search_unhandled_gateway_error') }),
-      );
+      showToast(t('send_super_input_search_unhandled_gateway_error'));
       return;
     }
     // Not every balance can go to a handle: once its owner is found, the customer chooses one.

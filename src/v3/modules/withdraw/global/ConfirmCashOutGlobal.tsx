@@ -6,7 +6,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { createTxn } from '@/api/actions/transactionsActions';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { AmountBox } from '@/components/amount/AmountBox';
 import { Page } from '@/components/Page';
 import { Separator } from '@/components/Separator';
@@ -138,7 +138,7 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
       if (isElsewhere) endElsewhere(screen, showResult);
       else showResult();
     } else if (outcome.ended === 'refused') {
-      if (!outcome.isTold) dispatch(getToastNorvela(dispatch, { textToast: outcome.reason }));
+      if (!outcome.isTold) showToast(outcome.reason);
       // Nobody knows whether the coins are sold: one more press could sell as many again.
     } else if (outcome.ended === 'unknown') {
       if (isElsewhere) endElsewhere(screen);

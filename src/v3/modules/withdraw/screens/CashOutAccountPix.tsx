@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { getPixQrInfo } from '@/api/actions/opsActions';
 import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { PixInput } from '@/components/accounts/PixInput';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
@@ -90,7 +90,6 @@ function useCashOutAccountPix() {
   // One code is read for each visit: whoever had no luck with it types the key.
   const [qrReaded, setQrReaded] = useState(false);
   const isBusy = useRef(false);
-  const tell = (textToast: string) => dispatch(getToastNorvela(dispatch, { textToast }));
 
   const goOnWith = async (pixKey: string) => {
     const screen = openRouteKey();
@@ -99,7 +98,9 @@ function useCashOutAccountPix() {
     if (ok) navigationService.navigate('CashOutAmount', { gateway, pixKey });
     else {
       const category_name = t(pixTypesConfig[category].labelKey);
-      tell(t([`cash_out_pix_error_transaction_text_${error}`, 'error_handler_title'], { category_name }));
+      showToast(
+        t([`cash_out_pix_error_transaction_text_${error}`, 'error_handler_title'], { category_name }),
+      );
     }
   };
   const alone = async (look: () => Promise<unknown>) => {
@@ -126,7 +127,7 @@ function useCashOutAccountPix() {
       alone(async () => {
         setQrReaded(true);
         const read = await dispatch(getPixQrInfo(code));
-        if (read.ended !== 'done') tell(t('whoops'));
+        if (read.ended !== 'done') showToast(t('whoops'));
         else await goOnWith(read.payload.data.pix_key);
       }),
   };

@@ -8,7 +8,7 @@ import {
   uploadPhotoValidation,
 } from '@/api/actions/validationActions';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { discardPhoto } from '@/platform/discardPhoto';
 import type { RootState } from '@/store/rootReducer';
 import { hideToast } from '@/store/slices/toast';
@@ -58,7 +58,7 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
   };
 
   /** In place of the general words for a lost connection. */
-  const tellLost = () => dispatch(getToastNorvela(dispatch, { textToast: t('validation_not_sent') }));
+  const tellLost = () => showToast(t('validation_not_sent'));
 
   const putAccountValidation: StepProps['putAccountValidation'] = async (body, part, stepName) => {
     const outcome = await dispatch(putAccountValidationV2(validation.data?.id ?? '', body, part));

@@ -62,7 +62,7 @@ export function useValidation(navigation: WizardNavigation) {
     beginning.current = 'over';
     const kycId = started.kyc_id;
     if (typeof kycId !== 'string') {
-      dispatch(tellNotStarted(answer));
+      tellNotStarted(answer);
       setLoading(false);
       onExit();
       return;

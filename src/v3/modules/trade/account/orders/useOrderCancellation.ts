@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { failureTextOf } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -38,7 +38,7 @@ export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>
       const textToast = isOver
         ? t('zeltotrade_order_detail_order_already_canceled')
         : failureTextOf(outcome.failure);
-      dispatch(getToastNorvela(dispatch, { textToast }));
+      showToast(textToast);
       dispatch(readAgain());
     }
     return outcome.ended === 'done';

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { getCryptoWalletInfo, getOrderList, type Telling } from '@/money/market/market';
 import { createReader } from '@/money/market/readAfterNews';
 import { getOrdersZeltoTrade, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
@@ -92,7 +92,7 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
       if (!(await cancel(order))) return;
       if (status === OrdersStatusEnum.OPENED)
         dispatch(getOrdersZeltoTrade(recent.filter((other) => other.id !== id)));
-      dispatch(getToastNorvela(dispatch, { textToast: t('zeltotrade_order_detail_cancel_order_success') }));
+      showToast(t('zeltotrade_order_detail_cancel_order_success'));
       // Whoever has gone back meanwhile stays where they are.
       if (navigation.isFocused()) navigation.goBack();
     },

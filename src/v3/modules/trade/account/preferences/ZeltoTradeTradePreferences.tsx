@@ -2,7 +2,6 @@ import { Accordion, NorvelaSkeleton, Spacing, Switch, TextView } from '@zelto/no
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { Page } from '@/components/Page';
@@ -12,7 +11,6 @@ import { loadTradeProfile } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { plainStorage } from '@/platform/plainStorage';
-import type { AppDispatch } from '@/store/store';
 
 /** How the customer wants to trade. */
 export default function ZeltoTradeTradePreferences() {
@@ -48,7 +46,6 @@ const LAST_CHOICE = 'switchState';
 
 function ConfirmationSwitch() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const { userProfile } = useProfileTrade();
   /** The switch keeps its own position: a new one stands where the market says. */
   const [round, setRound] = useState(0);
@@ -68,7 +65,7 @@ function ConfirmationSwitch() {
       serviceRequest<object>('PUT', endpoints.setUserPreferences, { confirm_new_orders }),
     );
     setSaving(false);
-    if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
+    if (outcome.ended === 'refused') tellFailure(outcome.failure);
     if (outcome.ended !== 'done') setRound(round + 1);
   };
   return (

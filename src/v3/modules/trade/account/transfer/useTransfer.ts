@@ -7,7 +7,7 @@ import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { navigationService } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { getPrecision, maskAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
@@ -87,7 +87,7 @@ export function useTransfer() {
       // Whoever has gone on reads it where they are.
       const title =
         outcome.ended === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
-      dispatch(getToastNorvela(dispatch, { textToast: reason ?? t(title) }));
+      showToast(reason ?? t(title));
     }
   };
 

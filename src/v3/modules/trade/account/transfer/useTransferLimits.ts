@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
@@ -8,7 +8,6 @@ import { serviceRequest } from '@/money/market/serviceRequest';
 import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { TransferLimits } from '@/store/slices/zeltoTrade';
-import type { AppDispatch } from '@/store/store';
 
 interface LimitsAnswer {
   data: TransferLimits;
@@ -20,7 +19,6 @@ export const TRANSFER_LIMITS = 'tradeTransferLimits';
 
 /** How often a currency can still change its account today, and the least that can. */
 export function useTransferLimits(currency: string | undefined) {
-  const dispatch = useDispatch<AppDispatch>();
   const { origin } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
   const gateways = useSelector(({ limits }: RootState) => limits.data);
   const { data: limits } = useQuery({
@@ -32,7 +30,7 @@ export function useTransferLimits(currency: string | undefined) {
       const url = endpoints.transferLimits(encodeURIComponent(currency ?? ''));
       const outcome = await attempt(() => serviceRequest<LimitsAnswer>('GET', url));
       if (outcome.ended === 'done') return outcome.data.data;
-      if (outcome.ended !== 'skipped') tellFailure(dispatch, outcome.failure);
+      if (outcome.ended !== 'skipped') tellFailure(outcome.failure);
       throw new ApiFailure();
     },
   });

@@ -1,10 +1,8 @@
 import { useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { tellFailure } from '@/money/market/failures';
 import { fetchMarketPrice, type MarketPriceQuestion } from '@/money/market/market';
-import type { AppDispatch } from '@/store/store';
 
 /** Whoever types asks once they pause. */
 const PAUSE = 250;
@@ -13,7 +11,6 @@ const RENEWAL = 10_000;
 
 /** What one unit would cost in a market order of just this amount; 0 while that isn't known. */
 export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion, isWanted: boolean) {
-  const dispatch = useDispatch<AppDispatch>();
   const [latest] = useState(createLatest);
   const question = [base, quote, isBuy, value].join();
   const [answer, setAnswer] = useState({ question: '', price: 0 });
@@ -29,7 +26,7 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
       } else {
         setAnswer({ question, price: 0 });
         // Told once, however long it lasts.
-        if (!isFailing) tellFailure(dispatch, outcome.failure);
+        if (!isFailing) tellFailure(outcome.failure);
       }
       isFailing = outcome.ended !== 'done';
       timer = setTimeout(ask, RENEWAL);
@@ -39,7 +36,7 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
       clearTimeout(timer);
       latest.forget();
     };
-  }, [base, quote, isBuy, value, question, isWanted, latest, dispatch]);
+  }, [base, quote, isBuy, value, question, isWanted, latest]);
   const isAnswered = answer.question === question;
   return { estimateUnitPrice: isAnswered ? answer.price : 0, loadingUnitPrice: isWanted && !isAnswered };
 }

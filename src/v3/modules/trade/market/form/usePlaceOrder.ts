@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
 import { readOrdersAgain } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
@@ -41,8 +41,8 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     if (outcome.ended === 'done') {
       await dispatch(readAgain());
       const textToast = t('zeltotrade_confirmation_order_creation_success');
-      dispatch(getToastNorvela(dispatch, { textToast }));
-    } else if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
+      showToast(textToast);
+    } else if (outcome.ended === 'refused') tellFailure(outcome.failure);
     setPlacing(false);
     setLoading(false);
     return outcome.ended === 'done' || outcome.ended === 'unknown';

@@ -6,7 +6,7 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { openRoute } from '@/app/shared/navigation';
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
 import { getMyOpenedOrder, readOrdersAgain } from '@/money/market/market';
 import { createReader } from '@/money/market/readAfterNews';
@@ -57,7 +57,7 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
             ? 'zeltotrade_opened_sell_orders_executed'
             : 'zeltotrade_opened_buy_orders_executed',
         );
-        dispatch(getToastNorvela(dispatch, { textToast }));
+        showToast(textToast);
       }
       // A part of an order has changed hands too.
       if (body) readSoon(() => dispatch(readOrdersAgain(pairCode)));
@@ -94,7 +94,7 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
       const outcome = await change({ answerTellsAll: true, readAgain }, () =>
         serviceRequest<object>('DELETE', endpoints.cancelAllPairOrders(pathSegment(pairCode, 'text'))),
       );
-      if (outcome.ended === 'refused') tellFailure(dispatch, outcome.failure);
+      if (outcome.ended === 'refused') tellFailure(outcome.failure);
       if (outcome.ended !== 'unknown') await dispatch(readAgain());
       setLoadingOrders(false);
     },
