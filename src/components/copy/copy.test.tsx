@@ -1,9 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactElement } from 'react';
-import { Provider } from 'react-redux';
 import { changeLanguage } from '@/i18n/i18n';
 import { clipboard } from '@/platform/clipboard';
-import { createAppStore } from '@/store/store';
+import { store } from '@/store/store';
 import { AnimationCopyClipboard } from './AnimationCopyClipboard';
 import { CopyBox } from './CopyBox';
 
@@ -11,14 +9,9 @@ const copied = jest.spyOn(clipboard, 'copy').mockResolvedValue();
 beforeAll(() => changeLanguage('en'));
 beforeEach(() => copied.mockClear());
 
-const withStore = (element: ReactElement, store = createAppStore()) => (
-  <Provider store={store}>{element}</Provider>
-);
-
 test('a value is copied as text, with a toast, and not again within six seconds', async () => {
   jest.useFakeTimers();
-  const store = createAppStore();
-  await render(withStore(<AnimationCopyClipboard copy={1234} leftText="1234 …" toastText="" />, store));
+  await render(<AnimationCopyClipboard copy={1234} leftText="1234 …" toastText="" />);
   const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(1000 * seconds));
   const press = () => fireEvent.press(screen.getByText('1234 …'));
   await press();
@@ -35,11 +28,11 @@ test('a value is copied as text, with a toast, and not again within six seconds'
 
 test('the box copies its text, unless its owner does', async () => {
   const onCopy = jest.fn();
-  const { rerender } = await render(withStore(<CopyBox text="123456" copyText="Copy it" />));
+  const { rerender } = await render(<CopyBox text="123456" copyText="Copy it" />);
   await fireEvent.press(screen.getByText('Copy it'));
   expect(copied).toHaveBeenCalledWith('123456');
 
-  await rerender(withStore(<CopyBox text="123456" copyText="Copy it" onCopy={onCopy} />));
+  await rerender(<CopyBox text="123456" copyText="Copy it" onCopy={onCopy} />);
   await fireEvent.press(screen.getByText('Copy it'));
   expect(onCopy).toHaveBeenCalledTimes(1);
   expect(copied).toHaveBeenCalledTimes(1);

@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { hideToastNorvela } from '@/app/shared/toast';
 import { changeLanguage } from '@/i18n/i18n';
 import { userFormatSettings } from '@/lib/core/numberFormats';
-import { createAppStore } from '@/store/store';
+import { store } from '@/store/store';
 import { detailValue } from './Detail';
 import { TransactionConfirm, type TransactionConfirmProps } from './TransactionConfirm';
 
 const cancel = jest.fn();
-let store: ReturnType<typeof createAppStore>;
 
 const confirmation = (props: Partial<TransactionConfirmProps> = {}) => (
   <Provider store={store}>
@@ -28,7 +28,7 @@ const confirmation = (props: Partial<TransactionConfirmProps> = {}) => (
 
 beforeAll(() => changeLanguage('en'));
 beforeEach(() => {
-  store = createAppStore();
+  store.dispatch(hideToastNorvela());
   cancel.mockClear();
 });
 
