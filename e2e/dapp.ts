@@ -31,7 +31,8 @@ export async function connectSite(page: Page, email: string) {
   const { uri = '', approval } = await dapp.connect({
     optionalNamespaces: {
       eip155: {
-        chains: ['eip155:1', 'eip155:137'],
+        // The wallet doesn't have the last one.
+        chains: ['eip155:1', 'eip155:137', 'eip155:250'],
         methods: ['personal_sign', 'eth_signTypedData_v3', 'eth_signTypedData_v4', 'eth_sendTransaction'],
         events: ['accountsChanged'],
       },

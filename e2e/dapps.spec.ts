@@ -153,6 +153,11 @@ test('an answer to a site leads back to the form that its request covered, and l
   await page.getByTestId('cancel-pairing-button').click();
   expect(await refused).toBe('User rejected methods.');
 
+  const elsewhere = ask('eth_sendTransaction', [transaction], 'eip155:250').catch(({ message }) => message);
+  await page.getByText("Orvane doesn't have this network").waitFor();
+  await page.getByTestId('cancel-pairing-button').click();
+  expect(await elsewhere).toBe('User rejected methods.');
+
   const left = ask('personal_sign', ['0x486f6c61', account]).catch(({ message }) => message);
   await page.getByTestId('message-to-sign').waitFor();
   await page.goBack();

@@ -26,6 +26,7 @@ export default function ChangeNetwork() {
   const { isBusy, handleOnReject } = useWalletConnect();
   const chainId = chainOf(requestEvent);
   const network = networksInfo?.find(({ id }) => id === chainId);
+  const isUnknown = networksInfo !== undefined && !network;
 
   const change = () => {
     if (!network) return;
@@ -54,7 +55,7 @@ export default function ChangeNetwork() {
       {!networksInfo && !isLoading && <host.Unloaded onRetry={mutate} />}
       <Chip
         icon={<NorvelaSvg name="Alert" width={20} height={20} color={{ fill: theme.textColor.warning }} />}
-        text={t('orvane_mobile_wc_tx_info')}
+        text={t(isUnknown ? 'orvane_mobile_wc_tx_unknown_network' : 'orvane_mobile_wc_tx_info')}
         textColor="warning"
         bgColor="warningLight"
       />
