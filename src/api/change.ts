@@ -2,8 +2,8 @@ import { i18n } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, store } from '@/store/store';
 import { host } from './host';
-import { attempt, type Outcome, refusal, SKIPPED } from './outcome';
-import type { ApiFailure } from './request/answer';
+import { attempt, type Outcome, SKIPPED } from './outcome';
+import { ApiFailure } from './request/answer';
 import { noteDown } from './underWay';
 import { currentUserEpoch } from './userEpoch';
 
@@ -43,11 +43,7 @@ export function mustWait(change: Change | undefined): boolean {
   return waits;
 }
 
-function tellToWait(): string {
-  const reason = i18n.t('earlier_payment_under_way');
-  host.showToast(reason);
-  return reason;
-}
+const tellToWait = () => host.showToast(i18n.t('earlier_payment_under_way'));
 
 /**
  * Sends a request that changes something, once. When its answer is lost, the user is told, and the truth is read again
@@ -91,7 +87,10 @@ export async function change<Answer>(
 async function sendAlone<Answer>(send: () => Promise<Answer | undefined>): Promise<Outcome<Answer>> {
   const payer = currentUserEpoch();
   const crossOut = await noteDown();
-  if (!crossOut) return refusal(tellToWait());
+  if (!crossOut) {
+    tellToWait();
+    return { ...SKIPPED, cause: new ApiFailure() };
+  }
   // Whoever has logged out meanwhile sends nothing, least of all in the next one's name.
   const end = payer === currentUserEpoch() ? attempt(send) : Promise.resolve(SKIPPED);
   return end.finally(crossOut);

@@ -103,7 +103,7 @@ export function load<Data, Payload = DatedData<Data>>(
     const outcome = await (changes ? change(changes, succeed, outlivesUser) : attempt(succeed, outlivesUser));
     if (outcome.ended === 'skipped') {
       // The slice outlives the session, and nothing may load for ever.
-      if (outcome.expired) dispatch(failureAction(options.failure, outcome.expired));
+      if (outcome.cause) dispatch(failureAction(options.failure, outcome.cause));
       return SKIPPED_LOAD;
     }
     if (outcome.ended === 'done') return { ...outcome.data, ended: 'done' };

@@ -18,8 +18,11 @@ type Failed =
 
 interface Skipped {
   ended: 'skipped';
-  /** The session has ended meanwhile. The user reads that at the lock, and the screen that had asked is gone. */
-  expired?: ApiFailure;
+  /**
+   * Ends what waits in the store. The session is over, which the user reads at the lock, or an earlier payment is still on
+   * its way, of which they have been told.
+   */
+  cause?: ApiFailure;
 }
 
 export const SKIPPED: Skipped = { ended: 'skipped' };
@@ -45,15 +48,8 @@ export async function attempt<Answer>(
     const end = failed(failure);
     const isRefused = wasSignedIn && end.failure.status === SESSION_REFUSED;
     const isSessionOver = isRefused && (await SessionManager.getInstance().isOver());
-    return isSessionOver ? { ...SKIPPED, expired: end.failure } : end;
+    return isSessionOver ? { ...SKIPPED, cause: end.failure } : end;
   }
-}
-
-/** For what isn't even sent, once the user has been told why. */
-export function refusal(reason: string): Failed {
-  const failure = new ApiFailure({ detail: reason });
-  failure.isTold = true;
-  return { ended: 'refused', reason, failure };
 }
 
 /** For callers that take a failure as an answer. One without a status says nothing that the user need hear. */

@@ -1,9 +1,11 @@
 import { exclusively } from '@/platform/exclusively';
 import { askBeforeLeaving } from '@/platform/leaving';
 import { plainStorage } from '@/platform/plainStorage';
+import { storedKeys } from '@/store/constants/storedKeys';
 import { SessionManager } from './session/SessionManager';
 import { ownerOf } from './session/tokenExpiration';
 import { TIME_LIMIT } from './timeLimit';
+import { currentUserEpoch } from './userEpoch';
 
 /** A payment without an answer yet. It says nothing of what is paid, nor to whom. */
 interface Payment {
@@ -14,13 +16,13 @@ interface Payment {
   until: number;
 }
 
-const KEY = '@paymentsUnderWay';
+const KEY = storedKeys.PAYMENTS_KEY;
 
 /** No back end works longer on a request than the application waits for it. The rest is for the way there. */
 const LONGEST = TIME_LIMIT + 5_000;
 
-/** Those of this run: it finds out itself how they end. */
-const own = new Set<string>();
+/** Those of this run, by the epoch of their customer, who hears how they end. After a logout nobody does. */
+const own = new Map<string, number>();
 
 /** A clock that was set back makes none last longer. */
 const isUnderWay = ({ until }: Payment) => until > Date.now() && until <= Date.now() + LONGEST;
@@ -44,10 +46,13 @@ const currentOwner = async () => ownerOf(await SessionManager.getInstance().chec
  */
 export async function noteDown(): Promise<(() => void) | undefined> {
   const id = `${Date.now()}.${Math.random()}`;
-  own.add(id);
+  const payer = currentUserEpoch();
+  own.set(id, payer);
   const letGo = askBeforeLeaving();
   const end = () => {
     letGo();
+    // It stays for a customer who has logged out: they are told when they come back.
+    if (payer !== currentUserEpoch()) return;
     const crossOut = edit((payments) => ({ kept: payments.filter((payment) => payment.id !== id) }));
     crossOut.catch(() => undefined).finally(() => own.delete(id));
   };
@@ -73,7 +78,7 @@ export async function noteDown(): Promise<(() => void) | undefined> {
  */
 export async function hasLostPayments(): Promise<boolean> {
   const owner = await currentOwner();
-  const isLost = (payment: Payment) => payment.owner === owner && !own.has(payment.id);
+  const isLost = (payment: Payment) => payment.owner === owner && own.get(payment.id) !== currentUserEpoch();
   const { kept } = await edit((payments) => ({ kept: payments }));
   const last = Math.max(
     0,

@@ -15,9 +15,14 @@ export const storedKeys = {
   /** How often the Mexican bank-transfer notice was shown. */
   BANK_TRANSFER_MODAL_KEY: 'BANK_TRANSFER_MODAL_KEY',
   ZELTO_QATAR_MODAL_KEY: 'ZELTO_QATAR_MODAL_KEY',
+  /** Payments without an answer yet. */
+  PAYMENTS_KEY: '@paymentsUnderWay',
 } as const;
 
-/** What a logout leaves in plain storage, beside the persisted state: the notices already shown, and the language. */
+/**
+ * What a logout leaves in plain storage, beside the persisted state: the notices already shown, the language, and what must
+ * not be paid twice.
+ */
 export const ASYNC_PERSISTED_KEYS: readonly string[] = [
   storedKeys.CREDIT_MODAL_KEY,
   storedKeys.SWAP_MODAL_KEY,
@@ -27,6 +32,7 @@ export const ASYNC_PERSISTED_KEYS: readonly string[] = [
   storedKeys.INVESTMENTS_MODAL_KEY,
   storedKeys.ZELTO_QR_MODAL_KEY,
   storedKeys.LENS_ONBOARDING_KEY,
+  storedKeys.PAYMENTS_KEY,
   '@balanceInfo',
   LANGUAGE_KEY,
   'KEY_SHOW_COACHMARK_FIRST_MODAL',

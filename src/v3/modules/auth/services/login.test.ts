@@ -1,7 +1,9 @@
+import { createTxn } from '@/api/actions/transactionsActions';
 import { getUser } from '@/api/actions/userActions';
 import { endpoints } from '@/api/endpoints';
 import { SessionManager } from '@/api/session/SessionManager';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { hasLostPayments, noteDown } from '@/api/underWay';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { plainStorage } from '@/platform/plainStorage';
@@ -285,6 +287,22 @@ describe('logout', () => {
     expect(keys).toEqual(expect.arrayContaining(['LANGUAGE_KEY', 'persist:x']));
     expect(keys).not.toContain('@isUserDataPermissions');
     expect(await walletSecrets.getItem('site')).toBeNull();
+  });
+
+  test('lets a payment that hangs go out no second time, and its customer hears of it when they come back', async () => {
+    await logIn('argentina@zelto.test');
+    const end = await noteDown();
+    await store.dispatch(logout(true));
+    end?.();
+
+    await logIn('argentina@zelto.test');
+    expect(await store.dispatch(createTxn({ txn_type: 'SEND' }))).toMatchObject({ ended: 'skipped' });
+    expect(sandbox.control.requests('/api/v3/transactions/', 'POST')).toEqual([]);
+    expect(store.getState().transactions.createIsLoading).toBe(false);
+    const later = Date.now() + 66_000;
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
+    expect([await hasLostPayments(), await hasLostPayments()]).toEqual([true, false]);
+    clock.mockRestore();
   });
 
   test('of an expired session keeps what the PIN needs', async () => {
