@@ -151,13 +151,17 @@ test('the focus never falls out of the page', async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Confirm swap' })).toBeFocused();
 });
 
-test('each question of the identity check is told', async ({ page }) => {
+test('each question of the identity check is told, and its lists open with the space bar', async ({
+  page,
+}) => {
   await page.clock.install();
   await signIn(page, 'new@zelto.test');
   await openScreen(page, 'AccountValidation');
   await page.getByTestId('btn-account-activation-begin').press('Enter');
   await expect(heading(page, 'In which country do you live?')).toBeFocused();
   await expect(page).toHaveTitle('In which country do you live? – Zelto');
+  await page.getByRole('combobox', { name: 'Country' }).press('Space');
+  await expect(page.getByRole('dialog').getByText('Uruguay')).toBeVisible();
 });
 
 test('a refused login leads back to the password', async ({ page }) => {

@@ -1,10 +1,14 @@
 import { useEffect } from 'react';
 import type { PageStyle as Contract } from './PageStyle';
 
-/** A text field shows its focus by its line, its border and the cursor, a title that is read out by nothing. */
+/**
+ * A text field shows its focus by its line, its border and the cursor, a title that is read out by nothing. A row of
+ * choices has its frame within: the list would cut it off.
+ */
 const rules = (focusColor: string, isDark: boolean) => `
 :root { color-scheme: ${isDark ? 'dark' : 'light'} }
 :focus-visible { outline: 2px solid ${focusColor}; outline-offset: 2px }
+[role=option]:focus-visible, [role=dialog] [role=radio]:focus-visible { outline-offset: -2px }
 input:focus-visible, textarea:focus-visible, [tabindex='-1']:focus-visible { outline: none }`;
 
 /** The browser is content with the edge of what the keyboard has reached, in a row that goes on beside the screen. */

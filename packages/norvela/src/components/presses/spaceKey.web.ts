@@ -1,7 +1,7 @@
 import type { ViewProps } from 'react-native';
 
 /** Drawn, these answer to Enter alone. A browser's own are pressed with the space bar too. */
-const CHOICES = ['radio', 'checkbox', 'switch', 'option', 'tab'];
+const CHOICES = ['radio', 'checkbox', 'switch', 'option', 'tab', 'combobox'];
 
 export const spaceKey: ViewProps = {
   onKeyDown: (event) => {
