@@ -85,7 +85,7 @@ export default function Swap() {
       </TextView>
       <Card disabledOnPress style={styles.card}>
         <View style={[styles.row, styles.wraps]}>
-          <View style={styles.amount}>
+          <View style={[styles.amount, swap.text.length > LONG && styles.broad]}>
             <TextInput
               testID="swap-amount"
               aria-label={t('orvane_mobile_native_swap_pay')}
@@ -268,9 +268,10 @@ const createStyles = (theme: Theme) =>
     card: { gap: Spacing.space8V, backgroundColor: theme.bg.neutralLightest },
     row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
     grows: { flex: 1, minWidth: 0 },
-    /** With large texts the token goes below its amount. */
+    /** With large texts, or a long amount on a narrow phone, the token goes below its amount. */
     wraps: { flexWrap: 'wrap' },
-    amount: { flexGrow: 1, flexShrink: 1, flexBasis: '50%', minWidth: 0 },
+    amount: { flexGrow: 1, flexShrink: 1, flexBasis: '35%', minWidth: 0 },
+    broad: { flexBasis: '60%' },
     switch: { alignSelf: 'center' },
     input: {
       width: '100%',
