@@ -80,13 +80,8 @@ export async function hasLostPayments(): Promise<boolean> {
   const owner = await currentOwner();
   const isLost = (payment: Payment) => payment.owner === owner && own.get(payment.id) !== currentUserEpoch();
   const { kept } = await edit((payments) => ({ kept: payments }));
-  const last = Math.max(
-    0,
-    ...kept
-      .filter(isLost)
-      .filter(isUnderWay)
-      .map(({ until }) => until),
-  );
+  const served = kept.filter((payment) => isLost(payment) && isUnderWay(payment));
+  const last = Math.max(0, ...served.map(({ until }) => until));
   if (last) await new Promise((resolve) => setTimeout(resolve, last - Date.now() + 1));
   const { lost } = await edit((payments) => {
     const lost = payments.filter((payment) => isLost(payment) && !isUnderWay(payment));

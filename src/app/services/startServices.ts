@@ -1,3 +1,4 @@
+import { fetchPatiently } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { connectAnalytics, segmentSetup } from '@/app/shared/analytics';
 import { openAnalytics } from '@/platform/analytics';
@@ -67,8 +68,8 @@ async function startConfigured(): Promise<void> {
 
 /** The handlers of push messages come first: a message without a handler would be lost. */
 async function startModules(): Promise<void> {
-  const readers = import('@/app/pushes/pushHandlers').then(({ connectPushes }) => connectPushes());
-  await readers.catch(() => undefined);
+  const { connectPushes } = await fetchPatiently(() => import('@/app/pushes/pushHandlers'));
+  connectPushes();
   ServicesManager.initialize();
 }
 
