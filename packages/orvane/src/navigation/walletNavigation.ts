@@ -59,17 +59,16 @@ export const walletNavigation = {
   /** False once the screen of the key has been left. */
   isOpen: (key: string) => openKeys().includes(key),
   /**
-   * Puts another screen in the place of the one of the key, even if others lie over that by now. False when it has been
-   * left: whatever the customer is doing by then isn't covered.
+   * Puts another screen in the place of the one of the key, even if others lie over that by now. When it has been left
+   * nothing happens: whatever the customer is doing by then isn't covered.
    */
-  end(key: string, name: ScreenName, params?: object): boolean {
-    if (!walletNavigation.isOpen(key)) return false;
+  end(key: string, name: ScreenName, params?: object) {
+    if (!walletNavigation.isOpen(key)) return;
     navigator?.dispatch((state) => ({
       ...StackActions.replace(name, params),
       source: key,
       target: state.key,
     }));
-    return true;
   },
   /** Home; but where the customer has gone on from the screen of the key they stay, and only that screen goes. */
   leave(key: string) {

@@ -18,17 +18,21 @@ export function describeSuccess({ amount = '', currency = '', address = '', subt
 
 const describeFailure = ({ error }: Failure) => error ?? t('unknown_outcome_of_money');
 
-/**
- * A movement has succeeded: a page in the place of its screen says so. Whoever has left that hears the same in a toast,
- * since a page would cover what they are doing by now.
- */
+/** For whoever has left the screen of the key: a page would cover what they are doing by now. */
+export function tellIfLeft(key: string, text: string): void {
+  if (!walletNavigation.isOpen(key)) host.showToast(text);
+}
+
+/** A movement has succeeded: a page in the place of its screen says so, or a toast. */
 export function showSuccess(key: string, success: Success): void {
-  if (!walletNavigation.end(key, SCREENS.SUCCESS, success)) host.showToast(describeSuccess(success));
+  tellIfLeft(key, describeSuccess(success));
+  walletNavigation.end(key, SCREENS.SUCCESS, success);
 }
 
 /** The same for one that has failed, or of which nobody knows. */
 export function showFailure(key: string, failure: Failure): void {
-  if (!walletNavigation.end(key, SCREENS.ERROR, failure)) host.showToast(describeFailure(failure));
+  tellIfLeft(key, describeFailure(failure));
+  walletNavigation.end(key, SCREENS.ERROR, failure);
 }
 
 /** The same for screens that go on afterwards: the page lies over them. */

@@ -5,7 +5,7 @@ import { useGetAccount } from '../core/account';
 import { useFollowBalances, type WalletToken } from '../core/balances';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
-import { walletNavigation } from '../navigation/walletNavigation';
+import { tellIfLeft } from '../results/showEnd';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { formatNumber } from '../ui/formats';
 import { type SwapQuestion, usePostSwapOrder, type useSwapQuote } from './swapRequests';
@@ -60,7 +60,7 @@ export function usePlaceSwap() {
     followBalances();
     if (outcome.ended === 'refused') {
       setFailure('orvane_mobile_swap_error');
-      if (!walletNavigation.isOpen(key)) host.showToast(t('orvane_mobile_trx_refused'));
+      tellIfLeft(key, t('orvane_mobile_trx_refused'));
       return 'refused';
     }
     if (outcome.ended === 'unknown' || !outcome.data.createdOrder) return 'unknown';
@@ -79,7 +79,7 @@ export function usePlaceSwap() {
       date: new Date(),
     });
     const symbols = { fromToken: fromToken.symbol, toToken: question.to.symbol };
-    if (!walletNavigation.isOpen(key)) host.showToast(t('orvane_mobile_completed_swap_subtitle', symbols));
+    tellIfLeft(key, t('orvane_mobile_completed_swap_subtitle', symbols));
     return 'done';
   };
 

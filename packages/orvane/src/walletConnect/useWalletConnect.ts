@@ -8,7 +8,7 @@ import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { showFailure } from '../results/showEnd';
+import { showFailure, tellIfLeft } from '../results/showEnd';
 import type { FeeFields } from '../transactions/gasModel';
 import { answerWith, giveBack, isAwaited, refuse, take } from './answers';
 import { openClient } from './client';
@@ -39,8 +39,8 @@ export function useWalletConnect() {
   /** Back to what the request has covered: another one, or what the customer was doing. */
   const leave = () => walletNavigation.close(key);
   const fail = (name?: string) => {
-    if (!walletNavigation.end(key, SCREENS.WC_ERROR, { name }))
-      host.showToast(t('orvane_mobile_wc_connection_error_subtitle1'));
+    tellIfLeft(key, t('orvane_mobile_wc_connection_error_subtitle1'));
+    walletNavigation.end(key, SCREENS.WC_ERROR, { name });
   };
   const report = (action: string) => host.report(`${action} a site failed`, 'wallet sites');
 
