@@ -47,6 +47,14 @@ function Details({ transaction, onClose }: { transaction: Transaction; onClose: 
   const { t } = useTranslation();
   const writer = useTransactionWriter({ always: true });
   const { currency, amount, equivalentAmount } = describeTransaction(transaction, writer);
+  const pages = [
+    {
+      name: 'BuyCryptoDirectBuyResult',
+      textKey: 'activity_item_payment_code',
+      isThere: awaitsCash(transaction),
+    },
+    { name: 'TransactionVoucher', textKey: 'activity_item_receipt_button', isThere: hasVoucher(transaction) },
+  ] as const;
   return (
     <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
       <View style={styles.head}>
@@ -66,31 +74,22 @@ function Details({ transaction, onClose }: { transaction: Transaction; onClose: 
       {detailRows(transaction, writer).map((row) => (
         <DetailRow key={`${row.title} ${row.subtitle}`} {...row} />
       ))}
-      {awaitsCash(transaction) && isOffered('BuyCryptoDirectBuyResult') && (
-        <View style={styles.receipt}>
-          <NorvelaButton
-            buttonType="SECONDARY"
-            buttonSize="LARGE"
-            text={t('activity_item_payment_code')}
-            onPress={() => {
-              onClose();
-              openRoute({ name: 'BuyCryptoDirectBuyResult', params: { id: transaction.id } });
-            }}
-          />
-        </View>
-      )}
-      {hasVoucher(transaction) && isOffered('TransactionVoucher') && (
-        <View style={styles.receipt}>
-          <NorvelaButton
-            buttonType="SECONDARY"
-            buttonSize="LARGE"
-            text={t('activity_item_receipt_button')}
-            onPress={() => {
-              onClose();
-              openRoute({ name: 'TransactionVoucher', params: { id: transaction.id } });
-            }}
-          />
-        </View>
+      {pages.map(
+        ({ name, textKey, isThere }) =>
+          isThere &&
+          isOffered(name) && (
+            <View key={name} style={styles.receipt}>
+              <NorvelaButton
+                buttonType="SECONDARY"
+                buttonSize="LARGE"
+                text={t(textKey)}
+                onPress={() => {
+                  onClose();
+                  openRoute({ name, params: { id: transaction.id } });
+                }}
+              />
+            </View>
+          ),
       )}
     </ScrollView>
   );
