@@ -68,11 +68,16 @@ test('a Brazilian finds the Pix code behind a link, and withdraws to a phone', a
   expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
 });
 
-test('a Mexican sells for Mercado Pago, once, and every way out of the ticket leads home', async ({
+test('a Mexican types amounts as in a text field, and sells once, whichever way out of the ticket is taken', async ({
   page,
   sandbox,
 }) => {
   await signIn(page, 'mexico@zelto.test');
+  await openScreen(page, 'BuyCryptoAmount', { gateway: 'balance', currency: 'BTC' });
+  await page.getByTestId('input-keyboard-0').waitFor();
+  await page.keyboard.type('20,000');
+  await expect(page.getByText('$ 20,000', { exact: true })).toBeVisible();
+
   // The second one begins over the ticket of the first, as a link does it.
   for (const coin of ['BTC', 'ETH']) {
     await openScreen(page, 'SelectCryptoGlobal', { action: 'SELL' });

@@ -27,11 +27,3 @@ test('what is given and got in an exchange and in a sale is what was shown', asy
   await button('Back to Home').click();
   await expect(button('Swap')).toBeVisible();
 });
-
-test('an amount typed on a computer’s keyboard means what it does in a text field', async ({ page }) => {
-  await signIn(page, 'mexico@zelto.test');
-  await openScreen(page, 'BuyCryptoAmount', { gateway: 'balance', currency: 'BTC' });
-  await page.getByTestId('input-keyboard-0').waitFor();
-  await page.keyboard.type('20,000');
-  await expect(page.getByText('$ 20,000', { exact: true })).toBeVisible();
-});
