@@ -15,6 +15,7 @@ import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
 import { Page } from '../Page';
 import { wholeList } from '../selection/wholeList';
+import { Unloaded } from '../Unloaded';
 import { AmountAndWorth } from './AmountAndWorth';
 
 interface ChoosableBalance {
@@ -30,6 +31,8 @@ interface ChoosableBalance {
 interface BalanceChoiceProps {
   balances: readonly ChoosableBalance[];
   isLoading: boolean;
+  /** Asks for the balances again; nothing unless they couldn't be loaded. */
+  retry?: () => unknown;
   /** Chosen at first. */
   initial?: string;
   buttonText: string;
@@ -47,6 +50,7 @@ const LOGO_SIZE = 44;
 export function BalanceChoice({
   balances,
   isLoading,
+  retry,
   initial,
   buttonText,
   testID,
@@ -58,6 +62,13 @@ export function BalanceChoice({
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState(initial);
   const wanted = search.trim().toUpperCase();
+  if (retry) {
+    return (
+      <Page>
+        <Unloaded onRetry={retry} />
+      </Page>
+    );
+  }
   return (
     <Page>
       <View style={styles.search}>

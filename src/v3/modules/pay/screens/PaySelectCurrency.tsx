@@ -2,8 +2,6 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { BalanceChoice } from '@/components/currencies/BalanceChoice';
-import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { RootState } from '@/store/rootReducer';
 import { isZero } from '../payModel';
@@ -15,16 +13,10 @@ export default function PaySelectCurrency() {
   const { isLoading, hasFailed, retry, balances, localCurrency } = usePayBalances();
   const current = useSelector((state: RootState) => state.pay.payData.fromCurrency);
   useNavigationHeaderTitle('qr_payments_confirm_payment_select_currency_label');
-  if (hasFailed) {
-    return (
-      <Page>
-        <Unloaded onRetry={retry} />
-      </Page>
-    );
-  }
   return (
     <BalanceChoice
       isLoading={isLoading}
+      retry={hasFailed ? retry : undefined}
       balances={balances.map(({ currency, amount, worth }) => ({
         currency,
         amount,

@@ -3,8 +3,6 @@ import { useDispatch } from 'react-redux';
 import { setCurrency } from '@/api/actions/tagActions';
 import { navigationService } from '@/app/shared/navigation';
 import { BalanceChoice } from '@/components/currencies/BalanceChoice';
-import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useTagAmounts } from '../useTagAmounts';
 
@@ -14,16 +12,10 @@ export default function TagSelectCurrency() {
   const dispatch = useDispatch();
   const { isLoading, hasFailed, retry, cryptos, localCurrency } = useTagAmounts();
   useNavigationHeaderTitle('zelto_tag_select_currency_title');
-  if (hasFailed) {
-    return (
-      <Page>
-        <Unloaded onRetry={retry} />
-      </Page>
-    );
-  }
   return (
     <BalanceChoice
       isLoading={isLoading}
+      retry={hasFailed ? retry : undefined}
       balances={cryptos.map(({ currency, amount, worth }) => ({
         currency,
         amount,
