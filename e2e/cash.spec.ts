@@ -85,7 +85,7 @@ test('a Mexican types amounts as in a text field, and sells once, whichever way 
     await page.getByTestId('btn-mercadopago').click();
     await typeAmount(page, '0.01');
     await page.getByTestId('btn-cash-out-global-amount-continue').click();
-    await page.getByTestId('input-mercadopago-email').fill('ana@zelto.test ');
+    await page.getByTestId('input-mercadopago-email').fill('\u202Aana@zelto.test ');
     await page.getByTestId('btn-cash-out-global-account-continue').click();
     await expect(page.getByText('Zelto fee 2%', { exact: true })).toBeVisible();
     await page.getByTestId('btn-cash-out-global-confirm-continue').click();

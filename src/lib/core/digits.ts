@@ -1,4 +1,4 @@
-import { withoutUnseen } from './strings';
+import { cleanTyped } from './strings';
 
 const BETWEEN_DIGITS = /^\+?[\d\s().\-\u2010-\u2013/]*$/;
 
@@ -7,7 +7,7 @@ const BETWEEN_DIGITS = /^\+?[\d\s().\-\u2010-\u2013/]*$/;
  * is: without its letters an account number from abroad would be somebody else's here.
  */
 export function plainDigits(text: string): string {
-  const seen = withoutUnseen(text);
+  const seen = cleanTyped(text);
   return BETWEEN_DIGITS.test(seen) ? seen.replace(/\D/g, '') : text;
 }
 

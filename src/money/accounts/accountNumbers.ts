@@ -1,5 +1,5 @@
 import { plainDigits } from '@/lib/core/digits';
-import { withoutUnseen } from '@/lib/core/strings';
+import { cleanTyped } from '@/lib/core/strings';
 
 const groups: Readonly<Record<number, RegExp>> = {
   // Argentina: bank and branch, then the account.
@@ -38,7 +38,7 @@ const CBU_DIGITS = 22;
  */
 export function readReceiver(text: string): string {
   const digits = plainDigits(text);
-  return digits.length === CBU_DIGITS ? digits : withoutUnseen(text).replace(/\s/g, '').replace(/^@/, '');
+  return digits.length === CBU_DIGITS ? digits : cleanTyped(text).replace(/\s/g, '').replace(/^@/, '');
 }
 
 /** The number of a document as its kind is written. */

@@ -1,6 +1,6 @@
 import { isValidCpfOrCpnj, isValidEmail, isValidPhoneNumber } from '@/lib/core/appHelpers';
 import { plainDigits } from '@/lib/core/digits';
-import { withoutUnseen } from '@/lib/core/strings';
+import { cleanTyped } from '@/lib/core/strings';
 import { hasTaxCheckDigits } from '@/lib/core/validators';
 import { writeDocument } from './accountNumbers';
 
@@ -82,10 +82,7 @@ const written: readonly [PixTypeName, RegExp][] = [
 ];
 
 /** A copied key, with the hyphens of a keyboard. */
-const cleanKey = (text: string) =>
-  withoutUnseen(text)
-    .trim()
-    .replace(/[\u2010-\u2013]/g, '-');
+const cleanKey = (text: string) => cleanTyped(text).replace(/[\u2010-\u2013]/g, '-');
 
 /** The kind of a whole key, where the way it is written tells it. */
 export const pixTypeOf = (text: string): PixTypeName | undefined =>

@@ -21,16 +21,17 @@ export function capitalizeFirstLetter(text: string): string {
 }
 export { capitalizeFirstLetter as uppercaseFirst };
 
-/** Signs that nobody sees, or that turn the direction of what follows. Copied numbers and addresses carry them along. */
+/** Signs that nobody sees, or that turn the direction of what follows. */
 const UNSEEN = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
 
-export const withoutUnseen = (text: string): string => text.replace(UNSEEN, '');
+/** A typed or copied number, address or code without the blanks around it and the signs that copying takes along. */
+export const cleanTyped = (text: string): string => text.replace(UNSEEN, '').trim();
 
 const LONGEST_NAME = 120;
 
 /** A name that a stranger has written, fit to stand among our own texts: one line, of a bearable length. */
 export const cleanName = (name: string | null | undefined): string =>
-  withoutUnseen(name ?? '')
+  cleanTyped(name ?? '')
     .replace(/[\p{Cc}\s]+/gu, ' ')
     .trim()
     .slice(0, LONGEST_NAME);

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { createLatest } from '@/api/latest';
 import { navigationService } from '@/app/shared/navigation';
-import { withoutUnseen } from '@/lib/core/strings';
+import { cleanTyped } from '@/lib/core/strings';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { checkDestination } from '@/money/addresses/verification';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
@@ -71,7 +71,7 @@ export function useSendAddress(currency: string) {
       known.retry();
     },
     address,
-    onChangeAddress: (text: string) => enter(withoutUnseen(text).trim()),
+    onChangeAddress: (text: string) => enter(cleanTyped(text)),
     onBarCodeRead: enter,
     memo,
     setMemo: (text: string) => {

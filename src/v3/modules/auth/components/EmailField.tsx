@@ -2,6 +2,7 @@ import { Input } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { isValidEmail } from '@/lib/core/appHelpers';
+import { cleanTyped } from '@/lib/core/strings';
 
 interface EmailFieldProps {
   email: string;
@@ -11,7 +12,7 @@ interface EmailFieldProps {
 
 /** The address as it is sent; nothing while it can't be one. People type and paste blanks around it. */
 export const addressIn = (typed: string): string | undefined =>
-  isValidEmail(typed.trim()) ? typed.trim() : undefined;
+  isValidEmail(cleanTyped(typed)) ? cleanTyped(typed) : undefined;
 
 export function EmailField({ email, onChange, onSubmit }: EmailFieldProps) {
   const { t } = useTranslation();

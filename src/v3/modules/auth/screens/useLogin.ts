@@ -12,6 +12,7 @@ import {
   VIEW_LOGIN_EMAIL,
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
+import { cleanTyped } from '@/lib/core/strings';
 import { composeValidators, requiredInput, validateEmail, validatePassword } from '@/lib/core/validators';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { loginConstants } from '@/store/constants/loginConstants';
@@ -43,7 +44,7 @@ export function useLogin(emailConfirmed: boolean) {
 
   const emailErrors = composeValidators([
     requiredInput(email, t('required_input_error')),
-    validateEmail(email.trim(), t('email_invalid')),
+    validateEmail(cleanTyped(email), t('email_invalid')),
   ]);
   const passwordErrors = composeValidators([
     requiredInput(password, t('required_input_error')),
@@ -52,7 +53,7 @@ export function useLogin(emailConfirmed: boolean) {
 
   const { run: submit } = useOnce(async () => {
     logEvent(emailConfirmed ? SELECT_LOGIN_CONTINUE : SELECT_FIRST_LOGIN_CONTINUE);
-    const username = email.trim();
+    const username = cleanTyped(email);
     dispatch(setUsername(username));
     setSubmitting(true);
     const route = routeAfterLogin(await dispatch(loginAction({ username, password })));

@@ -7,6 +7,7 @@ import { modifyCvu } from '@/api/actions/cvuActions';
 import { useLeave, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { cleanTyped } from '@/lib/core/strings';
 import { cvuConstants } from '@/store/constants/cvuConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -91,8 +92,9 @@ function useCvuEdit() {
     isSaving: cvu.isLoading,
     refusalKey: aliasRefusalKey(statusCode, cvu.error),
     onChangeText: (text: string) => {
-      setValue(text);
-      setVerdict(judgeAlias(text));
+      const alias = cleanTyped(text);
+      setValue(alias);
+      setVerdict(judgeAlias(alias));
     },
     save: () => {
       dispatch({ type: cvuConstants.RESET_STATUS_CODE_CVU });

@@ -9,7 +9,7 @@ import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
-import { withoutUnseen } from '@/lib/core/strings';
+import { cleanTyped } from '@/lib/core/strings';
 import { payConstants } from '@/store/constants/payConstants';
 import type { ReadPayment } from '@/store/slices/pay';
 import { paymentOf } from '../readPayment';
@@ -22,7 +22,7 @@ export default function PayPaymentId() {
   const dispatch = useDispatch();
   const { navigateAfterRead } = usePayNavigation();
   const [text, setText] = useState('');
-  const id = withoutUnseen(text).trim();
+  const id = cleanTyped(text);
   const [state, setState] = useState<'Default' | 'Reading' | 'Success' | 'Error'>('Default');
 
   const read = useEffectEvent(async (signal: AbortSignal) => {

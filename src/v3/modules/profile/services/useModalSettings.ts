@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { processPromoCode } from '@/api/actions/promotionActions';
 import { kycSchemas } from '@/lib/core/basics';
+import { cleanTyped } from '@/lib/core/strings';
 import { accountDataSelector } from '@/store/selectors';
 import type { PromotionAnswer } from '@/store/slices/promotion';
 import type { AppDispatch } from '@/store/store';
@@ -28,7 +29,7 @@ export function useModalSettings() {
     },
     redeem: async () => {
       setSending(true);
-      const outcome = await dispatch(processPromoCode(code.trim()));
+      const outcome = await dispatch(processPromoCode(cleanTyped(code)));
       setSending(false);
       if (outcome.ended === 'done') setAnswer(outcome.payload.data);
       if (outcome.ended === 'refused') setRefusal(outcome.reason);

@@ -6,7 +6,7 @@ import { attempt } from '@/api/outcome';
 import { navigationService } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { Page } from '@/components/Page';
-import { withoutUnseen } from '@/lib/core/strings';
+import { cleanTyped } from '@/lib/core/strings';
 import { settings } from '@/settings';
 import { HowUmaWorks } from '../components/HowUmaWorks';
 import { isOwnAddress } from '../umaModel';
@@ -101,7 +101,7 @@ function useAddress() {
   const isJudged = verdict?.tag === tag;
 
   const verify = async () => {
-    const wanted = withoutUnseen(tag).trim();
+    const wanted = cleanTyped(tag);
     const isFound = isJudged && verdict.uuid !== undefined;
     if (wanted === '' || isFound || asked === tag || isOwnAddress(wanted, settings.domains.uma)) return;
     setAsked(tag);

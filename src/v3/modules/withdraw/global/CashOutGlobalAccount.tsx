@@ -8,6 +8,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { isValidEmail } from '@/lib/core/appHelpers';
+import { cleanTyped } from '@/lib/core/strings';
 import { clipboard } from '@/platform/clipboard';
 
 /** The Mercado Pago account that gets the money of a sale. */
@@ -15,7 +16,7 @@ export default function CashOutGlobalAccount() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const [text, setText] = useState('');
-  const email = text.trim();
+  const email = cleanTyped(text);
   const isValid = isValidEmail(email);
   useNavigationHeaderTitle('cash_out_global_address_withdrawal_title');
 

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { validatePromoCode } from '@/api/actions/promotionActions';
 import { promotionsCode, promotionsSuccess } from '@/assets/bitmaps/rewards';
 import { PromotionsModalComponent } from '@/components/modals/PromotionsModalComponent';
+import { cleanTyped } from '@/lib/core/strings';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
@@ -32,7 +33,7 @@ export function PromotionSheet({ isVisible, onClose }: PromotionSheetProps) {
         image: promotionsCode,
         title: t('promotions_register_title_info_without'),
         textButton: t('continue'),
-        onPress: () => dispatch(validatePromoCode(code.trim())),
+        onPress: () => dispatch(validatePromoCode(cleanTyped(code))),
       };
   return (
     <PromotionsModalComponent

@@ -1,5 +1,6 @@
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
+import { cleanTyped } from '@/lib/core/strings';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { typedCredentials, waitingCredentials } from '../credentials';
@@ -21,7 +22,11 @@ export async function importGenerator(
   try {
     const waiting = waitingCredentials(login);
     const credentials = waiting ?? typedCredentials(login);
-    const generator = totpService.importGenerator(credentials?.username ?? '', method, backupCode.trim());
+    const generator = totpService.importGenerator(
+      credentials?.username ?? '',
+      method,
+      cleanTyped(backupCode),
+    );
     const code = totpService.generateToken(generator);
     if (!credentials || !code.owner) throw new Error('The key makes no codes.');
     await updateZeltoGenerator(method.persistent_id, {
