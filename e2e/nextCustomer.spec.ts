@@ -1,6 +1,6 @@
 import { connectSite } from './dapp';
 import { expect, test } from './fixtures';
-import { openScreen, typePin } from './signIn';
+import { logOut, typePin } from './signIn';
 
 test('who logs out takes everything along: no site stays connected, and the device keeps nothing that names them', async ({
   page,
@@ -13,9 +13,7 @@ test('who logs out takes everything along: no site stays connected, and the devi
   const kept = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
   expect(await kept()).toMatch(ofTheFirst);
 
-  await openScreen(page, 'Settings');
-  await page.getByTestId('btn-settings-logout').click();
-  await page.getByTestId('btn-confirm-logout').click();
+  await logOut(page);
   await page.getByTestId('btn-login').waitFor();
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
   await expect(ask('personal_sign', ['0x486f6c61', account])).rejects.toThrow();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { field, text } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
-import { explanations, openScreen, signIn, typePin } from './signIn.ts';
+import { explanations, logOut, openScreen, signIn, typePin } from './signIn.ts';
 
 const DEPOSIT = '/defi/api/v1/increase';
 const deposits = {
@@ -86,8 +86,6 @@ test('a logout in one tab leaves nobody in another, not even in the middle of a 
   await other.goto('/');
   await typePin(other);
   await other.getByRole('tab').first().waitFor();
-  await openScreen(other, 'Settings');
-  await other.getByTestId('btn-settings-logout').click();
-  await other.getByTestId('btn-confirm-logout').click();
+  await logOut(other);
   await expect(page.getByTestId('btn-login')).toBeVisible();
 });

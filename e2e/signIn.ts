@@ -126,6 +126,12 @@ export const openScreen = (page: Page, name: string, params: object = {}) =>
     [name, params] as const,
   );
 
+export async function logOut(page: Page): Promise<void> {
+  await openScreen(page, 'Settings');
+  await page.getByTestId('btn-settings-logout').click();
+  await page.getByTestId('btn-confirm-logout').click();
+}
+
 /** From the home to the balances, which explain themselves at the first visit. */
 export async function toBalances(page: Page): Promise<void> {
   await page.getByTestId('total-balance').last().click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { signIn, typePin } from './signIn';
+import { logOut, signIn, typePin } from './signIn';
 
 /** Overwrites what is stored with a text that means nothing, but for the mark that somebody is signed in. */
 const damageStorage = (page: Page) =>
@@ -157,6 +157,31 @@ test('three wrong PINs use up the stored login, over a restart and from tab to t
   await expect(page.getByTestId('btn-login')).toBeVisible();
   await page.reload();
   await expect(page.getByTestId('btn-login')).toBeVisible();
+});
+
+test('a tab that is still loading does not go on with somebody who logs out in another', async ({
+  page,
+  context,
+}) => {
+  const script = '**/LoginPIN-*.js';
+  await signIn(page, 'argentina@zelto.test');
+  const loading = await context.newPage();
+  let goOn = () => {};
+  const hasLeft = new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
+  await loading.route(script, async (route) => {
+    await hasLeft;
+    // The page that has asked may be gone.
+    await route.continue().catch(() => undefined);
+  });
+  const asked = loading.waitForRequest(script);
+  await loading.goto('/');
+  await asked;
+  await logOut(page);
+  await page.getByTestId('btn-login').waitFor();
+  goOn();
+  await expect(loading.getByTestId('btn-login')).toBeVisible();
 });
 
 test.describe('in a wide window', () => {

@@ -7,6 +7,7 @@ import { welcomeTexts } from '@/i18n/welcomeTexts';
 import { deviceLocales } from '@/platform/locale';
 import { OnboardingView } from '@/v3/modules/auth/components/OnboardingView';
 import { version } from '../../package.json';
+import './startup/accountChannel';
 import { mayWelcome } from './startup/welcome';
 
 type Route = 'Onboarding' | 'Login' | 'RegisterEmail';

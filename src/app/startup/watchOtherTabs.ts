@@ -1,6 +1,6 @@
 import { checkBiometry } from '@/app/shared/unlock';
-import { stopAsking } from '@/platform/leaving';
 import { persistor, store } from '@/store/store';
+import { accountChannel } from './accountChannel';
 
 /** The stored login and PIN, encrypted: the texts differ as soon as either has changed. */
 function keysToAccount(): unknown[] {
@@ -13,13 +13,6 @@ function keysToAccount(): unknown[] {
  * somebody has logged in, the others still show the account that was there and would write it back.
  */
 export function watchOtherTabs(): void {
-  const tabs = new BroadcastChannel('zelto.account');
-  tabs.onmessage = () => {
-    // Nobody may stay.
-    stopAsking();
-    location.reload();
-  };
-
   const isThere = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
   let wasThere = isThere();
   let before = keysToAccount();
@@ -30,6 +23,6 @@ export function watchOtherTabs(): void {
     [wasThere, before] = [isThere(), now];
     if (!hasLeft && !isNew) return;
     await persistor.flush();
-    tabs.postMessage('changed');
+    accountChannel.postMessage('changed');
   });
 }

@@ -1,0 +1,13 @@
+import { stopAsking } from '@/platform/leaving';
+
+/**
+ * By this the tabs of a browser tell each other that the customer has left, or that somebody has logged in. It is there
+ * before a tab reads the storage: one that is still loading would go on with the account that was there.
+ */
+export const accountChannel = new BroadcastChannel('zelto.account');
+
+accountChannel.onmessage = () => {
+  // Nobody may stay.
+  stopAsking();
+  location.reload();
+};
