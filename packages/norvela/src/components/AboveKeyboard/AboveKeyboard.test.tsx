@@ -42,8 +42,13 @@ const app = (isSheetOpen: boolean) => (
 
 it('what is typed into ends where the keyboard begins, and nothing else moves', async () => {
   const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  const animate = jest.spyOn(Keyboard, 'scheduleLayoutAnimation');
   const view = await render(app(false));
   await move('keyboardWillShow', KEYBOARD);
+  expect(animate).toHaveBeenCalled();
+  animate.mockClear();
+  await move('keyboardWillShow', KEYBOARD);
+  expect(animate).not.toHaveBeenCalled();
   expect(['screen', 'above tabs', 'left screen'].map(roomBelow)).toEqual([KEYBOARD, KEYBOARD - 80, 0]);
 
   expect(dismiss).not.toHaveBeenCalled();

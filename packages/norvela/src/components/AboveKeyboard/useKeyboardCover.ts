@@ -30,9 +30,12 @@ const readTop = () => top;
 /** How much of the window's lower end the on-screen keyboard covers. `onMove` hears of it before it changes. */
 export function useKeyboardCover(onMove?: (event: KeyboardEvent) => void): number {
   const { height } = useWindowDimensions();
-  const tell = useEffectEvent((event: KeyboardEvent) => onMove?.(event));
-  useEffect(() => listen((event) => tell(event)), []);
   const upperEdge = useSyncExternalStore(listen, readTop);
+  const tell = useEffectEvent((event: KeyboardEvent) => {
+    // An iPhone announces the keyboard again for the next field.
+    if (top !== upperEdge) onMove?.(event);
+  });
+  useEffect(() => listen((event) => tell(event)), []);
   // iPhones that fade instead of moving say 0 for a keyboard that isn't there.
   return upperEdge ? Math.max(0, height - upperEdge) : 0;
 }
