@@ -45,7 +45,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             {t('orvane_mobile_receive_details')}
           </TextView>
           <Destination {...send} />
-          <Figure text={t('network_fee')} value={trxInfo.fee.crypto} worth={`≈ ${trxInfo.fee.usd}`} />
+          <Figure text={t('network_fee')} value={trxInfo.fee.crypto} worth={trxInfo.fee.usd} />
           {!isZurChain(selectedChain.id) && (
             <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
           )}

@@ -16,11 +16,10 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { showFailure } from '../results/showEnd';
 import { priorityIn } from '../transactions/gasModel';
+import { NetworkFee } from '../transactions/NetworkFee';
 import { NoFee } from '../transactions/NoFee';
 import { firstPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
-import { FeeSheet } from '../ui/FeeSheet';
-import { Figure } from '../ui/Figure';
 import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
@@ -46,7 +45,7 @@ export default function NativeSwap() {
   const followBalances = useFollowBalances();
   const coin = useGetNativeBalances().nativeBalances?.[0];
   const [phase, setPhase] = useState<'converting' | 'converted'>();
-  const [open, setOpen] = useState<'fee' | 'token'>();
+  const [isExplained, setExplained] = useState(false);
   const { estimate, failure } = useGetGas(address ? { to: address, value: '0', data: '0x' } : undefined);
   const fee = estimate?.estimatedTxFees[priorityIn(estimate, firstPriority(id))];
   const lacksCoin = coin && fee && new Exact(fee.wei).plus(units).gt(coin.balance.amount);
@@ -136,30 +135,16 @@ export default function NativeSwap() {
       )}
       {failure && <NoFee {...failure} />}
       {!failure && !fee && <TextBlockSkeleton />}
-      {fee && (
-        <Figure
-          text={t('network_fee')}
-          value={fee.crypto}
-          worth={`≈ ${fee.usd}`}
-          onHelp={() => setOpen('fee')}
-        />
-      )}
-      <Pressable role="button" hitSlop={12} onPress={() => setOpen('token')} style={styles.row}>
+      {fee && <NetworkFee fee={fee} />}
+      <Pressable role="button" hitSlop={12} onPress={() => setExplained(true)} style={styles.row}>
         <NorvelaSvg name="Question" width={20} height={20} color={{ fill: theme.textColor.primary }} />
         <TextView fontSize="BodyM" fontType="Bold" textColor="primary" textAlign="Left" style={styles.grows}>
           {t('orvane_mobile_native_token_info_title')}
         </TextView>
       </Pressable>
-      <FeeSheet
-        testID="commission-fees-bottomsheet"
-        isOpen={open === 'fee'}
-        onClose={() => setOpen(undefined)}
-        title={t('orvane_mobile_commissions_bottomsheet_title')}
-        text={t('orvane_mobile_commissions_bottomsheet_subtitle')}
-      />
       <BottomSheet
-        show={open === 'token'}
-        onClose={() => setOpen(undefined)}
+        show={isExplained}
+        onClose={() => setExplained(false)}
         title={t('orvane_mobile_native_token_info_title')}
       >
         <View style={styles.sheet}>
@@ -177,7 +162,7 @@ export default function NativeSwap() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('understood')}
-            onPress={() => setOpen(undefined)}
+            onPress={() => setExplained(false)}
           />
         </View>
       </BottomSheet>

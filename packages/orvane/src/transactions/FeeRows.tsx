@@ -4,12 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { useUser } from '../core/user';
-import { FeeSheet } from '../ui/FeeSheet';
-import { Figure } from '../ui/Figure';
 import { TextBlockSkeleton } from '../ui/skeletons';
 import { GasPriorityBottomsheet } from './GasPriorityBottomsheet';
 import { GasPriorityInfoBottomsheet } from './GasPriorityInfoBottomsheet';
 import type { Priority, TransactionFeeEstimate } from './gasModel';
+import { NetworkFee } from './NetworkFee';
 import { PRIORITY_KEYS } from './priorities';
 
 interface FeeRowsProps {
@@ -24,7 +23,7 @@ interface FeeRowsProps {
 export function FeeRows({ estimate, priority, onChange, isWc }: FeeRowsProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const [open, setOpen] = useState<'choice' | 'priorities' | 'fee'>();
+  const [open, setOpen] = useState<'choice' | 'priorities'>();
   const close = () => setOpen(undefined);
   // Zur has no priorities: every transaction is equally fast.
   const hasPriorities = !isZurChain(useUser().selectedChain.id);
@@ -51,12 +50,7 @@ export function FeeRows({ estimate, priority, onChange, isWc }: FeeRowsProps) {
         </View>
       )}
       {fee ? (
-        <Figure
-          text={t('network_fee')}
-          value={fee.crypto}
-          worth={`≈ ${fee.usd}`}
-          onHelp={() => setOpen('fee')}
-        />
+        <NetworkFee fee={fee} />
       ) : (
         <View style={styles.row}>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.label}>
@@ -74,13 +68,6 @@ export function FeeRows({ estimate, priority, onChange, isWc }: FeeRowsProps) {
         isWc={isWc}
       />
       <GasPriorityInfoBottomsheet isOpen={open === 'priorities'} onClose={close} />
-      <FeeSheet
-        testID="commission-fees-bottomsheet"
-        isOpen={open === 'fee'}
-        onClose={close}
-        title={t('orvane_mobile_commissions_bottomsheet_title')}
-        text={t('orvane_mobile_commissions_bottomsheet_subtitle')}
-      />
     </>
   );
 }

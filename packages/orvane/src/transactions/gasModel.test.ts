@@ -17,7 +17,11 @@ test('each priority pays its own tip over twice the base fee', () => {
     maxFeePerGas: '21500000000',
     maxPriorityFeePerGas: '1500000000',
   });
-  expect(estimatedTxFees['2']).toEqual({ wei: '677250000000000', crypto: '0.00067725 ETH', usd: '1.35 USD' });
+  expect(estimatedTxFees['2']).toEqual({
+    wei: '677250000000000',
+    crypto: '0.00067725 ETH',
+    usd: '≈ 1.35 USD',
+  });
   expect(Object.keys(estimatedTxFees)).toEqual(['1', '2', '3']);
 });
 
@@ -52,6 +56,10 @@ test.each([
     prices,
   );
   expect(priorityIn(estimate, '4')).toBe(priority);
+});
+
+test('a fee of almost nothing is a bound and no estimate', () => {
+  expect(estimateWithPrice(readings, '1', '0x', prices).estimatedTxFees['1']?.usd).toBe('< 0.01 USD');
 });
 
 test('a network with one gas price has one priority', () => {

@@ -53,10 +53,12 @@ interface Prices {
 const whole = (value: InstanceType<typeof Exact>) => value.toFixed(0, Exact.ROUND_HALF_UP);
 
 function describeFee(wei: string, { network, price }: Prices): EstimatedTxFee {
+  const usd = getFiatValue(wei, network.decimals, price, 'USD');
   return {
     wei,
     crypto: formatWeiAmount(wei, network.decimals, network.symbol),
-    usd: getFiatValue(wei, network.decimals, price, 'USD'),
+    // "< 0.01" and "-" say themselves that they are no exact figures.
+    usd: /^[^<]*\d/.test(usd) ? `≈ ${usd}` : usd,
   };
 }
 

@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FeeSheet } from '../ui/FeeSheet';
+import { Figure } from '../ui/Figure';
+import type { EstimatedTxFee } from './gasModel';
+
+/** What the network takes for a transaction, and why. */
+export function NetworkFee({ fee }: { fee: EstimatedTxFee }) {
+  const { t } = useTranslation();
+  const [isExplained, setExplained] = useState(false);
+  return (
+    <>
+      <Figure text={t('network_fee')} value={fee.crypto} worth={fee.usd} onHelp={() => setExplained(true)} />
+      <FeeSheet
+        testID="commission-fees-bottomsheet"
+        isOpen={isExplained}
+        onClose={() => setExplained(false)}
+        title={t('orvane_mobile_commissions_bottomsheet_title')}
+        text={t('orvane_mobile_commissions_bottomsheet_subtitle')}
+      />
+    </>
+  );
+}
