@@ -89,3 +89,18 @@ test('a logout in one tab leaves nobody in another, not even in the middle of a 
   await logOut(other);
   await expect(page.getByTestId('btn-login')).toBeVisible();
 });
+
+test('a browser whose storage has lost its connection still pays', async ({ page }) => {
+  await signIn(page, 'defi@zelto.test');
+  await page.evaluate(() => {
+    const { transaction } = IDBDatabase.prototype;
+    let lost: IDBDatabase | undefined;
+    IDBDatabase.prototype.transaction = function (...work) {
+      if (this.name === 'zelto') lost ??= this;
+      if (this === lost) throw new DOMException('The connection is closing', 'InvalidStateError');
+      return transaction.apply(this, work);
+    };
+  });
+  await deposit(page);
+  await field(page, 'btn-transaction-defi-success-primary').waitFor();
+});

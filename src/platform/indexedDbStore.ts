@@ -25,7 +25,7 @@ function openDatabase(): Promise<IDBDatabase> {
 
 /** `localStorage` would do for small texts, but the server's translations alone pass its limit. */
 export function indexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
-  const run = async <T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest<T>) => {
+  const attempt = async <T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest<T>) => {
     const transaction = (await openDatabase()).transaction(name, mode);
     const request = act(transaction.objectStore(name));
     return new Promise<T>((resolve, reject) => {
@@ -33,6 +33,12 @@ export function indexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
       transaction.onabort = () => reject(transaction.error);
     });
   };
+  /** Some browsers end the connection without a word, after a sleep for example: the second try has a new one. */
+  const run = <T>(...work: Parameters<typeof attempt<T>>) =>
+    attempt(...work).catch(() => {
+      opening = undefined;
+      return attempt(...work);
+    });
   return {
     getItem: async (key) => (await run<string | undefined>('readonly', (store) => store.get(key))) ?? null,
     setItem: async (key, value) => {
