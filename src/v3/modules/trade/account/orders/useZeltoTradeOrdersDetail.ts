@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
@@ -61,6 +61,11 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
     },
     onReturn: follow,
   });
+  // The list that it was opened from may be old, and what has happened since then isn't told again.
+  const catchUp = useEffectEvent(follow);
+  useEffect(() => {
+    if (socketTicket) catchUp();
+  }, [socketTicket]);
 
   useEffect(() => {
     const { VIEW_ZELTOTRADE_ORDERS_DETAIL } = SEGMENT_EVENTS_ORDERS_DETAIL;
