@@ -88,6 +88,12 @@ test.each<
     { subtitle: '1 ZQD = 200,00 ARS' },
   ],
   [
+    'the account that was paid, in the groups of its country',
+    { extra_data: { counterparty_cbu: '2850590940090418135201' } },
+    'transaction_detail_row_cbu_cvu',
+    { subtitle: '28505909 40090418135201' },
+  ],
+  [
     'a network by both its names',
     { network: 'ethereum', network_standard: 'ERC-20' },
     'network',

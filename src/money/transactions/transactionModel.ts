@@ -6,6 +6,7 @@ import { formatNumber, inPercent, isMoney, withCode, writeAmount } from '@/lib/c
 import { cleanName } from '@/lib/core/strings';
 import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
+import { writeAccountNumber, writeDocument } from '../accounts/accountNumbers';
 import { nameNetwork } from '../addresses/networks';
 import { getOutcome, type MovementStage } from './resultModel';
 
@@ -228,8 +229,8 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
       known('PersonPin', 'txn_row_detail_sent_to', cleanName(transaction.destiny)),
     known('Balances', 'txn_row_detail_paid_to', merchantOf(transaction)),
     known('EditSquare', 'transaction_detail_row_reason', cleanName(extra_data.reason)),
-    known('Bank', 'transaction_detail_row_cbu_cvu', extra_data.counterparty_cbu),
-    known('Bank', 'transaction_detail_row_cuit', extra_data.counterparty_cuit),
+    known('Bank', 'transaction_detail_row_cbu_cvu', writeAccountNumber(extra_data.counterparty_cbu ?? '')),
+    known('Bank', 'transaction_detail_row_cuit', writeDocument('CUIT', extra_data.counterparty_cuit ?? '')),
     status === TransactionStates.PEN &&
       known('BuyChevron', 'transaction_item_row_pending_payment', transaction.redirect, {
         subtitleColor: 'primary',
