@@ -141,6 +141,29 @@ test('a sheet that was open is no way round the lock', async ({ page }) => {
   await expect(entry).toBeVisible();
 });
 
+test('how a transfer went is read after the unlock, not over the lock', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, 'sms@zelto.test');
+  await openScreen(page, 'ZeltoTradeTransfer');
+  for (const id of ['transfer-currency', 'balance-choice-BTC', 'change-currency-button'])
+    await page.getByTestId(id).click();
+  await page.getByTestId('transfer-amount').fill('0,001');
+  const { arrived } = sandbox.hold('/api/v3/balance/internal-movement/');
+  await page.getByTestId('btn-trade-transfer-screen').click();
+  await arrived;
+
+  await setVisibility(page, 'hidden');
+  // The phone sleeps: no timer runs.
+  await page.clock.setSystemTime(Date.now() + 200_000);
+  await setVisibility(page, 'visible');
+  await expect(pinScreen(page)).toBeVisible();
+  const answered = page.waitForResponse('**/internal-movement/');
+  sandbox.release();
+  await answered;
+  await typePin(page);
+  await expect(page.getByText('Now you can use your funds')).toBeVisible();
+});
+
 test('a title stands beside the way back where one line holds it, else below, and names the page once', async ({
   page,
 }) => {

@@ -5,6 +5,7 @@ import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { isLock, navigationService, openRouteKey, rootRoutes } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { hideToastNorvela, showToast } from '@/app/shared/toast';
+import { whenUnlocked } from '@/app/shared/whenUnlocked';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
@@ -52,14 +53,15 @@ export function endElsewhere(screen: string | undefined, showResult?: () => unkn
   const next = routes.findIndex((route, index) => index > at && !isGuard(route));
   if (at > 0) navigationService.close(routes.slice(at, next).map(({ key }) => key));
   if (!showResult) return;
-  showToast(i18n.t('earlier_payment_received'), {
+  const button = {
     showOnPressText: true,
     onPressText: i18n.t('see_detail'),
     onPress: () => {
       store.dispatch(hideToastNorvela());
       showResult();
     },
-  });
+  };
+  whenUnlocked(() => showToast(i18n.t('earlier_payment_received'), button));
 }
 
 /**

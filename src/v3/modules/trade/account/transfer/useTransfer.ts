@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,8 +5,9 @@ import { useDispatch, useSelector } from 'react-redux';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
+import { whenUnlocked } from '@/app/shared/whenUnlocked';
 import { getPrecision, maskAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
@@ -48,7 +48,6 @@ function useBeginning() {
 /** Moves money between the wallet and the trading account. */
 export function useTransfer() {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const dispatch = useDispatch<AppDispatch>();
   const queries = useQueryClient();
   const { currency, origin, destiny } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
@@ -67,6 +66,7 @@ export function useTransfer() {
   const question = { typed, balance, isFiat, minimum };
   const send = async () => {
     if (!balance || !canTransfer(question)) return;
+    const screen = openRouteKey();
     setMoving(true);
     const body = { amount: typed.amount, currency: balance.currency, origin, destiny };
     const outcome = await change({ ...moneyMovement, isToldByCaller: true }, () =>
@@ -81,13 +81,13 @@ export function useTransfer() {
       trackTrade(EVENTS.CONTINUE);
     }
     const reason = outcome.ended === 'refused' ? failureTextOf(outcome.failure) : undefined;
-    if (navigation.isFocused()) {
+    if (openRouteKey() === screen) {
       navigationService.navigate('ZeltoTradeTransferFeedback', { outcome: outcome.ended, reason });
     } else {
       // Whoever has gone on reads it where they are.
       const title =
         outcome.ended === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
-      showToast(reason ?? t(title));
+      whenUnlocked(() => showToast(reason ?? t(title)));
     }
   };
 

@@ -4,6 +4,7 @@ import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { showToast } from '@/app/shared/toast';
+import { whenUnlocked } from '@/app/shared/whenUnlocked';
 import { tellFailure } from '@/money/market/failures';
 import { readOrdersAgain } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
@@ -40,9 +41,11 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     );
     if (outcome.ended === 'done') {
       await dispatch(readAgain());
-      const textToast = t('zeltotrade_confirmation_order_creation_success');
-      showToast(textToast);
-    } else if (outcome.ended === 'refused') tellFailure(outcome.failure);
+      whenUnlocked(() => showToast(t('zeltotrade_confirmation_order_creation_success')));
+    } else if (outcome.ended === 'refused') {
+      const { failure } = outcome;
+      whenUnlocked(() => tellFailure(failure));
+    }
     setPlacing(false);
     setLoading(false);
     return outcome.ended === 'done' || outcome.ended === 'unknown';
