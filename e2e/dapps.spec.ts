@@ -163,6 +163,16 @@ test('an answer to a site leads back to the form that its request covered, and l
   await page.goBack();
   expect(await left).toBe('User rejected methods.');
   await expect(amount).toHaveValue('0,1');
+
+  // What was typed for Ethereum can still be sent there.
+  const sent = ask('eth_sendTransaction', [transaction], 'eip155:137');
+  await page.getByText('Change network').first().waitFor();
+  await page.getByTestId('approve-pairing-button').click();
+  await page.getByTestId('dapp-amount').waitFor();
+  await page.getByTestId('approve-pairing-button').click();
+  expect(await sent).toMatch(/^0x/);
+  await page.getByTestId('continue-trx-button').click();
+  await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
 });
 
 test('a request that two tabs show is carried out once', async ({ page, context, sandbox }) => {

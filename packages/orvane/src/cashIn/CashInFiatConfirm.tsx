@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { useFollowBalances } from '../core/balances';
 import { rateOf, useLiveRates, useRefreshExchangeBalances } from '../core/exchangeReads';
-import { useIsElsewhere, useUser } from '../core/user';
+import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
@@ -23,7 +23,7 @@ export default function CashInFiatConfirm() {
   const { theme } = useTheme();
   const { key } = useRoute();
   const { selectedChain } = useUser();
-  const isElsewhere = useIsElsewhere();
+  const { isElsewhere } = useOwnNetwork();
   const { address } = useGetAccount();
   const { currency = '' } = host.useCustomer();
   const { isMoving, move } = host.useExchangeMovement();

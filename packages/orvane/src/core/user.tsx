@@ -1,5 +1,6 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
-import { createContext, type ReactNode, use, useState } from 'react';
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { host } from '../host';
 import { ApiChainIds } from './constants';
 import { ethereum, type OrvaneNetwork, useGetNetworks } from './networks';
@@ -26,13 +27,21 @@ export function useUser(): UserContext {
 }
 
 /**
- * Whether the network is another one than what the screen is about, or than when it was opened: a site's request can
- * change it meanwhile. What was put in for one network must not be carried out on another.
+ * The network that a screen is about, or on which it was opened. A site's request can change the network meanwhile: once
+ * the customer is back on the screen, so is the wallet on its network. What was put in for one network must not be carried
+ * out on another, so nothing may happen while it `isElsewhere`.
  */
-export function useIsElsewhere(chainId?: string | null): boolean {
-  const { id } = useUser().selectedChain;
-  const [openedOn] = useState(chainId ?? id);
-  return id !== openedOn;
+export function useOwnNetwork(chainId?: string | null) {
+  const { selectedChain, switchChain } = useUser();
+  const { networksInfo } = useGetNetworks();
+  const isInFront = useIsFocused();
+  const [ownId] = useState(chainId ?? selectedChain.id);
+  const isElsewhere = selectedChain.id !== ownId;
+  const own = networksInfo?.find(({ id }) => id === ownId);
+  useEffect(() => {
+    if (isElsewhere && isInFront && own) switchChain(own);
+  }, [isElsewhere, isInFront, own, switchChain]);
+  return { isElsewhere };
 }
 
 /** The network chosen last time, unless it is gone or only for tests. */

@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { apiZelto } from '../core/clients';
 import { getCurrencyAddresses } from '../core/exchange';
 import { exchangeCodeOf } from '../core/exchangeReads';
-import { useUser } from '../core/user';
+import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -24,11 +24,12 @@ interface DepositAddress {
   address: string | null;
 }
 
-/** The customer's own place at the exchange for a token on the selected network. */
+/** The customer's own place at the exchange for a token on its network. */
 function useZeltoAddress({ token, zeltoToken }: ReturnType<typeof useWalletParams<'SelectAddress'>>) {
   const { selectedChain } = useUser();
+  const { isElsewhere } = useOwnNetwork(token.chain_id);
   const { tokens } = useGetTokensToSwap();
-  const isTaken = zeltoToken !== undefined && isCurrency(token, zeltoToken, tokens);
+  const isTaken = !isElsewhere && zeltoToken !== undefined && isCurrency(token, zeltoToken, tokens);
   const currency = isTaken ? zeltoToken.symbol : undefined;
   const { data } = useQuery({
     queryKey: ['exchange', 'addresses', currency],

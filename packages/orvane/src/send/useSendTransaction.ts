@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useFollowBalances, useGetNativeBalances } from '../core/balances';
-import { useIsElsewhere, useUser } from '../core/user';
+import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { showFailure, showSuccess } from '../results/showEnd';
@@ -45,7 +45,7 @@ export function useSendTransaction() {
   const [isSending, setSending] = useState(false);
   const hasBegun = useRef(false);
 
-  const isElsewhere = useIsElsewhere(token.chain_id);
+  const { isElsewhere } = useOwnNetwork(token.chain_id);
   // The fee for sending coins doesn't depend on the amount.
   const units = token.isNative ? '0' : measuredOf(amountOf(entry, token, undefined), token);
   const settled = useSettled(units);
@@ -60,12 +60,11 @@ export function useSendTransaction() {
   const problem = findSendProblem({ entry, token, sent, fee, coins });
 
   const tellProblem = () => {
-    if (isElsewhere) return t('orvane_mobile_no_tokens_found_subtitle');
     const short = problem === 'orvane_mobile_max_error' ? token.symbol : selectedChain.symbol;
     return problem && t(problem, { token: short });
   };
   const error = tellProblem();
-  const canContinue = !error && units === settled && sent !== undefined && sent.units !== '0';
+  const canContinue = !error && !isElsewhere && units === settled && sent !== undefined && sent.units !== '0';
 
   const send = async (agreed: TrxInfo) => {
     const outcome = await signAndSend(

@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact, getBaseUnits } from '../core/amounts';
 import { useGetNativeBalances } from '../core/balances';
-import { useIsElsewhere, useUser } from '../core/user';
+import { useOwnNetwork, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { showFailureOver } from '../results/showEnd';
@@ -36,7 +36,7 @@ export default function Allowance() {
   const { token, amount, choice } = useWalletParams('Allowance');
   const { address } = useGetAccount();
   const { key } = useRoute();
-  const isElsewhere = useIsElsewhere(choice.chainId);
+  const { isElsewhere } = useOwnNetwork(choice.chainId);
   const [limit, setLimit] = useState(amount);
   const { priority: wished, setPriority } = usePriority();
   const [isSending, setSending] = useState(false);
@@ -61,7 +61,6 @@ export default function Allowance() {
   const isBusy = isSending || phase === 'short' || phase === 'long';
 
   const tellProblem = () => {
-    if (isElsewhere) return t('orvane_mobile_no_tokens_found_subtitle');
     if (isTooLow) return t('orvane_mobile_swap_allowance_error');
     return lacksCoin
       ? t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })
@@ -95,7 +94,7 @@ export default function Allowance() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('continue')}
-            disabled={!fees || problem !== undefined}
+            disabled={!fees || problem !== undefined || isElsewhere}
             loading={isBusy}
             onPress={approve}
           />

@@ -6,7 +6,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
 import { useFollowBalances, useGetAllBalances, useGetNativeBalances } from '../core/balances';
-import { useIsElsewhere, useUser } from '../core/user';
+import { useOwnNetwork, useUser } from '../core/user';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
 import { Layout } from '../navigation/Layout';
@@ -41,7 +41,7 @@ export default function NativeSwap() {
   const { amount, units, worth, choice } = useWalletParams('NativeSwap');
   const { address } = useGetAccount();
   const convert = usePostSwapClassic();
-  const isElsewhere = useIsElsewhere(choice.chainId);
+  const { isElsewhere } = useOwnNetwork(choice.chainId);
   const followBalances = useFollowBalances();
   const coin = useGetNativeBalances().nativeBalances?.[0];
   const [phase, setPhase] = useState<'converting' | 'converted'>();
@@ -49,11 +49,7 @@ export default function NativeSwap() {
   const { estimate, failure } = useGetGas(address ? { to: address, value: '0', data: '0x' } : undefined);
   const fee = estimate?.estimatedTxFees[priorityIn(estimate, firstPriority(id))];
   const lacksCoin = coin && fee && new Exact(fee.wei).plus(units).gt(coin.balance.amount);
-  const tellProblem = () => {
-    if (isElsewhere) return t('orvane_mobile_no_tokens_found_subtitle');
-    return lacksCoin ? t('orvane_mobile_swap_native_token_error', { token: symbol }) : undefined;
-  };
-  const problem = tellProblem();
+  const canConfirm = fee !== undefined && !lacksCoin && !isElsewhere;
   const wrapped = `W${symbol}`;
   const isBusy = phase !== undefined;
   useEffect(() => {
@@ -63,7 +59,7 @@ export default function NativeSwap() {
   useBack(isBusy);
 
   const confirm = async () => {
-    if (problem) return;
+    if (!canConfirm) return;
     setPhase('converting');
     const orvaneSecret = await getWalletToken();
     const outcome =
@@ -115,7 +111,7 @@ export default function NativeSwap() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('confirm_review')}
-          disabled={!fee || problem !== undefined}
+          disabled={!canConfirm}
           onPress={confirm}
         />
       }
@@ -128,9 +124,9 @@ export default function NativeSwap() {
         {t('orvane_mobile_native_swap_receive')}
       </TextView>
       {pill(host.writeAmount(amount, wrapped))}
-      {problem && (
+      {lacksCoin && (
         <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
-          {problem}
+          {t('orvane_mobile_swap_native_token_error', { token: symbol })}
         </TextView>
       )}
       {failure && <NoFee {...failure} />}
