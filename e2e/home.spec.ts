@@ -36,6 +36,8 @@ test('without a tour of the home nobody waits for what has changed in the accoun
   sandbox.setRemoteConfiguration({ CBU_modal_update_enabled: true });
   await signIn(page, 'argentina@zelto.test');
   await page.removeLocatorHandler(explanations(page));
+  // The offer of a second factor may come between the two.
+  await page.addLocatorHandler(page.getByRole('button', { name: 'Not right now' }), (later) => later.click());
   const changed = page.getByRole('dialog').filter({ hasText: 'Your CBU has changed' });
   const consent = page.getByRole('dialog').filter({ hasText: 'We changed our terms and conditions' });
   await expect(changed.or(consent)).toBeVisible();
