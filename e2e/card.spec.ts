@@ -79,6 +79,14 @@ test('a payment is on the card as soon as somebody looks, and behind the link th
   await tab('Card');
   await expect(text(page, 'Kiosco Luna')).toBeVisible();
 
+  // The list of all is read when it opens, and goes on behind its first page.
+  sandbox.payByCard(email, 'Panadería Azul', '500');
+  await openScreen(page, 'ZeltoCardMovements');
+  await expect(text(page, 'Panadería Azul')).toBeVisible();
+  await expect
+    .poll(() => sandbox.requests('/card-ar/api/v1/transactions/').some(({ query }) => query.offset === '20'))
+    .toBe(true);
+
   for (const shop of ['Librería Sol', 'Café Mar']) {
     await openScreen(page, 'ZeltoCardMovements', { id: sandbox.payByCard(email, shop, '2000').id });
     await expect(page.getByRole('dialog', { name: shop })).toBeVisible();

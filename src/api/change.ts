@@ -45,6 +45,9 @@ export function mustWait(change: Change | undefined): boolean {
 
 const tellToWait = () => host.showToast(i18n.t('earlier_payment_under_way'));
 
+export const tellOfLostAnswer = (adviceKey: string) =>
+  host.showAlert(i18n.t('unknown_outcome_title'), 'ALERT_TYPE_WARNING', i18n.t(adviceKey));
+
 /**
  * Sends a request that changes something, once. When its answer is lost, the user is told, and the truth is read again
  * before anybody can try a second time.
@@ -73,8 +76,7 @@ export async function change<Answer>(
     // The request layer would call it a failure.
     outcome.failure.takeOver();
     if (!isToldByCaller) {
-      const usualAdvice = movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change';
-      host.showAlert(i18n.t('unknown_outcome_title'), 'ALERT_TYPE_WARNING', i18n.t(adviceKey ?? usualAdvice));
+      tellOfLostAnswer(adviceKey ?? (movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change'));
     }
     await read(readInDoubt);
     return outcome;

@@ -126,7 +126,7 @@ export const rows: Row[] = [
     open: toActivation,
     ready: pinField,
     send: typePin,
-    success: withoutPinForm,
+    success: (page) => text(page, "You've activated your card!").or(withoutPinForm(page)),
     kept: (page) => [pinField(page), '1379'],
   },
   {

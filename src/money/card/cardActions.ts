@@ -1,4 +1,4 @@
-import type { Change } from '@/api/change';
+import { type Change, tellOfLostAnswer } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { type LoadOutcome, load, SKIPPED_LOAD } from '@/api/load';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
@@ -23,6 +23,7 @@ import type { AppThunk } from '@/store/store';
 import { showZeltoCardError } from './cardError';
 import { joiningBody, personalDataOf, shipmentAddress } from './cardForms';
 import { readCardUserAgain } from './cardQueries';
+import { hasPhysicalCardSelector, orderedCardSelector } from './cardStates';
 
 type CardThunk<Data = unknown> = AppThunk<Promise<LoadOutcome<{ data: Data }>>>;
 type CardId = MainCard['id'];
@@ -51,6 +52,8 @@ interface CardRequest<Data> {
   needsCard?: boolean;
   /** The lists and records that the answer must have. */
   shape?: unknown;
+  /** Whether the card, read again after a lost answer, shows that the change was made. */
+  isMade?: (state: RootState) => boolean;
 }
 
 const mainCardId = ({ card }: RootState) => card.userDashboard.data.main_card?.id;
@@ -92,21 +95,28 @@ type OwnState = 'pauseCard' | 'activateCard' | 'createUser' | 'createVirtualCard
 /** What a reload must not order again. */
 const ORDERS: readonly CardRequest<unknown>['name'][] = ['CREATE_VIRTUAL_CARD', 'CREATE_PHYSICAL_CARD'];
 
+const LOST_ANSWER = 'unknown_outcome_of_change';
+
 /** Asks for a change. The card service names the reason of a refusal by a code, for which there is a text. */
 const change =
   <Data>(
     request: CardRequest<Data>,
     andThen: (data: Data) => AppThunk<unknown>,
     readAgain: () => AppThunk<Promise<unknown>> = loadCard,
-  ): CardThunk<Data> =>
+  ): CardThunk =>
   async (dispatch, getState) => {
-    const state = ownStates[request.name];
+    const { name, isMade } = request;
+    const state = ownStates[name];
     if (state && getState().card[state].isLoading) return SKIPPED_LOAD;
-    const once = ORDERS.includes(request.name) && {
-      movesMoney: true,
-      adviceKey: 'unknown_outcome_of_change',
-    };
-    const outcome = await dispatch(ask(request, { readAgain, answerTellsAll: true, ...once }));
+    const once = ORDERS.includes(name) && { movesMoney: true, adviceKey: LOST_ANSWER };
+    const isToldByCaller = isMade !== undefined;
+    const outcome = await dispatch(
+      ask(request, { readAgain, answerTellsAll: true, isToldByCaller, ...once }),
+    );
+    if (outcome.ended === 'unknown' && isMade) {
+      if (isMade(getState())) return { ended: 'done', type: outcome.type, payload: { data: undefined } };
+      tellOfLostAnswer(LOST_ANSWER);
+    }
     if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));
     if (outcome.ended === 'refused' && !outcome.isTold)
       dispatch(showZeltoCardError({ data: outcome.payload?.error }));
@@ -188,6 +198,7 @@ export const cardActions = {
         needsCard: true,
         send: (api, country, card_id) =>
           api.put<CardBasicInfo>(endpoints.pauseCardUrl(country), { should_pause: shouldPause, card_id }),
+        isMade: ({ card }) => card.cardBasicInfo.data.is_paused === shouldPause,
       },
       (info) => (dispatch) => dispatch(keepBasicInfo(info)),
     ),
@@ -203,6 +214,7 @@ export const cardActions = {
             card_id: cardId ?? id,
             currency,
           }),
+        isMade: ({ card }) => card.userDashboard.data.main_card?.currency_code === currency,
       },
       (info) => (dispatch, getState) => {
         const { data } = getState().card.userDashboard;
@@ -246,6 +258,7 @@ export const cardActions = {
       {
         name: 'ACTIVATE_CARD',
         send: (api, country) => api.post(endpoints.activatePhysicalCard(country), body),
+        isMade: (state) => orderedCardSelector(state) === undefined,
       },
       loadCard,
     ),
@@ -259,6 +272,7 @@ export const cardActions = {
             accepted_tyc: true,
             currency_code: currencyCode,
           }),
+        isMade: (state) => mainCardId(state) !== undefined,
       },
       () => async (dispatch) => {
         EventsManager.getEvents()?.zeltoCardCreateVirtualCardEvent();
@@ -284,6 +298,7 @@ export const cardActions = {
                 country,
               ),
             }),
+          isMade: hasPhysicalCardSelector,
         },
         loadCard,
       ),

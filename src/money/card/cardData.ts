@@ -5,7 +5,7 @@ import type { CardBalance } from '@/store/slices/card';
 import type { AppDispatch } from '@/store/store';
 import { cardActions } from './cardActions';
 import { showZeltoCardError } from './cardError';
-import { CARD_DISABLED, CARD_TYPES, cardTypeOf, detailStatusOf, mainCardStateOf } from './cardStates';
+import { cardTypeOf, detailStatusOf, mainCardStateOf } from './cardStates';
 
 export const cardDashboardSelector = ({ card }: RootState) => card.userDashboard.data;
 export const cardBasicInfoSelector = ({ card }: RootState) => card.cardBasicInfo.data;
@@ -16,17 +16,6 @@ export const isCardKnownSelector = (state: RootState): boolean => {
   const { main_card } = cardDashboardSelector(state);
   return main_card === null || main_card?.id !== undefined;
 };
-
-/** The plastic card that waits for its holder to activate it. */
-export const orderedCardSelector = (state: RootState) =>
-  cardDashboardSelector(state).cards.find(
-    ({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED,
-  );
-
-/** In the hand, or on its way. */
-export const hasPhysicalCardSelector = (state: RootState): boolean =>
-  cardDashboardSelector(state).main_card?.type === CARD_TYPES.physical ||
-  orderedCardSelector(state) !== undefined;
 
 /** What the customer can do with the main card. */
 export function useCardState() {

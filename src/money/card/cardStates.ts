@@ -1,3 +1,4 @@
+import type { RootState } from '@/store/rootReducer';
 import type { CardBasicInfo, CardDashboard } from '@/store/slices/card';
 
 /** What the main card can do, for the card's own screens. */
@@ -61,3 +62,14 @@ export function detailStatusOf(
 
 export const cardTypeOf = (type: string | undefined): CardType | undefined =>
   type === 'physical' || type === 'virtual' ? type : undefined;
+
+/** The plastic card that waits for its holder to activate it. */
+export const orderedCardSelector = (state: RootState) =>
+  state.card.userDashboard.data.cards.find(
+    ({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED,
+  );
+
+/** In the hand, or on its way. */
+export const hasPhysicalCardSelector = (state: RootState): boolean =>
+  state.card.userDashboard.data.main_card?.type === CARD_TYPES.physical ||
+  orderedCardSelector(state) !== undefined;

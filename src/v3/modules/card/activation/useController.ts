@@ -6,11 +6,10 @@ import { useDispatch, useStore } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { validateZeltoCardPinLength } from '@/lib/core/validators';
 import { cardActions } from '@/money/card/cardActions';
-import { orderedCardSelector } from '@/money/card/cardData';
 import { showZeltoCardError } from '@/money/card/cardError';
+import { orderedCardSelector } from '@/money/card/cardStates';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { openCard } from '../services/openCard';
 
 /** The PIN of a card, typed twice: the first one of a card that is being activated, or a new one. */
 export function useController() {
@@ -44,9 +43,6 @@ export function useController() {
       : dispatch(cardActions.cardChangePin(pinNew, isRecovery)));
     setLoading(false);
     if (outcome?.ended === 'done') setShowModal(true);
-    // After a lost answer the cards have been read again: this one may be active.
-    const isActive = isCreatePin && !orderedCardSelector(store.getState());
-    if (outcome?.ended === 'unknown' && isActive) openCard();
   });
 
   return {

@@ -68,6 +68,8 @@ export default function CardMovementsList() {
       <AppliedFilters filters={filters} onChange={setFilters} />
       <FlashList
         testID="card-movements"
+        // What is new comes into sight above the rest, not out of it.
+        maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
         data={shown}
         keyExtractor={({ id }) => String(id)}

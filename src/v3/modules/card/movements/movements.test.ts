@@ -11,6 +11,7 @@ import {
   pressTag,
 } from './movementFilters';
 import { movementRow } from './movementRow';
+import { withoutCashback } from './useCardTransactions';
 
 const t = ((key: string) => key) as TFunction;
 const now = new Date(2026, 4, 20, 12);
@@ -34,6 +35,14 @@ const movement = (values: Partial<CardMovement>): CardMovement => ({
 
 beforeAll(() => {
   userFormatSettings('AR');
+});
+
+test('a payment that a newer one has moved into the next page is listed once', () => {
+  const pages = [
+    [movement({ id: 3 }), movement({ id: 2 })],
+    [movement({ id: 2 }), movement({ id: 1 })],
+  ];
+  expect(withoutCashback({ pages, pageParams: [0, 2] }).pages.map(({ id }) => id)).toEqual([3, 2, 1]);
 });
 
 test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([

@@ -15,7 +15,11 @@ interface CardMovementPages {
 
 type Raw = InfiniteData<CardMovement[], number>;
 
-const allMovements = ({ pages, pageParams }: Raw): CardMovementPages => ({ pages: pages.flat(), pageParams });
+/** A payment that has come since the first page was read moves the last of that into the next one: it counts once. */
+function allMovements({ pages, pageParams }: Raw): CardMovementPages {
+  const byId = new Map(pages.flat().map((movement) => [movement.id, movement]));
+  return { pages: [...byId.values()], pageParams };
+}
 
 /** A selection that keeps some of the movements. Make it once, outside of the components. */
 export const movementsWhere =
@@ -56,6 +60,8 @@ export function useCardTransactions({
     getNextPageParam: (last, pages) => (last.length === PAGE_SIZE ? pages.flat().length : undefined),
     select,
     enabled,
+    // Whoever opens a list may have paid a moment ago.
+    refetchOnMount: 'always',
   });
   return { ...query, data: query.data ?? nothing, hasFailed: query.isError && !query.data };
 }

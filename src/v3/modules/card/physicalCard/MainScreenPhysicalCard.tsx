@@ -3,12 +3,11 @@ import { Loader, NorvelaButton, NorvelaModal, Spacing, TextView } from '@zelto/n
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { cardActions } from '@/money/card/cardActions';
-import { hasPhysicalCardSelector } from '@/money/card/cardData';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -21,7 +20,6 @@ import { addressLine } from './addressLine';
 export default function MainScreenPhysicalCard() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const store = useStore<RootState>();
   const address = useSelector(({ card }: RootState) => card.physicalCardAddress);
   const isOrdering = useSelector(({ card }: RootState) => card.createPhysicalCard.isLoading);
   const provinces = useSelector((state: RootState) => state.provinces.data);
@@ -33,8 +31,6 @@ export default function MainScreenPhysicalCard() {
   const order = async () => {
     tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
     const { ended } = await dispatch(cardActions.createPhysicalCard());
-    // After a lost answer the cards have been read again.
-    if (ended === 'unknown' && hasPhysicalCardSelector(store.getState())) openCard();
     if (ended !== 'done') return;
     tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS);
     setOrdered(true);

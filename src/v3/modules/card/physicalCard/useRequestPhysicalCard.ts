@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
-import { cardDashboardSelector, hasPhysicalCardSelector } from '@/money/card/cardData';
-import { CARD_TYPES } from '@/money/card/cardStates';
+import { cardDashboardSelector } from '@/money/card/cardData';
+import { CARD_TYPES, hasPhysicalCardSelector } from '@/money/card/cardStates';
 
 /** Whoever pays with a virtual card may have a plastic one, once. */
 export function useRequestPhysicalCard() {
