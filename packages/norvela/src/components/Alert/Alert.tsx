@@ -178,7 +178,7 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, marginLeft: Spacing.space12H },
   close: { marginLeft: Spacing.space16H },
-  body: { marginTop: 10, marginLeft: 30 },
+  body: { marginTop: 10, marginLeft: ICON_SIZE + Spacing.space12H },
   actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.space16H },
   action: { paddingVertical: 13, marginVertical: -13 },
   button: { maxWidth: 150 },
