@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
 async function typeAmount(page: Page, digits: string) {
-  for (const key of digits) await page.getByTestId(`input-keyboard-${key}`).last().click();
+  for (const key of digits) await page.getByTestId(`input-keyboard-${key}`).filter({ visible: true }).click();
 }
 
 const wayBack = (page: Page) => page.getByTestId('back-id-onpress').filter({ visible: true });
