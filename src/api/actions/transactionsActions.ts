@@ -1,5 +1,6 @@
 import Decimal from 'decimal.js';
 import { i18n } from '@/i18n/i18n';
+import { eachOnce } from '@/lib/core/utilities';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import type { AppAction } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';
@@ -89,7 +90,7 @@ export const getNextTransactionsAppended =
           api.get<TransactionPage>(next.replace('limit=10', `limit=${limit}`), { signal }),
         success: ({ data: page }) => ({
           type: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
-          payload: { data: { ...page, data: [...held.data, ...(page.data ?? [])] }, updatedAt },
+          payload: { data: { ...page, data: eachOnce([...held.data, ...(page.data ?? [])]) }, updatedAt },
         }),
         failure: transactionsConstants.GET_TRANSACTIONS_FAILURE,
         latest: lists,

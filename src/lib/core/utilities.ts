@@ -55,3 +55,8 @@ export function throttle<Arguments extends unknown[]>(
     action(...given);
   };
 }
+
+/** Rows read page by page: one that has come meanwhile moves the last of a page into the next, where it isn't meant. */
+export const eachOnce = <Row extends { id?: unknown }>(rows: readonly Row[]): Row[] => [
+  ...new Map(rows.map((row) => [row.id, row])).values(),
+];

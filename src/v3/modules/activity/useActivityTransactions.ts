@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { eachOnce } from '@/lib/core/utilities';
 import { getTransactions, getTransactionsByPagination } from '@/money/transactions/transactionsRequests';
 import type { RootState } from '@/store/rootReducer';
 
@@ -49,7 +50,7 @@ export function useActivityTransactions(currency?: string) {
   return {
     filters,
     setFilters,
-    transactions: query.data?.pages.flatMap(({ data }) => data) ?? [],
+    transactions: eachOnce(query.data?.pages.flatMap(({ data }) => data) ?? []),
     firstTransactions: query.data?.pages[0]?.data ?? [],
     isLoadingFirstTransactions: query.isPending,
     /** Nothing could be loaded, which is not the same as no movements. */

@@ -1,6 +1,7 @@
 import { type InfiniteData, useInfiniteQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
+import { eachOnce } from '@/lib/core/utilities';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import { type CardMovement, isCashback } from './movement';
@@ -15,11 +16,10 @@ interface CardMovementPages {
 
 type Raw = InfiniteData<CardMovement[], number>;
 
-/** A payment that has come since the first page was read moves the last of that into the next one: it counts once. */
-function allMovements({ pages, pageParams }: Raw): CardMovementPages {
-  const byId = new Map(pages.flat().map((movement) => [movement.id, movement]));
-  return { pages: [...byId.values()], pageParams };
-}
+const allMovements = ({ pages, pageParams }: Raw): CardMovementPages => ({
+  pages: eachOnce(pages.flat()),
+  pageParams,
+});
 
 /** A selection that keeps some of the movements. Make it once, outside of the components. */
 export const movementsWhere =

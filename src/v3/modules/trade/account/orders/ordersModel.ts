@@ -1,3 +1,4 @@
+import { eachOnce } from '@/lib/core/utilities';
 import {
   type FilterOrdersType,
   filterOrdersType,
@@ -55,10 +56,8 @@ export function ordersQuery(
     .join('&');
 }
 
-/** An order that is given between two pages moves the last one of the first page onto the second: it counts once. */
-export const joinPages = (pages: readonly { orders: readonly TradeOrder[] }[]): TradeOrder[] => [
-  ...new Map(pages.flatMap(({ orders }) => orders.map((order) => [order.id, order]))).values(),
-];
+export const joinPages = (pages: readonly { orders: readonly TradeOrder[] }[]): TradeOrder[] =>
+  eachOnce(pages.flatMap(({ orders }) => orders));
 
 /** A status joins the others at their end, or leaves them. */
 export const toggleStatus = (
