@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { field, text } from './faults/steps.ts';
+import { button, codeField, field, lastCode, text } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { explanations, logOut, openScreen, signIn, typePin } from './signIn.ts';
 
@@ -103,4 +103,32 @@ test('a browser whose storage has lost its connection still pays', async ({ page
   });
   await deposit(page);
   await field(page, 'btn-transaction-defi-success-primary').waitFor();
+});
+
+test("whoever leaves a payment's code meanwhile comes back to its result, not to the code", async ({
+  page,
+  sandbox,
+}) => {
+  const customer = 'argentina@zelto.test';
+  sandbox.customer(customer).factors = sandbox.customer('sms@zelto.test').factors;
+  await signIn(page, customer, '/bottombar/products/orvane');
+  await button(page, 'Deposit').click();
+  await button(page, /^Transfer from/).click();
+  for (const id of ['select-network-1', 'receive-token-USDT', 'receive-token-max'])
+    await field(page, id).click();
+  await field(page, 'continue-receive-token-button').click();
+  await field(page, 'send-trx-button').click();
+  await text(page, '+54 9 11').click();
+  await expect.poll(() => sandbox.lastMessage(customer, 'sms')?.code).toBeTruthy();
+  const { arrived } = sandbox.hold('/api/v3/transactions/', { method: 'POST' });
+  await codeField(page).fill(lastCode(sandbox, customer));
+  await button(page, 'Continue').click();
+  await arrived;
+
+  await openScreen(page, 'Swap');
+  await button(page, 'Preview swap').waitFor();
+  sandbox.release();
+  await text(page, 'We have received your operation').waitFor();
+  await field(page, 'back-id-onpress').click();
+  await expect(field(page, 'success-go-back-button')).toBeVisible();
 });

@@ -78,13 +78,21 @@ export function useCreation() {
     screen: string | undefined,
     code?: string,
   ): Promise<boolean> {
-    const { send, onDone, onRefused, onUnknown, onUnsent } = creation;
+    const { send, onDone, onRefused, onUnknown, onUnsent, endsInPlace } = creation;
+    const guard = rootRoutes()?.filter(isGuard) ?? [];
+    /** Wherever the customer is by now, they don't come back to a code that would pay again. */
+    const closeGuard = () => guard.length > 0 && navigationService.close(guard.map(({ key }) => key));
     const outcome = await change(moneyMovement, () => send(code));
     const isElsewhere = openRouteKey(isLockOrGuard) !== screen;
     switch (outcome.ended) {
       case 'done':
-        if (isElsewhere && !creation.endsInPlace) endElsewhere(screen, () => onDone(outcome.data.data));
-        else await onDone(outcome.data.data);
+        if (isElsewhere && !endsInPlace) {
+          endElsewhere(screen, () => onDone(outcome.data.data));
+          return true;
+        }
+        if (endsInPlace) closeGuard();
+        if (isElsewhere) whenUnlocked(() => showToast(i18n.t('earlier_payment_received')));
+        await onDone(outcome.data.data);
         return true;
       case 'refused':
         if (code && isCodeRefusal(outcome.failure)) return false;
@@ -94,7 +102,8 @@ export function useCreation() {
       case 'unknown':
         if (isElsewhere) {
           endElsewhere(screen);
-          if (creation.endsInPlace) onUnknown?.();
+          closeGuard();
+          if (endsInPlace) onUnknown?.();
           return true;
         }
         // One more press on the code would pay again.

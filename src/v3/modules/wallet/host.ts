@@ -25,7 +25,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { i18n } from '@/i18n/i18n';
 import { formatAmount, retypeAmount } from '@/lib/core/amountMask';
 import { numberStyle, withCode, writeShare } from '@/lib/core/numberFormats';
-import { leaveGuard, useCreation } from '@/money/creation/useCreation';
+import { useCreation } from '@/money/creation/useCreation';
 import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
 import { errorMonitoring } from '@/platform/errorMonitoring';
@@ -132,10 +132,7 @@ export const walletHost: WalletHost = {
         send: async (otp_code) =>
           postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
         endsInPlace: true,
-        onDone() {
-          leaveGuard();
-          onDone();
-        },
+        onDone,
         onUnknown,
       });
     };
