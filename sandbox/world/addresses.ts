@@ -58,7 +58,9 @@ interface Owned {
 
 /** By `keyOf` of the address. */
 const addresses = perWorld(() => new Map<string, Owned>());
-/** The capitals of Ethereum's addresses are a checksum, and transactions have none; other networks' tell addresses apart. */
+/**
+ * The capitals of Ethereum's addresses are a checksum, and transactions have none; other networks' tell addresses apart.
+ */
 const keyOf = (address: string) => (/^0x/i.test(address) ? address.toLowerCase() : address);
 const invoices = perWorld(() => new Map<string, { customer: Customer; isPaid: boolean }>());
 

@@ -67,7 +67,10 @@ export const moneyMovement: Change = {
     }),
 };
 
-/** What an earlier run of the application was sending when it ended: the customer hears of it once nothing can come of it any more. */
+/**
+ * What an earlier run of the application was sending when it ended: the customer hears of it once nothing can come of it
+ * any more.
+ */
 export const tellOfLostPayments = (): AppThunk<Promise<void>> => async (dispatch) => {
   const user = currentUserEpoch();
   if (!(await hasLostPayments()) || user !== currentUserEpoch()) return;
@@ -129,7 +132,9 @@ export interface TransactionBody {
   network_fee?: string;
 }
 
-/** Every movement of money is a body for this address. Whatever answers without an id has created nothing that we know of. */
+/**
+ * Every movement of money is a body for this address. Whatever answers without an id has created nothing that we know of.
+ */
 export async function postTransaction(
   api: FetchApi,
   body: TransactionBody,

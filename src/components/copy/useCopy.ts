@@ -3,7 +3,10 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { showToast } from '@/app/shared/toast';
 import { clipboard } from '@/platform/clipboard';
 
-/** Two ways to copy: each screen keeps to the one in which it tells its user. Nothing to copy leaves the clipboard as it is. */
+/**
+ * Two ways to copy: each screen keeps to the one in which it tells its user. Nothing to copy leaves the clipboard as it
+ * is.
+ */
 export function useCopy() {
   const { t } = useTranslation();
   const copy = async (text: string, tell: () => void) => {

@@ -15,7 +15,10 @@ const FAILED: readonly string[] = [
   codes.TXN_STATUS_EXPIRED,
 ];
 
-/** How a movement stands. Money that is held or in an unknown state is under way: whoever reads of a failure sends it again. */
+/**
+ * How a movement stands. Money that is held or in an unknown state is under way: whoever reads of a failure sends it
+ * again.
+ */
 export function getOutcome(status: Status): MovementStage {
   const code = status?.toUpperCase() ?? '';
   if (code === codes.TXN_STATUS_COMPLETED) return 'completed';

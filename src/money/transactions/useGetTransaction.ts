@@ -22,7 +22,10 @@ async function getTransaction(id: string | number) {
     : { status: 'success' as const, data: answer.data, detail: '', code: '' };
 }
 
-/** A movement, read whenever a screen opens it; what is known of it shows meanwhile. Neither loading nor there means that it couldn't be read. */
+/**
+ * A movement, read whenever a screen opens it; what is known of it shows meanwhile. Neither loading nor there means that
+ * it couldn't be read.
+ */
 export function useGetTransaction(id: string | number) {
   const { data, isFetching, refetch } = useQuery({
     queryKey: movementKey(id),

@@ -37,7 +37,10 @@ export function listenToSites(heard: Listener): () => void {
   };
 }
 
-/** A logout empties it, and a client that is being closed writes nothing back: the next customer finds nobody's connections. */
+/**
+ * A logout empties it, and a client that is being closed writes nothing back: the next customer finds nobody's
+ * connections.
+ */
 const storageFor = (isCurrent: () => boolean): CoreTypes.Options['storage'] => ({
   getKeys: async () => [],
   getEntries: async () => [],

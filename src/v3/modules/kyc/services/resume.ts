@@ -86,7 +86,9 @@ function isDone(step: StepName, later: readonly StepName[], progress: Progress):
   return !inherited.includes(step) && isAnswered(step, record);
 }
 
-/** Where somebody who comes back, on this device or another, goes on: at the first step, from `from` on, that isn't done. */
+/**
+ * Where somebody who comes back, on this device or another, goes on: at the first step, from `from` on, that isn't done.
+ */
 export function firstOpenStep(steps: readonly StepName[], progress: Progress, from = 0): number {
   const open = steps.findIndex(
     (step, index) => index >= from && !isDone(step, steps.slice(index + 1), progress),
