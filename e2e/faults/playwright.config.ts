@@ -6,6 +6,6 @@ export default defineConfig({
   testIgnore: [],
   // Journeys share the machine with the other checks; these have it to themselves.
   workers: '100%',
-  outputDir: '../../.cache/faults',
+  outputDir: `../../.cache/faults/${process.env.ZELTO_JOURNEYS}`,
   reporter: 'list',
 });
