@@ -112,6 +112,13 @@ test('a code that is typed while another is still being asked for logs in', asyn
   expect(routeAfterLogin(outcome)).toBe('HomeLoader');
 });
 
+test('who logs in before the logout has ended is in', async () => {
+  await logIn('argentina@zelto.test');
+  store.dispatch(logout(true));
+  expect(routeAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');
+  expect(await isIn()).toEqual([true, true]);
+});
+
 test('of two logins at once the second does nothing', async () => {
   const outcomes = await Promise.all([logIn('argentina@zelto.test'), logIn('brasil@zelto.test')]);
   expect(outcomes.map(routeAfterLogin)).toEqual(['HomeLoader', undefined]);

@@ -22,6 +22,7 @@ import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/sli
 import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
 import { type Credentials, typedCredentials, waitingCredentials } from './credentials';
+import { whenLoggedOut } from './logout';
 import { makeRoom } from './makeRoom';
 import { tellSilentFailure, toldRefusal } from './tellFailure';
 import { totpService } from './totpService';
@@ -76,6 +77,7 @@ export const loginAction =
     pin = false,
   ): AppThunk<Promise<LoginOutcome | undefined>> =>
   async (dispatch, getState) => {
+    await whenLoggedOut();
     const { login, totp, keychain, biometry } = getState();
     if (loggingIn || (login.isLoading && codeRequests.size === 0)) return undefined;
     loggingIn = true;

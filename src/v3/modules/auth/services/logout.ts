@@ -58,6 +58,11 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch({ type: USER_RESET });
 };
 
+let ending: Promise<void> | undefined;
+
+/** A login that doesn't wait for this loses its answer to the logout before it. */
+export const whenLoggedOut = async (): Promise<void> => ending;
+
 /**
  * Ends the session. `full` also forgets everything that the device knows of the user; without it the PIN can
  * log in again. No step that fails keeps the others from running: nobody may stay logged in after "Log out".
@@ -65,6 +70,13 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
  */
 export const logout =
   (full = true): AppThunk<Promise<void>> =>
+  (dispatch) => {
+    ending = dispatch(endSession(full));
+    return ending;
+  };
+
+const endSession =
+  (full: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(hideValidationModal());
     dispatch({ type: accountConstants.EMPTY_NEEDS_REVALIDATION_KYC });
