@@ -72,6 +72,30 @@ test('after a lost answer the old balance is gone, until the new one is known', 
   await expect(total).toContainText(/\d/);
 });
 
+test('after an order without an answer the market shows what is available once it is known', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
+  const available = text(page, /^[\d.]+,\d+\sUSDT$/);
+  await available.waitFor();
+  await page.removeLocatorHandler(explanations(page));
+  await field(page, 'order-unit_price').fill('50000');
+  await field(page, 'order-total_amount').fill('100');
+  sandbox.fault('/v2/market/create_order/', { processed: true, loss: 'drop' });
+  sandbox.fault('/trade/balance/', { times: 'always', status: 503 });
+  await field(page, 'place-order').click();
+  await field(page, 'confirm-order').click();
+  await text(page, "We didn't get an answer").waitFor();
+  await ok(page).click();
+  await expect(available).toBeHidden();
+  await page.clock.fastForward(2_000);
+  sandbox.clearFaults();
+  await page.clock.fastForward(12_000);
+  await expect(available).toBeVisible();
+});
+
 test('a logout in one tab leaves nobody in another, not even in the middle of a payment', async ({
   page,
   context,

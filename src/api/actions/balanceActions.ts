@@ -38,29 +38,38 @@ const LONGEST_PAUSE = 60_000;
 /** Whether both readings of what the customer has have succeeded. */
 const areKnown = (state: RootState) => state.balance.success && hasBalances(state);
 
+/** Reads again until the answer is known, with growing pauses. `read` is quiet: the customer has been told once. */
+export const readUntilKnown =
+  (isKnown: (state: RootState) => boolean, read: () => AppThunk<Promise<unknown>>): AppThunk<void> =>
+  (dispatch, getState) => {
+    const user = currentUserEpoch();
+    const goOn = (pause: number) => {
+      if (isKnown(getState())) return;
+      setTimeout(async () => {
+        if (user !== currentUserEpoch() || isKnown(getState())) return;
+        await dispatch(read());
+        goOn(Math.min(pause * 2, LONGEST_PAUSE));
+      }, pause);
+    };
+    goOn(FIRST_PAUSE);
+  };
+
+const readQuietly = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  Promise.all([
+    dispatch(getBalances(false, { moneyHasMoved: true, isQuiet: true })),
+    dispatch(loadBalancesTree(true, { isQuiet: true })),
+  ]);
+
 /**
  * After money may have moved: `read` reads the balances again, and what it can't read is asked for until it is known. The old
  * figures are gone at once, for nobody must take them for the truth.
  */
 export const readBalancesInDoubt =
   (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
     await dispatch(read());
-    const user = currentUserEpoch();
-    const goOn = (pause: number) => {
-      if (areKnown(getState())) return;
-      setTimeout(async () => {
-        if (user !== currentUserEpoch() || areKnown(getState())) return;
-        // The customer has been told once.
-        await Promise.all([
-          dispatch(getBalances(false, { moneyHasMoved: true, isQuiet: true })),
-          dispatch(loadBalancesTree(true, { isQuiet: true })),
-        ]);
-        goOn(Math.min(pause * 2, LONGEST_PAUSE));
-      }, pause);
-    };
-    goOn(FIRST_PAUSE);
+    dispatch(readUntilKnown(areKnown, readQuietly));
   };
 
 const balanceSuccess = (data: BalanceEntry[]) => ({

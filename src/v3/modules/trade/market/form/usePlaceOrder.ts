@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
+import { readUntilKnown } from '@/api/actions/balanceActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { showToast } from '@/app/shared/toast';
@@ -8,6 +9,8 @@ import { whenUnlocked } from '@/app/shared/whenUnlocked';
 import { tellFailure } from '@/money/market/failures';
 import { readOrdersAgain } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
+import { getCurrenciesAmount } from '@/money/market/tradeActions';
+import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 /** So long the market takes until an order shows in the balances and lists. */
@@ -18,6 +21,16 @@ const readTraces =
   async (dispatch) => {
     await new Promise((resolve) => setTimeout(resolve, SETTLING));
     await dispatch(readOrdersAgain(pairCode));
+  };
+
+/** Nobody takes what they had before for what they have now. */
+const readInDoubt =
+  (pairCode: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(getCurrenciesAmount([]));
+    await dispatch(readTraces(pairCode));
+    const isKnown = ({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount.length > 0;
+    dispatch(readUntilKnown(isKnown, () => readOrdersAgain(pairCode)));
   };
 
 interface PlaceOrderOptions {
@@ -35,12 +48,12 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
   const place = async (body: object): Promise<boolean> => {
     setPlacing(true);
     setLoading(true);
-    const readAgain = () => readTraces(pairCode);
-    const outcome = await change({ movesMoney: true, answerTellsAll: true, readAgain }, () =>
-      serviceRequest<object>('POST', endpoints.createOrder, body),
+    const outcome = await change(
+      { movesMoney: true, answerTellsAll: true, readInDoubt: () => readInDoubt(pairCode) },
+      () => serviceRequest<object>('POST', endpoints.createOrder, body),
     );
     if (outcome.ended === 'done') {
-      await dispatch(readAgain());
+      await dispatch(readTraces(pairCode));
       whenUnlocked(() => showToast(t('zeltotrade_confirmation_order_creation_success')));
     } else if (outcome.ended === 'refused') {
       const { failure } = outcome;
