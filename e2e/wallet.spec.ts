@@ -175,3 +175,22 @@ test('who goes back while a coin is converted comes to the swap of what it becom
   await page.goBack();
   await expect(seen('swap-allow-token')).toHaveText('Allow use of WETH');
 });
+
+test('the wallet looks for what the exchange may have sent when its answer was lost', async ({
+  page,
+  sandbox,
+}) => {
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: /^Transfer from/ }).click();
+  await seen('select-network-1').click();
+  await seen('receive-token-USDT').click();
+  await seen('receive-token-max').click();
+  await seen('continue-receive-token-button').click();
+  sandbox.fault('/api/v3/transactions/', { method: 'POST', processed: true, loss: 'drop' });
+  await seen('send-trx-button').click();
+  await expect(seen('total')).toBeVisible();
+  sandbox.clearRequests();
+  await expect.poll(() => sandbox.requests('/orvane/api/balances/*').length).toBeGreaterThan(0);
+});

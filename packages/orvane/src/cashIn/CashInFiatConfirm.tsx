@@ -1,34 +1,29 @@
-import { useRoute } from '@react-navigation/native';
 import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
-import { useFollowBalances } from '../core/balances';
-import { rateOf, useLiveRates, useRefreshExchangeBalances } from '../core/exchangeReads';
+import { rateOf, useLiveRates } from '../core/exchangeReads';
 import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
-import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { useWalletParams } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { showSuccess } from '../results/showEnd';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { cashInFigures } from './cashInModel';
+import { useCashIn } from './useCashIn';
 
 /** What is used, what is taken and what arrives, before the exchange buys. */
 export default function CashInFiatConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { key } = useRoute();
   const { selectedChain } = useUser();
   const { isElsewhere } = useOwnNetwork();
   const { address } = useGetAccount();
   const { currency = '' } = host.useCustomer();
-  const { isMoving, move } = host.useExchangeMovement();
-  const refreshBalances = useRefreshExchangeBalances();
-  const followBalances = useFollowBalances();
+  const { isMoving, cashIn } = useCashIn();
   const { amount, fee, commission, ...earlier } = useWalletParams('CashInFiatConfirm');
   const rates = useLiveRates();
   const [isExplained, setExplained] = useState(false);
@@ -40,28 +35,22 @@ export default function CashInFiatConfirm() {
   const explain = () => setExplained(true);
 
   const confirm = () =>
-    move({
-      secondFactor: 'always',
-      body: {
-        amount,
-        gateway: 'balance',
-        gateway_data: {},
-        txn_type: 'BUY',
-        currency_pair: `${symbol}_${currency}`,
-        alternative_fee: false,
-        auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
+    cashIn(
+      {
+        secondFactor: 'always',
+        body: {
+          amount,
+          gateway: 'balance',
+          gateway_data: {},
+          txn_type: 'BUY',
+          currency_pair: `${symbol}_${currency}`,
+          alternative_fee: false,
+          auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
+        },
       },
-      onDone: () => {
-        refreshBalances();
-        followBalances();
-        // The price may have moved while the code was typed: what arrives is known when it is there.
-        showSuccess(key, {
-          subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: money(amount) }),
-        });
-      },
-      // Leaves the screen, since another press could buy twice. The history tells whether it was bought.
-      onUnknown: () => walletNavigation.leave(key),
-    });
+      // The price may move while the code is typed: what arrives is known when it is there.
+      { subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: money(amount) }) },
+    );
 
   return (
     <Screen

@@ -1,16 +1,13 @@
-import { useRoute } from '@react-navigation/native';
 import { BottomSheet, Loader, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact, isAmount } from '../core/amounts';
-import { useFollowBalances } from '../core/balances';
-import { exchangeCodeOf, useRefreshExchangeBalances } from '../core/exchangeReads';
+import { exchangeCodeOf } from '../core/exchangeReads';
 import { host } from '../host';
-import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
+import { useWalletParams } from '../navigation/walletNavigation';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
-import { showSuccess } from '../results/showEnd';
 import { AmountRow } from '../ui/AmountRow';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
@@ -18,18 +15,16 @@ import { formatMoney, formatNumber, generateEllipsis } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { COIN_DECIMALS, coinsOf, FIAT_DECIMALS, mostOf, worthOf } from './cashInModel';
+import { useCashIn } from './useCashIn';
 
 /** How much of an exchange balance goes to the wallet. */
 export default function ReceiveTokens() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();
-  const { key } = useRoute();
   const { token, network } = useWalletParams('ReceiveTokens');
   const { address } = useGetAccount();
   const { currency: money = '' } = host.useCustomer();
-  const { isMoving, move } = host.useExchangeMovement();
-  const refreshBalances = useRefreshExchangeBalances();
-  const followBalances = useFollowBalances();
+  const { isMoving, cashIn } = useCashIn();
   const [value, setValue] = useState('');
   /** Set by "max", in coins. The amount in money is rounded and would leave a rest. */
   const [all, setAll] = useState<string>();
@@ -58,29 +53,25 @@ export default function ReceiveTokens() {
   };
   const send = () => {
     setReviewing(false);
-    return move({
-      secondFactor: 'asked',
-      body: {
-        address_to: address,
-        currency,
-        network_fee: fee,
-        amount: coins,
-        gateway: 'crypto',
-        gateway_data: { network: exchangeCodeOf(network) },
-        txn_type: 'SEND',
-      },
-      onDone: () => {
-        refreshBalances();
-        followBalances();
-        showSuccess(key, {
-          amount: host.writeAmount(coins),
+    return cashIn(
+      {
+        secondFactor: 'asked',
+        body: {
+          address_to: address,
           currency,
-          address: t('orvane_mobile_receive_your_orvane_wallet'),
-        });
+          network_fee: fee,
+          amount: coins,
+          gateway: 'crypto',
+          gateway_data: { network: exchangeCodeOf(network) },
+          txn_type: 'SEND',
+        },
       },
-      // Leaves the screen, since another press could send twice. The history tells whether it was sent.
-      onUnknown: () => walletNavigation.leave(key),
-    });
+      {
+        amount: host.writeAmount(coins),
+        currency,
+        address: t('orvane_mobile_receive_your_orvane_wallet'),
+      },
+    );
   };
   const recipientRow = <Figure text={t('for')} value={recipient} />;
   const feeRow = (
