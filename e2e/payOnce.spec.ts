@@ -78,8 +78,8 @@ test('after an order without an answer the market shows what is available once i
 }) => {
   await page.clock.install();
   await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
-  const available = text(page, /^[\d.]+,\d+\sUSDT$/);
-  await available.waitFor();
+  const available = text(page, /^Available$/).locator('..');
+  await expect(available).toContainText(/\d/);
   await page.removeLocatorHandler(explanations(page));
   await field(page, 'order-unit_price').fill('50000');
   await field(page, 'order-total_amount').fill('100');
@@ -89,11 +89,14 @@ test('after an order without an answer the market shows what is available once i
   await field(page, 'confirm-order').click();
   await text(page, "We didn't get an answer").waitFor();
   await ok(page).click();
-  await expect(available).toBeHidden();
+  sandbox.clearRequests();
   await page.clock.fastForward(2_000);
+  await expect.poll(() => sandbox.requests('/trade/balance/')).not.toEqual([]);
+  await field(page, 'place-order').waitFor();
+  await expect(available).not.toContainText(/\d/);
   sandbox.clearFaults();
   await page.clock.fastForward(12_000);
-  await expect(available).toBeVisible();
+  await expect(available).toContainText(/\d/);
 });
 
 test('a logout in one tab leaves nobody in another, not even in the middle of a payment', async ({
