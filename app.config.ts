@@ -3,9 +3,11 @@ import { withLinks } from './scripts/nativeLinks.ts';
 import { withEncryption } from './scripts/nativeNetwork.ts';
 import { withServices } from './scripts/nativeServices.ts';
 
-const { EXPO_PUBLIC_MAIN_HOST, EXPO_PUBLIC_AUTHENTICATION_HOST } = process.env;
+const hasOtherBackEnds = Object.keys(process.env).some(
+  (name) => /^EXPO_PUBLIC_\w+_HOST$/.test(name) && process.env[name],
+);
 const keys = ['EXPO_PUBLIC_SECRET_KEY', 'EXPO_PUBLIC_EMAIL_CODE_KEY'].filter((name) => !process.env[name]);
-if ((EXPO_PUBLIC_MAIN_HOST || EXPO_PUBLIC_AUTHENTICATION_HOST) && keys.length > 0) {
+if (hasOtherBackEnds && keys.length > 0) {
   throw new Error(
     `Only builds for the sandbox may use its keys: set ${keys.join(' and ')} (src/settings.ts).`,
   );

@@ -1,6 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 
-const HOST = { EXPO_PUBLIC_MAIN_HOST: 'https://api.zelto.example' };
+const HOST = { EXPO_PUBLIC_CARD_BRAZIL_HOST: 'https://card.zelto.example' };
 const SECRETS = { EXPO_PUBLIC_SECRET_KEY: 'a'.repeat(50), EXPO_PUBLIC_EMAIL_CODE_KEY: '1234567890' };
 
 const configure = (env: Record<string, string>) => {
@@ -18,9 +18,9 @@ const configure = (env: Record<string, string>) => {
 
 test.each([
   ['the sandbox', {}, undefined],
-  ['other back ends with secrets of its own', { ...HOST, ...SECRETS }, undefined],
+  ['another back end with secrets of its own', { ...HOST, ...SECRETS }, undefined],
   [
-    "other back ends with the sandbox's secrets",
+    "another back end with the sandbox's secrets",
     HOST,
     'EXPO_PUBLIC_SECRET_KEY and EXPO_PUBLIC_EMAIL_CODE_KEY',
   ],
