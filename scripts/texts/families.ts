@@ -19,8 +19,8 @@ const moneyGateways =
   'rapipagoonline,tpaga}';
 
 /**
- * Keys that are put together at run time, or come from a server, with every value that they can have: "{a,b}" stands
- * for either. A star stands for what only a service knows; the code has another text for a value without one.
+ * Keys that are put together at run time, come from a server, or go from one file to another under a name that doesn't
+ * end in `Key`, with every value that they can have: "{a,b}" stands for either. A star stands for what only a service knows; the code has another text for a value without one.
  */
 export const families: readonly string[] = [
   // Movements of money.
@@ -72,6 +72,31 @@ export const families: readonly string[] = [
   'bank_account_usd_benefit_{own_name,transfers,wallet}_description',
   'bank_account_usd_error_*',
   'zelto_card_toast_*',
+
+  // What other files return, or have in tables.
+  'account_verify_status_validate',
+  'dashboard_modal_{crypto,local}',
+  'personal_data_document_id_uy',
+  'price_alert_{create,delete}_alert_{success,error}_title',
+  'reminder_{link_{rejected,start},text_{full,rejected,restart,start}}',
+  'select_gateway_info_{instantly,require_account}',
+  'send_crypto_{balance_insufficient_to_fee,fee_is_high}',
+  'settings_cvu_error_429',
+  'super_input_error_could_not_search',
+  'uma_complete_amount_input_error_{insufficient_balance,max_amount,min_amount,min_amount_usd}',
+  'validation_incomplete_modal_{label_{full,short},status_{done,pending,processing,rejected}}',
+  'zelto_tag_select_user_{max_length,min_length,same_tag}_error',
+  'zeltotrade_educative_modal_{limit,market,stop_limit,trailing_stop}_{title,description}',
+  '{annual,monthly}_sell_limit_exceeded',
+  '{argentine,brazilean,global,mexican}_currency',
+  '{daily,monthly,annual}_limit',
+  '{id_photo,id_photo_2}_preview_title',
+  'validation_{camera_address,camera_dni_back,confirm_address}_title',
+  'orvane_mobile_{interacted,pending,traded,transfered,unknown}',
+  'orvane_mobile_{advanced_fees,wc_priority_{high,low,normal}}',
+  'orvane_mobile_custom_gas_base_fee_lower_than_{network,priority}_error',
+  'orvane_mobile_custom_gas_gas_limit_{error,too_low}',
+  'orvane_mobile_{max,swap,swap_no_funds}_error',
 ];
 
 /** "a_{b,c}" is "a_b" and "a_c". */

@@ -20,6 +20,16 @@ test.each([
     "const titles: Titles = { SMS: 'by_sms', PUSH: 'by_push' };\nt(titles[kind])",
     ['by_sms', 'by_push'],
   ],
+  [
+    'what a function returns, not what it compares with',
+    "function textOf(kind: Kind): string {\n  return kind === 'SMS' ? 'by_sms' : 'by_push';\n}\nt(textOf(kind))",
+    ['by_sms', 'by_push'],
+  ],
+  [
+    'a table for another file',
+    "export const titleKeys: Record<Kind, string> = { SMS: 'by_sms' };\nexport const titleKey = ({ kind }: Device): string => titleKeys[kind] ?? 'by_push';",
+    ['by_push', 'by_sms'],
+  ],
   ['several for another file', "{ textKeys: ['intro', 'more'] }", ['intro', 'more']],
   ['a property for another file', '<Row titleKey="limits" testID="row" />', ['limits']],
   ['other functions and names', "set('a'); const queryKey = ['b']; <Input returnKeyType='next' />", []],

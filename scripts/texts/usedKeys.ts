@@ -7,7 +7,7 @@ interface UsedKey {
 
 /** Names under which a key travels from one file to another: `titleKey`, `errorKey`, `textKeys`, ... */
 const KEY_NAME =
-  '\\w*(?:[tT]ext|[tT]itle|[lL]abel|[pP]laceholder|[eE]rror|[mM]essage|[dD]escription|[bB]utton|[hH]int|[aA]dvice|[wW]arning)Key|textKeys';
+  '\\w*(?:[tT]ext|[tT]itle|[lL]abel|[pP]laceholder|[eE]rror|[mM]essage|[dD]escription|[bB]utton|[hH]int|[aA]dvice|[wW]arning|[rR]efusal)Keys?';
 
 /** What shows the text of the key that it is given. */
 const TRANSLATE = /(?<![\w$])(?:t|tc|useNavigationHeaderTitle)\(/g;
@@ -28,7 +28,10 @@ function expressionAt(source: string, start: number): string {
     } else if (`'"\``.includes(character)) quote = character;
     else if ('([{'.includes(character)) depth++;
     else if (')]}'.includes(character)) depth--;
-    if (depth < 0 || (depth === 0 && !quote && ',;>'.includes(character))) return source.slice(start, at);
+    // An arrow's body belongs to it.
+    const isEnd = ',;'.includes(character) || (character === '>' && source[at - 1] !== '=');
+    if (depth < 0 || (depth === 0 && !quote && isEnd)) return source.slice(start, at);
+    if (depth === 0 && character === '}' && source[start] === '{') return source.slice(start, at);
   }
   return source.slice(start);
 }
@@ -71,15 +74,15 @@ function* argumentsFor(names: string, source: string): Generator<number> {
  * The keys that a file asks for: the literals that it hands to `t`, and those that come there by a name:
  * - `t(item.title)` makes every `title: '…'` of the file a key,
  * - `t(title)` also what the file calls its functions with that have a parameter `title`,
- * - `t(TITLES[kind])` everything in the file's table `TITLES`,
+ * - `t(TITLES[kind])` and `t(titleOf(kind))` everything in the file's table `TITLES` or function `titleOf`,
  * - `titleKey` and the like are keys in every file.
  */
 export function usedKeys(source: string): UsedKey[] {
-  const found: UsedKey[] = [];
+  const found = new Map<string, UsedKey>();
   const read = (start: number) => {
     const expression = expressionAt(source, start);
     const line = source.slice(0, start).split('\n').length;
-    for (const key of literalsIn(expression)) found.push({ key, line });
+    for (const key of literalsIn(expression)) found.set(`${line} ${key}`, { key, line });
     return expression;
   };
   const names = new Set<string>();
@@ -88,14 +91,16 @@ export function usedKeys(source: string): UsedKey[] {
     const expression = read(call.index + call[0].length);
     const name = /^\s*(?:\w+\??\.)*(\w+)\s*(?:\?\?.*)?$/.exec(expression)?.[1];
     if (name) names.add(name);
-    const table = /^\s*(\w+)\[/.exec(expression)?.[1];
+    const table = /^\s*(\w+)[[(]/.exec(expression)?.[1];
     if (table) tables.add(table);
   }
   const readAll = (places: RegExp) => {
     for (const place of source.matchAll(places)) read(place.index + place[0].length);
   };
-  readAll(new RegExp(`(?<![\\w$.])(?:${[KEY_NAME, ...names].join('|')})(?:\\??:|=(?![=>]))\\s*\\{?`, 'g'));
-  if (tables.size > 0) readAll(new RegExp(`const (?:${[...tables].join('|')})\\b[^=]*= `, 'g'));
+  const known = [KEY_NAME, ...names, ...tables].join('|');
+  readAll(new RegExp(`(?<![\\w$.])(?:${known})(?:\\??:| = |=(?![=>])\\{?)`, 'g'));
+  readAll(new RegExp(`const (?:${known}): [^=]*= `, 'g'));
+  readAll(new RegExp(`function (?:${[...tables].join('|') || '-'})\\([^]*?\\)[^{)]*(?=\\{)`, 'g'));
   if (names.size > 0) for (const at of argumentsFor([...names].join('|'), source)) read(at);
-  return found;
+  return [...found.values()];
 }

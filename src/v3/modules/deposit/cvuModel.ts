@@ -11,7 +11,7 @@ export const judgeAlias = (alias: string): AliasVerdict => ({
   noSpecialCharacters: !/[^a-zA-Z0-9.-]/.test(alias),
 });
 
-const REASONS: Readonly<Record<string, string | undefined>> = {
+const refusalKeys: Readonly<Record<string, string | undefined>> = {
   CVU_1001: 'edit_cvu_error_code_400_1001',
   CVU_1002: 'edit_cvu_error_code_400_1002',
   CVU_1003: 'edit_cvu_error_code_400_1003',
@@ -24,5 +24,5 @@ export function aliasRefusalKey(status: number, error: unknown): string | undefi
   if (status === 429) return 'settings_cvu_error_429';
   if (!(status >= 400 && status < 500)) return undefined;
   const code = typeof error === 'object' && error !== null && 'error_code' in error ? error.error_code : '';
-  return REASONS[String(code)] ?? 'edit_cvu_error_code_400_1004';
+  return refusalKeys[String(code)] ?? 'edit_cvu_error_code_400_1004';
 }

@@ -9,7 +9,7 @@ interface IllustratedStepProps extends Omit<ComponentProps<typeof Step>, 'asset'
   size?: number;
   textKeys: readonly string[];
   /** Numbered, after the texts. */
-  stepKeys?: readonly string[];
+  stepTextKeys?: readonly string[];
 }
 
 /** A picture with a few words in the middle of the screen, and the ways on under them. */
@@ -17,7 +17,7 @@ export function IllustratedStep({
   illustration,
   size = 170,
   textKeys,
-  stepKeys = [],
+  stepTextKeys = [],
   children,
   ...step
 }: IllustratedStepProps) {
@@ -35,7 +35,7 @@ export function IllustratedStep({
             {t(textKey)}
           </TextView>
         ))}
-        {stepKeys.map((textKey, index) => (
+        {stepTextKeys.map((textKey, index) => (
           <View key={textKey} style={styles.step}>
             <TextView fontType="Bold" fontSize="SubheadlineM" textColor="primary">
               {index + 1}

@@ -16,7 +16,7 @@ import { useTerms } from '@/money/terms/useTerms';
 import { openURL } from '@/platform/openURL';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 
-const POINTS = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onboarding_zqd_title_three'];
+const titleKeys = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onboarding_zqd_title_three'];
 /** The customer sees that it worked. */
 const CLOSE_AFTER = 500;
 
@@ -54,7 +54,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('onboarding_zqd_title')}
         </TextView>
-        {POINTS.map((key, index) => (
+        {titleKeys.map((key, index) => (
           <View key={key} style={styles.point}>
             <View style={styles.marker}>
               <TextView fontSize="SubheadlineM" fontType="Bold" textColor="primary">

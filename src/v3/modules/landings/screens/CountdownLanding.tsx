@@ -21,7 +21,7 @@ export default function CountdownLanding() {
   const { date, daysThreshold, isOver } = useHalving();
   usePricesLoad({ withCharts: true });
   useEffect(() => logEvent(viewEvent('view_halving')), []);
-  const secondHalf = [
+  const textKeys = [
     'heaving_landing_screen_block_two_subtitle',
     'heaving_landing_screen_block_two_subtitle_two',
   ];
@@ -63,7 +63,7 @@ export default function CountdownLanding() {
       />
       <BlockTextLanding
         title={t('heaving_landing_screen_block_two_title')}
-        subtitle={secondHalf.map((key) => t(key)).join('\n')}
+        subtitle={textKeys.map((key) => t(key)).join('\n')}
       />
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
         {t('heaving_landing_screen_legend')}

@@ -29,7 +29,7 @@ interface CodePageProps {
 export function CodePage({ method, title, entry, onContinue, onResend, notice, otherWays }: CodePageProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const question = t(methodLook(method.method)?.enterCode ?? 'enter_the_code_of_generator');
+  const question = t(methodLook(method.method)?.labelKey ?? 'enter_the_code_of_generator');
   const canContinue = !entry.busy && isFullCode(entry.code);
   const proceed = () => (canContinue ? onContinue() : undefined);
   return (

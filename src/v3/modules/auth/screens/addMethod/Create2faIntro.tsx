@@ -48,7 +48,7 @@ export default function Create2faIntro() {
         size={intro.size}
         title={t(titleKey)}
         textKeys={intro.textKeys}
-        stepKeys={intro.stepKeys}
+        stepTextKeys={intro.stepTextKeys}
         buttonTitle={t(intro.buttonKey)}
         primaryButtonTestId="btn-create-method"
         onPressNext={begin}

@@ -94,8 +94,8 @@ function Offer({ kind }: { kind: AvailableTwoFactorMethod }) {
   return (
     <ListPressable
       nameIconLeft={look.iconName}
-      title={t(look.title)}
-      description={kind.description ?? look.description}
+      title={t(look.titleKey)}
+      description={kind.description ?? look.descriptionKey}
       securityLevel={kind.security_level}
       speedLevel={kind.speed_level}
       iconRight

@@ -9,13 +9,13 @@ interface MethodPage {
     illustration: NorvelaSvgName;
     size: number;
     textKeys: string[];
-    stepKeys?: string[];
+    stepTextKeys?: string[];
     buttonKey: string;
   };
   detail: { illustration: NorvelaSvgName; textKeys: string[] };
 }
 
-const zeltoCodeTexts = [
+const zeltoCodeTextKeys = [
   'create_2fa_zelto_generator_intro_text_1',
   'create_2fa_zelto_generator_intro_text_2',
   'create_2fa_zelto_generator_intro_text_3',
@@ -41,7 +41,7 @@ export const methodPages: Record<MethodType, MethodPage> = {
       illustration: 'IllustrationAccessZeltoCode',
       size: 170,
       textKeys: ['create_2fa_generator_intro_subtitle', 'create_2fa_generator_intro_text_1'],
-      stepKeys: [
+      stepTextKeys: [
         'create_2fa_generator_intro_text_2',
         'create_2fa_generator_intro_text_3',
         'create_2fa_generator_intro_text_4',
@@ -59,10 +59,10 @@ export const methodPages: Record<MethodType, MethodPage> = {
     intro: {
       illustration: 'IllustrationAccessZeltoCode',
       size: 170,
-      textKeys: zeltoCodeTexts,
+      textKeys: zeltoCodeTextKeys,
       buttonKey: 'create_2fa_zelto_generator_intro_button',
     },
-    detail: { illustration: 'IllustrationAccessZeltoCode', textKeys: zeltoCodeTexts },
+    detail: { illustration: 'IllustrationAccessZeltoCode', textKeys: zeltoCodeTextKeys },
   },
   push: {
     event: 'push',

@@ -3,47 +3,48 @@ import type { RouteName } from '@/app/shared/routes';
 import type { MethodType } from './methodTypes';
 
 interface MethodLook {
-  title: string;
-  description: string;
+  titleKey: string;
+  descriptionKey: string;
   iconName: NorvelaSvgName;
   /** Where adding one begins. */
   goToRoute: Extract<RouteName, `Create2fa${string}Intro`>;
-  enterCode: string;
+  /** Above the field for its code. */
+  labelKey: string;
   /** Tells where the code that was sent again arrives; nothing for the kinds that make their own. */
-  codeSent?: string;
+  messageKey?: string;
 }
 
-/** How each kind of second factor looks, and the keys of its texts. */
+/** How each kind of second factor looks, and what it says. */
 export const parseMethods: Record<MethodType, MethodLook> = {
   app: {
-    title: 'code_generator',
-    description: 'use_code_generator',
+    titleKey: 'code_generator',
+    descriptionKey: 'use_code_generator',
     iconName: 'Asterisk',
     goToRoute: 'Create2faZeltoGeneratorIntro',
-    enterCode: 'enter_the_code_of_app',
+    labelKey: 'enter_the_code_of_app',
   },
   generator: {
-    title: 'two_fa_generator',
-    description: 'use_2fa_auth',
+    titleKey: 'two_fa_generator',
+    descriptionKey: 'use_2fa_auth',
     iconName: 'Hashtag',
     goToRoute: 'Create2faGeneratorIntro',
-    enterCode: 'enter_the_code_of_generator',
+    labelKey: 'enter_the_code_of_generator',
   },
   push: {
-    title: 'push_notifications',
-    description: 'use_push_notification',
+    titleKey: 'push_notifications',
+    descriptionKey: 'use_push_notification',
     iconName: 'Notifications',
     goToRoute: 'Create2faPushIntro',
-    enterCode: 'enter_the_code_of_push',
-    codeSent: 'check_your_push',
+    labelKey: 'enter_the_code_of_push',
+    messageKey: 'check_your_push',
   },
   sms: {
-    title: 'sms',
-    description: 'use_sms',
+    titleKey: 'sms',
+    descriptionKey: 'use_sms',
     iconName: 'Chat',
     goToRoute: 'Create2faSmsIntro',
-    enterCode: 'enter_the_code_of_sms',
-    codeSent: 'check_your_sms',
+    labelKey: 'enter_the_code_of_sms',
+    messageKey: 'check_your_sms',
   },
 };
 

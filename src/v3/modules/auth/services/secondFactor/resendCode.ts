@@ -8,6 +8,6 @@ import { methodLook } from './parseMethods';
 /** Asks for another code, and says where to look for it once it is on its way. */
 export async function resendCode(method: TwoFactorMethod, tell: (text: string) => unknown = showToast) {
   const outcome = await store.dispatch(sendToken(method));
-  const codeSent = methodLook(method.method)?.codeSent;
-  if (outcome?.ended === 'done' && codeSent) tell(i18n.t(codeSent));
+  const messageKey = methodLook(method.method)?.messageKey;
+  if (outcome?.ended === 'done' && messageKey) tell(i18n.t(messageKey));
 }

@@ -51,7 +51,7 @@ const slides: readonly Slide[] = [
 ];
 
 /** Where there are no trailing stops, the third slide doesn't promise them. */
-const PLAIN_ORDERS = 'zeltotrade_presentation_module_description_third_slider_enable_flag';
+const plainOrdersTextKey = 'zeltotrade_presentation_module_description_third_slider_enable_flag';
 
 /** Under the slides. */
 const DOTS = 56;
@@ -116,7 +116,7 @@ export default function ZeltoTradePresentationTrade() {
                 {t(titleKey)}
               </TextView>
               <TextView fontSize="SubheadlineM" textColor="neutralLight">
-                {t(position === 2 && !hasTrailingStop ? PLAIN_ORDERS : textKey)}
+                {t(position === 2 && !hasTrailingStop ? plainOrdersTextKey : textKey)}
               </TextView>
             </ScrollView>
           )}
