@@ -30,6 +30,8 @@ it('keeps what is typed and takes over a new value', async () => {
   expect(field()).toHaveDisplayValue('12');
   await fireEvent.changeText(field(), '12a');
   expect(onChangeText).toHaveBeenCalledTimes(1);
-  await view.rerender(<OtpInput accessibilityLabel="Code" value="123456" onChangeText={onChangeText} />);
-  expect(field()).toHaveDisplayValue('123456');
+  await fireEvent.changeText(field(), '\u200E123-456 ');
+  expect(onChangeText).toHaveBeenLastCalledWith('123456');
+  await view.rerender(<OtpInput accessibilityLabel="Code" value="654321" onChangeText={onChangeText} />);
+  expect(field()).toHaveDisplayValue('654321');
 });

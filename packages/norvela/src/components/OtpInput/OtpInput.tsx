@@ -57,8 +57,9 @@ export const OtpInput = memo(function OtpInput({
         },
       ]}
       onChangeText={(typed) => {
-        // Messages write codes with blanks. A code that is too long stays whole: cut, it would be another one.
-        const next = typed.replace(/[\s-]/g, '');
+        // Messages write codes with blanks, and copying takes signs along that nobody sees. A code that is too long
+        // stays whole: cut, it would be another one.
+        const next = typed.replace(/[\s\p{Cf}-]/gu, '');
         if (/\D/.test(next) || (next.length > maxLength && text?.length === maxLength)) return;
         setText(next);
         onChangeText(next);

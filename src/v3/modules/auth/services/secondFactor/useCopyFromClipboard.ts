@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
+import { cleanTyped } from '@/lib/core/strings';
 import { clipboard } from '@/platform/clipboard';
 
 const CODE = /^\d{6}$/;
@@ -10,7 +11,7 @@ let lastTaken = '';
 async function readCode(asked: boolean): Promise<string | undefined> {
   const text = await clipboard.read(asked);
   // Messages write their codes with blanks.
-  const code = text.replace(/\s/g, '');
+  const code = cleanTyped(text).replace(/\s/g, '');
   return CODE.test(code) ? code : undefined;
 }
 
