@@ -59,12 +59,21 @@ it.each([
   ['v2', lensV2],
 ])('shows the comments of %s that come beside errors, as far as anybody reads', async (version, lens) => {
   const metadata = { content: `gm \u202Ehttps://a.test/knab ${'#a '.repeat(50_000)}` };
-  const comment = { __typename: 'Comment', id: '0x01-0x05', createdAt: '2024-07-03T12:00:00Z', metadata };
+  const author = { id: '0x02', handle: 'ana', name: 'Ana\n\u202ESuárez', stats: {} };
+  const comment = {
+    __typename: 'Comment',
+    id: '0x01-0x05',
+    createdAt: '2024-07-03T12:00:00Z',
+    metadata,
+    profile: author,
+    by: { ...author, handle: { fullHandle: 'lens/ana' }, metadata: { displayName: author.name } },
+  };
   sandbox.control.failNext(`/lens/${version}`, 200, {
     data: { publications: { items: [null, comment], pageInfo: {} } },
     errors: [{ message: 'one of them is gone' }],
   });
   const { items } = await lens(options(version)).comments('0x01-0x01');
   expect(items.map(({ id }) => id)).toEqual([comment.id]);
+  expect(items[0]?.author?.name).toBe('Ana Suárez');
   expect(items[0]?.text).toMatch(/^gm https:\/\/a\.test\/knab #a .{9000,10000}…$/);
 });

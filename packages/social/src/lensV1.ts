@@ -6,6 +6,7 @@ import {
   type Profile,
   type Publication,
   readEach,
+  readName,
   readWords,
 } from './records';
 
@@ -95,8 +96,8 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
 
   const readProfile = ({ stats, ...profile }: ProfileV1): Profile => ({
     id: profile.id,
-    handle: profile.handle,
-    name: readWords(profile.name) || profile.handle,
+    handle: readName(profile.handle),
+    name: readName(profile.name) || readName(profile.handle),
     bio: readWords(profile.bio),
     picture: onTheWeb(profile.picture?.original?.url),
     following: stats.totalFollowing,
@@ -111,7 +112,7 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
       id: record.id,
       createdAt: (record.mirrorOf ?? record).createdAt,
       author: author ? readProfile(author) : undefined,
-      mirroredBy: record.__typename === 'Mirror' ? record.profile?.handle : undefined,
+      mirroredBy: record.__typename === 'Mirror' ? readName(record.profile?.handle) : undefined,
       text: readWords(record.metadata?.content),
       pictures: media.flatMap(({ original }) => {
         const url = original?.mimeType?.includes('image') ? onTheWeb(original.url) : undefined;

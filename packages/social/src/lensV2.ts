@@ -6,6 +6,7 @@ import {
   type Profile,
   type Publication,
   readEach,
+  readName,
   readWords,
 } from './records';
 
@@ -84,8 +85,8 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
   const readProfile = ({ id, handle, metadata, stats }: ProfileV2): Profile => ({
     id,
     handle: handle?.fullHandle ?? '',
-    shownHandle: handle?.suggestedFormatted?.localName,
-    name: readWords(metadata?.displayName) || (handle?.localName ?? ''),
+    shownHandle: readName(handle?.suggestedFormatted?.localName),
+    name: readName(metadata?.displayName) || readName(handle?.localName),
     bio: readWords(metadata?.bio),
     picture: onTheWeb(metadata?.picture?.optimized?.uri),
     following: stats.following,
@@ -103,7 +104,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
       id: record.id,
       createdAt: shown.createdAt,
       author: shown.by ? readProfile(shown.by) : undefined,
-      mirroredBy: record.__typename === 'Mirror' ? record.by?.handle?.localName : undefined,
+      mirroredBy: record.__typename === 'Mirror' ? readName(record.by?.handle?.localName) : undefined,
       text: readWords(metadata?.content),
       pictures: picture ? [{ url: picture }] : [],
       filmCover:

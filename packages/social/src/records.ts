@@ -1,3 +1,5 @@
+import { string } from '@zelto/core-library';
+
 /** What the feed shows, however the protocol's version tells it. */
 export interface Profile {
   id: string;
@@ -73,6 +75,9 @@ export function normalizeUrlIPFS(address: string | undefined | null, gateway: st
   const url = address.startsWith('ipfs://') ? `${gateway}/ipfs/${address.slice('ipfs://'.length)}` : address;
   return isWebAddress(url) ? url : undefined;
 }
+
+/** A stranger's name or handle, as one short line. */
+export const readName = string.cleanName;
 
 /** In characters. Each word can be a piece of its own, and a phone would take long to draw more. */
 const LONGEST = 10_000;
