@@ -129,6 +129,16 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   await goRound(page, ['Back']);
 });
 
+test('the tab key reaches every token of a long list, round after round', async ({ page }) => {
+  await signIn(page, 'brasil@zelto.test', '/bottombar/products/orvane');
+  await page.getByRole('tab', { name: 'Tokens' }).waitFor();
+  await openScreen(page, 'SelectTokens');
+  await page.getByTestId('send-MKR').waitFor();
+  const all = await stops(page);
+  expect(all.length).toBeGreaterThan(45);
+  expect(await stops(page)).toEqual(expect.arrayContaining(all));
+});
+
 test('the focus never falls out of the page', async ({ page }) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');

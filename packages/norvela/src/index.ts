@@ -93,6 +93,7 @@ export { SemanticButton, type SemanticButtonProps } from './components/SemanticB
 export { Switch, type SwitchProps } from './components/Switch/Switch';
 export { Toast, type ToastProps } from './components/Toast/Toast';
 export { Tooltip, type TooltipProps } from './components/Tooltip/Tooltip';
+export { wholeList } from './components/wholeList';
 export { getImage, type NameIcons } from './icons/images';
 export { NorvelaSvg, type NorvelaSvgName, type NorvelaSvgProps } from './icons/NorvelaSvg';
 export { fetchPatiently } from './scripts/fetchPatiently';

@@ -7,6 +7,7 @@ import {
   TextView,
   type Theme,
   useThemeAwareObject,
+  wholeList,
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -14,7 +15,6 @@ import { useMoney } from '@/money/useMoney';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
 import { Page } from '../Page';
-import { wholeList } from '../selection/wholeList';
 import { Unloaded } from '../Unloaded';
 import { AmountAndWorth } from './AmountAndWorth';
 

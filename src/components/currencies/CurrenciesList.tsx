@@ -1,11 +1,18 @@
 import { FlashList } from '@shopify/flash-list';
-import { Card, NorvelaSvg, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  Card,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+  wholeList,
+} from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isFoundBy } from '@/money/currencies/currenciesModel';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
-import { wholeList } from '../selection/wholeList';
 import { useIsWide } from '../useIsWide';
 
 const LOGO_SIZE = 36;

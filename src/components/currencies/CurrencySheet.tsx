@@ -7,12 +7,12 @@ import {
   type Theme,
   useTheme,
   useThemeAwareObject,
+  wholeList,
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
-import { wholeList } from '../selection/wholeList';
 
 const ROW_HEIGHT = 68;
 /** Of the screen: a longer list scrolls. */

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { SearchBar, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { SearchBar, Spacing, TextView, type Theme, useThemeAwareObject, wholeList } from '@zelto/norvela';
 import { type ReactElement, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -71,6 +71,7 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
         )}
       </View>
       <FlashList
+        {...wholeList}
         data={found}
         extraData={renderToken}
         // Two tokens can have one symbol.

@@ -1,5 +1,13 @@
 import { FlashList } from '@shopify/flash-list';
-import { Alert, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  Alert,
+  NorvelaButton,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+  wholeList,
+} from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -52,6 +60,7 @@ export default function TokensScreen() {
   return (
     <View style={styles.screen}>
       <FlashList
+        {...wholeList}
         data={rows}
         keyExtractor={(row, index) =>
           row.kind === 'token' ? `${row.token.addressContract ?? row.token.symbol} ${index}` : row.kind

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaSvg, Spacing, TextView, useTheme, wholeList } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -74,6 +74,7 @@ function Currencies({ filters }: { filters: { selectedTag: string; search: strin
   }
   return (
     <FlashList
+      {...wholeList}
       data={shown}
       keyExtractor={({ ticker }) => ticker}
       keyboardShouldPersistTaps="handled"

@@ -7,6 +7,7 @@ import {
   type Theme,
   UnreadCover,
   useThemeAwareObject,
+  wholeList,
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -17,7 +18,6 @@ import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { BackX } from '@/components/HeaderControls';
 import { SearchField } from '@/components/inputs/SearchField';
-import { wholeList } from '@/components/selection/wholeList';
 import { useCurrencies, usePairs } from '@/money/currencies/useCurrencies';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
 import { useMoney } from '@/money/useMoney';

@@ -7,6 +7,7 @@ import {
   TextView,
   type Theme,
   useThemeAwareObject,
+  wholeList,
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -15,7 +16,6 @@ import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { SearchField } from '@/components/inputs/SearchField';
 import { Page } from '@/components/Page';
-import { wholeList } from '@/components/selection/wholeList';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { setFilterPair } from '@/money/market/tradeActions';

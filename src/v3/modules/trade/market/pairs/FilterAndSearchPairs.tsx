@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { Spacing } from '@zelto/norvela';
+import { Spacing, wholeList } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -47,6 +47,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
       <OrderCategoriesList filter={category} handleFilter={setCategory} />
       <OldPrices style={styles.old} />
       <FlashList
+        {...wholeList}
         data={pairsToShow(pairSummary, { category, search, favorites, promotions })}
         extraData={priceOf}
         keyExtractor={({ pair }) => pair.code}
