@@ -60,6 +60,7 @@ export const rows: Row[] = [
     ready: (page) => page.getByRole('dialog').getByRole('button', { name: 'Accept' }),
     send: (page) => page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click(),
     success: (page) => field(page, 'defi-group-ETH'),
+    isSheet: true,
   },
   {
     name: 'defi lists',

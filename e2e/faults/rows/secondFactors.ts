@@ -68,12 +68,16 @@ export const rows: Row[] = [
       await field(page, 'btn-settings-2fa').click();
       await button(page, 'Push').click();
       await button(page, 'Deactivate method').click();
+      sandbox.clearRequests();
       await button(page, /54 9 11/).click();
       await codeField(page).waitFor();
+      // The code of an earlier try no longer counts.
+      await expect
+        .poll(() => sandbox.requests('/api/2fa/devices/*/generate-challenge/').length)
+        .toBeGreaterThan(0);
     },
     ready: codeField,
     send: async (page, sandbox) => {
-      await expect.poll(() => sandbox.lastMessage('argentina@zelto.test', 'sms')?.code).toBeTruthy();
       await codeField(page).fill(lastCode(sandbox, 'argentina@zelto.test'));
       await button(page, 'Continue').click();
     },
