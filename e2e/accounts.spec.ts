@@ -55,10 +55,13 @@ test("a Pix key of somebody else's is refused, the customer's own is saved", asy
   await field(page, 'input-pix').fill('529.982.247-25');
   await field(page, 'btn-pix-account-form-continue').click();
   await expect(page.getByText('The Pix key entered is not valid')).toBeVisible();
-  const { id_number } = sandbox.customer('brasil@zelto.test').account;
+  const { id_number } = Object.assign(sandbox.customer('brasil@zelto.test').account, {
+    first_name: 'Bru\u202Ena\n',
+  });
   await field(page, 'input-pix').fill(id_number);
   await field(page, 'btn-pix-account-form-continue').click();
   await field(page, 'pix-key-1').click();
+  await expect(page.getByText('Bruna Carvalho')).toBeVisible();
   await field(page, 'btn-delete-pix-key').click();
   await expect(page.getByText("You don't have registered Pix keys")).toBeVisible();
 });

@@ -9,6 +9,7 @@ import {
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { cleanName } from '@/lib/core/strings';
 
 export interface AccountSheetRow {
   icon: NorvelaSvgName;
@@ -80,7 +81,7 @@ function RowContent({ row, isAction = false }: { row: AccountSheetRow; isAction?
           </TextView>
         ) : null}
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-          {row.value}
+          {cleanName(row.value)}
         </TextView>
       </View>
       {isAction && (
