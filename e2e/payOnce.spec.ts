@@ -60,10 +60,12 @@ test('after a lost answer the old balance is gone, until the new one is known', 
   const total = page.getByTestId('total-balance').last();
   await expect(total).toContainText(/\d/);
   sandbox.fault(DEPOSIT, { processed: true, loss: 'drop' });
-  sandbox.fault('/api/v1/balances/', { times: 'always', status: 503 });
+  for (const path of ['/api/v1/balances/', '/defi/api/v1/investments'])
+    sandbox.fault(path, { times: 'always', status: 503 });
   await deposit(page);
   await text(page, "We didn't get an answer").waitFor();
   await ok(page).click();
+  await text(page, "We couldn't load this information").waitFor();
   await openScreen(page, 'BottomTabNavigator');
   await text(page, "We couldn't load your balances").waitFor();
   await expect(total).toBeHidden();

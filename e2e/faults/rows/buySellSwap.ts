@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { button, field, typeOnKeypad } from '../steps.ts';
+import { button, field, text, typeOnKeypad } from '../steps.ts';
 
 const QUOTE = '/api/v3/transactions/promises/';
 const TRADE = '/api/v3/transactions/';
@@ -119,5 +119,20 @@ export const rows: Row[] = [
     ready: (page) => button(page, 'Continue'),
     send: goOn,
     success: (page) => button(page, 'Ok'),
+  },
+  {
+    name: 'currency that transfers are turned into',
+    path: '/api/v3/accounts/deposit-currency/',
+    method: 'PUT',
+    open: async (page) => {
+      await signIn(page, 'mexico@zelto.test');
+      await openScreen(page, 'BuyCryptoDirectBuyBankData');
+    },
+    ready: (page) => field(page, 'dropdown-cash-in-methods-change-deposit-currency'),
+    send: async (page) => {
+      await field(page, 'dropdown-cash-in-methods-change-deposit-currency').click();
+      await field(page, 'select-currency-ZQD').click();
+    },
+    success: (page) => text(page, 'Your deposit will be swapped for ZQD automatically'),
   },
 ];

@@ -81,6 +81,8 @@ export const rows: Row[] = [
   {
     name: 'identity: beginning',
     path: '/api/v3/accounts/startvalidation/',
+    method: 'POST',
+    isHarmlessTwice: true,
     open: async (page) => {
       await signIn(page, MAIL);
       await button(page, 'Activate account').click();
@@ -95,6 +97,8 @@ export const rows: Row[] = [
   {
     name: 'identity: personal data',
     path: '/api/v2/validations/*/personal/',
+    method: 'PUT',
+    isHarmlessTwice: true,
     open: toStep({ country: 'BR', past: [] }),
     ready: (page) => field(page, 'input-first_name'),
     send: proceed,
@@ -104,6 +108,8 @@ export const rows: Row[] = [
   {
     name: 'identity: address',
     path: '/api/v2/validations/*/address/',
+    method: 'PUT',
+    isHarmlessTwice: true,
     open: toStep({ country: 'UY', past: [PERSONAL] }),
     ready: (page) => field(page, 'input-address_number'),
     send: proceed,
@@ -113,6 +119,8 @@ export const rows: Row[] = [
   {
     name: 'identity: work',
     path: '/api/v2/validations/*/extra/',
+    method: 'PUT',
+    isHarmlessTwice: true,
     open: toStep({ country: 'UY', past: [PERSONAL, ADDRESS] }),
     ready: (page) => field(page, 'choose-net_income'),
     send: proceed,
@@ -121,6 +129,8 @@ export const rows: Row[] = [
   {
     name: 'identity: phone',
     path: '/api/v2/validations/*/phone/',
+    method: 'PUT',
+    isHarmlessTwice: true,
     open: async (page, sandbox) => {
       await toPhone(page, sandbox);
       await phone(page).fill('099 123 456');
@@ -133,6 +143,7 @@ export const rows: Row[] = [
   {
     name: 'identity: phone code',
     path: '/api/v1/validations/*/phone/',
+    method: 'POST',
     open: async (page, sandbox) => {
       await toPhone(page, sandbox);
       await phone(page).fill('99123456');
@@ -150,6 +161,8 @@ export const rows: Row[] = [
   {
     name: 'identity: photo',
     path: '/api/v2/validations/*/photos/',
+    method: 'PUT',
+    isHarmlessTwice: true,
     open: async (page, sandbox) => {
       // A page that isn't safe, such as the empty one, has no cameras at all.
       await page.addInitScript(() => {
@@ -169,6 +182,7 @@ export const rows: Row[] = [
   {
     name: 'identity: handing over',
     path: '/api/v1/validations/*/to_review/',
+    method: 'POST',
     open: toStep({ country: 'BR', past: [PERSONAL, "What's your CEP?"], hasPhone: true }),
     ready: (page) => field(page, 'input-address_number'),
     send: proceed,

@@ -97,6 +97,7 @@ export const rows: Row[] = [
   {
     name: 'frozen account',
     path: '/api/login-attempt/freeze/*/',
+    method: 'POST',
     open: async (page, sandbox) => {
       await logIn(page, 'link@zelto.test');
       await text(page, "We don't recognize this device").waitFor();

@@ -7,6 +7,13 @@ import { button, field, text } from '../steps.ts';
 const openPair = (page: Page) =>
   signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
 
+async function toAlert(page: Page) {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'CreateAlert', { currency: 'SOL' });
+  await field(page, 'alert-condition').click();
+  await field(page, 'select-option-price').click();
+}
+
 export const rows: Row[] = [
   {
     name: 'order on the trading market',
@@ -57,12 +64,7 @@ export const rows: Row[] = [
     name: 'price alert',
     path: '/api/v1/price-alerts/',
     method: 'POST',
-    open: async (page) => {
-      await signIn(page, 'argentina@zelto.test');
-      await openScreen(page, 'CreateAlert', { currency: 'SOL' });
-      await field(page, 'alert-condition').click();
-      await field(page, 'select-option-price').click();
-    },
+    open: toAlert,
     ready: (page) => field(page, 'alert-amount'),
     send: async (page) => {
       await field(page, 'alert-amount').fill('150000');
@@ -70,5 +72,22 @@ export const rows: Row[] = [
     },
     success: (page) => text(page, "You've successfully created an alert"),
     kept: (page) => [field(page, 'alert-amount'), '150.000'],
+  },
+  {
+    name: 'deletion of a price alert',
+    path: '/api/v1/price-alerts/*/',
+    method: 'DELETE',
+    open: async (page) => {
+      await toAlert(page);
+      await field(page, 'alert-amount').fill('150000');
+      await button(page, 'Create alert').click();
+      await field(page, 'alerts-SOL').click();
+    },
+    ready: (page) => button(page, 'Delete'),
+    send: async (page) => {
+      await button(page, 'Delete').click();
+      await button(page, 'Yes, delete it').click();
+    },
+    success: (page) => text(page, "Don't miss out on any opportunity!"),
   },
 ];

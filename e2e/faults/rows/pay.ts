@@ -29,6 +29,24 @@ async function toGift(page: Page) {
 
 export const rows: Row[] = [
   {
+    name: 'another payment handle',
+    path: '/api/v3/accounts/update-tag/',
+    method: 'PATCH',
+    open: async (page) => {
+      await signIn(page, 'argentina@zelto.test');
+      await openScreen(page, 'TagEditZeltoTag');
+    },
+    ready: (page) => field(page, 'input-edit-zelto-tag'),
+    send: async (page) => {
+      // What was refused counts only once it is typed anew.
+      await field(page, 'input-edit-zelto-tag').clear();
+      await field(page, 'input-edit-zelto-tag').fill('new.tag.1');
+      await field(page, 'btn-edit-zelto-tag-primary').click();
+    },
+    success: (page) => text(page, 'You edited your Zelto Tag'),
+    kept: (page) => [field(page, 'input-edit-zelto-tag'), 'new.tag.1'],
+  },
+  {
     name: 'money to a payment handle',
     result: 'TagResult',
     path: '/api/v3/transactions/',

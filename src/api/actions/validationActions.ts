@@ -186,6 +186,8 @@ function save(
           return answer;
         },
         success: ({ data }) => ({ type: validationConstants[`SUCCESS_${name}`], payload: { data } }),
+        // The steps know what a lost answer means to them.
+        changes: { isToldByCaller: true },
         failure: (failure) => {
           fieldErrors = fieldErrorsOf(failure);
           return { type: validationConstants[`FAILURE_${name}`], payload: { error: errorOf(failure) } };

@@ -2,6 +2,7 @@ import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { tellOfLostAnswer } from '@/api/change';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { freezeAccountImg } from '@/assets/bitmaps/shell';
@@ -30,11 +31,9 @@ export default function FreezeAccount() {
     // "skipped" is a second press: the first one tells the customer.
     if (outcome?.ended === 'skipped') return;
     await leave();
-    if (outcome?.ended === 'done') {
-      pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
-    } else {
-      pushAlert(t('alert_500_error'), 'ALERT_TYPE_ERROR');
-    }
+    if (outcome?.ended === 'done') pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
+    else if (outcome?.ended === 'unknown') tellOfLostAnswer('unknown_outcome_of_freeze');
+    else pushAlert(t('alert_500_error'), 'ALERT_TYPE_ERROR');
   };
 
   return (

@@ -1,3 +1,5 @@
+import { accountChange } from '@/api/actions/accountActions';
+import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
@@ -24,13 +26,16 @@ export async function getBalancesPnl(): Promise<PnlOutcome> {
   return answer instanceof ApiFailure ? { ok: false, error: answer } : { ...answer, ok: true };
 }
 
-/** Tells the exchange in which currency the customer wants totals. The store and a failure are the caller's business. */
+/**
+ * Tells the exchange in which currency the customer wants totals. The store and a failure are the caller's business; after a
+ * lost answer the account has been read again.
+ */
 export async function saveReferenceCurrency({ currency }: { currency: string }): Promise<{ ok: boolean }> {
-  const answer = await orFailure(async () => {
+  const outcome = await change({ ...accountChange, answerTellsAll: true, isToldByCaller: true }, async () => {
     const api = await createApi('PUT_REFERENCE_CURRENCY', true, undefined, false);
     return api.put(endpoints.referenceCurrency, { reference_currency: currency });
   });
-  const ok = !(answer instanceof ApiFailure);
-  if (!ok) errorMonitoring.report(answer, SAVE_REFERENCE_CURRENCY_ERROR);
-  return { ok };
+  if (outcome.ended === 'refused' || outcome.ended === 'unknown')
+    errorMonitoring.report(outcome.failure, SAVE_REFERENCE_CURRENCY_ERROR);
+  return { ok: outcome.ended === 'done' };
 }

@@ -42,3 +42,9 @@ test.each([
   expect(await choice).toBe('ARS');
   expect(held()).toEqual(all('ARS'));
 });
+
+test('a choice whose answer was lost holds when the exchange has taken it', async () => {
+  sandbox.control.fault(PATH, { processed: true, loss: 'drop' });
+  expect(await store.dispatch(chooseReferenceCurrency('BTC'))).toBe('BTC');
+  expect(held()).toEqual(all('BTC'));
+});

@@ -27,10 +27,9 @@ export const chooseReferenceCurrency =
       if (choice !== lastChoice || userHasGone()) return undefined;
       const { ok } = await saveReferenceCurrency({ currency });
       if (userHasGone()) return undefined;
-      if (ok) {
-        dispatch(updateReferenceCurrency(currency));
-        dispatch(getRates());
-      }
+      if (ok) dispatch(updateReferenceCurrency(currency));
+      // After a lost answer the account tells whether it was taken.
+      if (referenceCurrencySelector(getState()) === currency) dispatch(getRates());
       if (choice !== lastChoice) return undefined;
       const held = referenceCurrencySelector(getState());
       if (held) dispatch(balanceCurrencySelected(held));

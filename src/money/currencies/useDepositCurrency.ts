@@ -1,32 +1,32 @@
-import { useDispatch, useSelector } from 'react-redux';
-import { getAccountData } from '@/api/actions/accountActions';
+import { useSelector } from 'react-redux';
+import { accountChange } from '@/api/actions/accountActions';
+import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { orFailure } from '@/api/outcome';
-import { ApiFailure, failureText } from '@/api/request/answer';
+import { failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { depositCurrencySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
 
-/** Tells the exchange what to turn the customer's deposits into. Never rejects. */
+/**
+ * Tells the exchange what to turn the customer's deposits into. The account shows it once the exchange has taken it. Never
+ * rejects.
+ */
 export async function updateDepositCurrency({ currency }: { currency: string }) {
-  const answer = await orFailure(async () => {
+  const outcome = await change(accountChange, async () => {
     const api = await createApi('UPDATE_DEPOSIT_CURRENCY_REQUEST');
     return api.put(endpoints.depositCurrency, { deposit_currency: currency });
   });
-  return answer instanceof ApiFailure
-    ? { status: 'error' as const, data: null, detail: failureText(answer), code: '' }
-    : { status: 'success' as const, data: answer.data, detail: '', code: '' };
+  if (outcome.ended === 'done')
+    return { status: 'success' as const, data: outcome.data.data, detail: '', code: '' };
+  // The sheet has gone by now, and without a word the customer would take the new currency for chosen.
+  if (outcome.ended === 'refused' && !outcome.failure.isTold) pushAlert(outcome.reason);
+  const detail = outcome.ended === 'skipped' ? undefined : failureText(outcome.failure);
+  return { status: 'error' as const, data: null, detail, code: '' };
 }
 
-export function useDepositCurrency() {
-  const dispatch = useDispatch<AppDispatch>();
-  return {
-    depositCurrency: useSelector(depositCurrencySelector),
-    /** The account shows the new currency once the exchange has taken it. Resolves whether it has. */
-    updateDepositCurrency: async ({ currency }: { currency: string }): Promise<boolean> => {
-      const { status } = await updateDepositCurrency({ currency });
-      if (status === 'success') dispatch(getAccountData(true));
-      return status === 'success';
-    },
-  };
-}
+export const useDepositCurrency = () => ({
+  depositCurrency: useSelector(depositCurrencySelector),
+  /** Resolves whether the exchange has taken it. */
+  updateDepositCurrency: async (choice: { currency: string }): Promise<boolean> =>
+    (await updateDepositCurrency(choice)).status === 'success',
+});

@@ -276,6 +276,8 @@ export const freezeUser =
         failure: loginConstants.FREEZE_USER_FAILURE,
         skipIf: ({ login }) => login.isLoading,
         config: () => configFor(undefined),
+        // The screen tells it at the login, to which it leads in any case.
+        changes: { isToldByCaller: true },
         send: (api) => api.post(endpoints.freezeUrl(pathSegment(attemptId, 'text'))),
       }),
     );

@@ -20,7 +20,7 @@ import { findOffer } from '@/money/yields/defiModel';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import { accountCurrencySelector } from '@/store/selectors';
-import type { DefiTransactionReceipt } from '@/store/slices/defi';
+import { type DefiTransactionReceipt, getInvestmentsSuccess } from '@/store/slices/defi';
 import type { AppDispatch } from '@/store/store';
 import { isEverything, requestOf } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
@@ -144,8 +144,11 @@ function useConfirmation() {
         ]);
       },
       onRefused: readAgain,
-      // The dashboard tells what has become of it.
-      onUnknown: () => navigationService.openOverHome({ name: 'Defi' }),
+      // The dashboard tells what has become of it, and nothing before it knows.
+      onUnknown: () => {
+        dispatch(getInvestmentsSuccess({}));
+        navigationService.openOverHome({ name: 'Defi' });
+      },
     });
   };
   return { isCreating, confirm };

@@ -15,7 +15,8 @@ export function tellNotStarted(answer: object): void {
   else if (answer.status && !answer.isTold) pushAlert(reasonOf(answer));
 }
 
-/** A refusal without words would leave the customer before a button that seems dead. */
+/** Without a word the customer would stand before a button that seems dead. */
 export function tellUntold(outcome: LoadOutcome): void {
+  if (outcome.ended === 'unknown') showToast(i18n.t('validation_not_sent'));
   if (outcome.ended === 'refused' && !outcome.isTold && !outcome.payload?.error) pushAlert(outcome.reason);
 }

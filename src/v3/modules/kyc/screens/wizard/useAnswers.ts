@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import {
   clearError,
@@ -8,7 +7,6 @@ import {
   uploadPhotoValidation,
 } from '@/api/actions/validationActions';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { showToast } from '@/app/shared/toast';
 import { discardPhoto } from '@/platform/discardPhoto';
 import type { RootState } from '@/store/rootReducer';
 import { hideToast } from '@/store/slices/toast';
@@ -35,7 +33,6 @@ interface FieldErrors {
 
 /** Sends what the customer answers, and keeps what the identity service says of single fields. */
 export function useAnswers(step: StepName | undefined, setLoading: StepProps['setLoading']) {
-  const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const validation = useSelector((state: RootState) => state.validation);
   const [refused, setRefused] = useState<FieldErrors>();
@@ -57,13 +54,9 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
     updateValidation({ stepsCompleted: [...validation.stepsCompleted, stepName] });
   };
 
-  /** In place of the general words for a lost connection. */
-  const tellLost = () => showToast(t('validation_not_sent'));
-
   const putAccountValidation: StepProps['putAccountValidation'] = async (body, part, stepName) => {
     const outcome = await dispatch(putAccountValidationV2(validation.data?.id ?? '', body, part));
     if (outcome.ended !== 'done') {
-      if (outcome.ended === 'unknown') tellLost();
       tellUntold(outcome);
       if (outcome.fieldErrors && step) setRefused({ step, errors: outcome.fieldErrors });
       return null;
@@ -78,7 +71,6 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
     try {
       const body = await preparePhoto(photo, photoKey);
       const outcome = await dispatch(uploadPhotoValidation(validation.data?.id ?? '', body));
-      if (outcome.ended === 'unknown') tellLost();
       tellUntold(outcome);
       if (outcome.ended !== 'done') return null;
       dispatch(hideToast());
