@@ -21,7 +21,7 @@ const faults = {
 
 /** Words with which the application admits that something went wrong. */
 const ADMITS =
-  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled|exists)|not load|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for several/i;
+  /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled|exists)|not load|reached the maximum|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for several/i;
 
 /** Words that leave open whether it was done. */
 const LEAVES_OPEN = /didn.t get an answer|may (?:already )?(?:have|be)/i;

@@ -10,8 +10,11 @@ for (const row of rows) {
     await row.ready(page).waitFor();
     await fetched;
     await page.route('**/_expo/**', (route) => route.abort());
-    sandbox.fault('/api/v3/transactions/*/', { method: 'GET', status: 503, body: {}, times: 'always' });
+    sandbox.fault('*', { method: 'GET', status: 503, body: {}, times: 'always' });
     await row.send(page, sandbox);
     await expect(success(page).first()).toBeVisible();
+    // What is read again can't be had either, and that error would be taken for the payment's.
+    const error = page.getByText('There was an error').waitFor({ timeout: 3_000 });
+    await expect(error, 'tells of no error').rejects.toThrow();
   });
 }

@@ -28,6 +28,8 @@ interface ApiHost {
   openErrorLimits(detail: string): unknown;
   /** The device's choice of e-mail applications. */
   openMailApps(): unknown;
+  /** Whether the user is reading how a payment went. */
+  isResultOpen(): boolean;
   /** For what shows money and isn't kept in the store. */
   moneyHasMoved(): unknown;
   /** The answer to the request that has created it. */
@@ -53,6 +55,7 @@ export const host: ApiHost = {
   showToast: nothing,
   openErrorLimits: nothing,
   openMailApps: nothing,
+  isResultOpen: () => false,
   moneyHasMoved: nothing,
   movementCreated: nothing,
   getEvents: nothing,

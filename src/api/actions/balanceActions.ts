@@ -16,12 +16,12 @@ const readings = createLatest();
 
 /**
  * A refresh doesn't hold up the loads after it, and none holds up the one after money has moved: what was asked before
- * knows nothing of it.
+ * knows nothing of it. That one is quiet: the payment's outcome is told alone.
  */
-export const getBalances = (isRefresh = false, { moneyHasMoved = false, isQuiet = false } = {}) =>
+export const getBalances = (isRefresh = false, { moneyHasMoved = false } = {}) =>
   load({
     request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh } },
-    key: isQuiet ? QUIET_REQUEST : undefined,
+    key: moneyHasMoved ? QUIET_REQUEST : undefined,
     send: (api, signal) => api.get<BalanceEntry[]>(endpoints.balanceUrl, { signal }),
     success: ({ data }) => balanceSuccess(data),
     failure: balanceConstants.BALANCE_FAILURE,
@@ -29,7 +29,7 @@ export const getBalances = (isRefresh = false, { moneyHasMoved = false, isQuiet 
     latest: readings,
   });
 
-/** Reads the tree of all accounts again, after money has moved. */
+/** Reads the tree of all accounts again. */
 export const getVorrelBalance = () => loadBalancesTree(true);
 
 const FIRST_PAUSE = 5_000;
@@ -54,9 +54,10 @@ export const readUntilKnown =
     goOn(FIRST_PAUSE);
   };
 
-const readQuietly = (): AppThunk<Promise<unknown>> => (dispatch) =>
+/** After money has moved. Whatever shows the balances says itself that they can't be had. */
+export const readBalancesAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([
-    dispatch(getBalances(false, { moneyHasMoved: true, isQuiet: true })),
+    dispatch(getBalances(false, { moneyHasMoved: true })),
     dispatch(loadBalancesTree(true, { isQuiet: true })),
   ]);
 
@@ -69,7 +70,7 @@ export const readBalancesInDoubt =
   async (dispatch) => {
     dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
     await dispatch(read());
-    dispatch(readUntilKnown(areKnown, readQuietly));
+    dispatch(readUntilKnown(areKnown, readBalancesAgain));
   };
 
 const balanceSuccess = (data: BalanceEntry[]) => ({

@@ -14,9 +14,10 @@ import { orFailure, reasonOf } from '../outcome';
 import { type ApiAnswer, ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
+import { QUIET_REQUEST } from '../request/interceptors';
 import { hasLostPayments } from '../underWay';
 import { currentUserEpoch } from '../userEpoch';
-import { getBalances, getVorrelBalance, readBalancesInDoubt } from './balanceActions';
+import { readBalancesAgain, readBalancesInDoubt } from './balanceActions';
 import { getLimits } from './limitsActions';
 
 type TransactionPage = TransactionsState['data'];
@@ -28,11 +29,12 @@ const lists = createLatest();
 
 /**
  * A list that is fresh answers any query: force the one that must be its own. The one after money has moved waits for none:
- * what was asked before knows nothing of it.
+ * what was asked before knows nothing of it. It is quiet, as that of the balances.
  */
 export const getTransactions = (query: TransactionQuery = {}, forceFetch = false, moneyHasMoved = false) =>
   load({
     request: transactionsConstants.GET_TRANSACTIONS,
+    key: moneyHasMoved ? QUIET_REQUEST : undefined,
     send: (api, signal) => {
       const parameters = Object.entries(query).map(([name, value]) => `${name}=${value}`);
       return api.get<TransactionPage>(`${endpoints.txsUrl}?${parameters.join('&')}`, { signal });
@@ -46,8 +48,7 @@ export const getTransactions = (query: TransactionQuery = {}, forceFetch = false
 
 const readMoneyAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([
-    dispatch(getBalances(false, { moneyHasMoved: true })),
-    dispatch(getVorrelBalance()),
+    dispatch(readBalancesAgain()),
     dispatch(getLimits(true)),
     dispatch(getTransactions({ limit: 10, offset: 0 }, true, true)),
     host.moneyHasMoved(),

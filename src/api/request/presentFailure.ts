@@ -61,7 +61,8 @@ export function presentFailure(
       if (!WITHOUT_RATE_LIMIT.includes(constantKey)) rememberRateLimit(headers);
       break;
     default:
-      if (!BACKEND_IGNORED_ERRORS.includes(constantKey)) {
+      // Over a payment's result, what couldn't be read behind it would be taken for the payment's own failure.
+      if (!BACKEND_IGNORED_ERRORS.includes(constantKey) && !host.isResultOpen()) {
         showAlert(i18n.t('alert_500_error'), '');
       }
   }

@@ -8,6 +8,7 @@ import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { keepMovement, refreshMoneyQueries } from '@/app/shared/queryClient';
+import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { connectSignOff } from '@/app/shared/signOff';
 import { showToast } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
@@ -49,6 +50,7 @@ export function connectRooms(): void {
     showAlert: pushAlert,
     showToast,
     openMailApps,
+    isResultOpen: () => isResult(rootRoutes()?.at(-1)?.name ?? ''),
     moneyHasMoved: refreshMoneyQueries,
     movementCreated: keepMovement,
     openErrorLimits: (detail) => navigationService.navigate('ErrorLimitsModal', { detail }),

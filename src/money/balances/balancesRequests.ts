@@ -20,7 +20,8 @@ type PnlOutcome = (ApiAnswer<{ data: DailyPnl }> & { ok: true }) | { ok: false; 
 
 export async function getBalancesPnl(): Promise<PnlOutcome> {
   const answer = await orFailure(async () => {
-    const api = await createApi('GET_BALANCE_PNL_REQUEST');
+    // It is read after each payment, too, whose outcome is told alone.
+    const api = await createApi('GET_BALANCE_PNL_REQUEST', false, undefined, false);
     return api.get<{ data: DailyPnl }>(endpoints.balancePnl);
   });
   return answer instanceof ApiFailure ? { ok: false, error: answer } : { ...answer, ok: true };
