@@ -1,3 +1,5 @@
+import { plainStorage } from '@/platform/plainStorage';
+import { storedKeys } from '@/store/constants/storedKeys';
 import { testSandbox } from './testing/testSandbox';
 import { hasLostPayments, noteDown } from './underWay';
 
@@ -23,3 +25,17 @@ test('a payment under way holds up its own customer alone, and no longer than it
   jest.spyOn(Date, 'now').mockReturnValue(later);
   expect(await noteDown()).toBeDefined();
 });
+
+test.each(['[{"id":', 'null', '[null]'])(
+  'a list that reads %s holds up no payment, nor lets one go out twice',
+  async (stored) => {
+    await sandbox.signIn('argentina@zelto.test');
+    await plainStorage.setItem(storedKeys.PAYMENTS_KEY, stored);
+    expect(await hasLostPayments()).toBe(false);
+    await plainStorage.setItem(storedKeys.PAYMENTS_KEY, stored);
+    const end = await noteDown();
+    expect(end).toBeDefined();
+    expect(await noteDown()).toBeUndefined();
+    end?.();
+  },
+);

@@ -27,11 +27,20 @@ const own = new Map<string, number>();
 /** A clock that was set back makes none last longer. */
 const isUnderWay = ({ until }: Payment) => until > Date.now() && until <= Date.now() + LONGEST;
 
+/** What can't be read holds nobody up, and the next change writes over it. */
+function readPayments(stored: string | null): Payment[] {
+  try {
+    const payments: unknown = JSON.parse(stored ?? '[]');
+    return Array.isArray(payments) ? payments.filter((payment) => typeof payment?.id === 'string') : [];
+  } catch {
+    return [];
+  }
+}
+
 /** All tabs of a browser share the list, so each change of it is made alone. */
 const edit = <Change extends { kept: Payment[] }>(change: (payments: Payment[]) => Change): Promise<Change> =>
   exclusively('zelto payments', async () => {
-    const payments: Payment[] = JSON.parse((await plainStorage.getItem(KEY)) ?? '[]');
-    const changed = change(payments);
+    const changed = change(readPayments(await plainStorage.getItem(KEY)));
     if (changed.kept.length) await plainStorage.setItem(KEY, JSON.stringify(changed.kept));
     else await plainStorage.removeItem(KEY);
     return changed;

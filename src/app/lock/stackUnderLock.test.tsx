@@ -1,9 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
-import { navigationRef, navigationService, openRoute } from '@/app/shared/navigation';
+import { navigationRef, navigationService, openRoute, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
-import { leaveGuard } from '@/money/creation/useCreation';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import { stackUnderLock } from './stackUnderLock';
@@ -59,11 +58,12 @@ test.each([
     ['Home', 'Confirm', 'LoginPINModal', 'Result'],
   ],
   [
-    'a lost answer leads away from the code, which would pay again',
+    'an answer takes away the code, which would pay again',
     ['Home', 'OtpActionValidatonDetail'],
-    leaveGuard,
+    () => navigationService.close([rootRoutes()?.[1]?.key ?? '']),
     ['Home', 'LoginPINModal'],
-    ['Home', 'OtpActionValidatonDetail'],
+    // Nothing but the unlock itself takes the lock away here.
+    ['Home', 'LoginPINModal'],
   ],
   [
     'a screen leads home',

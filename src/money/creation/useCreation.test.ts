@@ -4,7 +4,7 @@ import { postTransaction } from '@/api/actions/transactionsActions';
 import { connectApi } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
@@ -15,7 +15,7 @@ jest.mock('@/app/shared/pushAlert');
 const sandbox = testSandbox();
 const path = '/api/v3/transactions/';
 const navigate = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
-const pop = jest.spyOn(navigationService, 'pop').mockReturnValue(undefined);
+const close = jest.spyOn(navigationService, 'close').mockReturnValue(undefined);
 const ends = { onDone: jest.fn(), onRefused: jest.fn(), onUnknown: jest.fn() };
 const heard = () => Object.values(ends).map((end) => end.mock.calls.length);
 
@@ -144,11 +144,19 @@ describe('where the back end wants a code', () => {
     expect(heard()).toEqual([1, 0, 0]);
   });
 
-  test('a lost answer leads away from the code, which would pay again', async () => {
+  test('a lost answer takes away the code, which would pay again, and no other one', async () => {
+    const routes: object[] = [{ key: 'form', name: 'TagConfirm' }];
+    navigationRef.current = { getRootState: () => ({ routes }) } as never;
+    navigate.mockImplementationOnce((name, params) => {
+      const other = { ...params, handleAction: jest.fn() };
+      routes.push({ key: 'own', name, params }, { key: 'other', name, params: other });
+    });
     const submit = await guard();
     sandbox.control.fault(path, { method: 'POST', processed: true, loss: 'drop' });
     expect(await submit('111111')).toBe(true);
-    expect(pop).toHaveBeenCalledTimes(1);
+    navigationRef.current = null;
+    expect(close.mock.calls).toEqual([[['own']]]);
+    expect(heard()).toEqual([0, 0, 1]);
   });
 
   test('nothing is sent when it cannot be asked', async () => {

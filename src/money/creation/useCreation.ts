@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
+import type { Outcome } from '@/api/outcome';
 import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { isLock, navigationService, openRouteKey, rootRoutes } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
@@ -33,14 +34,16 @@ interface Creation<Answer> {
 /** Some services answer a wrong code with a bare 401, as they do for an expired session. */
 const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_code' in data;
 
-const isGuard = ({ name }: { name: string }) => name.startsWith('OtpActionValidaton');
-const isLockOrGuard = (route: { name: string }) => isLock(route) || isGuard(route);
+/** What only asks who the customer is lies over the screen where they are, and is no other one. */
+const isLockOrGuard = (route: { name: string }) =>
+  isLock(route) || route.name.startsWith('OtpActionValidaton');
 
-/** Back to the screen that has opened the guard. */
-export function leaveGuard(): void {
-  const routes = (rootRoutes() ?? []).filter((route) => !isLock(route));
-  const opener = routes.findLastIndex((route) => !isGuard(route));
-  navigationService.pop(routes.length - 1 - opener);
+/** Takes away the screens that ask for a movement's code, wherever the customer is by now. */
+function closeGuard(submit: (code: string) => unknown): void {
+  const isOwn = ({ params = {} }: { params?: object }) =>
+    'handleAction' in params && params.handleAction === submit;
+  const guard = rootRoutes()?.filter(isOwn) ?? [];
+  if (guard.length > 0) navigationService.close(guard.map(({ key }) => key));
 }
 
 /**
@@ -48,10 +51,7 @@ export function leaveGuard(): void {
  * result. And whoever comes back doesn't find the button that would pay again.
  */
 export function endElsewhere(screen: string | undefined, showResult?: () => unknown): void {
-  const routes = rootRoutes() ?? [];
-  const at = routes.findIndex(({ key }) => key === screen);
-  const next = routes.findIndex((route, index) => index > at && !isGuard(route));
-  if (at > 0) navigationService.close(routes.slice(at, next).map(({ key }) => key));
+  if (screen && rootRoutes()?.some(({ key }) => key === screen)) navigationService.close([screen]);
   if (!showResult) return;
   const button = {
     showOnPressText: true,
@@ -64,6 +64,34 @@ export function endElsewhere(screen: string | undefined, showResult?: () => unkn
   whenUnlocked(() => showToast(i18n.t('earlier_payment_received'), button));
 }
 
+/** Leads the customer on, or tells them where they are by now. `screen` is the one that they have paid from. */
+async function finish<Answer>(
+  { onDone, onRefused, onUnknown, onUnsent, endsInPlace }: Creation<Answer>,
+  outcome: Outcome<ApiAnswer<Answer>>,
+  screen: string | undefined,
+): Promise<void> {
+  const isElsewhere = openRouteKey(isLockOrGuard) !== screen;
+  switch (outcome.ended) {
+    case 'done': {
+      const showResult = () => onDone(outcome.data.data);
+      if (isElsewhere && !endsInPlace) return endElsewhere(screen, showResult);
+      if (isElsewhere) whenUnlocked(() => showToast(i18n.t('earlier_payment_received')));
+      await showResult();
+      return;
+    }
+    case 'refused':
+      if (!outcome.failure.isTold) pushAlert(outcome.reason);
+      onRefused?.(outcome.reason, outcome.failure);
+      return;
+    case 'unknown':
+      if (isElsewhere && !endsInPlace) return endElsewhere(screen);
+      onUnknown?.();
+      return;
+    case 'skipped':
+      onUnsent?.();
+  }
+}
+
 /**
  * Creates a movement of money: once, behind the second factor where the back end wants it, and with an end for each of
  * the ways in which it can end. `isCreating` is true while a press must do nothing.
@@ -72,69 +100,35 @@ export function useCreation() {
   const [isCreating, setCreating] = useState(false);
   const isRunning = useRef(false);
 
-  /** False when the code was refused, so that the code screen says so; true in every other case. */
-  async function attemptCreation<Answer>(
-    creation: Creation<Answer>,
-    screen: string | undefined,
-    code?: string,
-  ): Promise<boolean> {
-    const { send, onDone, onRefused, onUnknown, onUnsent, endsInPlace } = creation;
-    const guard = rootRoutes()?.filter(isGuard) ?? [];
-    /** Wherever the customer is by now, they don't come back to a code that would pay again. */
-    const closeGuard = () => guard.length > 0 && navigationService.close(guard.map(({ key }) => key));
-    const outcome = await change(moneyMovement, () => send(code));
-    const isElsewhere = openRouteKey(isLockOrGuard) !== screen;
-    switch (outcome.ended) {
-      case 'done':
-        if (isElsewhere && !endsInPlace) {
-          endElsewhere(screen, () => onDone(outcome.data.data));
-          return true;
-        }
-        if (endsInPlace) closeGuard();
-        if (isElsewhere) whenUnlocked(() => showToast(i18n.t('earlier_payment_received')));
-        await onDone(outcome.data.data);
-        return true;
-      case 'refused':
-        if (code && isCodeRefusal(outcome.failure)) return false;
-        if (!outcome.failure.isTold) pushAlert(outcome.reason);
-        onRefused?.(outcome.reason, outcome.failure);
-        return true;
-      case 'unknown':
-        if (isElsewhere) {
-          endElsewhere(screen);
-          closeGuard();
-          if (endsInPlace) onUnknown?.();
-          return true;
-        }
-        // One more press on the code would pay again.
-        if (code) leaveGuard();
-        onUnknown?.();
-        return true;
-      case 'skipped':
-        onUnsent?.();
-        return true;
-    }
-  }
-
   async function start<Answer>(creation: Creation<Answer>): Promise<void> {
-    const { secondFactor } = creation;
+    const { secondFactor, send, onUnsent } = creation;
     const isCertain = secondFactor === 'always';
     const screen = openRouteKey(isLockOrGuard);
+
+    /** False when the code was refused, so that the code screen says so; true in every other case. */
+    const submit = async (code?: string): Promise<boolean> => {
+      const outcome = await change(moneyMovement, () => send(code));
+      if (code && outcome.ended === 'refused' && isCodeRefusal(outcome.failure)) return false;
+      // One more press on the code would pay again.
+      if (outcome.ended === 'done' || outcome.ended === 'unknown') closeGuard(submit);
+      await finish(creation, outcome, screen);
+      return true;
+    };
+
     const check = secondFactor && !isCertain ? await validateNeedOTP(secondFactor) : undefined;
     // "skipped": the customer was signed out meanwhile, and the lock tells them.
     if (check?.status === 'skipped') return;
     // Nothing has been sent yet, and whoever goes back means it.
     if (openRouteKey(isLockOrGuard) !== screen) {
       showToast(i18n.t('payment_not_sent'));
-      creation.onUnsent?.();
+      onUnsent?.();
     } else if (check?.status === 'error') {
       showToast(i18n.t('error_handler_title'));
     } else if (isCertain || check?.data.needotp) {
-      const handleAction = (code: string) => attemptCreation(creation, screen, code);
       // What always wants a code takes it from any method, not only from those for sending.
       const actionType = isCertain ? undefined : 'send_crypto';
-      navigationService.navigate('OtpActionValidatonList', { actionType, handleAction });
-    } else await attemptCreation(creation, screen);
+      navigationService.navigate('OtpActionValidatonList', { actionType, handleAction: submit });
+    } else await submit();
   }
 
   async function create<Answer>(creation: Creation<Answer>): Promise<void> {
