@@ -104,7 +104,9 @@ test('collectibles and badges tell all about themselves', async ({ page }) => {
   await expect(page.getByText(/^0x/).filter({ visible: true }).nth(4)).toBeVisible();
 });
 
-test("what was begun on one network isn't carried out on another", async ({ page, sandbox }) => {
+test('what was begun on one network is carried out there, whatever a site has asked for meanwhile', async ({
+  page,
+}) => {
   const { account, ask } = await connectSite(page, 'argentina@zelto.test');
   await button(page, 'Send').click();
   await field(page, 'send-ETH').click();
@@ -117,11 +119,6 @@ test("what was begun on one network isn't carried out on another", async ({ page
   await page.getByRole('searchbox').last().fill(account);
   await field(page, 'destination-result').click();
   await field(page, 'send-amount').fill('0.1');
-  await expect(
-    page.getByText('Verify that the asset you want to send is on the selected network'),
-  ).toBeVisible();
-  await expect(field(page, 'continue-trx-button')).toBeDisabled();
-  expect(
-    sandbox.requests('*/v1/estimateGas').filter(({ body }) => (body as { value: string }).value === '0'),
-  ).toEqual([]);
+  await field(page, 'continue-trx-button').click();
+  await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
 });
