@@ -90,4 +90,13 @@ export const rows: Row[] = [
     },
     success: (page) => text(page, "Don't miss out on any opportunity!"),
   },
+  {
+    name: 'favorite currency',
+    path: '/api/v3/currencies/favorites/',
+    method: 'POST',
+    open: (page) => signIn(page, 'argentina@zelto.test', '/cryptodetail/SOL'),
+    ready: (page) => button(page, /favorites$/),
+    send: (page) => button(page, 'Add to favorites').click(),
+    success: (page) => button(page, 'Remove from favorites'),
+  },
 ];

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { explanations, openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { field, text, toProfile } from '../steps.ts';
+import { button, field, text, toProfile } from '../steps.ts';
 
 const CUSTOMER = 'sms@zelto.test';
 
@@ -112,5 +112,19 @@ export const rows: Row[] = [
     ready: (page) => page.getByRole('tab').first(),
     send: (page) => openScreen(page, 'Referrals'),
     success: (page) => field(page, 'button-referrals-share'),
+  },
+  {
+    name: 'reminder of a friend',
+    path: '/api/v4/internal/referral/notify-referred/',
+    method: 'POST',
+    open: async (page) => {
+      await signIn(page, CUSTOMER);
+      await openScreen(page, 'ReferralsHistory');
+    },
+    ready: (page) => button(page, /^Julia M\./),
+    send: async (page) => {
+      await button(page, /^Julia M\./).click();
+      await button(page, 'Send a reminder').click();
+    },
   },
 ];

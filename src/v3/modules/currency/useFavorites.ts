@@ -6,6 +6,7 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { createApi } from '@/api/request/createApi';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { showToast } from '@/app/shared/toast';
 import { currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -22,13 +23,14 @@ export function useFavorites() {
 
   const { run: setFavorite } = useOnce(async (ticker: string) => {
     const isAdded = !isFavorite(ticker);
-    const { ended } = await change({ readAgain: () => getCurrencies(true) }, async () => {
+    const outcome = await change({ readAgain: () => getCurrencies(true) }, async () => {
       const api = await createApi(KEY);
       return isAdded
         ? api.post(endpoints.addFavoritesUrl, { favorite_currencies: [ticker] })
         : api.delete(endpoints.deleteFavoritesUrl(pathSegment(ticker)));
     });
-    if (ended !== 'done') return;
+    if (outcome.ended === 'refused' && !outcome.failure.isTold) pushAlert(outcome.reason);
+    if (outcome.ended !== 'done') return;
     const textToast = t(
       isAdded ? 'add_currency_to_favotites_success' : 'delete_currency_to_favotites_success',
     );

@@ -3,6 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import type { HistoryRow, ReferralsLayout } from './referralsModel';
 
@@ -48,6 +49,7 @@ export async function sendNotification({ body, cta }: NonNullable<HistoryRow['ac
     const api = await createApi('REQUEST_REFERRALS_SEND_NOTIFICATION');
     return api.post(cta || endpoints.referralsSendNotification, { ...body });
   });
+  if (outcome.ended === 'refused' && !outcome.failure.isTold) pushAlert(outcome.reason);
   if (outcome.ended === 'refused' || outcome.ended === 'unknown') {
     errorMonitoring.report(outcome.failure, 'Error al enviar la notificacion al referido');
   }
