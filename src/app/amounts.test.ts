@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { toDecimal } from '@zelto/core-library';
-import { takeFee } from '@/money/fees';
+import { priceCoins, takeFee } from '@/money/fees';
 import { getConfigByPromise } from '@/money/quotes/swapModel';
 import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import { priceBuy } from '@/v3/modules/buy/buyModel';
@@ -12,17 +12,15 @@ import { emptyForm, orderBody, resultOf, takeShare } from '@/v3/modules/trade/ma
 import { cashInFigures } from '../../packages/orvane/src/cashIn/cashInModel';
 import { testServer } from '../../sandbox/testing';
 import { createAddress } from '../../sandbox/world/addresses';
+import { house } from '../../sandbox/world/books';
 import { findChain } from '../../sandbox/world/chain/chains';
 import { coinOf, toWhole } from '../../sandbox/world/chain/tokens';
 import { addressOfEmail, balanceOf, walletOf } from '../../sandbox/world/chain/wallets';
 
 const sandbox = testServer();
 const txs = '/main/api/v3/transactions/';
-const email = 'argentina@zelto.test';
+let email: string;
 let call: Awaited<ReturnType<typeof sandbox.caller.signedIn>>;
-beforeEach(async () => {
-  call = await sandbox.caller.signedIn(email);
-});
 
 const post = async (path: string, body: object) => {
   const answer = await call(path, { body });
@@ -30,14 +28,17 @@ const post = async (path: string, body: object) => {
   return answer.body;
 };
 const inWallet = 'ETH in the wallet';
+const paidOut = 'money paid out';
 async function balances(): Promise<Record<string, string>> {
   const { body } = await call('/main/api/v3/balance/');
   const { control } = sandbox;
   const ethereum = findChain('1');
-  const wallet = walletOf(control.customer(email), control.world);
+  const customer = control.customer(email);
+  const wallet = walletOf(customer, control.world);
   return {
     ...Object.fromEntries(body.map(({ currency, amount }: Record<string, string>) => [currency, amount])),
     [inWallet]: toWhole(balanceOf(wallet, ethereum), coinOf(ethereum)).toFixed(),
+    [paidOut]: control.world.books.balance(house.outside, customer.account.currency).toFixed(),
   };
 }
 const less = (value: string | undefined) => toDecimal(value).neg().toFixed();
@@ -72,6 +73,20 @@ const sell =
     return alternative_fee
       ? { BTC: less(crypto), ARS: told.amount, ZLT: less(told.inReward) }
       : { BTC: less(crypto), ARS: told.total };
+  };
+
+/** The money of a sale abroad leaves at once. */
+const sellAbroad =
+  (gateway: 'bank-transfer' | 'mercadopago', percent: string): Flow =>
+  async (amount) => {
+    const currency_pair = `BTC_${sandbox.control.customer(email).account.currency}`;
+    const rates = (await call('/main/api/v3/rates/')).body;
+    const { sell_rate } = rates.find(({ ticker }: { ticker: string }) => ticker === currency_pair);
+    const [account] = (await call('/main/api/v3/bankaccounts/')).body;
+    const gateway_data =
+      gateway === 'mercadopago' ? { email: 'ana@zelto.test' } : { bank_account: account.id };
+    await post(txs, { txn_type: 'SELL', amount, currency_pair, gateway, gateway_data });
+    return { BTC: less(amount), [paidOut]: priceCoins(amount, sell_rate, percent).rest.toFixed() };
   };
 
 const swap: Flow = async (amount) => {
@@ -199,11 +214,18 @@ const tradeHalf: Flow = async (balance) => {
 // Their fees end on half a unit, just above and just below one.
 const money = ['20199.5', '12345.50', '33333.33', '98765.49'];
 const coins = ['0.00123456', '0.00100001', '0.00199999'];
-test.each<[string, Flow, string[]]>([
+// Taken in coins, the fee of the first would leave another cent in each country.
+const soldAbroad = ['0.00100267', '0.00123456'];
+test.each<[string, Flow, string[], string?]>([
   ['purchase', buy(false), money],
   ['purchase whose fee another coin pays', buy(true), money],
   ['sale', sell(false), coins],
   ['sale whose fee another coin pays', sell(true), coins],
+  ['sale to a Mexican bank', sellAbroad('bank-transfer', '1'), soldAbroad, 'mexico'],
+  ['sale to a Spanish bank', sellAbroad('bank-transfer', '1'), soldAbroad, 'espana'],
+  ['sale to a Uruguayan bank', sellAbroad('bank-transfer', '1'), soldAbroad, 'uruguay'],
+  ['sale to Mercado Pago in Mexico', sellAbroad('mercadopago', '2'), soldAbroad, 'mexico'],
+  ['sale to Mercado Pago in Uruguay', sellAbroad('mercadopago', '2'), soldAbroad, 'uruguay'],
   ['swap', swap, ['12.345678', '10.00000100', '33.33333333']],
   ['payment to a merchant', pay, money],
   ['send to an address', send, coins],
@@ -214,7 +236,8 @@ test.each<[string, Flow, string[]]>([
   ['withdrawal', overMercadoPago('WITHDRAWAL', '1'), money],
   ['deposit into a protocol', enterProtocol, ['0.01234567', '0.00500000', '0.01111150']],
   ['withdrawal from a protocol', leaveProtocol, ['0.01234567', '0.00500000', '0.01111150']],
-])('a %s moves what its screens say, to the last digit', async (_name, flow, amounts) => {
+])('a %s moves what its screens say, to the last digit', async (_, flow, amounts, country = 'argentina') => {
+  email = `${country}@zelto.test`;
   for (const amount of amounts) {
     sandbox.control.reset();
     call = await sandbox.caller.signedIn(email);

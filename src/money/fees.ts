@@ -17,6 +17,12 @@ export function takeFee(amount: Amount, percent: Amount, unit: Unit): { fee: Dec
   return { fee, rest: toDecimal(amount).minus(fee) };
 }
 
+/** What coins bring at so much money for one, and what the fee leaves of that. */
+export function priceCoins(coins: Amount, price: Amount, percent: Amount) {
+  const amount = toDecimal(coins).times(price).toDecimalPlaces(DECIMALS.money, Decimal.ROUND_DOWN);
+  return { amount, ...takeFee(amount, percent, 'money') };
+}
+
 /** The same fee when a coin pays it, at so much money for one; nothing where the coin has no price. */
 export function feeInCoins(amount: Amount, percent: Amount, price: Amount): Decimal | undefined {
   if (!toDecimal(price).gt(0)) return undefined;

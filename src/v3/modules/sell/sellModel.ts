@@ -1,5 +1,5 @@
-import { Decimal, toDecimal } from '@zelto/core-library';
-import { feeInCoins, takeFee } from '@/money/fees';
+import { toDecimal } from '@zelto/core-library';
+import { feeInCoins, priceCoins, takeFee } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Sale {
@@ -68,8 +68,7 @@ interface PricedSale {
 
 /** A sale at the promised price. */
 export function priceSale(sale: PricedSale) {
-  const amount = toDecimal(sale.crypto).times(sale.rate).toDecimalPlaces(2, Decimal.ROUND_DOWN);
-  const { fee, rest } = takeFee(amount, sale.fee, 'money');
+  const { amount, fee, rest } = priceCoins(sale.crypto, sale.rate, sale.fee);
   const inReward = feeInCoins(amount, sale.alternativeFee, sale.rewardRate);
   // What is being sold can't pay the fee as well.
   const left = toDecimal(sale.rewardBalance).minus(sale.ticker === sale.rewardTicker ? sale.crypto : 0);

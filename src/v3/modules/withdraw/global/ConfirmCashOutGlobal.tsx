@@ -1,4 +1,4 @@
-import { Decimal, toDecimal } from '@zelto/core-library';
+import type { Decimal } from '@zelto/core-library';
 import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -39,10 +39,7 @@ export default function ConfirmCashOutGlobal() {
   if (sale.percentage === undefined)
     return sale.feeLoad.isMissing ? <Unloaded onRetry={sale.feeLoad.load} /> : <Loader />;
   const inCoins = (value: string) => format({ value, currency: ticker });
-  const worthOf = (coins: string) =>
-    sale.sellRate &&
-    format({ value: toDecimal(coins).times(sale.sellRate).toFixed(2, Decimal.ROUND_DOWN), currency: money });
-  const received = worthOf(sale.rest.toFixed());
+  const inMoney = (value: Decimal) => format({ value: value.toFixed(), currency: money });
   const number = writeAccountNumber(account?.bank_account_number ?? '');
   const type = account?.bank_account_type ? `${t(account.bank_account_type)} ` : '';
   return (
@@ -52,7 +49,7 @@ export default function ConfirmCashOutGlobal() {
           image
           ticker={ticker}
           amount={format({ value: sale.amount, currency: ticker, withTicker: false })}
-          conversion={worthOf(sale.amount)}
+          conversion={sale.proceeds && inMoney(sale.proceeds.amount)}
         />
         {paysToMercadoPago ? (
           <DestinationCard
@@ -77,7 +74,7 @@ export default function ConfirmCashOutGlobal() {
           <CalculatorRow
             text={t('cash_out_global_total_withdraw')}
             value={inCoins(sale.rest.toFixed())}
-            value2={received && `≈ ${received}`}
+            value2={sale.proceeds && `≈ ${inMoney(sale.proceeds.rest)}`}
           />
         </View>
       </ScrollView>

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { takeFee } from '@/money/fees';
+import { priceCoins, takeFee } from '@/money/fees';
 import { useGatewayFee } from '@/money/gateways/useGateways';
 import { useRate } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
@@ -19,6 +19,7 @@ export function useGlobalSale() {
   } = useSelector((state: RootState) => state.ops);
   const { percentage, ...feeLoad } = useGatewayFee(gateway ?? '', 'SELL');
   const coins = String(amount ?? '0');
+  const sellRate = useRate(ticker, money)?.sell_rate;
   const account = accountSelected as BankAccount | null;
   const paysToMercadoPago = gateway === 'mercadopago';
   return {
@@ -31,7 +32,9 @@ export function useGlobalSale() {
     percentage,
     feeLoad,
     ...takeFee(coins, percentage ?? 0, 'coins'),
-    sellRate: useRate(ticker, money)?.sell_rate,
+    sellRate,
+    /** In money, at the price of this moment: the sale is booked at that of its own. Nothing without a price. */
+    proceeds: sellRate ? priceCoins(coins, sellRate, percentage ?? 0) : undefined,
     email: email ?? '',
     account,
     paysToMercadoPago,
