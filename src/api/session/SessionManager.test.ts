@@ -70,6 +70,25 @@ test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   expect((await storedTokens())[0]).toBe(result === 'logged out' ? undefined : expiring);
 });
 
+test('whoever asks while a refused session ends, such as the unlock, hears of it once it has ended', async () => {
+  await signInBriefly();
+  sandbox.control.failNext(refreshPath, 401);
+  let late: Promise<unknown> | undefined;
+  let hasEnded = false;
+  logout.mockImplementationOnce(async () => {
+    late = session.checkAccessToken(...unlock).then(() => expect(hasEnded).toBe(true));
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    hasEnded = true;
+  });
+  const asked = [background, unlock].map(async (options) => {
+    expect(await session.checkAccessToken(...options)).toBeUndefined();
+    expect(hasEnded).toBe(true);
+  });
+  await Promise.all(asked);
+  await late;
+  expect(logout).toHaveBeenCalledTimes(1);
+});
+
 test('two tabs of a browser share a session, though its refresh token counts once', async () => {
   const expiring = await signInBriefly();
   const renewed = await new SessionManager().checkAccessToken();

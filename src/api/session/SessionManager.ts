@@ -34,6 +34,8 @@ export class SessionManager {
   refreshToken?: string;
   /** Storage is read once; from then on memory holds the truth, also when it holds nothing. */
   private initialized = false;
+  /** Of a refused session. A login before it is over would be logged out with it. */
+  private ending?: Promise<undefined>;
   private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
   /** A token that was just renewed, and until when it is beyond doubt. */
   private trusted: { token?: string; until: number } = { until: 0 };
@@ -119,7 +121,7 @@ export class SessionManager {
     dropOnRequestProblem = true,
     throwOnProblem = false,
   ): Promise<string | undefined> {
-    if (!(await this.thereIsSession())) return undefined;
+    if (!(await this.thereIsSession())) return this.ending;
     if (this.accessIsValid(minSeconds)) return this.accessToken;
     if (!this.refreshToken) return undefined;
 
@@ -128,7 +130,7 @@ export class SessionManager {
     // What somebody who has logged out wanted to send must not go out in the name of the next user.
     if (asker !== currentUserEpoch()) return undefined;
     if (mayPass && throwOnProblem) throw new Error('Cant refresh the JWT');
-    return this.accessToken;
+    return this.accessToken ?? this.ending;
   }
 
   /**
@@ -158,10 +160,14 @@ export class SessionManager {
     // With another token there, the session was renewed, or it ended while the service was thinking.
     if (!problem || this.refreshToken !== refreshToken) return false;
     if (problem === 'UNKNOWN' || (problem === 'REQUEST_PROBLEM' && !dropOnRequestProblem)) return true;
-    await this.removeTokens();
-    // Whoever asked may log in again at once, and a logout still under way would stand in the way.
-    await host.logout(false);
+    this.ending = this.endRefused();
+    await this.ending;
     return false;
+  }
+
+  private async endRefused(): Promise<undefined> {
+    await this.removeTokens();
+    await host.logout(false);
   }
 
   /** The service takes a refresh token once, so everybody who needs new tokens for it waits for the same answer. */
