@@ -14,12 +14,17 @@ const deposits = {
 
 const ok = (page: Page) => page.getByRole('button', { name: 'OK', exact: true });
 
-async function deposit(page: Page) {
+async function toDeposit(page: Page) {
   await openScreen(page, 'Defi');
   await field(page, 'btn-defi-current-yields').waitFor();
   // From here on nothing explains itself, and alerts are the test's.
   await page.removeLocatorHandler(explanations(page));
   await openScreen(page, 'DefiCashinAndCashoutConfirm', deposits);
+  await field(page, 'btn-defi-confirm').waitFor();
+}
+
+async function deposit(page: Page) {
+  await toDeposit(page);
   await field(page, 'btn-defi-confirm').click();
 }
 
@@ -59,10 +64,11 @@ test('after a lost answer the old balance is gone, until the new one is known', 
   await signIn(page, 'defi@zelto.test');
   const total = page.getByTestId('total-balance').last();
   await expect(total).toContainText(/\d/);
+  await toDeposit(page);
   sandbox.fault(DEPOSIT, { processed: true, loss: 'drop' });
   for (const path of ['/api/v1/balances/', '/defi/api/v1/investments'])
     sandbox.fault(path, { times: 'always', status: 503 });
-  await deposit(page);
+  await field(page, 'btn-defi-confirm').click();
   await text(page, "We didn't get an answer").waitFor();
   await ok(page).click();
   await text(page, "We couldn't load this information").waitFor();
@@ -99,6 +105,27 @@ test('after an order without an answer the market shows what is available once i
   sandbox.clearFaults();
   await page.clock.fastForward(12_000);
   await expect(available).toContainText(/\d/);
+});
+
+test('after a transfer to the market without an answer nobody moves what an old balance shows', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'ZeltoTradeTransfer');
+  await field(page, 'transfer-currency').click();
+  await field(page, 'balance-choice-BTC').click();
+  await field(page, 'change-currency-button').click();
+  await field(page, 'transfer-amount').fill('0,001');
+  sandbox.fault('/api/v3/balance/internal-movement/', { processed: true, loss: 'drop' });
+  sandbox.fault('/api/v3/balance/zelto-trade/', { times: 'always', status: 503 });
+  await field(page, 'btn-trade-transfer-screen').click();
+  await field(page, 'btn-transfer-home').click();
+  await openScreen(page, 'ZeltoTradeTransfer');
+  await text(page, "We couldn't load this information").waitFor();
+  sandbox.clearFaults();
+  await button(page, 'Try again').click();
+  await field(page, 'transfer-currency').waitFor();
 });
 
 test('a logout in one tab leaves nobody in another, not even in the middle of a payment', async ({

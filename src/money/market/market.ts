@@ -1,4 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
+import { readUntilKnown } from '@/api/actions/balanceActions';
 import { endpoints } from '@/api/endpoints';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
@@ -338,6 +339,18 @@ export const readOrdersAgain =
       dispatch(getMyOpenedOrder(pairCode, { isQuiet: true })),
       dispatch(getCryptoWalletInfo({ isQuiet: true })),
     ]);
+
+/**
+ * After what the customer has on the trading account may have changed: the old figures are gone at once, for nobody must take
+ * them for the truth, and `read` goes on until there are new ones.
+ */
+export const readHoldingsInDoubt =
+  (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<unknown>> =>
+  async (dispatch) => {
+    dispatch(getCurrenciesAmount([]));
+    await dispatch(read());
+    dispatch(readUntilKnown(({ zeltoTrade }) => zeltoTrade.currenciesAmount.length > 0, read));
+  };
 
 /** What can move between the wallet and the trading account. */
 export const fetchBalances = (telling?: Telling): AppThunk<Promise<boolean>> =>

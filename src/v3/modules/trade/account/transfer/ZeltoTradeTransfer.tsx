@@ -35,7 +35,11 @@ export default function ZeltoTradeTransfer() {
   useEffect(() => viewTrade(EVENTS.VIEW_ZELTOTRADE_TRANSFER), []);
 
   if (transfer.balances.length === 0 && transfer.loadState !== 'done') {
-    return <Page>{transfer.loadState === 'failed' ? <Unloaded onRetry={transfer.load} /> : <Loader />}</Page>;
+    return (
+      <Page>
+        {transfer.loadState === 'failed' ? <Unloaded onRetry={() => transfer.load()} /> : <Loader />}
+      </Page>
+    );
   }
   const { remaining } = transfer;
   return (

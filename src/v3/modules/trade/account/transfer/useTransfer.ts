@@ -12,9 +12,14 @@ import { getPrecision, maskAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
 import { marketMask } from '@/money/market/formats';
-import { fetchBalances, getCryptoWalletInfo } from '@/money/market/market';
+import { fetchBalances, getCryptoWalletInfo, readHoldingsInDoubt, type Telling } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
-import { setTradeCurrency, setTradeDestiny, setTradeOrigin } from '@/money/market/tradeActions';
+import {
+  setTradeCurrency,
+  setTradeDestiny,
+  setTradeOrigin,
+  setZeltoTradeBalances,
+} from '@/money/market/tradeActions';
 import { worthOf } from '@/money/prices/pricesModel';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
@@ -26,16 +31,15 @@ import { canTransfer, NOTHING_TYPED, problemOf, remainingTransfers, typeAmount }
 import { useMovableBalances } from './useMovableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
 
-const readBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([dispatch(fetchBalances({ isQuiet: true })), dispatch(getCryptoWalletInfo({ isQuiet: true }))]);
+const readHoldings = (): AppThunk<Promise<unknown>> => getCryptoWalletInfo({ isQuiet: true });
 
 /** Reads what lies on the trading account. A transfer begins without a currency, even where the last one has left one. */
 function useBeginning() {
   const dispatch = useDispatch<AppDispatch>();
   const [loadState, setLoadState] = useState<'loading' | 'done' | 'failed'>('loading');
-  const load = async () => {
+  const load = async (telling?: Telling) => {
     setLoadState('loading');
-    setLoadState((await dispatch(fetchBalances())) ? 'done' : 'failed');
+    setLoadState((await dispatch(fetchBalances(telling))) ? 'done' : 'failed');
   };
   const begin = useEffectEvent(() => {
     dispatch(setTradeCurrency(''));
@@ -74,7 +78,10 @@ export function useTransfer() {
     );
     setMoving(false);
     if (outcome.ended === 'skipped') return;
-    dispatch(readBalances());
+    const isInDoubt = outcome.ended === 'unknown';
+    if (isInDoubt) dispatch(setZeltoTradeBalances([]));
+    load({ isQuiet: true });
+    dispatch(isInDoubt ? readHoldingsInDoubt(readHoldings) : readHoldings());
     queries.invalidateQueries({ queryKey: [TRANSFER_LIMITS] });
     if (outcome.ended === 'done') {
       setTyped(NOTHING_TYPED);

@@ -1,16 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
-import { readUntilKnown } from '@/api/actions/balanceActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { showToast } from '@/app/shared/toast';
 import { whenUnlocked } from '@/app/shared/whenUnlocked';
 import { tellFailure } from '@/money/market/failures';
-import { readOrdersAgain } from '@/money/market/market';
+import { readHoldingsInDoubt, readOrdersAgain } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
-import { getCurrenciesAmount } from '@/money/market/tradeActions';
-import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 /** So long the market takes until an order shows in the balances and lists. */
@@ -21,16 +18,6 @@ const readTraces =
   async (dispatch) => {
     await new Promise((resolve) => setTimeout(resolve, SETTLING));
     await dispatch(readOrdersAgain(pairCode));
-  };
-
-/** Nobody takes what they had before for what they have now. */
-const readInDoubt =
-  (pairCode: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(getCurrenciesAmount([]));
-    await dispatch(readTraces(pairCode));
-    const isKnown = ({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount.length > 0;
-    dispatch(readUntilKnown(isKnown, () => readOrdersAgain(pairCode)));
   };
 
 interface PlaceOrderOptions {
@@ -49,7 +36,11 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     setPlacing(true);
     setLoading(true);
     const outcome = await change(
-      { movesMoney: true, answerTellsAll: true, readInDoubt: () => readInDoubt(pairCode) },
+      {
+        movesMoney: true,
+        answerTellsAll: true,
+        readInDoubt: () => readHoldingsInDoubt(() => readTraces(pairCode)),
+      },
       () => serviceRequest<object>('POST', endpoints.createOrder, body),
     );
     if (outcome.ended === 'done') {
