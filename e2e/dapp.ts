@@ -45,11 +45,8 @@ export async function connectSite(page: Page, email: string) {
   await page.getByTestId('approve-pairing-button').click();
   const { topic, namespaces } = await connected;
   const [, , account = ''] = namespaces.eip155?.accounts[0]?.split(':') ?? [];
-  const ask = (method: string, params: unknown[], chainId = 'eip155:1') => {
-    const answer = dapp.request<string>({ topic, chainId, request: { method, params } });
-    // One that nobody answers expires in the middle of a later journey.
-    answer.catch(() => undefined);
-    return answer;
-  };
+  const ask = (method: string, params: unknown[], chainId = 'eip155:1') =>
+    // After the usual five minutes one that nobody answers would end a later journey.
+    dapp.request<string>({ topic, chainId, request: { method, params }, expiry: 3_600 });
   return { dapp, topic, account, ask };
 }
