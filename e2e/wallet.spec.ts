@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
@@ -125,10 +126,8 @@ test('the exchange is no receiver of a token while nobody can say which one it i
   expect(sandbox.requests('/api/v4/address/currency-addresses/USDC/')).toHaveLength(1);
 });
 
-test("a coin's whole balance comes from the exchange, to the last digit although it is shown in money", async ({
-  page,
-  sandbox,
-}) => {
+/** To the form that brings all USDT from the exchange. Gives what finds its controls. */
+async function toWholeDeposit(page: Page) {
   const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
@@ -136,6 +135,14 @@ test("a coin's whole balance comes from the exchange, to the last digit although
   await seen('select-network-1').click();
   await seen('receive-token-USDT').click();
   await seen('receive-token-max').click();
+  return seen;
+}
+
+test("a coin's whole balance comes from the exchange, to the last digit although it is shown in money", async ({
+  page,
+  sandbox,
+}) => {
+  const seen = await toWholeDeposit(page);
   const amount = await seen('receive-token-amount').inputValue();
   await seen('receive-token-unit').click();
   await seen('receive-token-max').click();
@@ -180,13 +187,7 @@ test('the wallet looks for what the exchange may have sent when its answer was l
   page,
   sandbox,
 }) => {
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
-  await signIn(page, 'argentina@zelto.test', WALLET);
-  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
-  await page.getByRole('button', { name: /^Transfer from/ }).click();
-  await seen('select-network-1').click();
-  await seen('receive-token-USDT').click();
-  await seen('receive-token-max').click();
+  const seen = await toWholeDeposit(page);
   await seen('continue-receive-token-button').click();
   sandbox.fault('/api/v3/transactions/', { method: 'POST', processed: true, loss: 'drop' });
   await seen('send-trx-button').click();
