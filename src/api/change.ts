@@ -71,6 +71,7 @@ export async function change<Answer>(
     if (outcome.ended === 'done' && !answerTellsAll) read();
     if (outcome.ended === 'refused' && (await isDoubtful(outcome.failure, what, read)))
       outcome = { ended: 'unknown', failure: outcome.failure };
+    if (outcome.ended === 'refused' && movesMoney) host.moneyWasRefused();
     if (outcome.ended !== 'unknown') return outcome;
 
     // The request layer would call it a failure.

@@ -32,6 +32,8 @@ interface ApiHost {
   isResultOpen(): boolean;
   /** For what shows money and isn't kept in the store. */
   moneyHasMoved(): unknown;
+  /** A payment that the screens have offered isn't possible: what they show of money, prices and fees is old. */
+  moneyWasRefused(): unknown;
   /** The answer to the request that has created it. */
   movementCreated(movement: Transaction): unknown;
   /** Nothing until the analytics services are there. */
@@ -57,6 +59,7 @@ export const host: ApiHost = {
   openMailApps: nothing,
   isResultOpen: () => false,
   moneyHasMoved: nothing,
+  moneyWasRefused: nothing,
   movementCreated: nothing,
   getEvents: nothing,
   identify: nothing,

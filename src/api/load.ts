@@ -6,11 +6,12 @@ import type { AppAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
 import { type Change, change, mustWait } from './change';
 import type { Latest } from './latest';
-import { attempt } from './outcome';
+import { attempt, reasonOf } from './outcome';
 import { APIConfig, type RequestConfig } from './request/APIConfig';
-import { Aborted, type ApiAnswer, ApiFailure, failureText } from './request/answer';
+import { Aborted, type ApiAnswer, ApiFailure } from './request/answer';
 import { createApi } from './request/createApi';
 import type { FetchApi } from './request/FetchApi';
+import { QUIET_REQUEST } from './request/interceptors';
 import { currentUserEpoch } from './userEpoch';
 
 interface DatedData<Data> {
@@ -23,7 +24,7 @@ export interface Load<Data, Payload = DatedData<Data>> {
   request: string | AppAction;
   /** The type of an action that carries `data` and `updatedAt`, or what makes another one of the answer. */
   success: string | ((answer: ApiAnswer<Data>, state: RootState) => AppAction<Payload>);
-  /** The type of an action that carries the server's text as `error`, or what makes another one. */
+  /** The type of an action that carries a text for the user as `error`, or what makes another one. */
   failure: string | ((failure: ApiFailure) => AppAction);
   /** `signal` comes with `latest`. */
   send(api: FetchApi, signal?: AbortSignal): Promise<ApiAnswer<Data> | undefined>;
@@ -31,6 +32,8 @@ export interface Load<Data, Payload = DatedData<Data>> {
   key?: string;
   /** Asks the back end even when a fresh slice could answer. */
   forceFetch?: boolean;
+  /** Nobody waits for it: what is shown stays meanwhile, the back end is asked in any case, and no failure is told. */
+  isQuiet?: boolean;
   /** A request that isn't made in the name of the session. */
   config?: () => Promise<RequestConfig>;
   /** False: telling the user is up to the caller. */
@@ -73,18 +76,20 @@ export const SKIPPED_LOAD = { ended: 'skipped' as const, type: '' };
 export function load<Data, Payload = DatedData<Data>>(
   options: Load<Data, Payload>,
 ): AppThunk<Promise<LoadOutcome<Payload>>> {
-  const { request, send, key, forceFetch, handleErrors, latest, outlivesUser, changes } = options;
+  const { request, send, key, forceFetch, isQuiet, handleErrors, latest, outlivesUser, changes } = options;
   const { config = outlivesUser ? () => APIConfig() : undefined } = options;
   return async (dispatch, getState) => {
     if (options.skipIf?.(getState()) || mustWait(changes)) return SKIPPED_LOAD;
-    const started: AppAction = typeof request === 'string' ? { type: request, payload: {} } : request;
+    const started: AppAction =
+      typeof request === 'string' ? { type: request, payload: isQuiet ? { isRefresh: true } : {} } : request;
     dispatch(started);
 
     const epoch = currentUserEpoch();
     const userHasGone = () => !outlivesUser && epoch !== currentUserEpoch();
     const ask = async (signal?: AbortSignal) => {
       await options.before?.();
-      const api = await createApi(key ?? started.type, forceFetch, await config?.(), handleErrors);
+      const asked = isQuiet ? QUIET_REQUEST : (key ?? started.type);
+      const api = await createApi(asked, forceFetch || isQuiet, await config?.(), handleErrors);
       // Nothing is sent in the name of another user, or for an answer that nobody waits for any more.
       if (signal?.aborted || userHasGone()) throw new Aborted();
       return send(api, signal);
@@ -128,7 +133,7 @@ function successAction<Data, Payload>(
 function failureAction(failure: Load<never>['failure'], reason: ApiFailure): AppAction<{ error?: unknown }> {
   return typeof failure === 'function'
     ? (failure(reason) as AppAction<{ error?: unknown }>)
-    : { type: failure, payload: { error: failureText(reason) } };
+    : { type: failure, payload: { error: reasonOf(reason) } };
 }
 
 /** For `skipIf`: the caller is content with whatever the slice holds. */

@@ -8,7 +8,7 @@ import type { AppThunk } from '@/store/store';
 import type { Change } from '../change';
 import { endpoints } from '../endpoints';
 import { countEvent } from '../host';
-import { isLazy, load } from '../load';
+import { isLazy, type LoadOutcome, load } from '../load';
 
 const LOGIN_DATES_KEY = '@loginDate';
 
@@ -38,11 +38,12 @@ export function getAccountSuccess(data: AccountRecord, updatedAt?: string | null
 }
 
 export const getAccountData =
-  (forceFetch = false, lazy?: string): AppThunk<Promise<AppAction | undefined>> =>
+  (forceFetch = false, lazy?: string, isQuiet = false): AppThunk<Promise<LoadOutcome>> =>
   async (dispatch) => {
     const outcome = await dispatch(
       load({
         request: accountConstants.GET_ACCOUNT_REQUEST,
+        isQuiet,
         send: (api) => api.get<AccountRecord>(endpoints.accountMeUrl),
         success: ({ data, updatedAt }) => getAccountSuccess(data, updatedAt),
         failure: accountConstants.GET_ACCOUNT_FAILURE,

@@ -8,24 +8,23 @@ import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
-import { QUIET_REQUEST } from '../request/interceptors';
 import { currentUserEpoch } from '../userEpoch';
 import { hasBalances, loadBalancesTree } from './balancesTreeActions';
 
 const readings = createLatest();
 
 /**
- * A refresh doesn't hold up the loads after it, and none holds up the one after money has moved: what was asked before
- * knows nothing of it. That one is quiet: the payment's outcome is told alone.
+ * A refresh doesn't hold up the loads after it, and none holds up a quiet one, as after money has moved: what was asked
+ * before knows nothing of it.
  */
-export const getBalances = (isRefresh = false, { moneyHasMoved = false } = {}) =>
+export const getBalances = (isRefresh = false, { isQuiet = false } = {}) =>
   load({
-    request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh } },
-    key: moneyHasMoved ? QUIET_REQUEST : undefined,
+    request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh: isRefresh || isQuiet } },
+    isQuiet,
     send: (api, signal) => api.get<BalanceEntry[]>(endpoints.balanceUrl, { signal }),
     success: ({ data }) => balanceSuccess(data),
     failure: balanceConstants.BALANCE_FAILURE,
-    skipIf: ({ balance }) => balance.isLoading && !moneyHasMoved,
+    skipIf: ({ balance }) => balance.isLoading && !isQuiet,
     latest: readings,
   });
 
@@ -57,7 +56,7 @@ export const readUntilKnown =
 /** After money has moved. Whatever shows the balances says itself that they can't be had. */
 export const readBalancesAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([
-    dispatch(getBalances(false, { moneyHasMoved: true })),
+    dispatch(getBalances(true, { isQuiet: true })),
     dispatch(loadBalancesTree(true, { isQuiet: true })),
   ]);
 

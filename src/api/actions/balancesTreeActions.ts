@@ -88,7 +88,8 @@ export const loadBalancesTree =
     if (!forceReload && running?.currency === currency && running.epoch === epoch) return running.ended;
 
     // Whoever was told of a failure sees that it is tried again.
-    if (forceReload || getState().balanceWallet.isError) dispatch(getBalancesRefetchWalletRequest());
+    if ((forceReload && !isQuiet) || getState().balanceWallet.isError)
+      dispatch(getBalancesRefetchWalletRequest());
     const load = async () => {
       const outcome = await trees.ask(() => getBalancesWallet(currency, forceReload, isQuiet));
       if (!outcome.isCurrent) return;

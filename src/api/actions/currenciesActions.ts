@@ -4,9 +4,10 @@ import type { CurrencyInfo } from '@/store/slices/currencies';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 
-export const getCurrencies = (forceFetch = false) =>
+export const getCurrencies = (forceFetch = false, isQuiet = false) =>
   load({
     request: currenciesConstants.CURRENCIES_REQUEST,
+    isQuiet,
     send: (api) => api.get<CurrencyInfo[]>(endpoints.currencyUrl),
     success: ({ data, updatedAt }) => currenciesSuccess(data, updatedAt),
     failure: currenciesConstants.CURRENCIES_FAILURE,

@@ -4,9 +4,10 @@ import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 
-export const getAllGateways = () =>
+export const getAllGateways = (isQuiet = false) =>
   load({
     request: gatewaysConstants.ALL_GATEWAYS_REQUEST,
+    isQuiet,
     send: (api) => api.get<Gateway[]>(endpoints.gatewaysUrl),
     success: gatewaysConstants.ALL_GATEWAYS_SUCCESS,
     failure: gatewaysConstants.ALL_GATEWAYS_FAILURE,

@@ -8,20 +8,19 @@ import { createLatest } from '../latest';
 import { load } from '../load';
 import { orFailure } from '../outcome';
 import { createApi } from '../request/createApi';
-import { QUIET_REQUEST } from '../request/interceptors';
 import { limitsFeatureConstants } from './limitsFeatureConstants';
 
 const readings = createLatest();
 
-/** The one after money has moved waits for none: what was asked before knows nothing of it. It is quiet. */
-export const getLimits = (moneyHasMoved = false) =>
+/** A quiet one, as after money has moved, waits for none: what was asked before knows nothing of it. */
+export const getLimits = (isQuiet = false) =>
   load({
     request: limitsConstants.LIMITS_REQUEST,
-    key: moneyHasMoved ? QUIET_REQUEST : undefined,
+    isQuiet,
     send: (api, signal) => api.get<GatewayLimits[]>(endpoints.limitsUrl, { signal }),
     success: ({ data, updatedAt }) => limitsSuccess(data, updatedAt),
     failure: limitsConstants.LIMITS_FAILURE,
-    skipIf: ({ limits }) => limits.fetching && !moneyHasMoved,
+    skipIf: ({ limits }) => limits.fetching && !isQuiet,
     latest: readings,
   });
 

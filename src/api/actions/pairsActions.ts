@@ -3,9 +3,10 @@ import type { CurrencyPairInfo } from '@/store/slices/pairs';
 import { endpoints } from '../endpoints';
 import { isLazy, load } from '../load';
 
-export const getPairs = (forceFetch = false, lazy?: unknown) =>
+export const getPairs = (forceFetch = false, lazy?: unknown, isQuiet = false) =>
   load({
     request: pairsConstants.PAIRS_REQUEST,
+    isQuiet,
     send: (api) => api.get<CurrencyPairInfo[]>(endpoints.pairsUrl),
     success: pairsConstants.PAIRS_SUCCESS,
     failure: pairsConstants.PAIRS_FAILURE,

@@ -5,13 +5,14 @@ import { endpoints } from '../endpoints';
 import { load } from '../load';
 
 /** A refresh doesn't hold up the loads after it. */
-export const getRates = (isRefresh = false) =>
+export const getRates = (isRefresh = false, isQuiet = false) =>
   load({
-    request: ratesRequest(isRefresh),
+    request: ratesRequest(isRefresh || isQuiet),
+    isQuiet,
     send: (api) => api.get<Rate[]>(endpoints.ratesUrl),
     success: ({ data }) => ratesSuccess(data),
     failure: ratesConstants.RATES_FAILURE,
-    skipIf: ({ rates }) => rates.isLoading,
+    skipIf: ({ rates }) => rates.isLoading && !isQuiet,
   });
 
 const ratesRequest = (isRefresh: boolean): AppAction => ({

@@ -1,6 +1,7 @@
 import { fetchPatiently } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { connectAnalytics, segmentSetup } from '@/app/shared/analytics';
+import { keepCurrent, readNews } from '@/app/startup/keepCurrent';
 import { openAnalytics } from '@/platform/analytics';
 import { adjustSetup } from '@/platform/attribution';
 import { push } from '@/platform/push';
@@ -84,6 +85,8 @@ const steps: readonly (() => Promise<unknown>)[] = [
   startModules,
 ];
 
+let stopLooking: (() => void) | undefined;
+
 /** Starts everything that works beside the screens. No step waits for another, and none that fails stops one. */
 export function startServices(): void {
   connectApi({
@@ -92,10 +95,15 @@ export function startServices(): void {
     getRemoteValue,
     pushToken: async () => ServicesManager.getToken(),
     askNotificationPermission: push.askPermission,
+    moneyWasRefused: readNews,
   });
+  stopLooking = keepCurrent();
   ServicesManager.preinitialize();
   ServicesManager.getEvents()?.open_app();
   for (const step of steps) step().catch(() => undefined);
 }
 
-export const stopServices = ServicesManager.destroy;
+export function stopServices(): void {
+  stopLooking?.();
+  ServicesManager.destroy();
+}

@@ -2,9 +2,6 @@ import { useState } from 'react';
 import { currentUserEpoch } from '@/api/userEpoch';
 import { appQueryClient } from './queryClient';
 
-/** So long the widgets of the home share an answer, and coming back to it asks for no new one. */
-export const FRESH_FOR_MS = 30_000;
-
 const HOME = 'home';
 
 /**

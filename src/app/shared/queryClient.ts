@@ -3,12 +3,20 @@ import type { Transaction } from '@/store/slices/transactions';
 
 const ONE_DAY_MS = 86_400_000;
 
+/** So long an answer about the customer's money counts as today's. */
+export const FRESH_FOR_MS = 30_000;
+
+/** The `meta` of a query that shows what the customer has or has done with it: it is read again when money has moved. */
+export const FOLLOWS_MONEY = { followsMoney: true };
+
+const followsMoney = ({ meta }: { meta?: Record<string, unknown> }) => meta?.followsMoney === true;
+
 export const appQueryClient = new QueryClient({
   defaultOptions: {
     queries: {
       retry: false,
       refetchOnWindowFocus: false,
-      staleTime: ONE_DAY_MS,
+      staleTime: (query) => (followsMoney(query) ? FRESH_FOR_MS : ONE_DAY_MS),
       // Without a connection a load fails at once, and is tried again with it. It would keep its screen loading.
       networkMode: 'always',
       refetchOnReconnect: true,
@@ -18,11 +26,14 @@ export const appQueryClient = new QueryClient({
   },
 });
 
-/** The `meta` of a query that shows what the customer has or has done with it: it is read again when money has moved. */
-export const FOLLOWS_MONEY = { followsMoney: true };
-
-export const refreshMoneyQueries = () =>
-  appQueryClient.invalidateQueries({ predicate: ({ meta }) => meta?.followsMoney === true });
+/** Reads them again, all of them or only those that have aged. */
+export const refreshMoneyQueries = ({ onlyStale = false } = {}) =>
+  onlyStale
+    ? appQueryClient.refetchQueries(
+        { type: 'active', stale: true, predicate: followsMoney },
+        { cancelRefetch: false },
+      )
+    : appQueryClient.invalidateQueries({ predicate: followsMoney });
 
 export const movementKey = (id: string | number) => ['transaction', String(id)];
 

@@ -1,7 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import {
   Card,
-  Loader,
   NorvelaButton,
   Spacing,
   TextView,
@@ -11,11 +10,12 @@ import {
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { ReadingState } from '@/money/readings/readingState';
 import { useMoney } from '@/money/useMoney';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
+import { Missing } from '../Missing';
 import { Page } from '../Page';
-import { Unloaded } from '../Unloaded';
 import { AmountAndWorth } from './AmountAndWorth';
 
 interface ChoosableBalance {
@@ -30,9 +30,9 @@ interface ChoosableBalance {
 
 interface BalanceChoiceProps {
   balances: readonly ChoosableBalance[];
-  isLoading: boolean;
-  /** Asks for the balances again; nothing unless they couldn't be loaded. */
-  retry?: () => unknown;
+  /** Of the balances and their worth. */
+  state: ReadingState;
+  retry: () => unknown;
   /** Chosen at first. */
   initial?: string;
   buttonText: string;
@@ -49,7 +49,7 @@ const LOGO_SIZE = 44;
 /** A screen on which the customer chooses the balance that money leaves. */
 export function BalanceChoice({
   balances,
-  isLoading,
+  state,
   retry,
   initial,
   buttonText,
@@ -62,13 +62,7 @@ export function BalanceChoice({
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState(initial);
   const wanted = search.trim().toUpperCase();
-  if (retry) {
-    return (
-      <Page>
-        <Unloaded onRetry={retry} />
-      </Page>
-    );
-  }
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page>
       <View style={styles.search}>
@@ -98,7 +92,6 @@ export function BalanceChoice({
           )}
         />
       </View>
-      {isLoading && <Loader />}
       <NorvelaButton
         buttonType="PRIMARY"
         buttonSize="LARGE"

@@ -2,8 +2,7 @@ import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isComplete } from '@/money/balances/balancesModel';
-import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { balanceWalletSelectors, isComplete } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import type { RootState } from '@/store/rootReducer';
 

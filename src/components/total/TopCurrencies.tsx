@@ -2,8 +2,7 @@ import { NorvelaSkeleton, NorvelaSvg, type Theme, useTheme, useThemeAwareObject 
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
-import { topCurrencies } from '@/money/balances/balancesModel';
-import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { balanceWalletSelectors, topCurrencies } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import type { RootState } from '@/store/rootReducer';
 import { CachedCoinImage } from '../coins/CachedCoinImage';

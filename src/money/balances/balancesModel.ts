@@ -1,8 +1,14 @@
 import { type Decimal, toDecimal } from '@zelto/core-library';
 import type { KnownBalances } from '@/api/actions/balancesTreeActions';
+import type { RootState } from '@/store/rootReducer';
 import type { BalanceCurrencyEntry, BalanceSummary, BalanceWalletState } from '@/store/slices/balanceWallet';
 import { amountOf, isAmountKnown, NOTHING } from '../amounts';
+import type { ReadingState } from '../readings/readingState';
 import type { DailyPnl } from './balancesRequests';
+
+export const balanceWalletSelectors = (
+  state: RootState,
+): Omit<BalanceWalletState, 'data'> & { data: KnownBalances } => state.balanceWallet;
 
 const TOP_CURRENCIES = 3;
 
@@ -30,24 +36,19 @@ export function grandTotal(balances: KnownBalances, money: keyof BalanceSummary)
   return isTold ? total : undefined;
 }
 
-/**
- * What can be said about totals in the reference currency. Those of another currency, asked for before the customer
- * changed it, are never shown.
- */
-export type TotalsState = 'loading' | 'failed' | 'known';
-
 type Tree = Pick<BalanceWalletState, 'isError' | 'isFetching'> & { data: KnownBalances };
 
+/** Totals of another currency, asked for before the customer changed it, are never shown. */
 export function totalsStateOf(
   { data, isError, isFetching }: Tree,
   referenceCurrency: string | undefined,
-): TotalsState {
+): ReadingState {
   if (referenceCurrency && data.requestedIn === referenceCurrency) return 'known';
   return isError && !isFetching ? 'failed' : 'loading';
 }
 
 /** The same of the grand total, which an answer may lack. */
-export function grandTotalStateOf(tree: Tree, referenceCurrency: string | undefined): TotalsState {
+export function grandTotalStateOf(tree: Tree, referenceCurrency: string | undefined): ReadingState {
   const state = totalsStateOf(tree, referenceCurrency);
   if (state !== 'known' || grandTotal(tree.data, 'total_reference_currency')) return state;
   return tree.isFetching ? 'loading' : 'failed';

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
-import { FRESH_FOR_MS, useHomeQueryKey } from '@/app/shared/homeQueries';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { useHomeQueryKey } from '@/app/shared/homeQueries';
+import { FOLLOWS_MONEY, FRESH_FOR_MS } from '@/app/shared/queryClient';
 import { referenceCurrencySelector } from '@/store/selectors';
 import { type DailyPnl, getBalancesPnl } from './balancesRequests';
 

@@ -1,31 +1,22 @@
-import { useDispatch, useSelector } from 'react-redux';
-import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
-import { isAccountMissingSelector, loadMissingAccount } from '@/api/actions/missingAccount';
+import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
-import { grandTotalStateOf, type TotalsState, totalsStateOf } from './balancesModel';
-import { balanceWalletSelectors } from './useGetBalancesWallet';
+import type { ReadingState } from '../readings/readingState';
+import { readings } from '../readings/readings';
+import { useReadings } from '../readings/useReadings';
+import { balanceWalletSelectors, grandTotalStateOf } from './balancesModel';
 
-const stateBy =
-  (stateOf: typeof totalsStateOf) =>
-  (state: RootState): TotalsState =>
-    isAccountMissingSelector(state)
-      ? 'failed'
-      : stateOf(balanceWalletSelectors(state), referenceCurrencySelector(state));
-const totalsStateSelector = stateBy(totalsStateOf);
-const grandTotalStateSelector = stateBy(grandTotalStateOf);
+const grandTotalStateSelector = (state: RootState): ReadingState =>
+  grandTotalStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state));
 
 /** The currency of the totals, and whether they are known in it: those of the accounts, and of everything together. */
 export function useTotals() {
-  const dispatch = useDispatch<AppDispatch>();
+  const { state, retry } = useReadings(readings.totals);
+  const grandTotalState = useSelector(grandTotalStateSelector);
   return {
     referenceCurrency: useSelector(referenceCurrencySelector),
-    state: useSelector(totalsStateSelector),
-    grandTotalState: useSelector(grandTotalStateSelector),
-    retry: () => {
-      dispatch(loadMissingAccount());
-      dispatch(loadBalancesTree(true));
-    },
+    state,
+    grandTotalState: state === 'known' ? grandTotalState : state,
+    retry,
   };
 }

@@ -1,16 +1,12 @@
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
-import { getAllGateways } from '@/api/actions/gatewaysActions';
-import { connectApi } from '@/api/host';
-import { testSandbox } from '@/api/testing/testSandbox';
 import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
-import { store as appStore, createAppStore } from '@/store/store';
+import { createAppStore } from '@/store/store';
 import { feesOfPair } from './gatewayActions';
-import { useGatewayList, useGateways, useTag } from './useGateways';
+import { useGateways, useTag } from './useGateways';
 
-const sandbox = testSandbox();
 const open = (action: string, enabled = true) => ({ action, enabled });
 
 test.each([
@@ -54,17 +50,4 @@ test.each([
   const own = { fee: '0', alt_fee: null };
   const purchase = { fee: '1.5', alt_fee: '1', custom_fee_currencies: { ZQD_ARS: own } };
   expect(feesOfPair(purchase, pair)).toEqual(fees);
-});
-
-test('a list that was on its way and fails is asked for once more, and then known to be missing', async () => {
-  connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
-  await sandbox.signIn('argentina@zelto.test');
-  const path = '/api/v3/transactions/gateways/';
-  sandbox.control.fault(path, { status: 503, times: 2 });
-  appStore.dispatch(getAllGateways());
-  const wrapper = ({ children }: PropsWithChildren) => <Provider store={appStore}>{children}</Provider>;
-  const { result } = await renderHook(() => useGatewayList(), { wrapper });
-  expect(result.current.hasFailed).toBe(false);
-  await waitFor(() => expect(result.current.hasFailed).toBe(true));
-  expect(sandbox.control.requests(path)).toHaveLength(2);
 });

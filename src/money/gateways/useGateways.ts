@@ -1,12 +1,11 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import { getAllGateways } from '@/api/actions/gatewaysActions';
+import { useSelector } from 'react-redux';
 import { Action } from '@/app/shared/currencyKinds';
 import { gateways } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
 import { useCurrencies } from '../currencies/useCurrencies';
+import { readings } from '../readings/readings';
+import { useReadings } from '../readings/useReadings';
 import { findGatewayAction, isOfferedAction } from './gatewayActions';
 
 type ActionName = keyof typeof Action;
@@ -22,36 +21,21 @@ export function useGateways() {
   };
 }
 
-/** For screens that have nothing to show without the list: whoever opens one tries again what has failed before. */
+/** For screens that have nothing to show without the list. */
 export function useGatewayList() {
-  const dispatch = useDispatch<AppDispatch>();
-  const { allGatewaysData: all, fetched, isLoading } = useSelector((state: RootState) => state.gateways);
-  const isKnown = fetched || all.length > 0;
-  const [hasTried, setTried] = useState(false);
-  const hasBegun = useRef(false);
-  const load = async () => {
-    hasBegun.current = true;
-    await dispatch(getAllGateways());
-    setTried(true);
-  };
-  const tryOnce = useEffectEvent(() => {
-    if (!isKnown && !isLoading && !hasBegun.current) load();
-  });
-  // A request that was already running when the screen opened may fail too: then it is tried once more.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the end of a reading is what it waits for
-  useEffect(() => tryOnce(), [isLoading]);
-  return { all, isKnown, hasFailed: hasTried && !isKnown && !isLoading, load };
+  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  return { all, ...useReadings(readings.gateways) };
 }
 
 /** What a gateway takes of an operation, in percent. While nobody knows it, nobody can say what arrives either. */
 export function useGatewayFee(gateway: string, action: ActionName) {
-  const { all, isKnown, hasFailed, load } = useGatewayList();
+  const { all, state, retry } = useGatewayList();
   const fee = findGatewayAction(all, gateway, action)?.fee;
+  const isGone = state === 'known' && fee === undefined;
   return {
     percentage: fee === undefined ? undefined : Number(fee),
-    /** The fee isn't there, and nothing is loading it. */
-    isMissing: fee === undefined && (isKnown || hasFailed),
-    load,
+    state: isGone ? ('failed' as const) : state,
+    retry,
   };
 }
 

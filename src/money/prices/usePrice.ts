@@ -1,8 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { useEffect } from 'react';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
-import { getCharts } from '@/api/actions/chartsActions';
-import { getRates } from '@/api/actions/ratesActions';
+import { shallowEqual, useSelector } from 'react-redux';
 import { DEFAULT_RATE } from '@/store/constants/umaServices';
 import type { RootState } from '@/store/rootReducer';
 import {
@@ -13,8 +10,8 @@ import {
 } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Rate } from '@/store/slices/rates';
-import type { AppDispatch } from '@/store/store';
-import { useCurrencies, usePairs } from '../currencies/useCurrencies';
+import { readings } from '../readings/readings';
+import { useReadings } from '../readings/useReadings';
 import { chartOf, pricedCurrencies, variationOf } from './pricesModel';
 
 /** The currencies with a price, for lists. */
@@ -63,18 +60,6 @@ export function useChart(ticker: string): number[] {
   return useSelector((state: RootState) => chartOf(state.charts.data, `${ticker}_${currency}`), shallowEqual);
 }
 
-/** Loads what a price needs and isn't there: the prices when nobody has asked yet, the charts when the caller has any. */
-export function usePricesLoad({ withCharts = false } = {}): void {
-  useCurrencies();
-  usePairs();
-  const dispatch = useDispatch<AppDispatch>();
-  const needsRates = useSelector(
-    ({ rates }: RootState) => !rates.fetched && !rates.isLoading && rates.error === false,
-  );
-  useEffect(() => {
-    if (needsRates) dispatch(getRates());
-  }, [needsRates, dispatch]);
-  useEffect(() => {
-    if (withCharts) dispatch(getCharts());
-  }, [withCharts, dispatch]);
-}
+/** Reads what a price needs, and the charts when the caller has any. */
+export const usePricesLoad = ({ withCharts = false } = {}) =>
+  useReadings(readings.rates, readings.currencies, readings.pairs, ...(withCharts ? [readings.charts] : []));

@@ -167,7 +167,10 @@ export const account = createSliceReducer(initialState, ({ take, set, backToStar
 
   return {
     [accountConstants.ACCOUNT_RESET]: backToStart(),
-    [accountConstants.GET_ACCOUNT_REQUEST]: begin,
+    [accountConstants.GET_ACCOUNT_REQUEST]: (
+      state,
+      { isRefresh = false }: { isRefresh?: boolean },
+    ): AccountSliceState => ({ ...state, error: false, isLoading: !isRefresh }),
     [accountConstants.GET_ACCOUNT_SUCCESS]: set(
       { isLoading: false, fetched: true, error: false },
       'data',

@@ -58,14 +58,18 @@ const initialState: GatewaysState = {
   allGatewaysData: [],
 };
 
-export const gateways = createSliceReducer(initialState, ({ set, dataInto }) => ({
+export const gateways = createSliceReducer<GatewaysState>(initialState, ({ set, dataInto }) => ({
   [gatewaysConstants.GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
   [gatewaysConstants.GATEWAYS_FILTER_ACTIONS]: set(
     { fetched: true, isLoading: false, error: false },
     'data',
     'action',
   ),
-  [gatewaysConstants.ALL_GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
+  [gatewaysConstants.ALL_GATEWAYS_REQUEST]: (state, { isRefresh = false }: { isRefresh?: boolean }) => ({
+    ...state,
+    error: false,
+    isLoading: !isRefresh,
+  }),
   [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: dataInto('allGatewaysData', {
     isLoading: false,
     error: false,

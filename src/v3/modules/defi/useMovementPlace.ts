@@ -14,7 +14,7 @@ interface Place {
 export function useMovementPlace({ isCashin, crypto, protocol }: Place) {
   const coin = removeFirstWord(crypto);
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
-  const { balance: wallet, isLoading, retry } = useKnownBalance(coin);
+  const { balance: wallet, state, retry } = useKnownBalance(coin);
   const source = isCashin ? wallet : investment?.crypto_amount;
   return {
     coin,
@@ -23,7 +23,7 @@ export function useMovementPlace({ isCashin, crypto, protocol }: Place) {
     opportunity,
     /** Exactly eight decimals; nothing while it isn't known. */
     balance: source === undefined ? undefined : amountFormat(source),
-    isBalanceLoading: isCashin && isLoading,
+    isBalanceLoading: isCashin && state === 'loading',
     retryBalance: retry,
     events: movementEvents[isCashin ? 'deposit' : 'withdrawal'],
   };

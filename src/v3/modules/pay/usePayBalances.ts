@@ -1,7 +1,6 @@
 import { useSelector } from 'react-redux';
-import { useBalancesLoad } from '@/money/balances/useBalanceOf';
-import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { usePricesLoad } from '@/money/prices/usePrice';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import {
   balanceDataSelector,
   balanceSelectedCurrencySelector,
@@ -12,9 +11,7 @@ import { isBalanceEnough, orderPayBalances } from './payModel';
 
 /** What the customer can pay with, and whether any of it is enough. */
 export function usePayBalances() {
-  useCurrencies();
-  usePricesLoad();
-  const { isKnown, isLoading, retry } = useBalancesLoad();
+  const { state, retry } = useReadings(readings.balances, readings.rates, readings.currencies);
   const localCurrency = useSelector(balanceSelectedCurrencySelector);
   const valuation = { currency: localCurrency, rates: useSelector(ratesDataSelector) };
   const balances = orderPayBalances({
@@ -23,13 +20,12 @@ export function usePayBalances() {
     valuation,
   });
   return {
-    isLoading,
-    hasFailed: !isKnown && !isLoading,
+    state,
     retry,
     balances,
     localCurrency,
     /** What isn't known yet is no reason to turn a payment away: its confirmation looks again. */
     isBalanceEnough: (amount: number, currency: string) =>
-      !isKnown || isBalanceEnough(amount, currency, balances, valuation),
+      state !== 'known' || isBalanceEnough(amount, currency, balances, valuation),
   };
 }

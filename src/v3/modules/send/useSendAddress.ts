@@ -65,7 +65,7 @@ export function useSendAddress(currency: string) {
     /** Nothing while it isn't known what there is to send, either. */
     networks: known.balance === undefined ? undefined : networks?.filter(({ send }) => send),
     chosen,
-    isLoadingInitialData: (!networks && isLoading) || known.isLoading,
+    isLoadingInitialData: (!networks && isLoading) || known.state === 'loading',
     retry: () => {
       if (!networks) retry();
       known.retry();

@@ -1,8 +1,7 @@
 import { useSelector } from 'react-redux';
-import { useBalancesLoad } from '@/money/balances/useBalanceOf';
-import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useTag } from '@/money/gateways/useGateways';
-import { usePricesLoad } from '@/money/prices/usePrice';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { DEFAULT_RATE } from '@/store/constants/umaServices';
 import type { RootState } from '@/store/rootReducer';
 import {
@@ -15,9 +14,12 @@ import { tagCurrencyRows } from './tagModel';
 
 /** What the customer can send to a handle, and what they have chosen of it. */
 export function useTagAmounts() {
-  useCurrencies();
-  const { isKnown, isLoading, retry } = useBalancesLoad();
-  usePricesLoad();
+  const { state, retry } = useReadings(
+    readings.balances,
+    readings.rates,
+    readings.currencies,
+    readings.gateways,
+  );
   const { isTagEnabledForCurrency } = useTag();
   const currencies = useSelector(currenciesSelector);
   const balances = useSelector(balanceDataSelector);
@@ -34,8 +36,7 @@ export function useTagAmounts() {
   });
   const selectedCurrency = cryptos.find((row) => row.currency === currency);
   return {
-    isLoading,
-    hasFailed: !isKnown && !isLoading,
+    state,
     retry,
     cryptos,
     selectedCurrency,

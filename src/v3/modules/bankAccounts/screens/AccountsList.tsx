@@ -1,11 +1,10 @@
-import { Loader } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type Destination, openRoute } from '@/app/shared/navigation';
 import { ButtonMethod } from '@/components/bank/ButtonMethod';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
@@ -26,9 +25,9 @@ const ACCOUNTS_LIST_GATEWAYS = new Map<string, Destination>([
 
 /** The kinds of accounts to which the customer can withdraw. */
 export default function AccountsList() {
-  const { all, isKnown, hasFailed, load } = useGatewayList();
+  const { all, state, retry } = useGatewayList();
   useNavigationHeaderTitle('accounts_list_title');
-  if (!isKnown) return hasFailed ? <Unloaded onRetry={load} /> : <Loader />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page>
       <FlatList

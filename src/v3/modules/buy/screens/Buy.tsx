@@ -1,13 +1,12 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { Loader } from '@zelto/norvela';
 import { use, useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { MethodsList } from '@/components/bank/MethodsList';
-import { Unloaded } from '@/components/Unloaded';
+import { Missing } from '@/components/Missing';
 import { accountCurrencySelector } from '@/store/selectors';
 import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 
@@ -16,7 +15,7 @@ export default function Buy() {
   const { t } = useTranslation();
   const currency = useRouteParams('Buy')?.currency;
   const money = useSelector(accountCurrencySelector);
-  const { buyAvailableGateways, isKnown, hasFailed, load } = useBuyGateways();
+  const { buyAvailableGateways, state, retry } = useBuyGateways();
   const navigation = useNavigation();
   // The header lies over the screen.
   const paddingTop = use(HeaderHeightContext);
@@ -32,14 +31,12 @@ export default function Buy() {
     const { name, params } = JSON.parse(target);
     navigation.dispatch(StackActions.replace(name, params));
   }, [target, navigation]);
-  if (hasFailed) return <Unloaded onRetry={load} />;
-  if (isKnown && !target)
-    return (
-      <View style={[styles.page, { paddingTop }]}>
-        <MethodsList methods={[]} onPress={() => undefined} emptyText={t('buy_empty_list')} />
-      </View>
-    );
-  return <Loader />;
+  if (state !== 'known' || target) return <Missing state={state} retry={retry} />;
+  return (
+    <View style={[styles.page, { paddingTop }]}>
+      <MethodsList methods={[]} onPress={() => undefined} emptyText={t('buy_empty_list')} />
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
+import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
@@ -8,9 +8,9 @@ import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
-import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { takeFee } from '@/money/fees';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
@@ -36,7 +36,7 @@ export default function BuyCryptoAmount() {
   const [currency, setCurrency] = useState(chosen ?? SpecialCoins.ZQD);
   const [isChoosing, setChoosing] = useState(false);
 
-  const { isReady, hasFailed, load } = useTradeData();
+  const { state, retry } = useTradeData();
   const rate = useRate(currency, money);
   const { feePercentage } = useBuyFees({ gateway, currency });
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
@@ -55,8 +55,7 @@ export default function BuyCryptoAmount() {
       headerTitle: () => <CurrencyHeader from={money} to={currency} onPressTo={choose} />,
     });
   }, [navigation, t, money, currency]);
-  if (hasFailed) return <Unloaded onRetry={load} />;
-  if (!isReady) return <Loader />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
 
   const { fee } = takeFee(amount, feePercentage, 'money');
   return (

@@ -2,9 +2,9 @@ import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AmountEntry } from '@/components/amount/AmountEntry';
+import { Missing } from '@/components/Missing';
 import { ConditionsModal } from '@/components/modals/ConditionsModal';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
 import { QuotationInfo } from '../components/QuotationInfo';
@@ -17,9 +17,8 @@ export default function BuyCryptoDirectBuyAmount() {
   const { feeRate } = useMoney();
   const purchase = useBuyCryptoDirectBuyAmount();
   const { currency, rate, error, errorText } = purchase;
-  const { isReady, hasFailed, load } = useTradeData();
-  if (hasFailed) return <Unloaded onRetry={load} />;
-  if (!isReady) return <Loader />;
+  const { state, retry } = useTradeData();
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page>
       <AmountEntry

@@ -1,11 +1,10 @@
-import { Loader } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
 import { firstBuyScreen } from '../buyGateways';
@@ -16,9 +15,8 @@ export default function BuySelectCrypto() {
   useScreenTitle(t('dashboard_select_crypto_title'));
   const { gateway } = useRouteParams('BuySelectCrypto');
   const money = useSelector(accountCurrencySelector) ?? '';
-  const { currencies, isLoading, hasFailed, load } = useTradedList({ action: 'BUY', gateway });
-  if (isLoading) return <Loader />;
-  if (hasFailed) return <Unloaded onRetry={load} />;
+  const { currencies, state, retry } = useTradedList({ action: 'BUY', gateway });
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page isFlush>
       <CurrenciesList

@@ -15,7 +15,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { CurrencySelector } from '@/components/currencies/CurrencySelector';
 import { OneLine } from '@/components/OneLine';
-import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';

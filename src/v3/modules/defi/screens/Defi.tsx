@@ -5,7 +5,6 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
-import { useBalancesAutoLoad } from '@/money/balances/useGetBalancesWallet';
 import type { AppDispatch } from '@/store/store';
 import { DefiDashboard } from '../components/DefiDashboard';
 import { DefiOnBoarding } from '../components/DefiOnBoarding';
@@ -31,9 +30,7 @@ export default function Defi() {
   const terms = useDefiTerms();
   useScreenTitle('DeFi');
   useGetDefiInvestmentsAndProviders();
-  useBalancesAutoLoad();
   useOnFocus(() => {
-    dispatch(loadBalancesTree(true));
     logDefiEvent({ name: DefiEventName.VIEW_DEFI_HOME, type: 'view' });
   });
   useEffect(() => {

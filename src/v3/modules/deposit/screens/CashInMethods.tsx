@@ -14,7 +14,7 @@ import {
   DepositCurrencySelectorEvents,
   DepositCurrencySelectorEventsParams,
 } from '@/components/currencies/depositCurrencyEvents';
-import { Unloaded } from '@/components/Unloaded';
+import { Missing } from '@/components/Missing';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
@@ -26,9 +26,8 @@ import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 export default function CashInMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
-  const { gateways, isKnown, choose, isEntering, isDepositConversionRowShown, hasFailed, load } =
-    useCashInMethods();
-  if (hasFailed) return <Unloaded onRetry={load} />;
+  const { gateways, choose, isEntering, isDepositConversionRowShown, state, retry } = useCashInMethods();
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <>
       <MethodsList
@@ -39,7 +38,7 @@ export default function CashInMethods() {
             : { gateway, name, detail: fee };
         })}
         onPress={choose}
-        emptyText={isKnown ? t('cash_in_empty_list') : undefined}
+        emptyText={t('cash_in_empty_list')}
       >
         {isDepositConversionRowShown && (
           <DepositCurrencySelector
@@ -62,7 +61,7 @@ export default function CashInMethods() {
 function useCashInMethods() {
   const dispatch = useDispatch();
   const { currency, gateway: wanted } = useRouteParams('CashInMethods') ?? {};
-  const { all, isKnown, hasFailed, load } = useGatewayList();
+  const { all, state, retry } = useGatewayList();
   const currencies = useSelector(currenciesSelector);
   const money = useSelector(accountCurrencySelector);
   const isAccountKnown = useSelector(isAccountKnownSelector);
@@ -91,9 +90,8 @@ function useCashInMethods() {
 
   return {
     gateways,
-    isKnown,
-    hasFailed,
-    load,
+    state,
+    retry,
     choose,
     isEntering,
     isDepositConversionRowShown:

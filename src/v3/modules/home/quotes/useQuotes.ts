@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { FRESH_FOR_MS, useHomeQueryKey } from '@/app/shared/homeQueries';
+import { useHomeQueryKey } from '@/app/shared/homeQueries';
+import { FRESH_FOR_MS } from '@/app/shared/queryClient';
 import {
   describePair,
   fetchPairsSummary,

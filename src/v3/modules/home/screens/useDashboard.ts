@@ -11,7 +11,8 @@ import { viewEvent } from '@/app/shared/analyticsEvents';
 import { setupWootric } from '@/app/shared/analyticsSurvey';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { useBalancesAutoLoad } from '@/money/balances/useGetBalancesWallet';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { pushCampaigns } from '@/platform/pushCampaigns';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountSelector, isAccountKnownSelector } from '@/store/selectors';
@@ -79,7 +80,7 @@ function useLinkParameter(): void {
 export function useDashboard(): void {
   const dispatch = useDispatch<AppDispatch>();
   const isAtHome = useIsFocused();
-  useBalancesAutoLoad();
+  useReadings(readings.totals, readings.balances, readings.rates, readings.pairs);
   usePricesWatchdog();
   useAccountLoads();
   useIdentityReview();

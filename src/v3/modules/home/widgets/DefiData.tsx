@@ -7,7 +7,7 @@ import { openRoute } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
 import { OneLine } from '@/components/OneLine';
-import { balanceWalletSelectors, useBalancesAutoLoad } from '@/money/balances/useGetBalancesWallet';
+import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoney } from '@/money/useMoney';
 import { changeNameForIcons, findOffer, removeFirstWord } from '@/money/yields/defiModel';
@@ -111,7 +111,6 @@ function Total({ onOpen }: { onOpen: () => void }) {
   const localCurrency = useSelector(accountCurrencySelector);
   const { state, referenceCurrency } = useTotals();
   const summary = useSelector(balanceWalletSelectors).data.defi?.summary;
-  useBalancesAutoLoad();
   const isKnown = state === 'known';
   const worth = money.amount({ amount: isKnown ? summary?.total_fiat : undefined, currency: localCurrency });
   return (

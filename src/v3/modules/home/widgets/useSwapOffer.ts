@@ -16,7 +16,7 @@ export interface SwapWidgetConfig {
  * its own.
  */
 export function useSwapOffer(from: string, to: string, refreshData: boolean) {
-  const { balance, isLoading } = useKnownBalance(from);
+  const { balance, state } = useKnownBalance(from);
   const { promiseData, isLoadingPromise, onRequestPromise, cleanPromise } = useSwapPromise({
     renews: false,
     isQuiet: true,
@@ -42,7 +42,7 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
     converted: hasNothing ? '0' : convertionAmount,
     /** What a unit of the other currency costs. Without a balance there is nothing to quote, but still a price. */
     price: hasNothing ? listed : inverted_rate,
-    isLoading: isLoading || (isLoadingPromise && !promiseData),
+    isLoading: state === 'loading' || (isLoadingPromise && !promiseData),
     open: () =>
       openRoute({
         name: 'Swap',

@@ -10,13 +10,13 @@ import { usePayBalances } from '../usePayBalances';
 /** Which balance pays. */
 export default function PaySelectCurrency() {
   const { t } = useTranslation();
-  const { isLoading, hasFailed, retry, balances, localCurrency } = usePayBalances();
+  const { state, retry, balances, localCurrency } = usePayBalances();
   const current = useSelector((state: RootState) => state.pay.payData.fromCurrency);
   useNavigationHeaderTitle('qr_payments_confirm_payment_select_currency_label');
   return (
     <BalanceChoice
-      isLoading={isLoading}
-      retry={hasFailed ? retry : undefined}
+      state={state}
+      retry={retry}
       balances={balances.map(({ currency, amount, worth }) => ({
         currency,
         amount,

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
-import { Loader, NorvelaButton, TextView } from '@zelto/norvela';
+import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
@@ -12,10 +12,10 @@ import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { PriceDetail } from '@/components/currencies/PriceDetail';
+import { Missing } from '@/components/Missing';
 import { Advertisement } from '@/components/notices/Advertisement';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
-import { Unloaded } from '@/components/Unloaded';
 import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useCurrencies, useTradedCurrencies } from '@/money/currencies/useCurrencies';
 import { takeFee } from '@/money/fees';
@@ -39,13 +39,12 @@ const txn_type = 'SELL';
 export default function SellCryptoAmount() {
   const begun = useSelector((state: RootState) => state.ops.ticker);
   const params = useRouteParams('SellCryptoAmount');
-  const { isReady, hasFailed, load } = useTradeData();
+  const { state, retry } = useTradeData();
   const offered = useSellableCurrencies();
   useEffect(() => {
     viewSell(SellEvents.View_trade, { txn_type });
   }, []);
-  if (hasFailed) return <Unloaded onRetry={load} />;
-  if (!isReady) return <Loader />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   const wanted = params?.crypto ?? begun;
   const first = offered.find(({ ticker }) => ticker === wanted) ?? offered[0];
   return <SaleEntry initialTicker={first?.ticker ?? wanted ?? 'BTC'} offered={offered} />;

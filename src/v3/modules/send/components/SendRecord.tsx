@@ -24,6 +24,8 @@ export function SendRecord({ currency, network, children }: SendRecordProps) {
     known.retry();
   };
   return (
-    <Page>{isLoadingNetworkInfo || known.isLoading ? <Loader /> : <Unloaded onRetry={readAgain} />}</Page>
+    <Page>
+      {isLoadingNetworkInfo || known.state === 'loading' ? <Loader /> : <Unloaded onRetry={readAgain} />}
+    </Page>
   );
 }

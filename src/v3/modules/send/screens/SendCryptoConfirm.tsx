@@ -62,7 +62,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
     currency,
     network,
   });
-  const { balance, isLoading: isLoadingBalance } = useKnownBalance(currency);
+  const { balance, state } = useKnownBalance(currency);
   usePricesLoad();
   useNavigationHeaderTitle('confirm_send');
   useFocusEffect(
@@ -72,7 +72,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
     }, [network, currency, amount]),
   );
 
-  if (isLoadingAddressInfo || isLoadingNetworkInfo || isLoadingBalance) return <Loader />;
+  if (isLoadingAddressInfo || isLoadingNetworkInfo || state === 'loading') return <Loader />;
   const order = networkInfo && !errorFetchingNetworkInfo && createOrder(asked, networkInfo);
   if (!order || !addressInfo || balance === undefined)
     return <Obstacle picture="IllustrationError" text={t('error_handler_title')} />;

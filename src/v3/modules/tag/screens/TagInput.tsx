@@ -10,8 +10,8 @@ import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { cleanName } from '@/lib/core/strings';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
@@ -33,7 +33,7 @@ export default function TagInput() {
   const { userSelected, currency } = useSelector((state: RootState) => state.tag);
   const limits = useSelector((state: RootState) => state.limits.data);
   const {
-    hasFailed,
+    state,
     retry,
     selectedCurrency,
     selectedCurrencyAmount: balance,
@@ -48,13 +48,7 @@ export default function TagInput() {
     dispatch(getLimits());
   }, [dispatch]);
 
-  if (hasFailed) {
-    return (
-      <Page>
-        <Unloaded onRetry={retry} />
-      </Page>
-    );
-  }
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   const ticker = currency ?? '';
   const rate = selectedCurrency?.rateFiat;
   const problem = findGiftProblem({

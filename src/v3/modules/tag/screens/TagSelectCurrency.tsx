@@ -10,12 +10,12 @@ import { useTagAmounts } from '../useTagAmounts';
 export default function TagSelectCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const { isLoading, hasFailed, retry, cryptos, localCurrency } = useTagAmounts();
+  const { state, retry, cryptos, localCurrency } = useTagAmounts();
   useNavigationHeaderTitle('zelto_tag_select_currency_title');
   return (
     <BalanceChoice
-      isLoading={isLoading}
-      retry={hasFailed ? retry : undefined}
+      state={state}
+      retry={retry}
       balances={cryptos.map(({ currency, amount, worth }) => ({
         currency,
         amount,

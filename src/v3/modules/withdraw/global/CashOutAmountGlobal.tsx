@@ -10,8 +10,8 @@ import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { takeFee } from '@/money/fees';
@@ -28,7 +28,7 @@ export default function CashOutAmountGlobal() {
   const { format, feeRate } = useMoney();
   const dispatch = useDispatch<AppDispatch>();
   const entry = useRef<CryptoInputHandle>(null);
-  const { ticker, gateway, money, percentage, feeLoad, sellRate, paysToMercadoPago } = useGlobalSale();
+  const { ticker, gateway, money, percentage, feeReading, sellRate, paysToMercadoPago } = useGlobalSale();
   const username = useSelector(accountDataSelector)?.username;
   const { balance } = useKnownBalance(ticker);
   const { isLoading, data: accounts } = useSelector((state: RootState) => state.bankAccounts);
@@ -61,7 +61,7 @@ export default function CashOutAmountGlobal() {
     else setNeedsAccount(true);
   };
 
-  if (percentage === undefined) return feeLoad.isMissing ? <Unloaded onRetry={feeLoad.load} /> : <Loader />;
+  if (percentage === undefined) return <Missing {...feeReading} />;
   return (
     <Page>
       <AmountEntry

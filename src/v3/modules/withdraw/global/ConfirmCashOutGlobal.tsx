@@ -8,10 +8,10 @@ import { createTxn } from '@/api/actions/transactionsActions';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { AmountBox } from '@/components/amount/AmountBox';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { Separator } from '@/components/Separator';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
@@ -36,8 +36,7 @@ export default function ConfirmCashOutGlobal() {
     paysToMercadoPago ? 'cashOut_destination_mercadopago_title' : 'cashOut_destination_bank_title',
   );
 
-  if (sale.percentage === undefined)
-    return sale.feeLoad.isMissing ? <Unloaded onRetry={sale.feeLoad.load} /> : <Loader />;
+  if (sale.percentage === undefined) return <Missing {...sale.feeReading} />;
   const inCoins = (value: string) => format({ value, currency: ticker });
   const inMoney = (value: Decimal) => format({ value: value.toFixed(), currency: money });
   const number = writeAccountNumber(account?.bank_account_number ?? '');

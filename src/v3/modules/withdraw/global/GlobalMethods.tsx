@@ -8,7 +8,7 @@ import { type Destination, openRoute } from '@/app/shared/navigation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { ModalTranfer } from '@/components/bank/ModalTranfer';
-import { Unloaded } from '@/components/Unloaded';
+import { Missing } from '@/components/Missing';
 import { countryCodes } from '@/lib/core/basics';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { findGatewayAction, isOfferedAction } from '@/money/gateways/gatewayActions';
@@ -30,7 +30,7 @@ export default function GlobalMethods() {
   const depositCurrency = useSelector(depositCurrencySelector);
   const money = useSelector(accountCurrencySelector);
   const { action, ticker } = useSelector((state: RootState) => state.ops);
-  const { all, hasFailed, load } = useGatewayList();
+  const { all, state, retry } = useGatewayList();
   const { isFullValidated } = useValidationStatus();
   const isNoticeDue = useTransferNotice(country);
   /** The bank data that wait behind the notice. */
@@ -62,7 +62,7 @@ export default function GlobalMethods() {
     else if (screen) openRoute(screen);
   };
 
-  if (hasFailed) return <Unloaded onRetry={load} />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <>
       <MethodsList

@@ -1,12 +1,11 @@
-import { Loader } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { countryCodes } from '@/lib/core/basics';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
@@ -24,12 +23,11 @@ export default function SelectCryptoGlobal() {
   const isUruguayan = country === countryCodes.URUGUAY;
   // A transfer arrives as the one coin that deposits become.
   const onlyDeposit = isUruguayan && action === 'BUY' && gateway === 'bank-transfer';
-  const { currencies: traded, isLoading, hasFailed, load } = useTradedList({ action });
+  const { currencies: traded, state, retry } = useTradedList({ action });
   const currencies = traded.filter(
     ({ ticker, type }) => type !== 'FIAT' && (!onlyDeposit || ticker === depositCurrency),
   );
-  if (isLoading) return <Loader />;
-  if (hasFailed) return <Unloaded onRetry={load} />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page isFlush>
       <CurrenciesList

@@ -17,7 +17,7 @@ export function useGlobalSale() {
     email,
     accountSelected,
   } = useSelector((state: RootState) => state.ops);
-  const { percentage, ...feeLoad } = useGatewayFee(gateway ?? '', 'SELL');
+  const { percentage, ...feeReading } = useGatewayFee(gateway ?? '', 'SELL');
   const coins = String(amount ?? '0');
   const sellRate = useRate(ticker, money)?.sell_rate;
   const account = accountSelected as BankAccount | null;
@@ -30,7 +30,7 @@ export function useGlobalSale() {
     /** In plain digits. */
     amount: coins,
     percentage,
-    feeLoad,
+    feeReading,
     ...takeFee(coins, percentage ?? 0, 'coins'),
     sellRate,
     /** In money, at the price of this moment: the sale is booked at that of its own. Nothing without a price. */

@@ -6,6 +6,7 @@ import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountBox } from '@/components/amount/AmountBox';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { Separator } from '@/components/Separator';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
@@ -27,12 +28,12 @@ export default function CashOutConfirm() {
   const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
   const { gateway } = withdrawal;
   const currency = useSelector(accountCurrencySelector) ?? '';
-  const { percentage, isMissing, load } = useGatewayFee(gateway, 'WITHDRAWAL');
+  const { percentage, ...feeReading } = useGatewayFee(gateway, 'WITHDRAWAL');
   const { rows, isLoading, hasFailed, retry } = useCashOutDestinyAccount(withdrawal);
   const { isCreating, create } = useCreation();
   useNavigationHeaderTitle('cashOut_destination_bank_title');
 
-  if (percentage === undefined) return isMissing ? <Unloaded onRetry={load} /> : <Loader />;
+  if (percentage === undefined) return <Missing {...feeReading} />;
   const { fee, rest } = takeFee(amount, percentage, 'money');
   const write = (value: string) => format({ value, currency });
 

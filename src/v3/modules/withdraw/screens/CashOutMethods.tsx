@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { openRoute } from '@/app/shared/navigation';
 import { MethodsList } from '@/components/bank/MethodsList';
-import { Unloaded } from '@/components/Unloaded';
+import { Missing } from '@/components/Missing';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
@@ -19,13 +19,13 @@ const destinations: Readonly<Record<string, string | undefined>> = {
 export default function CashOutMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
-  const { all, isKnown, hasFailed, load } = useGatewayList();
+  const { all, state, retry } = useGatewayList();
   const open = all.filter(
     ({ gateway, actions }) => isOfferedAction(actions, 'WITHDRAWAL') && destinations[gateway],
   );
   const describeFee = (fee: string | undefined) =>
     Number(fee) >= 0 ? `${t('fee')} ${feeRate(fee)}` : undefined;
-  if (hasFailed) return <Unloaded onRetry={load} />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <MethodsList
       methods={open.map(({ gateway, name, actions }) => ({
@@ -37,7 +37,7 @@ export default function CashOutMethods() {
         const name = destinations[gateway];
         if (name) openRoute({ name, params: { gateway } });
       }}
-      emptyText={isKnown ? t('cash_out_empty_list') : undefined}
+      emptyText={t('cash_out_empty_list')}
     />
   );
 }

@@ -12,7 +12,7 @@ import { InfoSheet } from '@/components/InfoSheet';
 import { OneLine } from '@/components/OneLine';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useMoney } from '@/money/useMoney';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST as EVENTS } from '../../services/balanceEvents';
 import type { ListedAccount } from '../../walletList';

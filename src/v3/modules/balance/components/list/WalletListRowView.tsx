@@ -5,7 +5,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { balanceWalletSelectors } from '@/money/balances/useGetBalancesWallet';
+import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST as EVENTS } from '../../services/balanceEvents';
 import type { WalletListRow } from '../../walletList';
 import { AccountFailure } from './AccountParts';

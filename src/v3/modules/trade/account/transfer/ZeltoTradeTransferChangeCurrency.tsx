@@ -21,7 +21,8 @@ export default function ZeltoTradeTransferChangeCurrency() {
   const current = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer.currency);
   return (
     <BalanceChoice
-      isLoading={false}
+      state="known"
+      retry={() => undefined}
       balances={balances.map(({ currency, amount, worth }) => ({
         currency,
         amount,

@@ -1,0 +1,15 @@
+import { Loader } from '@zelto/norvela';
+import type { ReadingState } from '@/money/readings/readingState';
+import { Page } from './Page';
+import { Unloaded } from './Unloaded';
+
+interface MissingProps {
+  /** Of what the screen can't do without. */
+  state: ReadingState;
+  retry: () => unknown;
+}
+
+/** In place of a screen while what it shows isn't known: `if (state !== 'known') return <Missing state={state} retry={retry} />`. */
+export const Missing = ({ state, retry }: MissingProps) => (
+  <Page>{state === 'failed' ? <Unloaded onRetry={retry} /> : <Loader />}</Page>
+);

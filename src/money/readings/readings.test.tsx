@@ -1,0 +1,54 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { connectApi } from '@/api/host';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { findGatewayAction } from '../gateways/gatewayActions';
+import { readings } from './readings';
+import { outdate, refresh } from './refresh';
+import { useAgreement } from './useAgreement';
+import { useReadings } from './useReadings';
+
+const sandbox = testSandbox();
+const GATEWAYS = '/api/v3/transactions/gateways/';
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+const showToast = jest.fn();
+
+beforeEach(async () => {
+  connectApi({ showAlert: jest.fn(), showToast });
+  await sandbox.signIn('argentina@zelto.test');
+  sandbox.control.clearRequests();
+});
+afterEach(() => jest.restoreAllMocks());
+
+const asked = () => sandbox.control.requests(GATEWAYS).length;
+
+test('a reading without words fails, is never nothing, and recovers by its retry', async () => {
+  sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 1 });
+  const { result } = await renderHook(() => useReadings(readings.gateways, readings.limits), { wrapper });
+  expect(result.current.state).toBe('loading');
+  await waitFor(() => expect(result.current.state).toBe('failed'));
+  await act(() => result.current.retry());
+  await waitFor(() => expect(result.current.state).toBe('known'));
+});
+
+test('what is in front is read again once it has aged, and at once when something has happened', async () => {
+  const { result, unmount } = await renderHook(() => useReadings(readings.gateways), { wrapper });
+  await waitFor(() => expect(result.current.state).toBe('known'));
+  refresh();
+  expect(asked()).toBe(1);
+
+  const later = Date.now() + 31_000;
+  jest.spyOn(Date, 'now').mockImplementation(() => later);
+  refresh();
+  refresh();
+  await waitFor(() => expect(asked()).toBe(2));
+  await act(async () => outdate());
+  await waitFor(() => expect(asked()).toBe(3));
+  expect(result.current.state).toBe('known');
+
+  await unmount();
+  outdate();
+  expect(asked()).toBe(3);
+});

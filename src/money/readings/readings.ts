@@ -1,0 +1,127 @@
+import { getAccountData } from '@/api/actions/accountActions';
+import { getBalances } from '@/api/actions/balanceActions';
+import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
+import { getCharts } from '@/api/actions/chartsActions';
+import { getCurrencies } from '@/api/actions/currenciesActions';
+import { getAllGateways } from '@/api/actions/gatewaysActions';
+import { getLimits } from '@/api/actions/limitsActions';
+import { isAccountMissingSelector } from '@/api/actions/missingAccount';
+import { getPairs } from '@/api/actions/pairsActions';
+import { getRates } from '@/api/actions/ratesActions';
+import type { LoadOutcome } from '@/api/load';
+import type { RootState } from '@/store/rootReducer';
+import { isAccountKnownSelector, referenceCurrencySelector } from '@/store/selectors';
+import type { AppThunk } from '@/store/store';
+import { balanceWalletSelectors, totalsStateOf } from '../balances/balancesModel';
+import type { ReadingState } from './readingState';
+
+/** Something that the store keeps of what the exchange tells. */
+export interface Reading {
+  stateOf(state: RootState): ReadingState;
+  /** Asks the exchange behind the screens: what they show stays, and no failure is told. Resolves with false after one. */
+  read(): AppThunk<Promise<boolean>>;
+  /** Milliseconds for which an answer counts as today's. */
+  freshFor: number;
+}
+
+interface ReadSlice {
+  data?: unknown;
+  fetched: boolean;
+  error?: unknown;
+  isLoading?: boolean;
+  fetching?: boolean;
+}
+
+/** A list that was read once stays known when it can't be read again. */
+function sliceState({ data, fetched, error, isLoading, fetching }: ReadSlice): ReadingState {
+  if (fetched || (Array.isArray(data) && data.length > 0)) return 'known';
+  const hasFailed = error !== false && error !== null;
+  return hasFailed && !isLoading && !fetching ? 'failed' : 'loading';
+}
+
+function accountState(state: RootState): ReadingState {
+  if (isAccountKnownSelector(state)) return 'known';
+  return isAccountMissingSelector(state) ? 'failed' : 'loading';
+}
+
+/** A load that another one has overtaken leaves the answer to that. */
+const ending =
+  (load: AppThunk<Promise<{ ended: LoadOutcome['ended'] }>>): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const { ended } = await dispatch(load);
+    return ended === 'done' || ended === 'skipped';
+  };
+
+/** The account says in which currency they are. */
+const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
+  if (!isAccountKnownSelector(getState())) await dispatch(getAccountData(true, undefined, true));
+  let asked: string | undefined;
+  do {
+    asked = referenceCurrencySelector(getState());
+    await dispatch(loadBalancesTree(true, { isQuiet: true }));
+    // The customer may have chosen another one meanwhile.
+  } while (asked !== referenceCurrencySelector(getState()));
+  return !balanceWalletSelectors(getState()).isError;
+};
+
+const SECONDS = 1_000;
+const MINUTES = 60 * SECONDS;
+
+/** What customers act on: their own money, and what it costs to move it. */
+const ACTED_ON = 30 * SECONDS;
+/** What the exchange seldom changes. */
+const SETTLED = 10 * MINUTES;
+
+export const readings = {
+  account: {
+    stateOf: accountState,
+    read: () => ending(getAccountData(true, undefined, true)),
+    freshFor: ACTED_ON,
+  },
+  /** What can be used of each currency. */
+  balances: {
+    stateOf: ({ balance }) => sliceState(balance),
+    read: () => ending(getBalances(true, { isQuiet: true })),
+    freshFor: ACTED_ON,
+  },
+  /** What lies in every account, and what that is worth. */
+  totals: {
+    stateOf: (state) =>
+      isAccountMissingSelector(state)
+        ? 'failed'
+        : totalsStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state)),
+    read: () => readTotals,
+    freshFor: ACTED_ON,
+  },
+  rates: {
+    stateOf: ({ rates }) => sliceState(rates),
+    read: () => ending(getRates(true, true)),
+    freshFor: ACTED_ON,
+  },
+  /** The ways in which money can be moved, and their fees. */
+  gateways: {
+    stateOf: ({ gateways }) => sliceState({ ...gateways, data: gateways.allGatewaysData }),
+    read: () => ending(getAllGateways(true)),
+    freshFor: ACTED_ON,
+  },
+  limits: {
+    stateOf: ({ limits }) => sliceState(limits),
+    read: () => ending(getLimits(true)),
+    freshFor: ACTED_ON,
+  },
+  currencies: {
+    stateOf: ({ currencies }) => sliceState(currencies),
+    read: () => ending(getCurrencies(true, true)),
+    freshFor: SETTLED,
+  },
+  pairs: {
+    stateOf: ({ pairs }) => sliceState(pairs),
+    read: () => ending(getPairs(true, undefined, true)),
+    freshFor: SETTLED,
+  },
+  charts: {
+    stateOf: ({ charts }) => sliceState(charts),
+    read: () => ending(getCharts()),
+    freshFor: SETTLED,
+  },
+} satisfies Record<string, Reading>;

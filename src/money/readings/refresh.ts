@@ -1,0 +1,71 @@
+import { currentUserEpoch } from '@/api/userEpoch';
+import { store } from '@/store/store';
+import type { Reading } from './readings';
+
+interface Follower {
+  readings: readonly Reading[];
+  isInFront(): boolean;
+}
+
+const followers = new Set<Follower>();
+
+/** When each was asked for that is there, and what is on its way; of one customer. */
+const readAt = new Map<Reading, number>();
+const running = new Map<Reading, Promise<boolean>>();
+let customer = currentUserEpoch();
+
+function forgetOthers(): void {
+  if (customer === currentUserEpoch()) return;
+  customer = currentUserEpoch();
+  readAt.clear();
+  running.clear();
+}
+
+const isFresh = (reading: Reading, patience: number): boolean =>
+  reading.stateOf(store.getState()) === 'known' && Date.now() - (readAt.get(reading) ?? 0) < patience;
+
+interface Wish {
+  /** How old an answer may be that is as good as a new one, in milliseconds. */
+  patience?: number;
+  /** Something has happened that the last question couldn't know of. */
+  isOutdated?: boolean;
+}
+
+/** Reads what has aged, and tells whether it is current now. Many who ask at one moment ask once. */
+export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
+  const { patience = reading.freshFor, isOutdated = false } = wish;
+  forgetOthers();
+  const underWay = isOutdated ? undefined : running.get(reading);
+  if (underWay) return underWay;
+  if (!isOutdated && isFresh(reading, patience)) return Promise.resolve(true);
+  const askedAt = Date.now();
+  const ended = store.dispatch(reading.read()).then((isRead) => {
+    if (running.get(reading) !== ended) return isRead;
+    running.delete(reading);
+    if (isRead) readAt.set(reading, askedAt);
+    return isRead;
+  });
+  running.set(reading, ended);
+  return ended;
+}
+
+/** Keeps the readings current while the screen that shows them is in front. Returns the function that ends it. */
+export function follow(follower: Follower): () => void {
+  followers.add(follower);
+  for (const reading of follower.readings) readAgain(reading);
+  return () => followers.delete(follower);
+}
+
+/** What the screen in front shows and has aged is read again. With `onlyKnown` nobody sees a failure come and go. */
+export function refresh({ onlyKnown = false } = {}): void {
+  const wanted = [...followers].filter((one) => one.isInFront()).flatMap(({ readings }) => readings);
+  for (const reading of new Set(wanted)) {
+    if (!onlyKnown || reading.stateOf(store.getState()) === 'known') readAgain(reading);
+  }
+}
+
+/** Something has happened that no answer knows of yet: money has moved, or a refusal shows that we were wrong. */
+export function outdate(): void {
+  readAt.clear();
+  refresh();
+}

@@ -1,0 +1,28 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/store/rootReducer';
+import { stateOfAll } from './readingState';
+import type { Reading } from './readings';
+import { follow, readAgain } from './refresh';
+
+/**
+ * What a screen shows of the exchange: read when it opens, kept current while it is in front, and whether it is known yet.
+ * Nothing may be said of what isn't known, least of all that there is none.
+ */
+export function useReadings(...readings: Reading[]) {
+  const navigation = use(NavigationContext);
+  const state = useSelector((root: RootState) => stateOfAll(readings.map(({ stateOf }) => stateOf(root))));
+  const begin = useEffectEvent(() => follow({ readings, isInFront: () => navigation?.isFocused() ?? true }));
+  useEffect(() => begin(), []);
+  // What was known may be in doubt again, or be wanted in another currency.
+  const readMissing = useEffectEvent(() => {
+    if (state === 'loading') for (const reading of readings) readAgain(reading);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it looks whenever the state has changed
+  useEffect(() => readMissing(), [state]);
+  return {
+    state,
+    retry: () => Promise.all(readings.map((reading) => readAgain(reading, { isOutdated: true }))),
+  };
+}
