@@ -76,7 +76,8 @@ test.each<Failure>([
   expect(await store.dispatch(getAccount(failure.options))).toMatchObject({
     ended: failure.ended ?? 'unknown',
     type: GET_ACCOUNT_FAILURE,
-    payload: { error: failure.error },
+    // Without the back end's words there are ours: whoever reads the slice sees that it has failed.
+    payload: { error: failure.error ?? 'error_handler_title' },
   });
   expect(account().isLoading).toBe(false);
 });

@@ -4,10 +4,8 @@ import { Provider } from 'react-redux';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
-import { findGatewayAction } from '../gateways/gatewayActions';
 import { readings } from './readings';
 import { outdate, refresh } from './refresh';
-import { useAgreement } from './useAgreement';
 import { useReadings } from './useReadings';
 
 const sandbox = testSandbox();
