@@ -73,3 +73,25 @@ test("the wallet's feed leads to publications and profiles, and home again", asy
   await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
   await expect(page.getByTestId('total')).toBeVisible();
 });
+
+test('a feed without an answer says so after a minute, and asks anew at the next visit', async ({
+  page,
+  sandbox,
+}) => {
+  const open = () => page.getByRole('button', { name: 'Social' }).filter({ visible: true }).first().click();
+  const asked = () => sandbox.requests('/lens/v2').length;
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+  const hung = sandbox.hold('/lens/v2');
+  await open();
+  await page.getByRole('button', { name: 'Begin' }).filter({ visible: true }).click();
+  await hung.arrived;
+  await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
+  const again = sandbox.hold('/lens/v2');
+  await open();
+  await again.arrived;
+  expect(asked()).toBe(2);
+  await page.clock.fastForward(60_000);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('link', { name: /Ana Suárez|Zelto|Bloco/ }).first()).toBeVisible();
+});

@@ -1,3 +1,4 @@
+import type { Ask } from '@zelto/social';
 import type { ComponentType, ReactNode } from 'react';
 
 interface KeyValueStore {
@@ -76,6 +77,8 @@ export interface WalletHost {
   settings: WalletSettings;
   /** Sends a request in the customer's name, within a time limit. Rejects when no answer came. */
   send(address: string, request: RequestInit): Promise<HostAnswer>;
+  /** For what isn't the customer's own. */
+  askOpenly: Ask;
   /** Changes redraw whoever asks. */
   useCustomer(): Customer;
   /** Null when there is none, or it can't be read. */

@@ -5,7 +5,7 @@ import type { LensSource, Publication } from './records';
 export interface SocialHost {
   source: LensSource;
   /** Ids of the profiles that the exchange has chosen. */
-  curatedProfiles(): Promise<string[]>;
+  curatedProfiles(signal?: AbortSignal): Promise<string[]>;
   track(event: string, params?: Record<string, string>): void;
   showToast(text: string): void;
   /** Leaves the screen that is shown. */

@@ -1,16 +1,19 @@
 /** @jest-environment node */
 import { nodeFetch } from '../../../sandbox/caller';
 import { testServer } from '../../../sandbox/testing';
+import type { Ask } from './ask';
 import { lensV1 } from './lensV1';
 import { lensV2 } from './lensV2';
 
 const sandbox = testServer();
-beforeAll(() => {
-  globalThis.fetch = nodeFetch as typeof fetch;
-});
+const ask: Ask = async (address, request) => {
+  const response = await nodeFetch(address, request);
+  return { ok: response.ok, status: response.status, body: await response.json() };
+};
 const options = (version: string, onFailure?: (message: string) => void) => ({
   endpoint: `${sandbox.url}/lens/${version}`,
   ipfsGateway: 'https://gateway.test',
+  ask,
   onFailure,
 });
 const everybody = ['0x01', '0x02', '0x03', '0x04', '0x05', '0x06'];
@@ -44,8 +47,8 @@ it('ends on the last page, and tells of a failure without telling what was asked
   const { comments, curated } = lensV1(options('v1', (message) => told.push(message)));
   const { items } = await curated(everybody);
   const first = await comments(items[0]?.id ?? '');
-  const second = await comments(items[0]?.id ?? '', first.next);
-  const last = await comments(items[0]?.id ?? '', second.next);
+  const second = await comments(items[0]?.id ?? '', { cursor: first.next });
+  const last = await comments(items[0]?.id ?? '', { cursor: second.next });
   expect([first, second, last].map(({ items: page }) => page.length)).toEqual([6, 6, 2]);
   expect(last.next).toBeUndefined();
 

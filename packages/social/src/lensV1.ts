@@ -3,6 +3,7 @@ import {
   hasPage,
   type LensSource,
   normalizeUrlIPFS,
+  type PageRequest,
   type Profile,
   type Publication,
   readEach,
@@ -133,23 +134,25 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
     operation: string,
     document: string,
     request: Record<string, unknown>,
+    { cursor, signal }: PageRequest,
     isEnough?: typeof hasPage,
   ) => {
-    const { publications } = await query<Publications>(operation, document, { request }, isEnough);
+    const variables = { request: { ...request, cursor } };
+    const { publications } = await query<Publications>(operation, document, variables, { signal, isEnough });
     return {
       items: readEach(publications.items, readPublication),
       next: publications.pageInfo.next || undefined,
     };
   };
-  const publicationsOf = (profileIds: string[], limit: number, cursor?: string) =>
-    page('Publications', PUBLICATIONS, { profileIds, publicationTypes: ['POST', 'MIRROR'], limit, cursor });
+  const publicationsOf = (profileIds: string[], limit: number, asked: PageRequest) =>
+    page('Publications', PUBLICATIONS, { profileIds, publicationTypes: ['POST', 'MIRROR'], limit }, asked);
 
   return {
     name: 'lens-v1',
     mentions: { pattern: /@[A-Za-z0-9_!.]+/g },
-    curated: (profileIds, cursor) => publicationsOf(profileIds, FEED_PAGE, cursor),
-    ofProfile: (profileId, cursor) => publicationsOf([profileId], PROFILE_PAGE, cursor),
-    comments: (publicationId, cursor) =>
+    curated: (profileIds, asked = {}) => publicationsOf(profileIds, FEED_PAGE, asked),
+    ofProfile: (profileId, asked = {}) => publicationsOf([profileId], PROFILE_PAGE, asked),
+    comments: (publicationId, asked = {}) =>
       page(
         'CommentFeed',
         COMMENT_FEED,
@@ -159,14 +162,20 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
           commentsOfOrdering: 'RANKING',
           commentsRankingFilter: 'RELEVANT',
           limit: COMMENTS_PAGE,
-          cursor,
         },
+        asked,
         hasPage,
       ),
-    async profile(handle) {
-      const { profile } = await query<{ profile: ProfileV1 | null }>('profile', PROFILE_BY_HANDLE, {
-        request: { handle },
-      });
+    async profile(handle, signal) {
+      const variables = { request: { handle } };
+      const { profile } = await query<{ profile: ProfileV1 | null }>(
+        'profile',
+        PROFILE_BY_HANDLE,
+        variables,
+        {
+          signal,
+        },
+      );
       return profile && readProfile(profile);
     },
   };

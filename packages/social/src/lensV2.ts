@@ -3,6 +3,7 @@ import {
   hasPage,
   type LensSource,
   normalizeUrlIPFS,
+  type PageRequest,
   type Profile,
   type Publication,
   readEach,
@@ -125,7 +126,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
   const publications = async (
     where: object,
     limit: 'Fifty' | 'TwentyFive',
-    cursor?: string,
+    { cursor, signal }: PageRequest,
     isEnough?: typeof hasPage,
   ) => {
     const request = { where, limit, cursor };
@@ -133,7 +134,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
       'Publications',
       PUBLICATIONS,
       { request },
-      isEnough,
+      { signal, isEnough },
     );
     return { items: page.items, next: page.pageInfo.next || undefined };
   };
@@ -145,19 +146,26 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
   return {
     name: 'lens-v2',
     mentions: { pattern: /@(\w+\/\w+)/g },
-    async curated(from, cursor) {
-      const page = await publications({ from }, 'Fifty', cursor);
+    async curated(from, asked = {}) {
+      const page = await publications({ from }, 'Fifty', asked);
       // A mirror of a publication without words says nothing.
       const items = page.items.filter((item) => !item?.mirrorOn || item.mirrorOn.metadata?.content);
       return read({ ...page, items });
     },
-    ofProfile: async (profileId, cursor) => read(await publications({ from: [profileId] }, 'Fifty', cursor)),
-    comments: async (publicationId, cursor) =>
-      read(await publications({ commentOn: { id: publicationId } }, 'TwentyFive', cursor, hasPage)),
-    async profile(handle) {
-      const { profile } = await query<{ profile: ProfileV2 | null }>('Profile', PROFILE_BY_HANDLE, {
-        request: { forHandle: handle },
-      });
+    ofProfile: async (profileId, asked = {}) =>
+      read(await publications({ from: [profileId] }, 'Fifty', asked)),
+    comments: async (publicationId, asked = {}) =>
+      read(await publications({ commentOn: { id: publicationId } }, 'TwentyFive', asked, hasPage)),
+    async profile(handle, signal) {
+      const variables = { request: { forHandle: handle } };
+      const { profile } = await query<{ profile: ProfileV2 | null }>(
+        'Profile',
+        PROFILE_BY_HANDLE,
+        variables,
+        {
+          signal,
+        },
+      );
       return profile && readProfile(profile);
     },
   };

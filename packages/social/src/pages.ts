@@ -1,16 +1,17 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import type { Publication, PublicationsPage } from './records';
+import type { PageRequest, Publication, PublicationsPage } from './records';
 
 /**
  * Publications page by page, each of them once. A page that failed is asked for again at the next end of the list, and
  * nothing is asked after the last one. Every visit begins anew.
  */
-export function usePublications(key: string[], ask: (cursor?: string) => Promise<PublicationsPage>) {
+export function usePublications(key: string[], ask: (page: PageRequest) => Promise<PublicationsPage>) {
   const client = useQueryClient();
   const queryKey = ['social', ...key];
   const query = useInfiniteQuery({
     queryKey,
-    queryFn: ({ pageParam }) => ask(pageParam),
+    // Whoever leaves ends what is still asked, or the next visit would join a request that hangs.
+    queryFn: ({ pageParam: cursor, signal }) => ask({ cursor, signal }),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: (page) => page.next,
     staleTime: 0,
@@ -23,6 +24,8 @@ export function usePublications(key: string[], ask: (cursor?: string) => Promise
     /** Nothing could be loaded at all. */
     hasFailed: query.isError && !query.data,
     isLoadingMore: query.isFetchingNextPage,
+    /** The list would look complete. */
+    hasFailedMore: query.isFetchNextPageError,
     loadMore: () => {
       if (query.hasNextPage && !query.isFetching) query.fetchNextPage();
     },

@@ -49,16 +49,23 @@ export interface PublicationsPage {
   next?: string;
 }
 
+/** Which page, and until when somebody waits for it. */
+export interface PageRequest {
+  /** Absent for the first one. */
+  cursor?: string;
+  signal?: AbortSignal;
+}
+
 /** One version of the protocol. */
 export interface LensSource {
   /** Sets this source's answers apart in the cache. */
   name: string;
   /** Publications of the profiles that the exchange has chosen. */
-  curated(profileIds: string[], cursor?: string): Promise<PublicationsPage>;
-  ofProfile(profileId: string, cursor?: string): Promise<PublicationsPage>;
-  comments(publicationId: string, cursor?: string): Promise<PublicationsPage>;
+  curated(profileIds: string[], page?: PageRequest): Promise<PublicationsPage>;
+  ofProfile(profileId: string, page?: PageRequest): Promise<PublicationsPage>;
+  comments(publicationId: string, page?: PageRequest): Promise<PublicationsPage>;
   /** Null when nobody has that handle. */
-  profile(handle: string): Promise<Profile | null>;
+  profile(handle: string, signal?: AbortSignal): Promise<Profile | null>;
   mentions: MentionForm;
 }
 

@@ -57,9 +57,9 @@ export function splitRichText(text: string, { pattern }: MentionForm): Segment[]
   return segments.filter((segment) => segment.text !== '');
 }
 
-/** How long ago, in the largest unit that fits: "59s", "12m", "3h", "40d". */
+/** How long ago, in the largest unit that fits: "59s", "12m", "3h", "40d". A phone's clock may be behind. */
 export function formatTimeDifference(date: string, now = Date.now()): string {
-  const seconds = Math.trunc((now - Date.parse(date)) / 1000);
+  const seconds = Math.max(0, Math.trunc((now - Date.parse(date)) / 1000));
   if (Number.isNaN(seconds)) return '';
   if (seconds < 60) return `${seconds}s`;
   if (seconds < 3600) return `${Math.trunc(seconds / 60)}m`;

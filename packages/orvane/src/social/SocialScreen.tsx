@@ -1,5 +1,5 @@
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { lensV2, type SocialHost, SocialHostProvider } from '@zelto/social';
+import { curatedProfilesAt, lensV2, type SocialHost, SocialHostProvider } from '@zelto/social';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
@@ -11,15 +11,13 @@ const createSocialHost = (): SocialHost => ({
   source: lensV2({
     endpoint: host.settings.social.lens,
     ipfsGateway: host.settings.ipfsGateway,
+    ask: host.askOpenly,
     onFailure: (message) => host.report(message, 'social'),
   }),
-  async curatedProfiles() {
-    // A public list, so it is read without the customer's session.
-    const response = await fetch(`${host.settings.exchange}/api/v4/content/lens/profileids/`);
-    const { code, data } = await response.json();
-    if (!response.ok || code !== '0000') throw new Error('The list of profiles is missing.');
-    return data;
-  },
+  curatedProfiles: curatedProfilesAt(
+    `${host.settings.exchange}/api/v4/content/lens/profileids/`,
+    host.askOpenly,
+  ),
   track: host.track,
   showToast: host.showToast,
   goBack: walletNavigation.goBack,

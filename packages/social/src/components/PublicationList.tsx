@@ -29,7 +29,7 @@ export function PublicationList({
   onRefresh,
   emptyText,
 }: PublicationListProps) {
-  const { publications, isLoading, hasFailed, isLoadingMore, loadMore, reload } = pages;
+  const { publications, isLoading, hasFailed, isLoadingMore, hasFailedMore, loadMore, reload } = pages;
   return (
     <FlashList
       data={publications}
@@ -61,6 +61,8 @@ export function PublicationList({
           <View style={styles.footer}>
             <Loader width={40} height={40} />
           </View>
+        ) : hasFailedMore ? (
+          <Notice onRetry={loadMore} />
         ) : null
       }
     />

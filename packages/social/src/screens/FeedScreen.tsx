@@ -7,8 +7,8 @@ import { usePublications } from '../pages';
 export function FeedScreen() {
   const { t } = useTranslation();
   const { source, curatedProfiles, track } = useSocialHost();
-  const pages = usePublications([source.name, 'feed'], async (cursor) =>
-    source.curated(await curatedProfiles(), cursor),
+  const pages = usePublications([source.name, 'feed'], async (page) =>
+    source.curated(await curatedProfiles(page.signal), page),
   );
   return (
     <PublicationList

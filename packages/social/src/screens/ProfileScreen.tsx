@@ -35,7 +35,7 @@ export function ProfileScreen({ handle: given }: ProfileScreenProps) {
     refetch,
   } = useQuery({
     queryKey: ['social', source.name, 'profile', handle],
-    queryFn: () => source.profile(handle),
+    queryFn: ({ signal }) => source.profile(handle, signal),
     staleTime: 0,
     gcTime: 0,
     retry: false,
@@ -71,8 +71,8 @@ export function ProfileScreen({ handle: given }: ProfileScreenProps) {
 function PublicationsOf({ profile }: { profile: Profile }) {
   const { t } = useTranslation();
   const { source } = useSocialHost();
-  const pages = usePublications([source.name, 'profile', profile.id, 'publications'], (cursor) =>
-    source.ofProfile(profile.id, cursor),
+  const pages = usePublications([source.name, 'profile', profile.id, 'publications'], (page) =>
+    source.ofProfile(profile.id, page),
   );
   return (
     <PublicationList

@@ -9,8 +9,8 @@ import type { Publication } from '../records';
 export function PublicationScreen({ publication }: { publication: Publication }) {
   const { t } = useTranslation();
   const { source } = useSocialHost();
-  const pages = usePublications([source.name, 'comments', publication.id], (cursor) =>
-    source.comments(publication.id, cursor),
+  const pages = usePublications([source.name, 'comments', publication.id], (page) =>
+    source.comments(publication.id, page),
   );
   return (
     <PublicationList

@@ -1,10 +1,17 @@
 import { StackActions } from '@react-navigation/native';
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { lensV1, type Publication, type SocialHost, SocialHostProvider } from '@zelto/social';
+import {
+  curatedProfilesAt,
+  lensV1,
+  type Publication,
+  type SocialHost,
+  SocialHostProvider,
+} from '@zelto/social';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { askOpenly } from '@/api/askOpenly';
 import { endpoints } from '@/api/endpoints';
 import { segmentSetup } from '@/app/shared/analytics';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
@@ -20,14 +27,12 @@ const push = (name: 'LensProfile' | 'Publication', params: object) =>
   navigationRef.dispatch(StackActions.push(name, params));
 
 const host: SocialHost = {
-  source: lensV1({ endpoint: settings.social.lensV1, ipfsGateway: settings.social.ipfsGateway }),
-  async curatedProfiles() {
-    // Open to everybody: nothing of the session goes along.
-    const response = await fetch(endpoints.profilesIds);
-    const { code, data } = await response.json();
-    if (!response.ok || code !== '0000') throw new Error('The list of profiles is missing.');
-    return data;
-  },
+  source: lensV1({
+    endpoint: settings.social.lensV1,
+    ipfsGateway: settings.social.ipfsGateway,
+    ask: askOpenly,
+  }),
+  curatedProfiles: curatedProfilesAt(endpoints.profilesIds, askOpenly),
   track: (event, params) => segmentSetup.track(event, params),
   showToast,
   goBack: () => navigationService.goBack(),

@@ -2,6 +2,7 @@ import type { ExchangeMovement, WalletHost } from '@zelto/orvane';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
+import { askOpenly } from '@/api/askOpenly';
 import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
@@ -81,6 +82,7 @@ export const walletHost: WalletHost = {
       { signal: request.signal, method: request.method },
     );
   },
+  askOpenly,
   useCustomer() {
     const account = useSelector(accountDataSelector);
     const joinedAt = useSelector((state: RootState) => state.user.data?.date_joined);
