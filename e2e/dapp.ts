@@ -5,12 +5,12 @@ import { signIn } from './signIn.ts';
 import { siteOf } from './site.ts';
 
 /** A site on the other end of the relay, with nothing kept between journeys. */
-async function openDapp(sandbox: string) {
+async function openDapp(sandbox: string, url: string) {
   const kept = new Map<string, unknown>();
   return SignClient.init({
     relayUrl: `${sandbox.replace('http', 'ws')}/orvane/relay`,
     projectId: '0'.repeat(32),
-    metadata: { name: 'Swaps', description: '', url: 'https://swaps.example', icons: [] },
+    metadata: { name: 'Swaps', description: '', url, icons: [] },
     storage: {
       getKeys: async () => [...kept.keys()],
       getEntries: async () => [],
@@ -26,8 +26,8 @@ async function openDapp(sandbox: string) {
 }
 
 /** The site, connected with the wallet of a customer who has followed its link. */
-export async function connectSite(page: Page, email: string) {
-  const dapp = await openDapp(siteOf(page).sandboxUrl);
+export async function connectSite(page: Page, email: string, url = 'https://swaps.example') {
+  const dapp = await openDapp(siteOf(page).sandboxUrl, url);
   const { uri = '', approval } = await dapp.connect({
     optionalNamespaces: {
       eip155: {
@@ -41,7 +41,7 @@ export async function connectSite(page: Page, email: string) {
   // The client forgets an answer that comes before it was asked for.
   const connected = approval();
   await signIn(page, email, `/wc?uri=${encodeURIComponent(uri)}`);
-  await page.getByText('swaps.example').waitFor();
+  await page.getByText(url).waitFor();
   await page.getByTestId('approve-pairing-button').click();
   const { topic, namespaces } = await connected;
   const [, , account = ''] = namespaces.eip155?.accounts[0]?.split(':') ?? [];

@@ -12,7 +12,7 @@ export default function ConnectionError() {
     <ProblemPage picture="IllustrationError" title={t('orvane_mobile_wc_connection_error_title')}>
       {/* Behind the sentence on our support it would pass for its address. */}
       {name && (
-        <TextView fontSize="BodyM" fontType="Bold">
+        <TextView fontSize="BodyM" fontType="Bold" style={wide}>
           {originOf(name)}
         </TextView>
       )}
@@ -21,3 +21,6 @@ export default function ConnectionError() {
     </ProblemPage>
   );
 }
+
+/** A long name breaks, and doesn't leave the page on both sides. */
+const wide = { width: '100%' } as const;

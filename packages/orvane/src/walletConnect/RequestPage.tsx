@@ -57,7 +57,7 @@ export function RequestPage({
           {title}
         </TextView>
         {icon && <Image source={icon} accessibilityLabel="" contentFit="cover" style={styles.icon} />}
-        <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight">
+        <TextView fontSize="BodyM" fontType="Bold" textColor="neutralLight" style={styles.address}>
           {url}
         </TextView>
         {warningKey && (
@@ -106,6 +106,8 @@ const createStyles = (theme: Theme) =>
       paddingHorizontal: Spacing.space24H,
       paddingVertical: Spacing.space24V,
     },
+    /** As wide as the page, or a long name would show its middle alone. */
+    address: { width: '100%' },
     icon: { width: ICON, height: ICON, borderRadius: 16, backgroundColor: theme.bg.neutral },
     foot: { gap: Spacing.space16V, paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },
     buttons: { flexDirection: 'row', gap: Spacing.space12H },

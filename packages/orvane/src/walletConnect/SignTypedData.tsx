@@ -3,6 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { type TypedData, typedDataLines } from './typedData';
 
 const INDENT = 12;
+/** Deeper names stay in sight beside each other. */
+const DEEPEST = 8;
+
+const indented = (depth: number) => ({ paddingLeft: Math.min(depth, DEEPEST) * INDENT });
 
 /** The content of a structured message, name by name. */
 export function SignTypedData({ msg }: { msg: TypedData }) {
@@ -14,12 +18,12 @@ export function SignTypedData({ msg }: { msg: TypedData }) {
           fontSize="BodyM"
           fontType="Bold"
           textAlign="Left"
-          style={{ paddingLeft: depth * INDENT }}
+          style={indented(depth)}
         >
           {`${name}:`}
         </TextView>
       ))}
-      <TextView fontSize="BodyM" textAlign="Left" style={{ paddingLeft: names.length * INDENT }}>
+      <TextView fontSize="BodyM" textAlign="Left" style={indented(names.length)}>
         {value}
       </TextView>
     </View>

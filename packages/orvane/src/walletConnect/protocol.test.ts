@@ -45,6 +45,7 @@ test.each([
     `https://bank.example.${'a.'.repeat(100)}thief.example`,
   ],
   ['https://b\u0430nk.example', 'https://xn--bnk-6cd.example'],
+  [`https://${'a.'.repeat(200)}example`, '-'],
   ['Your wallet is blocked: call us', '-'],
   ['', '-'],
 ])('the site %s is called %s', (url, shown) => expect(originOf(url)).toBe(shown));

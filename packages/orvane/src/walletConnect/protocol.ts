@@ -60,10 +60,16 @@ interface Site {
   icons?: string[];
 }
 
+/** In characters. No site can have a longer name. */
+const LONGEST_HOST = 253;
+
 /** Where a site lives, whole and as browsers know it. Anything else that a site calls itself isn't repeated. */
 export function originOf(address: string | undefined): string {
   try {
-    return new URL(/^https?:\/\//i.test(address ?? '') ? String(address) : `https://${address}`).origin;
+    const { origin, hostname } = new URL(
+      /^https?:\/\//i.test(address ?? '') ? String(address) : `https://${address}`,
+    );
+    return hostname.length > LONGEST_HOST ? '-' : origin;
   } catch {
     return '-';
   }

@@ -41,6 +41,12 @@ test('what turns the direction of a text, or has no width, is seen', () => {
   expect(shown({ ...permit, message })).toContain('Details 0 Note: pay 1[U+202E]00[U+200B]0');
 });
 
+/** Each kind has the next one twelve times under one name: a few words that would fill hundreds of thousands of lines. */
+const kinds = ['A', 'B', 'C', 'D', 'E', 'uint8'];
+const breeding = Object.fromEntries(
+  kinds.slice(0, -1).map((kind, at) => [kind, Array(12).fill({ name: 'x', type: kinds[at + 1] })]),
+);
+
 test.each([
   ['a field is missing', { message: { spender: thief, value: 1 } }],
   ['a value is of another kind', { message: { ...permit.message, value: 'all' } }],
@@ -53,6 +59,15 @@ test.each([
   ['only its domain would be signed', { primaryType: 'EIP712Domain' }],
   ['a kind hides a simpler one', { types: { ...permit.types, uint256: permit.types.Detail } }],
   ['there is no structure', { types: undefined }],
+  [
+    'it has thousands of values',
+    { message: { ...permit.message, details: Array(2_000).fill({ note: '' }) } },
+  ],
+  ['its kinds breed', { types: breeding, primaryType: 'A', message: { x: { x: { x: { x: { x: 1 } } } } } }],
+  [
+    'its structure is a book',
+    { types: { ...permit.types, Other: [{ name: 'a'.repeat(20_000), type: 'string' }] } },
+  ],
 ])('typed data is none when %s', (_, change) => {
   expect(readTypedData({ ...permit, ...change })).toBeUndefined();
 });

@@ -31,7 +31,13 @@ const fromList = (list: (Field & { value: unknown })[]): TypedData => ({
   message: Object.fromEntries(list.map(({ name, value }) => [name, value])),
 });
 
-/** Nothing for what doesn't fit its own structure: nobody could tell what would be signed. */
+/** In characters, of the structure alone: it is read anew for each part of the message. */
+const LONGEST_TYPES = 10_000;
+
+/**
+ * Nothing for what doesn't fit its own structure: nobody could tell what would be signed. Nothing either for more than
+ * anybody reads.
+ */
 export function readTypedData(given: unknown): TypedData | undefined {
   try {
     const {
@@ -42,8 +48,10 @@ export function readTypedData(given: unknown): TypedData | undefined {
     } = Array.isArray(given) ? fromList(given) : (given as TypedData);
     const { EIP712Domain: _, ...types } = all;
     const typed = { domain: domain ?? {}, types, primaryType, message };
-    hashTypedData(typed);
+    if (JSON.stringify(types).length > LONGEST_TYPES) return undefined;
+    // Before anything else looks at all of it: few words can make thousands of lines.
     typedDataLines(typed);
+    hashTypedData(typed);
     return typed;
   } catch {
     return undefined;
@@ -72,19 +80,28 @@ function readValue(type: string, value: unknown): string {
   return oneLine(isWhole ? BigInt(value as string) : value);
 }
 
+/** Names and values together. A phone needs seconds to draw more, and nobody reads them. */
+const MOST_TEXTS = 1500;
+
 /**
  * Everything that is signed, and nothing else: what a site adds to the message isn't part of it. The domain comes first,
- * since a message can have a field of that name.
+ * since a message can have a field of that name. Throws for what can't be shown whole.
  */
 export function typedDataLines({ domain, types, primaryType, message }: TypedData): TypedDataLine[] {
+  let texts = 0;
+  const lineOf = (names: string[], value: string): TypedDataLine[] => {
+    texts += names.length + 1;
+    if (texts > MOST_TEXTS) throw new Error('Nobody would read all of it.');
+    return [{ names, value }];
+  };
   const linesOf = (type: string, value: unknown, names: string[]): TypedDataLine[] => {
     const [, item] = /^(.*)\[\d*\]$/.exec(type) ?? [];
     const inner =
       item !== undefined
         ? (value as unknown[]).map((entry, index) => linesOf(item, entry, [...names, String(index)]))
         : types[type]?.map((field) => linesOfField(field, value, names));
-    if (inner) return inner.length > 0 ? inner.flat() : [{ names, value: '-' }];
-    return [{ names, value: readValue(type, value) }];
+    if (inner) return inner.length > 0 ? inner.flat() : lineOf(names, '-');
+    return lineOf(names, readValue(type, value));
   };
   const linesOfField = ({ name, type }: Field, of: unknown, names: string[]) =>
     linesOf(type, (of as Record<string, unknown>)[name], [...names, capitalize(name)]);
