@@ -175,6 +175,41 @@ test('an answer to a site leads back to the form that its request covered, and l
   await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
 });
 
+test('what is typed for one network stays and stays there, though a site changes the network meanwhile', async ({
+  page,
+}) => {
+  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const payOnPolygon = async () => {
+    const sent = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }], 'eip155:137');
+    await page.getByText('Change network').first().waitFor();
+    await page.getByTestId('approve-pairing-button').click();
+    await page.getByTestId('dapp-amount').waitFor();
+    await page.getByTestId('approve-pairing-button').click();
+    expect(await sent).toMatch(/^0x/);
+  };
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: /^Buy crypto/ }).click();
+  await seen('cash-in-fiat-amount').fill('50000');
+  await payOnPolygon();
+  await seen('cash-in-fiat-continue').click();
+  await expect(page.getByText(/^1\sETH = /)).toBeVisible();
+  await page.goBack();
+  await page.getByTestId('back-id-onpress').filter({ visible: true }).last().click();
+
+  await page.getByRole('button', { name: 'Swap', exact: true }).click();
+  await seen('swap-from').click();
+  await seen('swap-token-LINK').click();
+  await seen('swap-amount').pressSequentially('0,5');
+  await payOnPolygon();
+  await expect(seen('swap-allow-token')).toHaveText('Allow use of LINK');
+  await expect(seen('swap-amount')).toHaveValue('0,5');
+  // What the customer chooses there themselves holds.
+  await seen('network-selector').click();
+  await page.getByRole('radio', { name: 'Polygon' }).click();
+  await expect(seen('swap-from')).toContainText('MATIC');
+});
+
 test('a request that two tabs show is carried out once', async ({ page, context, sandbox }) => {
   const { account, ask } = await connectSite(page, 'argentina@zelto.test');
   await expect(page.getByTestId('total')).toBeVisible();

@@ -161,6 +161,29 @@ test("a coin's whole balance comes from the exchange, to the last digit although
   ]);
 });
 
+test('a swap shows no part of the tokens as all of them, and asks for no permission on a guess', async ({
+  page,
+  sandbox,
+}) => {
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const retry = page.getByRole('button', { name: 'Try again' }).filter({ visible: true });
+  sandbox.failNext('/orvane/api/balances/erc20/*', 400, {}, { times: 'always' });
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByRole('button', { name: 'Swap', exact: true }).click();
+  await retry.waitFor();
+  await expect(seen('swap-amount')).toBeHidden();
+  sandbox.clearFaults();
+  await retry.click();
+  await seen('swap-from').click();
+  sandbox.failNext('/orvane/accounts/1/v1/swap/allowance', 400);
+  await seen('swap-token-LINK').click();
+  await seen('swap-amount').pressSequentially('0,5');
+  await retry.waitFor();
+  await expect(seen('swap-allow-token')).toBeHidden();
+  await retry.click();
+  await expect(seen('swap-allow-token')).toHaveText('Allow use of LINK');
+});
+
 test('who goes back while a coin is converted comes to the swap of what it becomes all the same', async ({
   page,
   sandbox,

@@ -1,9 +1,17 @@
-import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import {
+  Card,
+  Loader,
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  UnreadCover,
+  useTheme,
+} from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
-import { rateOf, useLiveRates } from '../core/exchangeReads';
 import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
@@ -14,6 +22,7 @@ import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { cashInFigures } from './cashInModel';
 import { useCashIn } from './useCashIn';
+import { useTerms } from './useTerms';
 
 /** What is used, what is taken and what arrives, before the exchange buys. */
 export default function CashInFiatConfirm() {
@@ -22,14 +31,17 @@ export default function CashInFiatConfirm() {
   const { selectedChain } = useUser();
   const { isElsewhere } = useOwnNetwork();
   const { address } = useGetAccount();
-  const { currency = '' } = host.useCustomer();
   const { isMoving, cashIn } = useCashIn();
-  const { amount, fee, commission, ...earlier } = useWalletParams('CashInFiatConfirm');
-  const rates = useLiveRates();
+  const { amount } = useWalletParams('CashInFiatConfirm');
+  const { currency, terms, areCurrent, isLoading, hasFailed, retry } = useTerms(true);
   const [isExplained, setExplained] = useState(false);
+  if (!terms) {
+    return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
+  }
+  const { rate, commission, fee } = terms;
   const { symbol } = selectedChain;
-  const rate = rateOf(rates.data, symbol, currency) ?? earlier.rate;
   const figures = cashInFigures({ amount, commission, networkFee: fee.fee, rate });
+  const canConfirm = !figures.isEmpty && address !== undefined && !isElsewhere && areCurrent;
   const money = (value: string) => formatMoney(value, currency);
   const coins = host.writeAmount(figures.totalInCoins, symbol);
   const explain = () => setExplained(true);
@@ -55,15 +67,18 @@ export default function CashInFiatConfirm() {
   return (
     <Screen
       footer={
-        <NorvelaButton
-          testID="confirm-cash-in-orvane"
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('confirm')}
-          disabled={figures.isEmpty || !address || isElsewhere || rates.isOld}
-          loading={isMoving}
-          onPress={confirm}
-        />
+        <View>
+          <NorvelaButton
+            testID="confirm-cash-in-orvane"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('confirm')}
+            disabled={!canConfirm}
+            loading={isMoving}
+            onPress={confirm}
+          />
+          <UnreadCover sight={canConfirm} always />
+        </View>
       }
     >
       <View style={styles.total}>
@@ -93,7 +108,7 @@ export default function CashInFiatConfirm() {
           value={`${host.writeAmount('1', symbol)} = ${money(rate)}`}
         />
       </Card>
-      {rates.isOld && <host.Unloaded onRetry={rates.retry} />}
+      {hasFailed && <host.Unloaded onRetry={retry} />}
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('commission_details')}
       </TextView>

@@ -1,4 +1,12 @@
-import { BottomSheet, Loader, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
+import {
+  BottomSheet,
+  Loader,
+  NorvelaButton,
+  NorvelaTag,
+  Spacing,
+  TextView,
+  UnreadCover,
+} from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -16,40 +24,43 @@ import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { COIN_DECIMALS, coinsOf, FIAT_DECIMALS, mostOf, worthOf } from './cashInModel';
 import { useCashIn } from './useCashIn';
+import { useReceivableTokens } from './useReceivableTokens';
 
 /** How much of an exchange balance goes to the wallet. */
 export default function ReceiveTokens() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();
-  const { token, network } = useWalletParams('ReceiveTokens');
+  const { token: chosen, network } = useWalletParams('ReceiveTokens');
+  const { tokens, areCurrent, hasFailed, retry } = useReceivableTokens(network, true);
+  // One whose balance has gone meanwhile isn't among them: the exchange refuses it.
+  const token = tokens?.find(({ currency }) => currency === chosen.currency) ?? chosen;
   const { address } = useGetAccount();
   const { currency: money = '' } = host.useCustomer();
   const { isMoving, cashIn } = useCashIn();
-  const [value, setValue] = useState('');
-  /** Set by "max", in coins. The amount in money is rounded and would leave a rest. */
-  const [all, setAll] = useState<string>();
+  const [typed, setTyped] = useState('');
+  /** "Max": the amount follows the balance and the fee. */
+  const [isMax, setMax] = useState(false);
   const [isFiat, setFiat] = useState(false);
   const [isReviewing, setReviewing] = useState(false);
   const [isExplained, setExplained] = useState(false);
 
   const { currency, price, fee, totalBalance } = token;
   const most = mostOf(token);
-  const coins = all ?? coinsOf({ value, isFiat, token });
+  const value = isMax ? (isFiat && worthOf(most, price)) || most : typed;
+  // The amount in money is rounded, and would leave a rest.
+  const coins = isMax ? most : coinsOf({ value, isFiat, token });
   const inCoins = (amount: string) => formatNumber(amount, { code: currency });
   const inMoney = (amount: string) => {
     const worth = worthOf(amount, price);
     return worth && formatMoney(worth, money);
   };
   const isTooMuch = new Exact(coins).gt(most);
+  const canSend = isAmount(coins) && !isTooMuch && address !== undefined;
   const recipient = `${t('orvane')} (${generateEllipsis({ text: address, to: 4, from: 4 })})`;
 
-  const type = (typed: string) => {
-    setValue(typed);
-    setAll(undefined);
-  };
-  const useMost = () => {
-    setValue((isFiat && worthOf(most, price)) || most);
-    setAll(most);
+  const type = (text: string) => {
+    setTyped(text);
+    setMax(false);
   };
   const send = () => {
     setReviewing(false);
@@ -67,9 +78,7 @@ export default function ReceiveTokens() {
         },
       },
       {
-        amount: host.writeAmount(coins),
-        currency,
-        address: t('orvane_mobile_receive_your_orvane_wallet'),
+        subtitle: t('orvane_mobile_cashin_success_subtitle', { amount: host.writeAmount(coins), currency }),
       },
     );
   };
@@ -91,7 +100,7 @@ export default function ReceiveTokens() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('continue')}
-          disabled={!isAmount(coins) || isTooMuch || !address}
+          disabled={!canSend}
           loading={isMoving}
           onPress={() => setReviewing(true)}
         />
@@ -131,7 +140,7 @@ export default function ReceiveTokens() {
               buttonType="TEXT_LINK"
               buttonSize="SMALL"
               text={t('max').toUpperCase()}
-              onPress={useMost}
+              onPress={() => setMax(true)}
             />
           </View>
         }
@@ -170,13 +179,18 @@ export default function ReceiveTokens() {
           />
           {recipientRow}
           {feeRow}
-          <NorvelaButton
-            testID="send-trx-button"
-            buttonType="PRIMARY"
-            buttonSize="LARGE"
-            text={t('confirm')}
-            onPress={send}
-          />
+          {hasFailed && <host.Unloaded onRetry={retry} />}
+          <View>
+            <NorvelaButton
+              testID="send-trx-button"
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('confirm')}
+              disabled={!canSend || !areCurrent}
+              onPress={send}
+            />
+            <UnreadCover sight={canSend && areCurrent} always />
+          </View>
         </View>
       </BottomSheet>
       <FeeSheet

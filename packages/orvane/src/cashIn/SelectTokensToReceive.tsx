@@ -1,7 +1,5 @@
 import { Loader, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { useGetCurrencies } from '../core/exchange';
-import { useGetBalances, useGetRates, useGetTokensByNetwork } from '../core/exchangeReads';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -11,7 +9,8 @@ import { formatMoney, formatNumber } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
-import { receivableTokens, worthOf } from './cashInModel';
+import { worthOf } from './cashInModel';
+import { useReceivableTokens } from './useReceivableTokens';
 
 /** Which of the exchange's balances goes to the wallet. */
 export default function SelectTokensToReceive() {
@@ -19,38 +18,11 @@ export default function SelectTokensToReceive() {
   const titleOf = useNetworkTitle();
   const { network } = useWalletParams('SelectTokensToReceive');
   const { currency: money = '' } = host.useCustomer();
-  const { currencies, isLoading: areCurrenciesLoading, mutate } = useGetCurrencies();
-  const balances = useGetBalances();
-  const rates = useGetRates();
-  const carried = useGetTokensByNetwork(network);
-  const reads = [balances, carried, rates];
+  const { tokens, isLoading, retry } = useReceivableTokens(network);
 
-  if (areCurrenciesLoading || reads.some(({ isLoading }) => isLoading)) {
-    return (
-      <Screen>
-        <Loader />
-      </Screen>
-    );
+  if (isLoading || !tokens) {
+    return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
   }
-  // Without prices the coins can be moved all the same.
-  if (!balances.data || !carried.data || !currencies) {
-    const retry = () => {
-      for (const read of reads) read.retry();
-      mutate();
-    };
-    return (
-      <Screen>
-        <host.Unloaded onRetry={retry} />
-      </Screen>
-    );
-  }
-  const tokens = receivableTokens({
-    balances: balances.data,
-    networkTokens: carried.data.data.currencies,
-    currencies,
-    rates: rates.data ?? [],
-    money,
-  });
   return (
     <Screen>
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>

@@ -1,4 +1,3 @@
-import type { NetworkFee } from '../core/exchangeReads';
 import type { OrvaneNetwork } from '../core/networks';
 import { walletHeader } from '../navigation/header';
 import { lazyScreen, type WalletRoute } from '../navigation/routes';
@@ -8,8 +7,8 @@ import type { ReceivableToken } from './cashInModel';
 declare module '../navigation/routes' {
   interface WalletRouteParams {
     CashInFiat: undefined;
-    /** `amount` in plain digits of the account's money, `rate` is money for one coin. */
-    CashInFiatConfirm: { amount: string; rate: string; fee: NetworkFee; commission: string };
+    /** `amount` in plain digits of the account's money. */
+    CashInFiatConfirm: { amount: string };
     SelectNetworks: undefined;
     SelectTokensToReceive: { network: OrvaneNetwork };
     ReceiveTokens: { token: ReceivableToken; network: OrvaneNetwork };

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { useNftCollections } from '../core/pages';
+import { host } from '../host';
 import { SCREENS, TABS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { SeeAll } from '../ui/SeeAll';
@@ -16,29 +17,35 @@ const SHOWN = 2;
 export function LastNftsAdded() {
   const { t } = useTranslation();
   const { address } = useGetAccount();
-  const { allCollections, isLoading } = useNftCollections(address);
-  if (isLoading) return <GenericSkeleton />;
-  if (!allCollections?.length) return null;
+  const { allCollections, error, triggerNfts } = useNftCollections(address);
+  if (!allCollections && !error) return <GenericSkeleton />;
+  if (allCollections?.length === 0) return null;
   return (
     <Card disabledOnPress borderRadius="XLarge" style={styles.card}>
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_nfts')}
       </TextView>
-      <View style={styles.row}>
-        {allCollections.slice(0, SHOWN).map((collection, index) => (
-          <NFTsItem
-            key={`${collection.contract_address} ${index}`}
-            name={collection.name}
-            picture={collection.image_url?.[0]}
-            symbol={collection.symbol}
-            onPress={openCollection(collection)}
+      {allCollections ? (
+        <>
+          <View style={styles.row}>
+            {allCollections.slice(0, SHOWN).map((collection, index) => (
+              <NFTsItem
+                key={`${collection.contract_address} ${index}`}
+                name={collection.name}
+                picture={collection.image_url?.[0]}
+                symbol={collection.symbol}
+                onPress={openCollection(collection)}
+              />
+            ))}
+          </View>
+          <SeeAll
+            testID="go-to-see-all-nfts"
+            onPress={() => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.NFTS })}
           />
-        ))}
-      </View>
-      <SeeAll
-        testID="go-to-see-all-nfts"
-        onPress={() => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.NFTS })}
-      />
+        </>
+      ) : (
+        <host.Unloaded onRetry={triggerNfts} />
+      )}
     </Card>
   );
 }

@@ -10,6 +10,7 @@ import { DetailRow } from '../ui/DetailRow';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { cleanName, generateEllipsis } from '../ui/formats';
 import { flatRow, ListItem } from '../ui/ListItem';
+import { ListSkeleton } from '../ui/ListSkeleton';
 import { Media } from '../ui/media/Media';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
 import { MovementIcon } from '../ui/movement/MovementIcon';
@@ -119,10 +120,13 @@ function Properties({ attributes }: { attributes: Attributes }) {
 function Past({ asset }: { asset: NftAsset }) {
   const { t } = useTranslation();
   const { selectedChain } = useUser();
-  const { history, hasMore, nextPage } = useGetNftHistory(asset.asset_contract, asset.token_id);
+  const { history, error, hasMore, nextPage, refresh } = useGetNftHistory(
+    asset.asset_contract,
+    asset.token_id,
+  );
   const [pressed, setPressed] = useState<HistoryRow>();
   const [isOpen, setOpen] = useState(false);
-  if (history.length === 0) return null;
+  if (history?.length === 0) return null;
   const open = (row: HistoryRow) => () => {
     host.track(SEGMENT_EVENTS.SELECT_ORVANE_HISTORY_OPTION, { network: selectedChain.name });
     setPressed(row);
@@ -133,7 +137,8 @@ function Past({ asset }: { asset: NftAsset }) {
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_history')}
       </TextView>
-      {history.map((row, index) => (
+      {!history && (error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton rows={2} isFlat />)}
+      {history?.map((row, index) => (
         <ListItem
           key={`${row.tsxHash} ${index}`}
           icon={<MovementIcon status={row.status} />}
@@ -145,7 +150,8 @@ function Past({ asset }: { asset: NftAsset }) {
           style={flatRow}
         />
       ))}
-      {hasMore && (
+      {nextPage.hasFailed && <host.Unloaded onRetry={nextPage.load} />}
+      {hasMore && !nextPage.hasFailed && (
         <NorvelaButton
           buttonType="TERTIARY"
           buttonSize="MEDIUM"

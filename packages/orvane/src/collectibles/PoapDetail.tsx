@@ -11,6 +11,7 @@ import { SEGMENT_EVENTS } from '../ui/events';
 import { cleanName } from '../ui/formats';
 import { WalletIcon } from '../ui/icons';
 import { flatRow, ListItem } from '../ui/ListItem';
+import { ListSkeleton } from '../ui/ListSkeleton';
 import { Media } from '../ui/media/Media';
 import { Screen } from '../ui/Screen';
 import { type PoapEvent, useGetAllPoaps, useGetPoapHolders } from './poaps';
@@ -32,7 +33,7 @@ export default function PoapDetail() {
 
 function Badge({ event }: { event: PoapEvent }) {
   const { t } = useTranslation();
-  const { holders } = useGetPoapHolders(event.id);
+  const { holders, error, retry } = useGetPoapHolders(event.id);
   const name = cleanName(event.name);
   const place = [event.city, event.country].map(cleanName).filter(Boolean).join(', ');
   const seeAll = () => {
@@ -56,7 +57,8 @@ function Badge({ event }: { event: PoapEvent }) {
         <DetailRow label={t('orvane_mobile_date')} value={event.start_date ?? '-'} />
       </Accordion>
       <Accordion title={t('orvane_mobile_who_have_this_poap')}>
-        {holders?.total ? (
+        {!holders && (error ? <host.Unloaded onRetry={retry} /> : <ListSkeleton rows={1} isFlat />)}
+        {holders && holders.total > 0 && (
           <>
             <ListItem
               testID="poap-holders"
@@ -70,7 +72,8 @@ function Badge({ event }: { event: PoapEvent }) {
               <CopyRow key={owner.address} text={owner.address} />
             ))}
           </>
-        ) : (
+        )}
+        {holders?.total === 0 && (
           <TextView fontSize="BodyM" textAlign="Left">
             {t('orvane_mobile_there_is_no_information_available')}
           </TextView>

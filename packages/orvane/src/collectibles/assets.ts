@@ -62,12 +62,12 @@ type NftTransfer = Shaped<typeof nftTransfer>;
 /** Through whose hands a collectible has gone. */
 export function useGetNftHistory(contract: string, tokenId: string) {
   const { baseUrlExplorer } = useUser().selectedChain;
-  const { items = [], ...list } = useExplorerPages({
+  const { items, ...list } = useExplorerPages({
     address: contract && tokenId ? getNftAssetTransferUrl(baseUrlExplorer) : undefined,
     body: { asset_contract_address: contract, token_id: tokenId, limit: LIMIT.NFT_HISTORY },
     shape: nftTransfer,
   });
-  return { ...list, history: items.map(toHistoryRow) };
+  return { ...list, history: items?.map(toHistoryRow) };
 }
 
 const NOBODY = '0x0000000000000000000000000000000000000000';

@@ -168,8 +168,6 @@ function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   const { data, error, isLoading, isFetching, hasNextPage, refetch } = query;
   return {
     erc20Balances: data?.pages.flatMap(({ tokens }) => tokens),
-    /** How many tokens there are, loaded or not. */
-    total: data?.pages[0]?.total ?? 0,
     error,
     isLoading,
     isValidating: isFetching,
@@ -179,22 +177,32 @@ function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   };
 }
 
+/** No two tokens of a network have one contract; its own coin has none. */
+const isSameToken = (one: WalletToken, other: WalletToken) =>
+  one.chain_id === other.chain_id &&
+  one.addressContract?.toLowerCase() === other.addressContract?.toLowerCase();
+
+/** A token as it has been read last. One that isn't among those read by now stays as it was given. */
+export function useHolding(given: WalletToken): WalletToken {
+  const { allTokens = [] } = useGetAllBalances();
+  return allTokens.find((token) => isSameToken(token, given)) ?? given;
+}
+
 const isHeld = ({ balance }: WalletToken) => balance.amount !== '0';
 
 /** What the customer has on the selected network: its own coin first, nothing of which the balance is 0. */
 export function useGetAllBalances(limit?: number) {
   const native = useGetNativeBalances();
   const erc20 = useGetErc20Balances(limit);
-  const known = [...(native.nativeBalances ?? []), ...(erc20.erc20Balances ?? [])];
+  const { nativeBalances } = native;
+  const { erc20Balances } = erc20;
   return {
-    allTokens: known.filter(isHeld),
-    nativeBalances: native.nativeBalances,
-    erc20Balances: erc20.erc20Balances,
-    total: erc20.total,
+    /** Nothing before both lists are there: one alone would look like everything that the customer has. */
+    allTokens: nativeBalances && erc20Balances && [...nativeBalances, ...erc20Balances].filter(isHeld),
+    nativeBalances,
     isLoading: native.isLoading || erc20.isLoading,
     isValidating: native.isValidating || erc20.isValidating,
     error: native.error ?? erc20.error,
-    isEmpty: !known.some(isHeld),
     hasMore: erc20.hasMore,
     nextPage: erc20.nextPage,
     /** Reads the balances of all open screens again. */

@@ -12,6 +12,7 @@ import {
 } from './exchange';
 import type { OrvaneNetwork } from './networks';
 import { amount, flag, list, number, record, type Shape, type Shaped, text } from './shapes';
+import { useHolds } from './useHolds';
 import { useUser } from './user';
 
 /** What the customer has at the exchange. */
@@ -39,28 +40,31 @@ export interface NetworkFee {
   fee: string;
 }
 
-const FOR_EVER = Number.POSITIVE_INFINITY;
+/** In milliseconds: how often somebody who is about to pay hears of other prices and fees, and how long they count. */
+const LIVE = 10_000;
+const HOLDS = 30_000;
 
-/** Reads from the exchange. What has no `staleTime`, as fees and limits, is read once while the wallet is open. */
+/** Reads from the exchange. `isLive`: for whoever is about to pay by it. */
 function useExchange<Body>(
   key: string,
   address: string | undefined,
   shape: Shape<Body>,
-  { staleTime = FOR_EVER, refetchInterval }: { staleTime?: number; refetchInterval?: number } = {},
+  { isLive = false, staleTime }: { isLive?: boolean; staleTime?: number } = {},
 ) {
-  const { data, isLoading, isError, refetch } = useQuery({
+  const { data, dataUpdatedAt, isLoading, isError, refetch } = useQuery({
     queryKey: ['exchange', key, address],
     queryFn: async ({ signal }) => (await apiZelto.get(address ?? '', { signal, shape })).data,
     enabled: address !== undefined,
-    staleTime,
-    refetchInterval,
+    staleTime: isLive ? 0 : staleTime,
+    refetchInterval: isLive && LIVE,
   });
   return {
     data,
     isLoading,
-    hasFailed: isError && data === undefined,
-    /** There is an answer, but a later one couldn't be had. */
-    isOld: isError && data !== undefined,
+    /** The last try has failed, whatever is known from before. */
+    isFailing: isError,
+    /** Whether somebody may still pay by it. */
+    isCurrent: useHolds(dataUpdatedAt, HOLDS) && data !== undefined,
     retry: () => refetch(),
   };
 }
@@ -69,7 +73,7 @@ function useExchange<Body>(
 export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>): string =>
   id === ApiChainIds.BscMainnet ? BNB_NETWORK : name.toLowerCase();
 
-export const useGetBalances = () => useExchange('balances', getBalances(), list(balance), { staleTime: 0 });
+export const useGetBalances = () => useExchange('balances', getBalances(), list(balance));
 
 /** After a movement every screen with the exchange's balances reads them again. */
 export function useRefreshExchangeBalances() {
@@ -77,42 +81,42 @@ export function useRefreshExchangeBalances() {
   return () => cache.invalidateQueries({ queryKey: ['exchange', 'balances'] });
 }
 
-const useRates = (times: Parameters<typeof useExchange>[3]) =>
-  useExchange('rates', getRates(), list(rate), times);
-export const useGetRates = () => useRates({ staleTime: 60_000 });
-/** For whoever is about to trade at them. */
-export const useLiveRates = () => useRates({ staleTime: 0, refetchInterval: 10_000 });
+export const useGetRates = (isLive = false) =>
+  useExchange('rates', getRates(), list(rate), { isLive, staleTime: 60_000 });
 
 /** Money for one coin; nothing where there is no price. */
 export const rateOf = (rates: readonly Rate[] | undefined, coin: string, money: string) =>
   rates?.find(({ ticker }) => ticker === `${coin}_${money}`)?.buy_rate;
 export const useGetTransactionsLimits = () =>
   useExchange('limits', getTransactionsLimits(), list(gatewayLimits));
-export const useGetTransactionsGateways = () =>
-  useExchange('gateways', getTransactionsGateways(), list(gateway));
+export const useGetTransactionsGateways = (isLive = false) =>
+  useExchange('gateways', getTransactionsGateways(), list(gateway), { isLive });
 
-export const useGetTokensByNetwork = (network: OrvaneNetwork) =>
+export const useGetTokensByNetwork = (network: OrvaneNetwork, isLive = false) =>
   useExchange(
     'tokens',
     `${getNetworkTokens()}${encodeURIComponent(exchangeCodeOf(network))}/`,
     record({ data: record({ currencies: list(networkToken) }) }),
+    { isLive },
   );
 
 const SHARE_A_COIN: readonly string[] = [ApiChainIds.Arbitrum, ApiChainIds.Optimism];
 
 /** What the exchange takes for sending the selected network's own coin there. */
-export function useGetTransactionsFee() {
+export function useGetTransactionsFee(isLive = false) {
   const { id, name, symbol } = useUser().selectedChain;
   const isShared = SHARE_A_COIN.includes(id);
   const single = useExchange(
     'fee',
     isShared ? undefined : `${getTransactionsNetworkFee()}${symbol}/`,
     record({ network: text, low: amount }),
+    { isLive },
   );
   const several = useExchange(
     'networks',
     isShared ? `${getCurrencyNetworks()}${symbol}/` : undefined,
     record({ data: list(record({ fee: amount, network: record({ name: text }) })) }),
+    { isLive },
   );
   const [word] = name.toLowerCase().split(' ');
   const found = several.data?.data.find(({ network }) => network.name.toLowerCase() === word);
@@ -120,5 +124,6 @@ export function useGetTransactionsFee() {
   const ofSingle = single.data && { network: single.data.network, fee: single.data.low };
   const source = isShared ? several : single;
   const fee: NetworkFee | undefined = isShared ? ofShared : ofSingle;
-  return { fee, isLoading: source.isLoading, hasFailed: !source.isLoading && !fee, retry: source.retry };
+  const { isLoading, isFailing, isCurrent, retry } = source;
+  return { fee, isLoading, isFailing, isCurrent, retry };
 }

@@ -12,8 +12,10 @@ interface UserContext {
   selectedChain: OrvaneNetwork;
   /** Changes the network until the wallet is closed. */
   switchChain(network: OrvaneNetwork): void;
-  /** Changes the network, and remembers it for the next time. */
+  /** Changes the network as the customer has chosen it, and remembers it for the next time. */
   handleSetNetwork(network: OrvaneNetwork): void;
+  /** That choice, a new one each time. */
+  chosenByHand?: { id: string };
   /** False until the remembered network has been read. */
   isReady: boolean;
 }
@@ -27,20 +29,22 @@ export function useUser(): UserContext {
 }
 
 /**
- * The network that a screen is about, or on which it was opened. A site's request can change the network meanwhile: once
- * the customer is back on the screen, so is the wallet on its network. What was put in for one network must not be carried
- * out on another, so nothing may happen while it `isElsewhere`.
+ * The network that a screen is about, or on which it was opened; where it offers a choice of networks, the one that the
+ * customer has chosen there. A site's request can change the network meanwhile: once the customer is back on the screen, so
+ * is the wallet on its network. What was put in for one network must not be carried out on another, so nothing may happen
+ * while it `isElsewhere`.
  */
 export function useOwnNetwork(chainId?: string | null) {
-  const { selectedChain, switchChain } = useUser();
+  const { selectedChain, switchChain, chosenByHand } = useUser();
   const { networksInfo } = useGetNetworks();
   const isInFront = useIsFocused();
-  const [ownId] = useState(chainId ?? selectedChain.id);
-  const isElsewhere = selectedChain.id !== ownId;
-  const own = networksInfo?.find(({ id }) => id === ownId);
+  const [own, setOwn] = useState({ id: chainId ?? selectedChain.id, chosenByHand });
+  if (chosenByHand && own.chosenByHand !== chosenByHand) setOwn({ id: chosenByHand.id, chosenByHand });
+  const isElsewhere = selectedChain.id !== own.id;
+  const network = networksInfo?.find(({ id }) => id === own.id);
   useEffect(() => {
-    if (isElsewhere && isInFront && own) switchChain(own);
-  }, [isElsewhere, isInFront, own, switchChain]);
+    if (isElsewhere && isInFront && network) switchChain(network);
+  }, [isElsewhere, isInFront, network, switchChain]);
   return { isElsewhere };
 }
 
@@ -62,18 +66,26 @@ function useLastNetwork() {
 
 export function UserProvider({ children }: { children: ReactNode }) {
   const [chosen, switchChain] = useState<OrvaneNetwork>();
+  const [chosenByHand, setChosenByHand] = useState<{ id: string }>();
   const [builtIn] = useState(ethereum);
   const { lastNetwork, isReady } = useLastNetwork();
 
   const handleSetNetwork = (network: OrvaneNetwork) => {
     switchChain(network);
+    setChosenByHand({ id: network.id });
     // If it can't be stored, it holds until the wallet is closed.
     host.storage.setItem(SELECTED_CHAIN_KEY, network.id).catch(() => undefined);
   };
 
   return (
     <Context
-      value={{ selectedChain: chosen ?? lastNetwork ?? builtIn, switchChain, handleSetNetwork, isReady }}
+      value={{
+        selectedChain: chosen ?? lastNetwork ?? builtIn,
+        switchChain,
+        handleSetNetwork,
+        chosenByHand,
+        isReady,
+      }}
     >
       {children}
     </Context>

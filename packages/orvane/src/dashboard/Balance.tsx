@@ -22,15 +22,13 @@ const HIDDEN = '*****';
 
 /** What everything on the selected network is worth; nothing until all of it is known. */
 function useTotal() {
-  const { allTokens, nativeBalances, erc20Balances, hasMore, isValidating, nextPage, error } =
-    useGetAllBalances();
+  const { allTokens, hasMore, isValidating, nextPage, error } = useGetAllBalances();
   const { load } = nextPage;
   const mayLoad = hasMore && !isValidating && !error;
   useEffect(() => {
     if (mayLoad) load();
   }, [mayLoad, load]);
-  const isComplete = nativeBalances && erc20Balances && !hasMore;
-  return { total: isComplete ? totalValue(allTokens) : undefined, hasFailed: Boolean(error) };
+  return { total: allTokens && !hasMore ? totalValue(allTokens) : undefined, hasFailed: Boolean(error) };
 }
 
 /** The total at the top of the panel. */

@@ -3,8 +3,9 @@ import { NorvelaButton, NorvelaSvg, SearchBar, Spacing, TextView, useTheme } fro
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import type { WalletToken } from '../core/balances';
 import { apiZelto } from '../core/clients';
-import { getCurrencyAddresses } from '../core/exchange';
+import { currencyOfToken, getCurrencyAddresses, useGetCurrencies } from '../core/exchange';
 import { exchangeCodeOf } from '../core/exchangeReads';
 import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
@@ -24,14 +25,16 @@ interface DepositAddress {
   address: string | null;
 }
 
-/** The customer's own place at the exchange for a token on its network. */
-function useZeltoAddress({ token, zeltoToken }: ReturnType<typeof useWalletParams<'SelectAddress'>>) {
+/** The customer's own place at the exchange for a token on its network, where the exchange takes it. */
+function useZeltoAddress(token: WalletToken) {
   const { selectedChain } = useUser();
   const { isElsewhere } = useOwnNetwork(token.chain_id);
-  const { tokens } = useGetTokensToSwap();
-  const isTaken = !isElsewhere && zeltoToken !== undefined && isCurrency(token, zeltoToken, tokens);
+  const known = useGetTokensToSwap();
+  const exchange = useGetCurrencies();
+  const zeltoToken = currencyOfToken(token, exchange.currencies);
+  const isTaken = !isElsewhere && zeltoToken !== undefined && isCurrency(token, zeltoToken, known.tokens);
   const currency = isTaken ? zeltoToken.symbol : undefined;
-  const { data } = useQuery({
+  const addresses = useQuery({
     queryKey: ['exchange', 'addresses', currency],
     queryFn: async () => {
       const address = `${getCurrencyAddresses()}${encodeURIComponent(currency ?? '')}/?create_default=1`;
@@ -42,7 +45,18 @@ function useZeltoAddress({ token, zeltoToken }: ReturnType<typeof useWalletParam
     staleTime: 0,
   });
   const code = exchangeCodeOf(selectedChain);
-  return data?.find(({ network }) => network.name.toLowerCase() === code);
+  const failed = [
+    !exchange.currencies && exchange.error && exchange.mutate,
+    // The coin of the network needs no list to be told from others.
+    zeltoToken && !token.isNative && known.hasFailed && known.retry,
+    !addresses.data && addresses.isError && addresses.refetch,
+  ].filter((retry) => typeof retry === 'function');
+  return {
+    currency,
+    place: addresses.data?.find(({ network }) => network.name.toLowerCase() === code),
+    /** Given while nobody can say whether there is one. */
+    retry: failed.length > 0 ? () => failed.forEach((retry) => void retry()) : undefined,
+  };
 }
 
 const shorten = (text: string) => generateEllipsis({ text, to: 7, from: 6 });
@@ -52,20 +66,22 @@ export default function SelectAddress() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { selectedChain } = useUser();
-  const params = useWalletParams('SelectAddress');
-  const { token } = params;
-  const zelto = useZeltoAddress(params);
+  const { token } = useWalletParams('SelectAddress');
+  const { place: zelto, currency, retry } = useZeltoAddress(token);
   const [showZeltoWallet, setShowZeltoWallet] = useState(true);
   const destination = useDestination();
   const { search, address, domain } = destination;
 
   const sendToZelto = () => {
     // Who sees a network's address there for the first time gets one.
-    const place = { currency: params.zeltoToken?.symbol, network: exchangeCodeOf(selectedChain) };
-    if (!zelto?.address) return host.openRoute('ReceiveCrypto', place);
+    if (!zelto?.address)
+      return host.openRoute('ReceiveCrypto', { currency, network: exchangeCodeOf(selectedChain) });
     const { address } = zelto;
     return walletNavigation.navigate(SCREENS.SEND_TRANSACTIONS, { token, address, isZeltoWallet: true });
   };
+  const walletIcon = (
+    <NorvelaSvg name="Wallet" width={24} height={24} color={{ fill: theme.textColor.primaryDark }} />
+  );
   const chevron = (
     <NorvelaSvg name="ChevronRight" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
   );
@@ -74,12 +90,24 @@ export default function SelectAddress() {
       <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_choose_send_method')}
       </TextView>
+      {retry && showZeltoWallet && (
+        <ListItem
+          testID="retry-zelto"
+          icon={walletIcon}
+          title={t('orvane_mobile_zelto_wallet')}
+          subtitle={t('couldnt_load')}
+          rightComponent={
+            <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
+              {t('retry')}
+            </TextView>
+          }
+          onPress={retry}
+        />
+      )}
       {zelto && showZeltoWallet && (
         <ListItem
           testID="send-to-zelto"
-          icon={
-            <NorvelaSvg name="Wallet" width={24} height={24} color={{ fill: theme.textColor.primaryDark }} />
-          }
+          icon={walletIcon}
           title={t('orvane_mobile_zelto_wallet')}
           subtitle={
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
@@ -150,14 +178,7 @@ export default function SelectAddress() {
           </TextView>
           <ListItem
             testID="destination-result"
-            icon={
-              <NorvelaSvg
-                name="Wallet"
-                width={24}
-                height={24}
-                color={{ fill: theme.textColor.primaryDark }}
-              />
-            }
+            icon={walletIcon}
             title={domain ?? shorten(address)}
             subtitle={domain && `(${shorten(address)})`}
             rightComponent={chevron}

@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
 import { useGetAllBalances } from '../core/balances';
-import { currencyOfToken, useGetCurrencies } from '../core/exchange';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { TokenRow } from '../tokens/TokenRow';
@@ -9,13 +8,11 @@ import { TokenSearchList } from '../tokens/TokenSearchList';
 /** Which token is sent. */
 export default function SelectTokens() {
   const { t } = useTranslation();
-  const { currencies } = useGetCurrencies();
-  const { allTokens, nativeBalances, erc20Balances, error, nextPage, refresh } = useGetAllBalances();
-  const isLoaded = nativeBalances !== undefined && erc20Balances !== undefined;
+  const { allTokens, error, nextPage, refresh } = useGetAllBalances();
   return (
     <TokenSearchList
       title={t('orvane_mobile_trx_tokens')}
-      tokens={isLoaded ? allTokens.filter(({ possibleSpam }) => !possibleSpam) : undefined}
+      tokens={allTokens?.filter(({ possibleSpam }) => !possibleSpam)}
       hasFailed={Boolean(error)}
       onRetry={refresh}
       nextPage={nextPage}
@@ -23,12 +20,7 @@ export default function SelectTokens() {
         <TokenRow
           token={token}
           testID={`send-${token.symbol}`}
-          onPress={() =>
-            walletNavigation.navigate(SCREENS.SELECT_ADDRESS, {
-              token,
-              zeltoToken: currencyOfToken(token, currencies),
-            })
-          }
+          onPress={() => walletNavigation.navigate(SCREENS.SELECT_ADDRESS, { token })}
         />
       )}
     />

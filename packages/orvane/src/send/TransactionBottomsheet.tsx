@@ -1,8 +1,9 @@
-import { BottomSheet, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { BottomSheet, NorvelaButton, Spacing, TextView, UnreadCover } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
+import { NoFee } from '../transactions/NoFee';
 import { PRIORITY_KEYS } from '../transactions/priorities';
 import { Figure } from '../ui/Figure';
 import { cleanName, formatAll, formatMoney } from '../ui/formats';
@@ -50,13 +51,23 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
           )}
           <Figure text={t('orvane_mobile_trx_network')} value={titleOf(selectedChain)} />
-          <NorvelaButton
-            testID="send-trx-button"
-            buttonType="PRIMARY"
-            buttonSize="LARGE"
-            text={t('confirm')}
-            onPress={send.handleSendTrx}
-          />
+          {send.failure && <NoFee {...send.failure} />}
+          {send.error && (
+            <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
+              {send.error}
+            </TextView>
+          )}
+          <View>
+            <NorvelaButton
+              testID="send-trx-button"
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('confirm')}
+              disabled={!send.canContinue}
+              onPress={send.handleSendTrx}
+            />
+            <UnreadCover sight={send.canContinue} always />
+          </View>
         </View>
       )}
     </BottomSheet>

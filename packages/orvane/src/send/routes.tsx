@@ -1,5 +1,4 @@
 import type { WalletToken } from '../core/balances';
-import type { ExchangeCurrency } from '../core/exchange';
 import { walletHeader } from '../navigation/header';
 import { lazyScreen, type WalletRoute } from '../navigation/routes';
 import { SCREENS } from '../navigation/screens';
@@ -8,8 +7,7 @@ import { NetworkSelector } from '../networks/NetworkSelector';
 declare module '../navigation/routes' {
   interface WalletRouteParams {
     SelectTokens: undefined;
-    /** `zeltoToken` is the exchange's currency as which the token can arrive there. */
-    SelectAddress: { token: WalletToken; zeltoToken?: ExchangeCurrency };
+    SelectAddress: { token: WalletToken };
     /** `domain` is the name that led to the address. */
     SendTransactions: { token: WalletToken; address: string; domain?: string; isZeltoWallet: boolean };
   }

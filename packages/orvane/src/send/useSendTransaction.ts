@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFollowBalances, useGetNativeBalances } from '../core/balances';
+import { useFollowBalances, useGetNativeBalances, useHolding } from '../core/balances';
 import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
@@ -35,13 +35,14 @@ function useSettled(text: string | undefined) {
 export function useSendTransaction() {
   const { t } = useTranslation();
   const { key } = useRoute();
-  const { token, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
+  const { token: chosen, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
+  const token = useHolding(chosen);
   const { selectedChain } = useUser();
   const { nativeBalances } = useGetNativeBalances();
   const followBalances = useFollowBalances();
   const { priority, setPriority } = usePriority();
   const [entry, setEntry] = useState(EMPTY);
-  const [trxInfo, setTrxInfo] = useState<TrxInfo>();
+  const [reviewed, setReviewed] = useState<TrxInfo>();
   const [isSending, setSending] = useState(false);
   const hasBegun = useRef(false);
 
@@ -65,6 +66,8 @@ export function useSendTransaction() {
   };
   const error = tellProblem();
   const canContinue = !error && !isElsewhere && units === settled && sent !== undefined && sent.units !== '0';
+  const current: TrxInfo | undefined =
+    canContinue && fee && fields ? { ...sent, fee, fields, priority: choice } : undefined;
 
   const send = async (agreed: TrxInfo) => {
     const outcome = await signAndSend(
@@ -105,25 +108,24 @@ export function useSendTransaction() {
     /** Whether the fee is shown: not before an amount is typed. */
     hasFee: !failure && !isElsewhere && (entry.isMax || entry.value !== ''),
     error,
-    canContinue: canContinue && fee !== undefined && fields !== undefined,
+    canContinue: current !== undefined,
     selectedPriority: choice,
     setSelectedPriority: setPriority,
-    trxInfo: isElsewhere ? undefined : trxInfo,
+    /** What is being confirmed, at the fee of now. While that isn't known nothing can be sent. */
+    trxInfo: isElsewhere ? undefined : reviewed && (current ?? reviewed),
     isSending,
     handleOnSetValue: (value: string) => setEntry({ ...entry, value, isMax: false }),
     handleSetMaxValue: () => setEntry({ ...entry, value: '', isMax: true }),
     handleOnPressTag: () => setEntry({ ...EMPTY, isUSD: !entry.isUSD }),
-    handleOnTransactionBottomsheet() {
-      if (canContinue && fee && fields) setTrxInfo({ ...sent, fee, fields, priority: choice });
-    },
-    handleOnCloseTransactionBottomsheet: () => setTrxInfo(undefined),
+    handleOnTransactionBottomsheet: () => setReviewed(current),
+    handleOnCloseTransactionBottomsheet: () => setReviewed(undefined),
     /** Sends once: whatever the outcome, its screen replaces this one. */
     handleSendTrx() {
-      if (!trxInfo || isElsewhere || hasBegun.current) return undefined;
+      if (!reviewed || !current || hasBegun.current) return undefined;
       hasBegun.current = true;
       setSending(true);
-      setTrxInfo(undefined);
-      return send(trxInfo);
+      setReviewed(undefined);
+      return send(current);
     },
   };
 }

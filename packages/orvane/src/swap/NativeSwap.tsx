@@ -184,7 +184,7 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
   const { t } = useTranslation();
   const { allTokens, refresh, hasMore, isValidating, nextPage } = useGetAllBalances();
   const [isLong, setLong] = useState(false);
-  const token = findByAddress(allTokens, getWrappedAddress(choice.chainId), addressOf);
+  const token = findByAddress(allTokens ?? [], getWrappedAddress(choice.chainId), addressOf);
   const isThere = isConverted && token !== undefined && new Exact(token.balance.amount).gte(units);
 
   useEffect(() => {

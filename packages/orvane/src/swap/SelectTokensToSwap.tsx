@@ -1,7 +1,7 @@
 import { NorvelaSvg, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useGetAllBalances } from '../core/balances';
-import { useUser } from '../core/user';
+import { useOwnNetwork, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { TokenSearchList } from '../tokens/TokenSearchList';
@@ -24,16 +24,16 @@ interface Choosable {
 export default function SelectTokensToSwap() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { id } = useUser().selectedChain;
-  const { side, choice: given } = useWalletParams('SelectTokensToSwap');
-  // A site's request can have changed the network meanwhile.
-  const choice = given.chainId === id ? given : { chainId: id };
+  const { side, choice } = useWalletParams('SelectTokensToSwap');
+  const { isElsewhere } = useOwnNetwork(choice.chainId);
+  const { tokens, ...list } = useChoosable(side, choice.from);
   const check = (
     <NorvelaSvg name="CheckCircle" width={20} height={20} color={{ fill: theme.stroke.primary }} />
   );
   return (
     <TokenSearchList
-      {...useChoosable(side, choice.from)}
+      {...list}
+      tokens={isElsewhere ? undefined : tokens}
       title={side === 'from' ? t('orvane_mobile_trx_tokens') : undefined}
       renderToken={({ address, symbol, name, icon, amount }) => {
         const isSelected = isSameAddress(address, choice[side]);
@@ -64,7 +64,7 @@ function useChoosable(side: 'from' | 'to', from: string | undefined) {
       .map(({ logoURI, ...token }): Choosable => ({ ...token, icon: logoURI }));
     return { tokens, hasFailed: listed.hasFailed, onRetry: listed.retry };
   }
-  const own = wallet.allTokens.filter(canBeSwapped(id)).map(
+  const tokens = wallet.allTokens?.filter(canBeSwapped(id)).map(
     (token): Choosable => ({
       address: addressOf(token),
       symbol: token.symbol,
@@ -74,7 +74,7 @@ function useChoosable(side: 'from' | 'to', from: string | undefined) {
     }),
   );
   return {
-    tokens: own.length > 0 || !(wallet.isLoading || wallet.error) ? own : undefined,
+    tokens,
     hasFailed: Boolean(wallet.error),
     onRetry: wallet.refresh,
     nextPage: wallet.nextPage,

@@ -185,9 +185,10 @@ export default function Swap() {
           </TextView>
         </View>
       )}
+      {swap.onReadAllowance && <host.Unloaded onRetry={swap.onReadAllowance} />}
       {quote && !isOrdering && (
         <>
-          <Details quote={quote} />
+          <Details quote={quote} coin={fromToken?.isNative ? fromToken.symbol : undefined} />
           <SwapTimer key={quote.fromTokenPrice + quote.toTokenAmount} />
         </>
       )}
@@ -221,7 +222,13 @@ function TokenButton({ symbol, icon, testID, onPress }: TokenButtonProps) {
   );
 }
 
-function Details({ quote }: { quote: SwapQuote }) {
+interface DetailsProps {
+  quote: SwapQuote;
+  /** Of the network itself, when that is given. */
+  coin?: string;
+}
+
+function Details({ quote, coin }: DetailsProps) {
   const { t } = useTranslation();
   const [isExplained, setExplained] = useState(false);
   return (
@@ -232,7 +239,13 @@ function Details({ quote }: { quote: SwapQuote }) {
         value={quote.networkCommission}
         onHelp={() => setExplained(true)}
       />
-      <Figure text={t('orvane_mobile_swap_network_commission')} value={t('no_fee')} />
+      {coin ? (
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {t('orvane_mobile_swap_coin_fees', { token: coin, wrapped: `W${coin}` })}
+        </TextView>
+      ) : (
+        <Figure text={t('orvane_mobile_swap_network_commission')} value={t('no_fee')} />
+      )}
       <FeeSheet
         testID="swap-commission"
         isOpen={isExplained}

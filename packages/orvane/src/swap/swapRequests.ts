@@ -43,7 +43,7 @@ const ALLOWANCE = 'swap allowance';
 /** How much of a token the aggregator may take, in its smallest units. The network's own coin needs no permission. */
 export function useGetSwapAllowance(contract: string | undefined, isWatched = false) {
   const { id, baseUrlAccounts } = useUser().selectedChain;
-  const { data, isLoading, refetch } = useQuery({
+  const { data, isLoading, isError, refetch } = useQuery({
     queryKey: [ALLOWANCE, id, contract],
     queryFn: async ({ signal }) => {
       const address = `${getSwapAllowance(baseUrlAccounts)}?contractAddress=${encodeURIComponent(contract ?? '')}`;
@@ -53,7 +53,7 @@ export function useGetSwapAllowance(contract: string | undefined, isWatched = fa
     staleTime: 0,
     refetchInterval: isWatched && 5000,
   });
-  return { allowance: data, isLoading, mutate: refetch };
+  return { allowance: data, isLoading, hasFailed: isError && data === undefined, retry: () => refetch() };
 }
 
 export interface SwapQuestion {

@@ -2,7 +2,7 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
 import { useGetAllBalances, type WalletToken } from '../core/balances';
-import { useUser } from '../core/user';
+import { useOwnNetwork, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { showFailureOver } from '../results/showEnd';
@@ -39,9 +39,9 @@ const SHORT = 8;
 /** The two tokens of a swap. Until the customer chooses, it begins with the first one that they have. */
 function useTokens(swapTokens: readonly SwapListToken[]) {
   const { id } = useUser().selectedChain;
-  const { allTokens, isLoading, error, refresh } = useGetAllBalances();
+  const { allTokens, error, refresh } = useGetAllBalances();
   const { choice, choose } = useChoice(id);
-  const own = allTokens.filter(canBeSwapped(id));
+  const own = allTokens?.filter(canBeSwapped(id)) ?? [];
   const owned = findByAddress(own, choice.to, addressOf);
   return {
     choice,
@@ -52,8 +52,8 @@ function useTokens(swapTokens: readonly SwapListToken[]) {
       (owned && toSwapToken(owned, swapTokens)),
     /** The token to get, when the customer has some of it. */
     owned,
-    isLoading: isLoading && own.length === 0,
-    hasFailed: Boolean(error) && own.length === 0,
+    isLoading: !allTokens && !error,
+    hasFailed: !allTokens && Boolean(error),
     retry: refresh,
   };
 }
@@ -74,22 +74,29 @@ function useTypedAmount(token: WalletToken | undefined) {
   };
 }
 
-/** Whether the aggregator may take so much of a token. */
+/** Whether the aggregator may take so much of a token. The permission costs a fee: nobody is asked for one on a guess. */
 function useAllowance(
   token: WalletToken | undefined,
   { amount, isValid }: { amount: string; isValid: boolean },
-  { tokens, isLoading }: { tokens: readonly SwapListToken[]; isLoading: boolean },
+  list: ReturnType<typeof useGetTokensToSwap>,
 ) {
-  const listed = findByAddress(tokens, token && addressOf(token), ({ address }) => address);
+  const listed = findByAddress(list.tokens ?? [], token && addressOf(token), ({ address }) => address);
   const usePermit = listed?.eip2612 === true;
   const isNeeded = token !== undefined && !token.isNative && !usePermit;
-  const { allowance, isLoading: isReading } = useGetSwapAllowance(isNeeded ? addressOf(token) : undefined);
-  // The list tells which tokens need none: it costs a fee.
-  const isChecking = isNeeded && (isLoading || isReading);
+  const { allowance, ...reading } = useGetSwapAllowance(isNeeded ? addressOf(token) : undefined);
+  // The list tells which tokens need none.
+  const isKnown = !isNeeded || (list.tokens !== undefined && allowance !== undefined);
   return {
     usePermit,
-    isChecking,
-    notAllowed: isNeeded && !isChecking && isValid && new Exact(allowance ?? 0).lt(amount),
+    isKnown,
+    notAllowed: isNeeded && isKnown && isValid && new Exact(allowance ?? 0).lt(amount),
+    retry:
+      isNeeded && (list.hasFailed || reading.hasFailed)
+        ? () => {
+            if (list.hasFailed) list.retry();
+            if (reading.hasFailed) reading.retry();
+          }
+        : undefined,
   };
 }
 
@@ -97,14 +104,12 @@ function useAllowance(
 export function useSwap() {
   const { key } = useRoute();
   const { selectedChain } = useUser();
-  const { tokens: swapTokens = [], isLoading: isListing } = useGetTokensToSwap();
+  const { isElsewhere } = useOwnNetwork();
+  const list = useGetTokensToSwap();
+  const swapTokens = list.tokens ?? [];
   const { choice, choose, fromToken, toToken, owned, ...balances } = useTokens(swapTokens);
   const { text, amount, spendable, isValid, type } = useTypedAmount(fromToken);
-  const { usePermit, isChecking, notAllowed } = useAllowance(
-    fromToken,
-    { amount, isValid },
-    { tokens: swapTokens, isLoading: isListing },
-  );
+  const { usePermit, notAllowed, ...allowance } = useAllowance(fromToken, { amount, isValid }, list);
   const { isOrdering, failure, forgetFailure, receipt, place } = usePlaceSwap();
   const [asked, setAsked] = useState<SwapQuestion>();
 
@@ -169,7 +174,10 @@ export function useSwap() {
     toToken,
     text,
     /** Nothing can be ordered until it is known whether the aggregator may take the token. */
-    canGoOn: isValid && !notAllowed && toToken !== undefined && !isQuoting && !isChecking,
+    canGoOn:
+      isValid && allowance.isKnown && !notAllowed && toToken !== undefined && !isQuoting && !isElsewhere,
+    /** Given when that couldn't be read. */
+    onReadAllowance: allowance.retry,
     valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
     error: tellProblem(),
     quote,

@@ -12,9 +12,8 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { WalletToken } from '../core/balances';
+import { useHolding, type WalletToken } from '../core/balances';
 import { useDataContext } from '../core/data';
-import { currencyOfToken, useGetCurrencies } from '../core/exchange';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { isOffered, walletNavigation } from '../navigation/walletNavigation';
@@ -34,23 +33,20 @@ interface TokenInfoBottomsheetProps {
 export function TokenInfoBottomsheet({
   isOpen,
   onClose,
-  token,
+  token: pressed,
   onOpenSpamBottomsheet,
   onOpenReceiveBottomsheet,
 }: TokenInfoBottomsheetProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { currencies } = useGetCurrencies();
+  const token = useHolding(pressed);
   const { balance, price, totalValue } = token;
   const symbol = cleanName(token.symbol);
   const title = `${cleanName(token.name)} (${symbol})`;
 
   const send = () => {
     onClose();
-    walletNavigation.open(SCREENS.SELECT_ADDRESS, {
-      token,
-      zeltoToken: currencyOfToken(token, currencies),
-    });
+    walletNavigation.open(SCREENS.SELECT_ADDRESS, { token });
   };
   return (
     <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="token-info-bottomsheet">
@@ -142,6 +138,9 @@ function HideMenu({ symbol, onDone }: { symbol: string; onDone: () => void }) {
   };
   return (
     <View style={styles.menu}>
+      {isOpen && (
+        <Pressable aria-hidden tabIndex={-1} onPress={() => setIsOpen(false)} style={styles.elsewhere} />
+      )}
       <Pressable
         testID="btn-token-info"
         role="button"
@@ -170,6 +169,8 @@ const createStyles = (theme: Theme) =>
     head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, zIndex: 1 },
     title: { flex: 1 },
     menu: { zIndex: 1 },
+    /** The whole sheet: a press beside the menu closes it, and does nothing else. */
+    elsewhere: { position: 'absolute', top: -1000, right: -1000, bottom: -1000, left: -1000 },
     more: {
       width: 44,
       height: 44,

@@ -16,12 +16,10 @@ const SHOWN = 5;
 /** The first tokens, on the panel. */
 export function TokensList() {
   const { t } = useTranslation();
-  const { allTokens, nativeBalances, erc20Balances, error, refresh } = useGetAllBalances();
+  const { allTokens, error, refresh } = useGetAllBalances();
   const { spamTokens } = useDataContext();
   const { openToken, sheets } = useTokenSheets();
-  // Waits for both lists: one alone would look like everything that the customer has.
-  const isKnown = Boolean(nativeBalances && erc20Balances);
-  const tokens = isKnown ? filterArray(allTokens, spamTokens).rest.slice(0, SHOWN) : [];
+  const tokens = filterArray(allTokens ?? [], spamTokens).rest.slice(0, SHOWN);
   const goToAll = () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS });
   const seeAll = { testID: 'go-to-see-tokens', onPress: goToAll };
   return (
@@ -35,11 +33,11 @@ export function TokensList() {
         />
       ))}
       {tokens.length === 0 &&
-        (isKnown || error ? (
+        (allTokens || error ? (
           <NoTokens
-            hasFailed={!isKnown}
+            hasFailed={!allTokens}
             onRetry={refresh}
-            onShowHidden={allTokens.length > 0 ? goToAll : undefined}
+            onShowHidden={allTokens?.length ? goToAll : undefined}
           />
         ) : (
           <ListSkeleton rows={3} />

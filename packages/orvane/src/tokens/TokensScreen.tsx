@@ -35,20 +35,20 @@ export default function TokensScreen() {
   const { selectedChain } = useUser();
   const { spamTokens } = useDataContext();
   const { country = '' } = host.useCustomer();
-  const { allTokens, nativeBalances, erc20Balances, error, nextPage, refresh } = useGetAllBalances();
+  const { allTokens, nativeBalances, error, nextPage, refresh } = useGetAllBalances();
   const pull = useRefresh(refresh);
   const [showsHidden, setShowsHidden] = useState(false);
   const { openToken, sheets } = useTokenSheets();
   const { name } = selectedChain;
   useEffect(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_TOKENS, { netwokrs: name }), [name]);
 
-  if (!nativeBalances || !erc20Balances)
+  if (!allTokens)
     return (
       <View style={[styles.screen, styles.content]}>
         {error ? <host.Unloaded onRetry={refresh} /> : <ListSkeleton />}
       </View>
     );
-  const hasCoin = nativeBalances.some(({ balance }) => balance.amount !== '0');
+  const hasCoin = nativeBalances?.some(({ balance }) => balance.amount !== '0');
   const offersCoin = !hasCoin && BUYING_COUNTRIES.includes(country);
   const coin = offersCoin || allTokens.length === 0 ? emptyCoin(selectedChain) : undefined;
   const rows = tokenRows({

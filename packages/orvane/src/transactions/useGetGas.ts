@@ -15,6 +15,7 @@ import { useGetRates } from '../core/exchangeReads';
 import type { OrvaneNetwork } from '../core/networks';
 import { wasRefused } from '../core/outcome';
 import { amount, record } from '../core/shapes';
+import { useHolds } from '../core/useHolds';
 import { useUser } from '../core/user';
 import { estimateWithPrice, estimateWithTip, type TransactionFeeEstimate } from './gasModel';
 
@@ -29,6 +30,8 @@ interface FeeEstimateRequest {
 }
 
 const FRESH_MS = 15_000;
+/** Nobody pays a fee that couldn't be renewed for so long. */
+const HOLDS_MS = 60_000;
 const price = record({ usd: amount });
 
 /** Dollars for one of the selected network's own coin; nothing while nobody knows. */
@@ -108,11 +111,16 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
     staleTime: FRESH_MS,
     retry: false,
   };
-  const { data, isLoading, error } = useQuery({
+  const {
+    data: latest,
+    dataUpdatedAt,
+    error,
+  } = useQuery({
     ...query,
     enabled: request !== undefined,
     refetchInterval: FRESH_MS,
   });
+  const data = useHolds(dataUpdatedAt, HOLDS_MS) ? latest : undefined;
 
   let estimate: TransactionFeeEstimate | undefined;
   if (data && request) {
@@ -126,7 +134,6 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
   const retry = () => cache.invalidateQueries({ queryKey: query.queryKey });
   return {
     estimate,
-    isLoading,
     /** For `NoFee`. */
     failure: error && !data ? { wouldFail: error instanceof NoEstimate, retry } : undefined,
   };

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { useGetAllBalances } from '../core/balances';
 import { useUser } from '../core/user';
+import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { FeeRows } from '../transactions/FeeRows';
@@ -32,7 +33,7 @@ export default function TransactionScreen() {
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
-  const { allTokens, nativeBalances, isLoading } = useGetAllBalances(TOKENS);
+  const { allTokens, nativeBalances, error, refresh } = useGetAllBalances(TOKENS);
   const price = useNativeCurrencyPrice();
   const [priority, setPriority] = useState<Priority>('1');
 
@@ -43,16 +44,18 @@ export default function TransactionScreen() {
   const fee = estimate?.estimatedTxFees[priority];
   const coins = nativeBalances && (nativeBalances[0]?.balance.amount ?? '0');
   const isShort = transaction !== undefined && isHere && lacksCoins(transaction, coins, fee?.wei);
-  const moved = transaction && movedBy(transaction, { tokens: allTokens, network: selectedChain, price });
-  const balance = transaction && balanceFor(transaction, allTokens);
+  const tokens = allTokens ?? nativeBalances ?? [];
+  const moved = transaction && movedBy(transaction, { tokens, network: selectedChain, price });
+  const balance = transaction && balanceFor(transaction, tokens);
+  // Before the tokens are known nobody can read what a call does with them.
+  const isReadable = transaction?.data === '0x' || allTokens !== undefined;
 
   return (
     <RequestPage
       title={t('orvane_mobile_wc_approve_tx')}
       site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
       isBusy={isBusy}
-      // Before the tokens are known nobody can read what the transaction does with them.
-      canApprove={!isHere || (fee !== undefined && !isShort && !isLoading)}
+      canApprove={!isHere || (fee !== undefined && !isShort && isReadable)}
       onApprove={() => handleOnApprove(requestEvent, { requestSession, fees: estimate?.fields[priority] })}
       onCancel={() => handleOnReject(requestEvent)}
     >
@@ -91,7 +94,8 @@ export default function TransactionScreen() {
           />
         )}
       </Panel>
-      {isHere && !isLoading && moved?.isExplained === false && <Unexplained />}
+      {isHere && !isReadable && error && <host.Unloaded onRetry={refresh} />}
+      {isHere && isReadable && moved?.isExplained === false && <Unexplained />}
       {isHere && (
         <View style={styles.fees}>
           {failure ? (
