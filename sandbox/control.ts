@@ -2,11 +2,13 @@ import { Decimal } from 'decimal.js';
 import { type Fault, type Faults, type Hold, pathPattern } from './http/faults.ts';
 import type { ReceivedRequest } from './http/request.ts';
 import type { FeedRequest, TradeFeeds } from './services/trade/feed.ts';
+import { changeNetworkFee } from './world/addresses.ts';
 import { holderOf, stopCard } from './world/card/holders.ts';
 import { pay } from './world/card/payments.ts';
 import type { ShipmentStep } from './world/card/shipment.ts';
 import type { Duration } from './world/clock.ts';
 import type { Customer } from './world/customers.ts';
+import { changeFee, type GatewayAction } from './world/gateways.ts';
 import { endNext } from './world/movement.ts';
 import { receive } from './world/operations/receive.ts';
 import type { Message } from './world/post.ts';
@@ -152,6 +154,13 @@ export function createControl(sandbox: Sandbox) {
     /** Takes a movement on that hasn't ended yet, and its money with it. */
     advanceTransaction: (email: string, id: string, status: TransactionStatus): Transaction =>
       advanceTransaction(customer(email), id, status, sandbox.world),
+
+    /** What a gateway takes of an action from now on, in percent; without a fee it is switched off. */
+    changeFee: (gateway: string, action: GatewayAction, fee?: string): void =>
+      changeFee(gateway, action, fee, sandbox.world),
+    /** What a transfer over a network costs from now on, in dollars. */
+    changeNetworkFee: (network: string, dollars: number): void =>
+      changeNetworkFee(network, dollars, sandbox.world),
 
     /** Puts a pair of the trading market at a price and keeps it there; without one the market goes on by itself. */
     setTradePrice(pair: string, price?: number): void {

@@ -264,3 +264,27 @@ it('pages through the movements by the address of the next page', async () => {
   );
   expect(ids).toEqual(deposits.map(({ id }) => id));
 });
+
+it('tells and takes the fees that the control has changed, until a reset', async () => {
+  const { control } = sandbox;
+  const cashOut = { txn_type: 'WITHDRAWAL', amount: 1000, currency: 'ARS', gateway: 'rapipagoonline' };
+  const withdraw = () => call(txs, { body: { ...cashOut, gateway_data: {} } });
+  const told = async () => {
+    const { body } = await call(`${txs}gateways/`);
+    const { actions } = body.find(({ gateway }: { gateway: string }) => gateway === 'rapipagoonline');
+    const networks = (await call('/main/api/v4/network/currency-networks/USDC/')).body.data;
+    return [actions[0].enabled, actions[0].fee, networks[0].fee];
+  };
+  control.changeFee('rapipagoonline', 'WITHDRAWAL', '5');
+  control.changeNetworkFee('ethereum', 7);
+  expect(await told()).toEqual([true, '5', '7']);
+  expect((await withdraw()).body.fee).toBe('50');
+
+  control.changeFee('rapipagoonline', 'WITHDRAWAL');
+  expect(await told()).toEqual([false, '1', '7']);
+  expect((await withdraw()).status).toBe(400);
+
+  control.reset();
+  call = await sandbox.caller.signedIn(argentina);
+  expect(await told()).toEqual([true, '1', '2']);
+});

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { encodeFunctionData, erc20Abi, verifyMessage } from 'viem';
 import { testServer } from './testing.ts';
-import { networksOf } from './world/addresses.ts';
+import { travelsOn } from './world/addresses.ts';
 import { chains, exchangeCode, findChain } from './world/chain/chains.ts';
 import { tokenOfCurrency } from './world/chain/tokens.ts';
 import { addressOfEmail } from './world/chain/wallets.ts';
@@ -194,10 +194,7 @@ it('brings over what the exchange buys or sends, and takes back what is sent to 
 it('has a token for every coin that the exchange sends to a wallet', () => {
   const lost = chains.flatMap((chain) =>
     cryptoTickers.filter(
-      (ticker) =>
-        !chain.isTest &&
-        networksOf(ticker).some(({ code }) => code === exchangeCode(chain)) &&
-        !tokenOfCurrency(ticker, chain),
+      (ticker) => !chain.isTest && travelsOn(ticker, exchangeCode(chain)) && !tokenOfCurrency(ticker, chain),
     ),
   );
   expect(lost).toEqual([]);

@@ -30,19 +30,33 @@ const onEthereum = ['ethereum', 'polygon'];
 
 export type CurrencyNetwork = Network & { fee: Decimal; native: boolean };
 
+const networkCodesOf = (ticker: string): string[] => networksOfCoins[ticker] ?? onEthereum;
+
+export const travelsOn = (ticker: string, code: string | undefined): boolean =>
+  networkCodesOf(ticker).some((candidate) => candidate === code);
+
+/** What transfers cost where that has changed since the first day, in dollars. */
+const changedFees = perWorld(() => new Map<string, number>());
+
+export function changeNetworkFee(code: string, dollars: number, world: World): void {
+  changedFees(world).set(code, dollars);
+}
+
 /** Networks of a coin, its own first. */
-export function networksOf(ticker: string): CurrencyNetwork[] {
+export function networksOf(ticker: string, world: World): CurrencyNetwork[] {
   const currency = currencies.get(ticker);
   if (!currency || currency.type === 'FIAT') throw new Refusal(404, 'Not found.');
-  return (networksOfCoins[ticker] ?? onEthereum).flatMap((code, index) => {
+  return networkCodesOf(ticker).flatMap((code, index) => {
     const network = networksByCode.get(code);
-    const fee = new Decimal(network?.feeInDollars ?? 0).div(currency.usd).toDecimalPlaces(currency.decimals);
-    return network ? [{ ...network, fee, native: index === 0 }] : [];
+    if (!network) return [];
+    const dollars = changedFees(world).get(code) ?? network.feeInDollars;
+    const fee = new Decimal(dollars).div(currency.usd).toDecimalPlaces(currency.decimals);
+    return [{ ...network, fee, native: index === 0 }];
   });
 }
 
-export function findNetwork(ticker: string, code: string): CurrencyNetwork {
-  const network = networksOf(ticker).find((candidate) => candidate.code === code);
+export function findNetwork(ticker: string, code: string, world: World): CurrencyNetwork {
+  const network = networksOf(ticker, world).find((candidate) => candidate.code === code);
   if (!network) throw new Refusal(400, { network: [`${ticker} doesn't travel on "${code}".`] });
   return network;
 }
@@ -90,7 +104,7 @@ export function createAddress(
 ): DepositAddress {
   const existing = addressOf(customer, currency, networkCode, world);
   if (existing.address) return existing;
-  const network = findNetwork(currency, networkCode);
+  const network = findNetwork(currency, networkCode, world);
   const address = network.create(world.random.hex(64));
   const memo = network.useMemo ? world.random.digits(9) : null;
   addresses(world).set(keyOf(address), { address, customer, currency, network: networkCode, memo });

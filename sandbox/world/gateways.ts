@@ -1,6 +1,8 @@
 import { Refusal } from '../http/refusal.ts';
 import type { Texts } from '../http/say.ts';
 import type { CountryCode } from './countries.ts';
+import { perWorld } from './state.ts';
+import type { World } from './world.ts';
 
 export type GatewayAction = 'DEPOSIT' | 'WITHDRAWAL' | 'BUY' | 'SELL' | 'SEND' | 'RECEIVE' | 'SWAP' | 'PAY';
 
@@ -72,8 +74,28 @@ export const gateways: Record<CountryCode, Gateway[]> = {
   UY: [balance, directTransfer, directMercadoPago, mercadoPagoCash, crypto],
 };
 
-export function gatewaysWith(action: string, country: CountryCode): string[] {
-  return gateways[country].filter(({ fees }) => Object.hasOwn(fees, action)).map(({ gateway }) => gateway);
+/** Fees that have changed since the first day; none where the action is switched off. */
+const changes = perWorld(() => new Map<string, string | undefined>());
+
+export function changeFee(
+  gateway: string,
+  action: GatewayAction,
+  fee: string | undefined,
+  world: World,
+): void {
+  changes(world).set(`${gateway} ${action}`, fee);
+}
+
+/** Today's fee of an action in percent, and nothing where it isn't offered. */
+export function todaysFee({ gateway, fees }: Gateway, action: GatewayAction, world: World) {
+  const key = `${gateway} ${action}`;
+  return changes(world).has(key) ? changes(world).get(key) : fees[action];
+}
+
+export function gatewaysWith(action: string, country: CountryCode, world: World): string[] {
+  return gateways[country]
+    .filter((gateway) => todaysFee(gateway, action as GatewayAction, world) !== undefined)
+    .map(({ gateway }) => gateway);
 }
 
 /** The exchange's own dollar is bought, sold and swapped free of charge. */
@@ -84,14 +106,16 @@ export function tradeFeeOf(
   country: CountryCode,
   gateway: string,
   { action, from, to }: { action: GatewayAction; from: string; to: string },
+  world: World,
 ): string {
-  const fee = feeOf(country, gateway, action);
+  const fee = feeOf(country, gateway, action, world);
   return gateway === 'balance' && [from, to].some(isTradedFree) ? '0' : fee;
 }
 
 /** Fee in percent of an action, refused where the gateway doesn't offer it. */
-export function feeOf(country: CountryCode, gateway: string, action: GatewayAction): string {
-  const fee = gateways[country].find((candidate) => candidate.gateway === gateway)?.fees[action];
+export function feeOf(country: CountryCode, gateway: string, action: GatewayAction, world: World): string {
+  const found = gateways[country].find((candidate) => candidate.gateway === gateway);
+  const fee = found && todaysFee(found, action, world);
   if (fee === undefined) throw new Refusal(400, { gateway: [`"${gateway}" offers no ${action} here.`] });
   return fee;
 }

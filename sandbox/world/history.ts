@@ -36,7 +36,7 @@ function exchange(from: string, to: string, amount: Decimal, customer: Customer,
 }
 
 const salary: Deed = (customer, world) => {
-  const [gateway = 'bank-transfer'] = gatewaysWith('DEPOSIT', customer.account.country);
+  const [gateway = 'bank-transfer'] = gatewaysWith('DEPOSIT', customer.account.country, world);
   const { currency } = customer.account;
   receive({ gateway, currency, amount: local(2500, customer) }, customer, world);
 };
@@ -57,7 +57,7 @@ const reward =
     receive({ gateway, currency, amount: new Decimal(amount) }, customer, world);
 
 const cashOut: Deed = (customer, world) => {
-  const [gateway = 'bank-transfer'] = gatewaysWith('WITHDRAWAL', customer.account.country);
+  const [gateway = 'bank-transfer'] = gatewaysWith('WITHDRAWAL', customer.account.country, world);
   const { currency } = customer.account;
   withdraw({ gateway, gateway_data: {}, currency, amount: local(150, customer) }, customer, world);
 };

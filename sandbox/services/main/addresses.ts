@@ -26,14 +26,14 @@ export const addresses = {
       method: 'GET',
       path: '/api/v4/network/currency-networks/:currency/',
       needs: 'token',
-      answer: ({ params, origin }) => envelope(describeNetworks(params.currency, origin)),
+      answer: ({ params, origin }, world) => envelope(describeNetworks(params.currency, origin, world)),
     }),
     route({
       method: 'GET',
       path: '/api/v4/network/networks/',
       needs: 'session',
       query: { currency: filledText },
-      answer: ({ query, origin }) => envelope(describeNetworks(query.currency, origin)),
+      answer: ({ query, origin }, world) => envelope(describeNetworks(query.currency, origin, world)),
     }),
     route({
       method: 'GET',
@@ -43,7 +43,7 @@ export const addresses = {
       answer({ customer, params, query }, world) {
         const { currency } = params;
         return envelope(
-          networksOf(currency).map(({ code, name, native }) => {
+          networksOf(currency, world).map(({ code, name, native }) => {
             const find = native && query.create_default === '1' ? createAddress : addressOf;
             const { address, memo } = find(customer, currency, code, world);
             return { currency, network: { code, name }, native_network: native, address, memo_id: memo };
@@ -67,7 +67,7 @@ export const addresses = {
       needs: 'session',
       body: { currency: filledText, amount, network: oneOf('lightning'), description: text },
       answer({ customer, body }, world) {
-        findNetwork(body.currency, body.network);
+        findNetwork(body.currency, body.network, world);
         const expiresAt = world.clock.now() + invoiceLifetime;
         const invoice = createInvoice({ ...body, expiresAt }, customer, world);
         return new Reply(201, envelope({ invoice, expired_at: new Date(expiresAt).toISOString() }));
@@ -106,8 +106,8 @@ function verify(address: string, network: string, customer: Customer, world: Wor
   return envelope({ is_valid: true, invoice_data: { amount: asked?.toFixed() ?? null, description } });
 }
 
-function describeNetworks(currency: string, origin: string) {
-  return networksOf(currency).map((network, order) => describe(network, currency, order, origin));
+function describeNetworks(currency: string, origin: string, world: World) {
+  return networksOf(currency, world).map((network, order) => describe(network, currency, order, origin));
 }
 
 function describe(network: CurrencyNetwork, currency: string, order: number, origin: string) {

@@ -5,9 +5,10 @@ import { say } from '../../http/say.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import { type Currency, currencies, offeredTickers } from '../../world/currencies.ts';
 import type { Account } from '../../world/customers.ts';
-import { gateways, gatewaysWith, isTradedFree } from '../../world/gateways.ts';
+import { type GatewayAction, gateways, gatewaysWith, isTradedFree, todaysFee } from '../../world/gateways.ts';
 import { altFeeCurrency, altFeeShare } from '../../world/pricing.ts';
 import { perCustomer } from '../../world/state.ts';
+import type { World } from '../../world/world.ts';
 
 /** Tickers that a customer marked. */
 export const favorites = perCustomer(() => new Set(['BTC', 'ETH']));
@@ -49,7 +50,7 @@ export const catalogue = {
         return offeredTickers(customer.account)
           .flatMap((ticker) => currencies.get(ticker) ?? [])
           .map((currency) => ({
-            ...describeCurrency(currency, country, origin),
+            ...describeCurrency(currency, country, origin, world),
             is_favorite: favorites(customer, world).has(currency.ticker),
           }));
       },
@@ -58,19 +59,19 @@ export const catalogue = {
       method: 'GET',
       path: '/api/v3/currency-pairs/',
       needs: 'session',
-      answer: ({ customer }) => listPairs(customer.account),
+      answer: ({ customer }, world) => listPairs(customer.account, world),
     }),
     route({
       method: 'GET',
       path: '/api/v3/transactions/gateways/',
       needs: 'token',
-      answer: ({ customer, language }) => listGateways(customer.account, language),
+      answer: ({ customer, language }, world) => listGateways(customer.account, language, world),
     }),
   ],
 };
 
-function describeAction(action: string, country: CountryCode) {
-  return { action, enabled: true, included_gateways: gatewaysWith(action, country) };
+function describeAction(action: string, country: CountryCode, world: World) {
+  return { action, enabled: true, included_gateways: gatewaysWith(action, country, world) };
 }
 
 const fiatActions = ['DEPOSIT', 'WITHDRAWAL', 'PAY', 'SWAP', 'REFERENCE', 'DEPOSIT_CONVERSION'];
@@ -108,7 +109,7 @@ const freeTradeBadge = {
   location: ['buy', 'sell', 'swap'],
 };
 
-function describeCurrency(currency: Currency, country: CountryCode, origin: string) {
+function describeCurrency(currency: Currency, country: CountryCode, origin: string, world: World) {
   const { ticker, name, type, decimals, color, categories, apy } = currency;
   const actions = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? stableActions : [])];
   const image = `${origin}/images/coins/${ticker.toLowerCase()}`;
@@ -121,7 +122,7 @@ function describeCurrency(currency: Currency, country: CountryCode, origin: stri
     decimals,
     color,
     categories,
-    actions: actions.map((action) => describeAction(action, country)),
+    actions: actions.map((action) => describeAction(action, country, world)),
     badges: isTradedFree(ticker) ? [freeTradeBadge] : [],
     cards: apy ? [yieldCard(ticker, apy)] : [],
     has_fee: type !== 'FIAT' && !isTradedFree(ticker),
@@ -135,43 +136,52 @@ function describeCurrency(currency: Currency, country: CountryCode, origin: stri
   };
 }
 
-function listPairs({ country, currency }: Account) {
+function listPairs({ country, currency }: Account, world: World) {
   return offeredTickers({ country, currency })
     .filter((base) => base !== currency)
     .map((base) => ({
       ticker: `${base}_${currency}`,
       base,
       quote: currency,
-      actions: [...cryptoActions, 'SHOW_RATES'].map((action) => describeAction(action, country)),
+      actions: [...cryptoActions, 'SHOW_RATES'].map((action) => describeAction(action, country, world)),
     }));
 }
 
 /** There the money of a sale leaves for the customer's bank, not for a balance. */
 const paidDirectly: CountryCode[] = ['MX', 'UY', 'ES'];
 
-function listGateways({ country, currency }: Account, language: string) {
+function listGateways({ country, currency }: Account, language: string, world: World) {
   const free = Object.fromEntries(
     offeredTickers({ country, currency })
       .filter(isTradedFree)
       .map((ticker) => [`${ticker}_${currency}`, { fee: '0', alt_fee: '0' }]),
   );
-  return gateways[country].map(({ gateway, name, fees }) => ({
-    gateway,
-    name: typeof name === 'string' ? name : say(language, name),
-    actions: Object.entries(fees).map(([action, fee]) => ({
-      action,
-      enabled: !(paidDirectly.includes(country) && gateway === 'balance' && action === 'SELL'),
-      account_enabled: true,
-      fee,
-      fixed_fee: '0',
-      ...(isTrade(gateway, action)
-        ? { alt_fee: String(Number(fee) * altFeeShare), alt_fee_currency: altFeeCurrency }
-        : { alt_fee: null, alt_fee_currency: null }),
-      custom_fee_currencies: isTrade(gateway, action) ? free : {},
-      min_amount: '0',
-      schemas: ['FULL'],
-    })),
-  }));
+  return gateways[country].map((entry) => {
+    const { gateway, name, fees } = entry;
+    const describe = (action: string, listed: string) => {
+      const today = todaysFee(entry, action as GatewayAction, world);
+      const fee = today ?? listed;
+      const isPaidDirectly = paidDirectly.includes(country) && gateway === 'balance' && action === 'SELL';
+      return {
+        action,
+        enabled: today !== undefined && !isPaidDirectly,
+        account_enabled: true,
+        fee,
+        fixed_fee: '0',
+        ...(isTrade(gateway, action)
+          ? { alt_fee: String(Number(fee) * altFeeShare), alt_fee_currency: altFeeCurrency }
+          : { alt_fee: null, alt_fee_currency: null }),
+        custom_fee_currencies: isTrade(gateway, action) ? free : {},
+        min_amount: '0',
+        schemas: ['FULL'],
+      };
+    };
+    return {
+      gateway,
+      name: typeof name === 'string' ? name : say(language, name),
+      actions: Object.entries(fees).map(([action, fee]) => describe(action, fee)),
+    };
+  });
 }
 
 /** Only trades of fiat money against the balance can pay their fee in the reward coin. */

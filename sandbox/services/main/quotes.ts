@@ -60,7 +60,7 @@ export const quotes = {
           throw new Refusal(400, { amount_currency: ['Must be one of the two currencies.'] });
         toUnits(body.amount, counted);
         const prices = pricesAt(from, to, world.clock.age());
-        const fee = tradeFeeOf(customer.account.country, 'balance', prices);
+        const fee = tradeFeeOf(customer.account.country, 'balance', prices, world);
         const trade = (counted === from ? priceDebit : priceCredit)(prices, body.amount, fee);
         const quote = promise(customer, prices.pair, world, trade);
         return {
@@ -77,7 +77,7 @@ export const quotes = {
       body: { from_currency: filledText, to_currency: filledText, to_amount: amount, gateway: filledText },
       answer({ customer, body }, world) {
         const { from_currency: from, to_currency: to, to_amount: paid, gateway } = body;
-        feeOf(customer.account.country, gateway, 'PAY');
+        feeOf(customer.account.country, gateway, 'PAY', world);
         toUnits(paid, to);
         const rate = from === to ? new Decimal(1) : pricesAt(from, to, world.clock.age()).rate;
         const payment = {

@@ -60,7 +60,7 @@ export const superInput = {
       query: { type: oneOf('FIAT'), action: oneOf('SEND') },
       answer({ customer }, world) {
         const { country } = customer.account;
-        const open = gatewaysWith('WITHDRAWAL', country);
+        const open = gatewaysWith('WITHDRAWAL', country, world);
         return envelope({
           add_cashout_gateways: addable
             .filter((gateway) => open.includes(gateway))

@@ -14,9 +14,9 @@ export const walletFunding = {
       method: 'GET',
       path: '/api/v3/transactions/fees/network-fee/:coin/',
       needs: 'token',
-      answer({ params: { coin } }) {
+      answer({ params: { coin } }, world) {
         const chain = chains.find(({ symbol, isTest }) => symbol === coin && !isTest);
-        const network = chain && networksOf(coin).find(({ code }) => code === exchangeCode(chain));
+        const network = chain && networksOf(coin, world).find(({ code }) => code === exchangeCode(chain));
         if (!network) throw new Refusal(404, 'Not found.');
         return { network: network.code, low: charge(network.fee, coin).toFixed() };
       },
@@ -25,10 +25,10 @@ export const walletFunding = {
       method: 'GET',
       path: '/api/v4/network/networks/:code/',
       needs: 'token',
-      answer: ({ params }) =>
+      answer: ({ params }, world) =>
         envelope({
           currencies: cryptoTickers.flatMap((currency) =>
-            networksOf(currency)
+            networksOf(currency, world)
               .filter(({ code }) => code === params.code)
               .map(({ fee }) => ({ currency, fee: charge(fee, currency).toFixed(), enabled: true })),
           ),

@@ -1,7 +1,7 @@
 import { keccak_256 } from '@noble/hashes/sha3.js';
 import { hex } from '@scure/base';
 import { Decimal } from 'decimal.js';
-import { networksOf } from '../addresses.ts';
+import { travelsOn } from '../addresses.ts';
 import { cryptoTickers, currencies } from '../currencies.ts';
 import { middlePrice } from '../market.ts';
 import { networksByCode } from '../networks.ts';
@@ -114,7 +114,7 @@ function createTokens(chain: Chain): Token[] {
       usd: coinOf(chain).usd,
     });
   for (const ticker of cryptoTickers) {
-    const isCarried = !chain.isTest && networksOf(ticker).some(({ code }) => code === exchangeCode(chain));
+    const isCarried = !chain.isTest && travelsOn(ticker, exchangeCode(chain));
     const { name = ticker, usd = 0 } = currencies.get(ticker) ?? {};
     if (isCarried && ![coinOf(chain), ...tokens].some((token) => stands(token, ticker)))
       tokens.push({ ...more, contract: addressNamed(`${chain.id}:${ticker}`), symbol: ticker, name, usd });

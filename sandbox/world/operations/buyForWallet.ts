@@ -29,12 +29,12 @@ export function buyForWallet(order: WalletPurchase, customer: Customer, world: W
   const [coin = '', fiat = ''] = order.currency_pair.split('_');
   const prices = pricesAt(fiat, coin, world.clock.age());
   if (prices.action !== 'BUY') throw new Refusal(400, { currency_pair: ['Only coins are sent on.'] });
-  const network = findNetwork(coin, order.network.toLowerCase());
+  const network = findNetwork(coin, order.network.toLowerCase(), world);
   checkDestination(address, network.code, customer, world);
   const networkFee = charge(network.fee, coin);
   if (!networkFee.eq(order.networkFee))
     throw new Refusal(400, { network_fee: [`The fee is ${networkFee.toFixed()}.`] });
-  const bought = priceDebit(prices, amount, feeOf(customer.account.country, gateway, 'BUY'));
+  const bought = priceDebit(prices, amount, feeOf(customer.account.country, gateway, 'BUY', world));
   const sent = bought.credit.minus(networkFee);
   if (sent.lte(0)) throw new Refusal(400, { amount: ['The fees are more than the amount.'] });
   const { stock, fees, outside } = house;

@@ -20,10 +20,11 @@ function prepare(
   action: GatewayAction,
   { amount, currency, gateway, gateway_data, extra_data = {} }: FiatOrder,
   { account }: Customer,
+  world: World,
 ) {
   if (currency !== account.currency)
     throw new Refusal(400, { currency: [`The account is in ${account.currency}.`] });
-  const fee = feeFrom(amount, feeOf(account.country, gateway, action), currency);
+  const fee = feeFrom(amount, feeOf(account.country, gateway, action, world), currency);
   const net = amount.minus(fee);
   const movement: MoneyMovement = {
     shows: {
@@ -45,7 +46,7 @@ function prepare(
 
 /** Waits for the customer to pay at the gateway, which this world's customers do within a minute. */
 export function deposit(order: FiatOrder, customer: Customer, world: World): Transaction {
-  const { fee, net, movement } = prepare('DEPOSIT', order, customer);
+  const { fee, net, movement } = prepare('DEPOSIT', order, customer, world);
   const { currency } = order;
   return moveMoney(
     {
@@ -67,7 +68,7 @@ export function deposit(order: FiatOrder, customer: Customer, world: World): Tra
 
 /** The money leaves the balance at once and reaches the customer's account elsewhere a minute later. */
 export function withdraw(order: FiatOrder, customer: Customer, world: World): Transaction {
-  const { fee, net, movement } = prepare('WITHDRAWAL', order, customer);
+  const { fee, net, movement } = prepare('WITHDRAWAL', order, customer, world);
   const { currency, amount } = order;
   const { transit, fees, outside } = house;
   return moveMoney(

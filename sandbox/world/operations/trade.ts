@@ -33,7 +33,7 @@ export function trade(order: TradeOrder, customer: Customer, world: World): Tran
   const prices = quote?.trade?.prices ?? pricesAt(from, to, quote?.age ?? world.clock.age());
   if (prices.action !== action) throw new Refusal(400, { txn_type: [`${pair} is no ${action}.`] });
   const done =
-    quote?.trade ?? priceDebit(prices, amount, tradeFeeOf(customer.account.country, gateway, prices));
+    quote?.trade ?? priceDebit(prices, amount, tradeFeeOf(customer.account.country, gateway, prices, world));
 
   const way = gateway === 'balance' ? overTheBalance : overTheOutside;
   const limit = { gateway, action, amount: limitedAmount(done, customer, world) };

@@ -15,7 +15,7 @@ import { describeAmount } from './amounts.ts';
 
 /** What a send counts in the customer's limits, refused where the gateway sends nothing. */
 function limitOf(gateway: string, currency: string, amount: Decimal, customer: Customer, world: World) {
-  feeOf(customer.account.country, gateway, 'SEND');
+  feeOf(customer.account.country, gateway, 'SEND', world);
   if (!currencies.has(currency))
     throw new Refusal(400, { currency: [`There is no currency "${currency}".`] });
   const value = valueIn(limitCurrency(customer, 'SEND'), currency, amount, world.clock.age());
@@ -77,7 +77,7 @@ interface CryptoSend {
 /** To an address on a network. When another customer owns it, the money arrives there. */
 export function sendToAddress(send: CryptoSend, customer: Customer, world: World): Transaction {
   const { amount, currency, address } = send;
-  const network = findNetwork(currency, send.network);
+  const network = findNetwork(currency, send.network, world);
   const invoice = checkDestination(address, network.code, customer, world);
   if (invoice?.amount && !invoice.amount.eq(amount))
     throw new Refusal(400, { amount: [`The invoice asks for ${invoice.amount.toFixed()}.`] });
