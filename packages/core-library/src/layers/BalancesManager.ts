@@ -139,3 +139,7 @@ export function balancesStore(
       return state;
   }
 }
+
+/** The names under which hosts know the parts of this layer. */
+export { balancesActions as BalancesActions, balancesStore as BalancesStore };
+export const BalancesUtils = { balanceWalletTransformData };

@@ -177,3 +177,7 @@ export function limitsStore(state: LimitsState = limitsInitialState, action: Lim
       return state;
   }
 }
+
+/** The names under which hosts know the parts of this layer. */
+export { limitsActions as LimitsActions, limitsStore as LimitsStore };
+export const LimitsUtils = { normalizeLimits };

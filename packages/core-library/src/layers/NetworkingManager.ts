@@ -12,11 +12,19 @@ export interface Socket {
 
 export type SocketFactory = (url: string, options: Record<string, unknown>) => Socket;
 
-/** One connection of the process. What is sent or listened to while it is down is lost. */
+/** The one connection of the process. What is sent or listened to while it is down is lost. */
 export class SocketClient {
+  static instance?: SocketClient;
+
   socket: Socket | null = null;
   isInitializing = false;
   io: SocketFactory | null = null;
+
+  constructor() {
+    // biome-ignore lint/correctness/noConstructorReturn: whoever makes another one gets the first
+    if (SocketClient.instance) return SocketClient.instance;
+    SocketClient.instance = this;
+  }
 
   /**
    * Creates the socket and waits until it is up. Unless the options say otherwise the caller connects it

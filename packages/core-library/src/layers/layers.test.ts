@@ -106,6 +106,7 @@ test('networking: one socket, which an error leaves in place to be connected aga
   };
   const io = jest.fn(() => socket);
   const client = new NetworkingManager.SocketClient();
+  expect(client).toBe(NetworkingManager.socketInstance);
 
   const first = client.initialize('wss://host', io, { path: '/x' });
   await client.initialize('wss://host', io);

@@ -34,6 +34,7 @@ test.each([
   ['12/', '12/2', '12/2'],
   ['12/28', '12/289', undefined],
   ['1', '1a', undefined],
+  ['1', '/', undefined],
 ])('an expiry after %s with %s typed', (previous, text, expected) => {
   const setValue = jest.fn();
   time.formatDateMMYY(text, previous, setValue);

@@ -68,7 +68,7 @@ export function validateDate<E>(value: DateValue, error: E): E | undefined {
 
 /** Hands a card's expiry to the setter while it is typed: no month begins above 1 or ends above 12. */
 export function formatDateMMYY(text: string, previous: string, setValue: (text: string) => void): void {
-  if (text.length > 5 || !/^\d*\/?\d*$/.test(text)) return;
+  if (text.length > 5 || !/^(?=.*\d|$)\d*\/?\d*$/.test(text)) return;
   const isMonthDone = text.length === 2 && !previous.includes('/');
   const isNoMonth = (text.length === 1 && Number(text) > 1) || (isMonthDone && Number(text) > 12);
   if (isNoMonth) setValue(previous);
