@@ -20,7 +20,8 @@ export function TransactionItem({
   hideIconStatus = false,
   onPressListener,
 }: TransactionItemProps) {
-  const [isOpen, setOpen] = useState(false);
+  /** Lists use their rows again for other movements, also while the details of one are open. */
+  const [opened, setOpened] = useState({ movement: transactionItem, isOpen: false });
   const line = describeTransaction(transactionItem, useTransactionWriter(), hideStatus);
   return (
     <>
@@ -34,10 +35,14 @@ export function TransactionItem({
         statusColor={hideIconStatus ? undefined : line.statusColor}
         onPress={() => {
           onPressListener?.();
-          setOpen(true);
+          setOpened({ movement: transactionItem, isOpen: true });
         }}
       />
-      <TransactionItemDetail show={isOpen} onClose={() => setOpen(false)} transactionItem={transactionItem} />
+      <TransactionItemDetail
+        show={opened.isOpen}
+        onClose={() => setOpened({ ...opened, isOpen: false })}
+        transactionItem={opened.movement}
+      />
     </>
   );
 }

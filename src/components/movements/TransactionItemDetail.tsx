@@ -21,6 +21,7 @@ import {
   hasVoucher,
   type TransactionDetailRow,
 } from '@/money/transactions/transactionModel';
+import { useFollowedTransaction } from '@/money/transactions/useGetTransaction';
 import { useTransactionWriter } from '@/money/transactions/useTransactionWriter';
 import { clipboard } from '@/platform/clipboard';
 import type { Transaction } from '@/store/slices/transactions';
@@ -43,8 +44,10 @@ export function TransactionItemDetail({ show, onClose, transactionItem }: Transa
   );
 }
 
-function Details({ transaction, onClose }: { transaction: Transaction; onClose: () => void }) {
+function Details({ transaction: listed, onClose }: { transaction: Transaction; onClose: () => void }) {
   const { t } = useTranslation();
+  // The list may be older than what has become of the movement.
+  const transaction = useFollowedTransaction(listed);
   const writer = useTransactionWriter({ always: true });
   const { currency, amount, equivalentAmount } = describeTransaction(transaction, writer);
   const pages = [

@@ -5,7 +5,11 @@ import type { Transaction } from '@/store/slices/transactions';
 import { describeTransaction, detailRows, hasVoucher } from './transactionModel';
 import { voucherSections } from './voucherModel';
 
-const writer = { t: (key: string | string[]) => String(Array.isArray(key) ? key[0] : key), formatAmount };
+const writer = {
+  t: (key: string | string[]) => String(Array.isArray(key) ? key[0] : key),
+  formatAmount,
+  formatPrice: (price: string, currency: string) => `${price} ${currency}`,
+};
 const transaction = (fields: Partial<Transaction>): Transaction =>
   ({
     ...DEFAULT_TRANSACTION,
@@ -86,6 +90,12 @@ test.each<
     { is_swap: true, amount: '100', crypto_amount: '0.5', currency_pair: 'ZQD_ARS' },
     'transaction_detail_row_cotization',
     { subtitle: '1 ZQD = 200,00 ARS' },
+  ],
+  [
+    'the price of a purchase with all its digits, as it was confirmed',
+    { txn_type: 'BUY', rate_currency: '0.01935', currency: 'EUR' },
+    'rate_balance_buy',
+    { subtitle: '0.01935 EUR' },
   ],
   [
     'the account that was paid, in the groups of its country',

@@ -15,6 +15,8 @@ export interface Writer {
   /** Of several keys, the first that has a text. */
   t: (key: string | string[]) => string;
   formatAmount: (options: FormatAmountOptions) => string;
+  /** Of a unit, in a currency. */
+  formatPrice: (price: string, currency: string) => string;
 }
 
 interface StatusLook {
@@ -79,11 +81,12 @@ export function describeTransaction(
   };
 }
 
-/** Only bank transfers out of the customer's own account have a receipt. */
-export const hasVoucher = ({ gateway, txn_type, status }: Transaction): boolean =>
-  gateway === 'bank-transfer-cvu' &&
-  txn_type === TransactionTypes.WITHDRAWAL &&
-  status === TransactionStates.COM;
+/** Only bank transfers out of the customer's own account have a receipt, once they are done. */
+export const getsVoucher = ({ gateway, txn_type }: Transaction): boolean =>
+  gateway === 'bank-transfer-cvu' && txn_type === TransactionTypes.WITHDRAWAL;
+
+export const hasVoucher = (transaction: Transaction): boolean =>
+  getsVoucher(transaction) && transaction.status === TransactionStates.COM;
 
 /** What a cashier asks for before they pay out. */
 export const cashierNumbers = ({ reference_code }: Pick<Transaction, 'reference_code'>) => ({
@@ -152,7 +155,7 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
 }
 
 /** A price per unit: of a swap from its two amounts, of a purchase or a sale as the exchange had it. */
-function priceRow(transaction: Transaction, { t, formatAmount }: Writer): TransactionDetailRow[] {
+function priceRow(transaction: Transaction, { t, formatPrice }: Writer): TransactionDetailRow[] {
   const { is_swap, amount, crypto_amount, gateway, txn_type, rate_currency, currency } = transaction;
   const { base, quote } = sidesOf(transaction);
   const rows: TransactionDetailRow[] = [];
@@ -171,7 +174,7 @@ function priceRow(transaction: Transaction, { t, formatAmount }: Writer): Transa
     rows.push({
       iconName: 'MonetizationOn',
       title: t([`rate_${gateway}_${kind}`, `rate_${kind}`]),
-      subtitle: formatAmount({ amount: rate_currency, currency }),
+      subtitle: formatPrice(rate_currency, currency),
     });
   }
   return rows;

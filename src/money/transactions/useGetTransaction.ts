@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
@@ -6,6 +6,7 @@ import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { FOLLOWS_MONEY, movementKey } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
+import { getOutcome } from './resultModel';
 
 /** One movement. Never rejects; telling a failure is up to the screen. */
 async function getTransaction(id: string | number) {
@@ -22,12 +23,8 @@ async function getTransaction(id: string | number) {
     : { status: 'success' as const, data: answer.data, detail: '', code: '' };
 }
 
-/**
- * A movement, read whenever a screen opens it; what is known of it shows meanwhile. Neither loading nor there means that
- * it couldn't be read.
- */
-export function useGetTransaction(id: string | number) {
-  const { data, isFetching, refetch } = useQuery({
+const movementQuery = (id: string | number) =>
+  queryOptions({
     queryKey: movementKey(id),
     queryFn: async () => {
       const { data: transaction } = await getTransaction(id);
@@ -37,5 +34,23 @@ export function useGetTransaction(id: string | number) {
     staleTime: 0,
     meta: FOLLOWS_MONEY,
   });
+
+/**
+ * A movement, read whenever a screen opens it; what is known of it shows meanwhile. Neither loading nor there means that
+ * it couldn't be read.
+ */
+export function useGetTransaction(id: string | number) {
+  const { data, isFetching, refetch } = useQuery(movementQuery(id));
   return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
+}
+
+const UNDER_WAY_INTERVAL_MS = 5000;
+
+/** A movement of a list as it stands by now, followed to its end. */
+export function useFollowedTransaction(listed: Transaction): Transaction {
+  const { data, isFetchedAfterMount, isError } = useQuery({
+    ...movementQuery(listed.id),
+    refetchInterval: ({ state }) => getOutcome(state.data?.status) === 'underWay' && UNDER_WAY_INTERVAL_MS,
+  });
+  return (isFetchedAfterMount && !isError && data) || listed;
 }

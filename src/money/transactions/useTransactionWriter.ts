@@ -5,6 +5,10 @@ import type { Writer } from './transactionModel';
 /** Writes movements in the customer's language and way of writing amounts. `always`: for one that they have opened. */
 export function useTransactionWriter({ always = false } = {}): Writer {
   const { t } = useTranslation();
-  const { amount } = useMoney();
-  return { t: (key) => t(key), formatAmount: (options) => amount({ always, ...options }) };
+  const { amount, price } = useMoney();
+  return {
+    t: (key) => t(key),
+    formatAmount: (options) => amount({ always, ...options }),
+    formatPrice: price,
+  };
 }

@@ -9,15 +9,14 @@ import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/C
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { cleanName } from '@/lib/core/strings';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
-import { cashierNumbers } from '@/money/transactions/transactionModel';
+import { cashierNumbers, getsVoucher } from '@/money/transactions/transactionModel';
 import { useResultTexts } from '@/money/transactions/useResultTexts';
 import { useMoney } from '@/money/useMoney';
 import type { Transaction } from '@/store/slices/transactions';
 
 const RAPIPAGO = 'rapipagoonline';
-const CVU = 'bank-transfer-cvu';
 /** Withdrawals whose movement has more to show than this screen. */
-const WITH_DETAILS = [CVU, 'mercadopago', RAPIPAGO, 'pix'];
+const WITH_DETAILS = ['bank-transfer-cvu', 'mercadopago', RAPIPAGO, 'pix'];
 
 /** How a withdrawal went. */
 export default function TransactionResult() {
@@ -37,7 +36,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   const isWithdrawal = txn_type === 'WITHDRAWAL';
   const hasDetails = isWithdrawal && WITH_DETAILS.includes(gateway);
   const isRapipago = isWithdrawal && gateway === RAPIPAGO && kind !== 'ERROR';
-  const isTransfer = isWithdrawal && gateway === CVU;
+  const isTransfer = getsVoucher(transaction);
 
   const leave = (go: () => void) => () => {
     go();
@@ -80,7 +79,9 @@ function Result({ transaction }: { transaction: Transaction }) {
         onPress: leave(navigationService.goHome),
       }}
       secondaryButton={
-        hasDetails && kind === 'SUCCESS' ? movement(texts.secondary, leave(openMovement)) : NO_BUTTON
+        hasDetails && kind === 'SUCCESS'
+          ? movement(isTransfer ? texts.secondary : t('see_detail'), leave(openMovement))
+          : NO_BUTTON
       }
       tertiaryButton={isTransfer && kind !== 'ERROR' ? movement(t('see_detail'), openMovement) : NO_BUTTON}
     />
